@@ -1,1 +1,20 @@
-Console.WriteLine("Nothing here yet.");
+using Workshop;
+using Workshop.Baking;
+
+if (args is not ["bake", .. { Length: <= 1 } rest])
+{
+    Console.Error.WriteLine("Usage: bake [outputFolder]");
+    return 2;
+}
+
+try
+{
+    new Baker(Content.Recipes).Bake(rest is [var folder] ? folder : Content.DefaultFolder());
+    return 0;
+}
+catch (AggregateException failures)
+{
+    foreach (var failure in failures.InnerExceptions)
+        Console.Error.WriteLine(failure.Message);
+    return 1;
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Workshop.Clay;
+
+/// <summary>A closed skin of triangles. No position occurs twice: what touches is joined.</summary>
+public sealed record Mesh(Vector3[] Positions, Vector3[] Normals, Vector4[] Colours, float[] Occlusion, int[] Triangles)
+{
+    /// <summary>One mesh of several skins that stay apart, so that their colours meet in a sharp line.</summary>
+    public static Mesh Combine(IReadOnlyList<Mesh> meshes)
+    {
+        if (meshes.Count == 1)
+            return meshes[0];
+        var triangles = new List<int>();
+        var first = 0;
+        foreach (var mesh in meshes)
+        {
+            triangles.AddRange(mesh.Triangles.Select(i => i + first));
+            first += mesh.Positions.Length;
+        }
+        return new Mesh([.. meshes.SelectMany(m => m.Positions)], [.. meshes.SelectMany(m => m.Normals)], [.. meshes.SelectMany(m => m.Colours)],
+            [.. meshes.SelectMany(m => m.Occlusion)], [.. triangles]);
+    }
+
+    /// <summary>True when every edge is walked as often one way as the other, so that no hole has a rim.</summary>
+    public static bool IsClosed(IReadOnlyList<int> triangles)
+    {
+        var open = new Dictionary<(int, int), int>();
+        for (var i = 0; i < triangles.Count; i += 3)
+            for (var side = 0; side < 3; side++)
+            {
+                var (from, to) = (triangles[i + side], triangles[i + (side + 1) % 3]);
+                var (edge, walk) = from < to ? ((from, to), 1) : ((to, from), -1);
+                open[edge] = open.GetValueOrDefault(edge) + walk;
+            }
+        return open.Values.All(balance => balance == 0);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Workshop.Clay;
+
+/// <summary>One shape of a part with the cell size of its mesh.</summary>
+public sealed record Lump(Shape Shape, float Cell)
+{
+    /// <summary>Maps the grid into the world, to make some cells smaller than others.</summary>
+    public Func<Vector3, Vector3>? Zoom { get; init; }
+}
+
+/// <summary>A named way to displace a part's vertices; gets the place at rest and gives the way from there.</summary>
+public sealed record Pose(string Name, Func<Vector3, Vector3> Way);
+
+/// <summary>What moves as one piece: a node of its own in the file.</summary>
+public sealed record Part(string Name, params IReadOnlyList<Lump> Lumps)
+{
+    public Part(string name, float cell, Shape shape) : this(name, new Lump(shape, cell)) { }
+
+    /// <summary>The point about which the part turns.</summary>
+    public Vector3 Pivot { get; init; }
+
+    /// <summary>The part that this one moves with.</summary>
+    public string? Parent { get; init; }
+
+    /// <summary>From matt (0) to wet (1).</summary>
+    public float Gloss { get; init; } = 0.3f;
+
+    /// <summary>The vertex colour says which of the material's colours to take instead of being one.</summary>
+    public bool IsMasked { get; init; }
+
+    public IReadOnlyList<Pose> Poses { get; init; } = [];
+}
+
+/// <summary>Parts, and empty nodes that say where other things are put on.</summary>
+public sealed record Model(params IReadOnlyList<Part> Parts)
+{
+    public IReadOnlyList<(string Name, Vector3 Place)> Anchors { get; init; } = [];
+
+    /// <summary>How far away something still darkens a surface.</summary>
+    public float OcclusionReach { get; init; } = 1;
+
+    /// <summary>What stands around the model and darkens it, without being part of it.</summary>
+    public Shape? Surroundings { get; init; }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Workshop.Clay;
+
+/// <summary>What a shape says about a point: how far its surface is (negative inside), and the colour of the clay there.</summary>
+public readonly record struct Sample(float Distance, Vector4 Colour);
+
+/// <summary>
+/// A lump of clay as a signed distance function. Shapes are values: every operation gives a new one.
+/// Angles are degrees, colours are sRGB with an alpha that a model may use as it likes.
+/// </summary>
+public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
+{
+    /// <summary>Colours mix over a shorter way than forms, so that their borders stay crisp.</summary>
+    private const float ColourSoftness = 0.35f;
+
+    public Box Bounds { get; } = bounds;
+
+    public Sample At(Vector3 point) => at(point);
+
+    /// <summary>Presses shapes together; <paramref name="softness"/> is the width of the seam that rounds out.</summary>
+    public static Shape Join(float softness, params IReadOnlyList<Shape> shapes)
+    {
+        var parts = shapes.ToArray();
+        var bounds = parts.Aggregate(parts[0].Bounds, (all, part) => all.Join(part.Bounds)).Grow(softness / 4);
+        return new Shape(bounds, point =>
+        {
+            var nearest = parts[0].At(point);
+            for (var i = 1; i < parts.Length; i++)
+                if (parts[i].Bounds.DistanceTo(point) < nearest.Distance + 2 * softness)
+                    nearest = Blend(nearest, parts[i].At(point), softness);
+            return nearest;
+        });
+    }
+
+    public Shape Join(float softness, Shape other) => Join(softness, [this, other]);
+
+    /// <summary>Cuts the tool's form out; the cut shows the tool's colour.</summary>
+    public Shape Cut(float softness, Shape tool) => new(Bounds, point =>
+    {
+        var own = At(point);
+        if (tool.Bounds.DistanceTo(point) > 2 * softness + Math.Max(0, -own.Distance))
+            return own;
+        var cut = tool.At(point);
+        var share = Math.Clamp(0.5f - 0.5f * (own.Distance + cut.Distance) / softness, 0, 1);
+        var colourShare = Math.Clamp(0.5f - 0.5f * (own.Distance + cut.Distance) / (softness * ColourSoftness), 0, 1);
+        return new Sample(float.Lerp(own.Distance, -cut.Distance, share) + softness * share * (1 - share), Vector4.Lerp(own.Colour, cut.Colour, colourShare));
+    });
+
+    /// <summary>Keeps only what lies within both.</summary>
+    public Shape Within(float softness, Shape mould) => new(Bounds, point =>
+    {
+        var (own, limit) = (At(point), mould.At(point).Distance);
+        var share = Math.Clamp(0.5f - 0.5f * (own.Distance - limit) / softness, 0, 1);
+        return own with { Distance = float.Lerp(own.Distance, limit, share) + softness * share * (1 - share) };
+    });
+
+    public Shape Move(float x, float y, float z) => Place(Matrix4x4.CreateTranslation(x, y, z), 1);
+
+    public Shape Turn(float x = 0, float y = 0, float z = 0) =>
+        Place(Matrix4x4.CreateRotationZ(Radians(z)) * Matrix4x4.CreateRotationX(Radians(x)) * Matrix4x4.CreateRotationY(Radians(y)), 1);
+
+    public Shape Scale(float factor) => Place(Matrix4x4.CreateScale(factor), factor);
+
+    private Shape Place(Matrix4x4 placement, float scale)
+    {
+        Matrix4x4.Invert(placement, out var back);
+        return new Shape(Bounds.Transform(placement), point =>
+        {
+            var own = At(Vector3.Transform(point, back));
+            return own with { Distance = own.Distance * scale };
+        });
+    }
+
+    /// <summary>Adds the same shape on the other side of the plane x = 0; what lies left of it is lost.</summary>
+    public Shape Mirror() => new(Bounds.Join(new Box(Bounds.Low * new Vector3(-1, 1, 1), Bounds.High * new Vector3(-1, 1, 1))),
+        point => At(point with { X = Math.Abs(point.X) }));
+
+    /// <summary>Repaints the clay: gets the point and the colour that is there.</summary>
+    public Shape Paint(Func<Vector3, Vector4, Vector4> colour) => new(Bounds, point =>
+    {
+        var own = At(point);
+        return own with { Colour = colour(point, own.Colour) };
+    });
+
+    /// <summary>Presses dents and bumps into the surface, at most <paramref name="height"/> high.</summary>
+    public Shape Emboss(float height, Func<Vector3, float> relief) => new(Bounds.Grow(height), point =>
+    {
+        var own = At(point);
+        return own.Distance > 4 * height ? own : own with { Distance = own.Distance - height * relief(point) };
+    });
+
+    /// <summary>Moves space before the shape is asked; the way must change gently, or distances lie.</summary>
+    public Shape Bend(Box bounds, Func<Vector3, Vector3> unbend) => new(bounds, point => At(unbend(point)));
+
+    /// <summary>The direction in which the distance grows fastest: the surface normal.</summary>
+    public Vector3 Slope(Vector3 point, float reach)
+    {
+        var (a, b, c, d) = (new Vector3(1, -1, -1), new Vector3(-1, -1, 1), new Vector3(-1, 1, -1), Vector3.One);
+        var slope = a * At(point + a * reach).Distance + b * At(point + b * reach).Distance + c * At(point + c * reach).Distance + d * At(point + d * reach).Distance;
+        return slope.LengthSquared() < 1e-20f ? Vector3.UnitY : Vector3.Normalize(slope);
+    }
+
+    private static Sample Blend(Sample a, Sample b, float softness)
+    {
+        var share = Math.Clamp(0.5f + 0.5f * (b.Distance - a.Distance) / softness, 0, 1);
+        var colourShare = Math.Clamp(0.5f + 0.5f * (b.Distance - a.Distance) / (softness * ColourSoftness), 0, 1);
+        return new Sample(float.Lerp(b.Distance, a.Distance, share) - softness * share * (1 - share), Vector4.Lerp(b.Colour, a.Colour, colourShare));
+    }
+
+    private static float Radians(float degrees) => degrees * MathF.PI / 180;
+}

@@ -1,0 +1,13 @@
+using Workshop.Clay;
+using Workshop.Models.Foods;
+
+namespace Workshop.Models;
+
+/// <summary>The stock of models, one line each.</summary>
+public static class ModelRecipes
+{
+    public static IReadOnlyList<ModelRecipe> All { get; } =
+    [
+        Apple.Recipe,
+    ];
+}
