@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A node of the interface: a rectangle that hangs on anchors of its parent's. Canvas units, y upwards; its local origin is its pivot.
+public class RectNode : Node
+{
+    private Vector2 _anchorMin = new(0.5f);
+    private Vector2 _anchorMax = new(0.5f);
+    private Vector2 _pivot = new(0.5f);
+    private Vector2 _sizeDelta = new(100);
+
+    public RectNode(string name = "", params ReadOnlySpan<IPart> parts) : base(name, parts)
+    {
+    }
+
+    /// Both anchors in parts of the parent's size: equal ones hold a point, different ones stretch.
+    public Vector2 AnchorMin { get => _anchorMin; set { _anchorMin = value; Move(); } }
+    public Vector2 AnchorMax { get => _anchorMax; set { _anchorMax = value; Move(); } }
+    public Vector2 Anchor { set { _anchorMin = _anchorMax = value; Move(); } }
+    public Vector2 Pivot { get => _pivot; set { _pivot = value; Move(); } }
+
+    /// Size beyond the anchors' distance: the whole size while the anchors are equal.
+    public Vector2 SizeDelta { get => _sizeDelta; set { _sizeDelta = value; Move(); } }
+
+    /// The pivot's place, seen from the anchors.
+    public Vector2 AnchoredPosition
+    {
+        get => new(Position.X, Position.Y);
+        set => Position = new Vector3(value, Position.Z);
+    }
+
+    public Vector2 Size
+    {
+        get => ParentSize * (AnchorMax - AnchorMin) + SizeDelta;
+        set => SizeDelta = value - ParentSize * (AnchorMax - AnchorMin);
+    }
+
+    /// The rectangle's corner with the smallest coordinates, in local space.
+    public Vector2 Corner => -Pivot * Size;
+
+    /// Fills the parent, less the margins.
+    public void Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
+    {
+        (_anchorMin, _anchorMax) = (Vector2.Zero, Vector2.One);
+        _sizeDelta = new Vector2(-left - right, -bottom - top);
+        AnchoredPosition = new Vector2(left, bottom) + _sizeDelta * Pivot;
+    }
+
+    protected override Vector3 Origin
+    {
+        get
+        {
+            if (Parent is not RectNode parent)
+                return Vector3.Zero;
+            var reference = AnchorMin + (AnchorMax - AnchorMin) * Pivot;
+            return new Vector3((reference - parent.Pivot) * parent.Size, 0);
+        }
+    }
+
+    private Vector2 ParentSize => (Parent as RectNode)?.Size ?? Vector2.Zero;
+}

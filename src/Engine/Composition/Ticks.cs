@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// The objects of one container that want to be called every frame. Others can join and leave at run time.
+public sealed class Ticks(Log log)
+{
+    private readonly Roster<ITickable> _ticks = new();
+    private readonly Roster<ILateTickable> _lateTicks = new();
+    private readonly Roster<IFixedTickable> _fixedTicks = new();
+
+    public void Add(object item)
+    {
+        if (item is ITickable tick)
+            _ticks.Add(tick);
+        if (item is ILateTickable late)
+            _lateTicks.Add(late);
+        if (item is IFixedTickable step)
+            _fixedTicks.Add(step);
+    }
+
+    public void Remove(object item)
+    {
+        if (item is ITickable tick)
+            _ticks.Remove(tick);
+        if (item is ILateTickable late)
+            _lateTicks.Remove(late);
+        if (item is IFixedTickable step)
+            _fixedTicks.Remove(step);
+    }
+
+    internal void Tick()
+    {
+        foreach (var item in _ticks)
+        {
+            try { item.Tick(); }
+            catch (Exception exception) { Report(item, exception); }
+        }
+    }
+
+    internal void LateTick()
+    {
+        foreach (var item in _lateTicks)
+        {
+            try { item.LateTick(); }
+            catch (Exception exception) { Report(item, exception); }
+        }
+    }
+
+    internal void FixedTick()
+    {
+        foreach (var item in _fixedTicks)
+        {
+            try { item.FixedTick(); }
+            catch (Exception exception) { Report(item, exception); }
+        }
+    }
+
+    private void Report(object item, Exception exception) => log.Error($"{item.GetType().Name} failed in its tick", exception);
+}

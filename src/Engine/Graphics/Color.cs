@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// A colour as people pick it (gamma-encoded), each part from 0 to 1.
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(1, 1, 1, 0);
+
+    /// "FFB03A" or, with alpha, "FFB03A80".
+    public static Color Hex(string text)
+    {
+        var value = uint.Parse(text.Length == 6 ? text + "FF" : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        return new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
+    }
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+}

@@ -1,0 +1,8 @@
+namespace Engine;
+
+/// An effect on the whole picture: GLSL that gets the picture so far, and its values.
+public sealed class PostPass(Shader shader)
+{
+    public Material Material { get; } = new(shader);
+    public bool IsOn { get; set; } = true;
+}

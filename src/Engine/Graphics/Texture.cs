@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// A picture in memory: premultiplied RGBA, top row first. Renderers keep their own copy and follow the version.
+public class Texture(int width, int height, byte[]? pixels = null)
+{
+    public int Width { get; protected set; } = width;
+    public int Height { get; protected set; } = height;
+    public byte[]? Pixels { get; private set; } = pixels;
+    public int Version { get; private set; }
+
+    public void Update(byte[] pixels)
+    {
+        Pixels = pixels;
+        Version++;
+    }
+}
+
+/// What a camera draws into instead of the screen.
+public sealed class RenderTexture(int width, int height) : Texture(width, height)
+{
+    public void Resize(int width, int height) => (Width, Height) = (width, height);
+}

@@ -1,0 +1,35 @@
+namespace Engine;
+
+/// The life of the program as the computer tells it.
+public sealed class AppEvents
+{
+    public event Action<bool>? FocusChanged;
+    public event Action<bool>? PauseChanged;
+    public event Action? Quitting;
+
+    public bool HasFocus { get; private set; } = true;
+    public bool IsPaused { get; private set; }
+
+    /// Set by whoever wants the program to end; the host does so after the frame.
+    public bool IsQuitRequested { get; private set; }
+
+    public void RequestQuit() => IsQuitRequested = true;
+
+    internal void SetFocus(bool hasFocus)
+    {
+        if (HasFocus == hasFocus)
+            return;
+        HasFocus = hasFocus;
+        FocusChanged?.Invoke(hasFocus);
+    }
+
+    internal void SetPaused(bool isPaused)
+    {
+        if (IsPaused == isPaused)
+            return;
+        IsPaused = isPaused;
+        PauseChanged?.Invoke(isPaused);
+    }
+
+    internal void Quit() => Quitting?.Invoke();
+}

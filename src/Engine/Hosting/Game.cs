@@ -1,0 +1,107 @@
+namespace Engine;
+
+/// One running game. A host owns its time, its random source and its devices, and steps it frame by frame.
+public sealed class Game : IDisposable
+{
+    /// After a long hitch the fixed steps catch up by this many at most.
+    private const int MostFixedSteps = 12;
+
+    private readonly Scheduler _scheduler;
+    private double _fixedDebt;
+
+    /// The host installs its own services first, then the game's first scene builds everything else.
+    public Game(ITimeSource time, Random random, Log log, Action<Container> host, SceneTemplate first)
+    {
+        Log = log;
+        Clock = new Clock(time);
+        _scheduler = new Scheduler(log);
+        Container = new Container(log, _scheduler, Clock);
+        Scenes = new Scenes(Container);
+        Container.Value(random);
+        Container.Value(Scenes);
+        Container.Value(Input);
+        Container.Value(App);
+        Do(() =>
+        {
+            host(Container);
+            Scenes.Begin("App", first);
+        });
+    }
+
+    public Log Log { get; }
+    public Clock Clock { get; }
+    public Container Container { get; }
+    public Scenes Scenes { get; }
+    public Input Input { get; } = new();
+    public AppEvents App { get; } = new();
+
+    /// One frame up to the drawing.
+    public void Step(float seconds) => Do(() =>
+    {
+        Clock.Advance(Math.Min(seconds, Clock.LongestFrame));
+        Input.Advance();
+        _scheduler.RunPosted();
+        FixedSteps();
+        _scheduler.RunPerFrame();
+        Scenes.Update();
+        Container.Tick();
+        Scenes.LateUpdate();
+        Container.LateTick();
+    });
+
+    /// After the frame has been drawn.
+    public void EndFrame() => Do(() =>
+    {
+        _scheduler.RunEndOfFrame();
+        _scheduler.RunPosted();
+    });
+
+    public void SetFocus(bool hasFocus) => Do(() =>
+    {
+        if (!hasFocus)
+            Input.ReleaseAll();
+        App.SetFocus(hasFocus);
+    });
+
+    public void SetPaused(bool isPaused) => Do(() => App.SetPaused(isPaused));
+
+    /// Leaves as if the player had: the game hears of the lost focus, then of the end, and has saved when this returns.
+    public void Quit()
+    {
+        SetFocus(false);
+        Do(App.Quit);
+    }
+
+    public void Dispose() => Do(() =>
+    {
+        Scenes.EndAll();
+        _scheduler.RunPosted();
+    });
+
+    private void FixedSteps()
+    {
+        _fixedDebt = Math.Min(_fixedDebt + Clock.Delta, MostFixedSteps * Clock.FixedStep);
+        while (_fixedDebt >= Clock.FixedStep)
+        {
+            _fixedDebt -= Clock.FixedStep;
+            Scenes.FixedUpdate();
+            Container.FixedTick();
+            _scheduler.RunFixedStep();
+        }
+    }
+
+    /// Runs something as part of the game: awaits that begin inside resume on its loop, also with several games on one thread.
+    public void Do(Action action)
+    {
+        var outer = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(_scheduler);
+        try
+        {
+            action();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(outer);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Runs a game without window, sound card or real time: a test owns the clock and the dice.
+public sealed class HeadlessHost : ITimeSource, IDisposable
+{
+    private readonly List<LogEntry> _log = [];
+
+    public HeadlessHost(SceneTemplate first, int seed = 1, DateTimeOffset? start = null, Action<Container>? install = null)
+    {
+        UtcNow = start ?? new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+        var log = new Log();
+        log.Written += _log.Add;
+        Game = new Game(this, new Random(seed), log, container => install?.Invoke(container), first);
+    }
+
+    public Game Game { get; }
+    public IReadOnlyList<LogEntry> Log => _log;
+    public TimeSpan SinceStart { get; private set; }
+    public DateTimeOffset UtcNow { get; private set; }
+
+    /// Turns the clocks without a frame, as when the computer slept or the player was away.
+    public void Skip(TimeSpan span)
+    {
+        SinceStart += span;
+        UtcNow += span;
+    }
+
+    public void Step(float seconds = 1 / 60f)
+    {
+        Skip(TimeSpan.FromSeconds(seconds));
+        Game.Step(seconds);
+        Game.EndFrame();
+    }
+
+    public void Run(double seconds, float frame = 1 / 60f)
+    {
+        for (var left = seconds; left > 1e-6; left -= frame)
+            Step(frame);
+    }
+
+    /// Steps until something holds, for so long at most; false if it never did.
+    public bool RunUntil(Func<bool> condition, double mostSeconds = 30, float frame = 1 / 60f)
+    {
+        for (var left = mostSeconds; left > 0 && !condition(); left -= frame)
+            Step(frame);
+        return condition();
+    }
+
+    /// Runs a test's own commands as part of the game.
+    public void Do(Action action) => Game.Do(action);
+
+    public void Click(Vector2 position)
+    {
+        Game.Input.Down(Input.Mouse, position);
+        Step();
+        Game.Input.Up(Input.Mouse, position);
+        Step();
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 12)
+    {
+        Game.Input.Down(Input.Mouse, from);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            Game.Input.Move(Input.Mouse, Vector2.Lerp(from, to, i / (float)frames));
+            Step();
+        }
+        Game.Input.Up(Input.Mouse, to);
+        Step();
+    }
+
+    public void Dispose() => Game.Dispose();
+}

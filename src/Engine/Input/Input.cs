@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum PointerPhase { Down, Move, Up }
+
+/// One finger, or the mouse (-1), in this frame. Positions are in the game's units: 720 x 1280, y upwards.
+public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Position, Vector2 Delta);
+
+public enum Key { Back, Debug }
+
+/// What the player does. Hosts post events at any time; the game sees a steady picture for a whole frame.
+public sealed class Input
+{
+    public const int Mouse = -1;
+
+    private readonly Queue<Pointer> _posted = new();
+    private readonly Queue<Key> _keys = new();
+    private readonly List<Pointer> _pointers = [];
+    private readonly List<Key> _pressed = [];
+    private readonly HashSet<int> _changed = [];
+
+    /// Pointers that went down, are held or went up in this frame. A held one is listed every frame, also at rest.
+    public IReadOnlyList<Pointer> Pointers => _pointers;
+    public IReadOnlyList<Key> Pressed => _pressed;
+
+    /// Where the mouse is, pressed or not: the pet looks at it.
+    public Vector2 Hover { get; private set; }
+
+    public void Down(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Down, position, default));
+    public void Move(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Move, position, default));
+    public void Up(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Up, position, default));
+    public void Press(Key key) => _keys.Enqueue(key);
+
+    /// Lifts every pointer, as when the window loses focus: nobody would hear of the release.
+    public void ReleaseAll()
+    {
+        foreach (var pointer in _pointers.Where(pointer => pointer.Phase != PointerPhase.Up).ToArray())
+            Up(pointer.Id, pointer.Position);
+    }
+
+    internal void Advance()
+    {
+        _pressed.Clear();
+        while (_keys.TryDequeue(out var key))
+            _pressed.Add(key);
+
+        _pointers.RemoveAll(pointer => pointer.Phase == PointerPhase.Up);
+        for (var i = 0; i < _pointers.Count; i++)
+            _pointers[i] = _pointers[i] with { Phase = PointerPhase.Move, Delta = default };
+
+        // a press and its release must reach the game in two frames, so the second change of one pointer waits
+        _changed.Clear();
+        while (_posted.TryPeek(out var next))
+        {
+            if (next.Phase != PointerPhase.Move && !_changed.Add(next.Id))
+                break;
+            _posted.Dequeue();
+            Apply(next);
+        }
+    }
+
+    private void Apply(Pointer next)
+    {
+        if (next.Id == Mouse)
+            Hover = next.Position;
+        var index = _pointers.FindIndex(pointer => pointer.Id == next.Id);
+        if (index < 0)
+        {
+            if (next.Phase == PointerPhase.Down)
+                _pointers.Add(next);
+            return;
+        }
+        var held = _pointers[index];
+        var phase = next.Phase == PointerPhase.Move ? held.Phase : next.Phase;
+        _pointers[index] = new(next.Id, phase, next.Position, held.Delta + next.Position - held.Position);
+    }
+}

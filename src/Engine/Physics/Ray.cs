@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Engine;
+
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+
+    /// Distance to a plane; null if the ray never meets it.
+    public float? ToPlane(Vector3 point, Vector3 normal)
+    {
+        var slope = Vector3.Dot(Direction, normal);
+        if (MathF.Abs(slope) < 1e-6f)
+            return null;
+        var distance = Vector3.Dot(point - Origin, normal) / slope;
+        return distance >= 0 ? distance : null;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Engine;
+
+/// An ordered list that may change while it is walked: what leaves is skipped at once, what joins waits for the next walk.
+public sealed class Roster<T> where T : class
+{
+    private readonly List<T?> _items = [];
+    private int _walks;
+    private bool _hasHoles;
+
+    public int Count { get; private set; }
+
+    public void Add(T item)
+    {
+        _items.Add(item);
+        Count++;
+    }
+
+    public bool Remove(T item)
+    {
+        var index = _items.IndexOf(item);
+        if (index < 0)
+            return false;
+
+        Count--;
+        if (_walks == 0)
+        {
+            _items.RemoveAt(index);
+        }
+        else
+        {
+            _items[index] = null;
+            _hasHoles = true;
+        }
+        return true;
+    }
+
+    public void Clear()
+    {
+        for (var i = 0; i < _items.Count; i++)
+            _items[i] = null;
+        Count = 0;
+        _hasHoles = true;
+        Tidy();
+    }
+
+    public Walk GetEnumerator() => new(this);
+
+    private void Tidy()
+    {
+        if (_walks > 0 || !_hasHoles)
+            return;
+        _items.RemoveAll(item => item is null);
+        _hasHoles = false;
+    }
+
+    public struct Walk : IDisposable
+    {
+        private readonly Roster<T> _roster;
+        private readonly int _end;
+        private int _next;
+
+        internal Walk(Roster<T> roster)
+        {
+            _roster = roster;
+            _end = roster._items.Count;
+            roster._walks++;
+            Current = null!;
+        }
+
+        public T Current { get; private set; }
+
+        public bool MoveNext()
+        {
+            while (_next < _end)
+            {
+                if (_roster._items[_next++] is not { } item)
+                    continue;
+                Current = item;
+                return true;
+            }
+            return false;
+        }
+
+        public readonly void Dispose()
+        {
+            _roster._walks--;
+            _roster.Tidy();
+        }
+    }
+}

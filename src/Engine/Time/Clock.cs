@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// Where a host's time comes from: the computer's clocks, or a test's own.
+public interface ITimeSource
+{
+    /// Real time since the start, the computer's sleep included.
+    TimeSpan SinceStart { get; }
+    DateTimeOffset UtcNow { get; }
+}
+
+/// The clocks of one game. Frame time advances once per frame and is never scaled; the others run on between frames.
+public sealed class Clock(ITimeSource source)
+{
+    public const float FixedStep = 0.02f;
+
+    /// A hitch moves the game by this much at most, so that nothing jumps.
+    public const float LongestFrame = 0.25f;
+
+    public long Frame { get; private set; }
+
+    /// Seconds of frame time since the start.
+    public double Time { get; private set; }
+
+    /// Seconds since the previous frame.
+    public float Delta { get; private set; }
+
+    public TimeSpan SinceStart => source.SinceStart;
+    public DateTimeOffset UtcNow => source.UtcNow;
+
+    internal void Advance(float seconds)
+    {
+        Delta = Math.Max(0, seconds);
+        Time += Delta;
+        Frame++;
+    }
+}

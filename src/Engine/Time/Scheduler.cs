@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// Resumes awaits on the main loop, at their moment of the frame.
+public sealed class Scheduler : SynchronizationContext
+{
+    private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = new();
+    private readonly Roster<PendingWait> _perFrame = new();
+    private readonly Roster<PendingWait> _fixedStep = new();
+    private readonly Roster<PendingWait> _endOfFrame = new();
+    private readonly Log _log;
+
+    public Scheduler(Log log) => _log = log;
+
+    public override void Post(SendOrPostCallback callback, object? state) => _posted.Enqueue((callback, state));
+    public override void Send(SendOrPostCallback callback, object? state) => callback(state);
+    public override SynchronizationContext CreateCopy() => this;
+
+    /// Runs what other threads and finished tasks have handed over.
+    public void RunPosted()
+    {
+        // only what is here now: work that posts itself again must not hold the frame
+        for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var work); left--)
+        {
+            try
+            {
+                work.Callback(work.State);
+            }
+            catch (Exception exception)
+            {
+                _log.Error("A callback failed", exception);
+            }
+        }
+    }
+
+    internal void RunPerFrame() => Run(_perFrame);
+    internal void RunFixedStep() => Run(_fixedStep);
+    internal void RunEndOfFrame() => Run(_endOfFrame);
+
+    internal Task PerFrame(Func<bool> isDue, Lifetime owner) => Add(_perFrame, isDue, owner);
+    internal Task FixedStep(Lifetime owner) => Add(_fixedStep, null, owner);
+    internal Task EndOfFrame(Lifetime owner) => Add(_endOfFrame, null, owner);
+
+    private static Task Add(Roster<PendingWait> waits, Func<bool>? isDue, Lifetime owner)
+    {
+        if (owner.IsEnded)
+            return Task.FromCanceled(owner.Token);
+
+        var wait = new PendingWait(isDue);
+        waits.Add(wait);
+        wait.Ending = owner.Token.Register(() =>
+        {
+            waits.Remove(wait);
+            wait.TrySetCanceled(owner.Token);
+        });
+        return wait.Task;
+    }
+
+    private static void Run(Roster<PendingWait> waits)
+    {
+        foreach (var wait in waits)
+        {
+            try
+            {
+                if (wait.IsDue is not null && !wait.IsDue())
+                    continue;
+            }
+            catch (Exception exception)
+            {
+                waits.Remove(wait);
+                wait.Ending.Dispose();
+                wait.TrySetException(exception);
+                continue;
+            }
+            waits.Remove(wait);
+            wait.Ending.Dispose();
+            wait.TrySetResult();
+        }
+    }
+
+    private sealed class PendingWait(Func<bool>? isDue) : TaskCompletionSource
+    {
+        public Func<bool>? IsDue { get; } = isDue;
+        public CancellationTokenRegistration Ending { get; set; }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// The waits of one owner. When the owner ends, each of them throws, so that every finally block runs.
+public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime owner)
+{
+    public Lifetime Owner => owner;
+
+    public Waits For(Lifetime other) => new(scheduler, clock, log, other);
+
+    public Task NextFrame()
+    {
+        var frame = clock.Frame;
+        return scheduler.PerFrame(() => clock.Frame > frame, owner);
+    }
+
+    /// After this frame has been drawn.
+    public Task EndOfFrame() => scheduler.EndOfFrame(owner);
+
+    public Task FixedStep() => scheduler.FixedStep(owner);
+
+    public Task Delay(TimeSpan span) => Delay(span.TotalSeconds);
+
+    public Task Delay(double seconds)
+    {
+        if (seconds <= 0)
+            return owner.IsEnded ? Task.FromCanceled(owner.Token) : Task.CompletedTask;
+        var end = clock.Time + seconds;
+        return scheduler.PerFrame(() => clock.Time >= end, owner);
+    }
+
+    /// Checked once a frame, for the first time on the next one.
+    public Task Until(Func<bool> condition)
+    {
+        var frame = clock.Frame;
+        return scheduler.PerFrame(() => clock.Frame > frame && condition(), owner);
+    }
+
+    /// Waits for a task that somebody else owns, but not beyond the own owner's end.
+    public Task Await(Task task) => task.WaitAsync(owner.Token);
+    public Task<T> Await<T>(Task<T> task) => task.WaitAsync(owner.Token);
+
+    /// Lets a flow run by itself. Its failures reach the log, unless it only ended with its owner.
+    public async void Forget(Task flow)
+    {
+        try
+        {
+            await flow;
+        }
+        catch (OperationCanceledException) when (owner.IsEnded)
+        {
+        }
+        catch (Exception exception)
+        {
+            log.Error("A flow ended early", exception);
+        }
+    }
+
+    public void Forget(Func<Task> flow) => Forget(flow());
+}

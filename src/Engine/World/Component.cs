@@ -1,0 +1,130 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+/// Behaviour of a node. Override the hooks you need; only those are called.
+public abstract class Component : IPart
+{
+    private static readonly ConcurrentDictionary<Type, Hook> HooksOfTypes = new();
+
+    private Lifetime? _lifetime;
+    private Waits? _waits;
+    private bool _enabled = true;
+
+    public Node Node { get; internal set; } = null!;
+    public Scene Scene => Node.Scene ?? throw new InvalidOperationException($"{GetType().Name} is in no scene");
+    public Container Container => Node.NearestContainer;
+    public bool IsDestroyed => State == ComponentState.Destroyed;
+    public bool IsRunning { get; private set; }
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            _enabled = value;
+            Refresh();
+        }
+    }
+
+    /// Ends when the component is destroyed.
+    public Lifetime Lifetime => _lifetime ??= new Lifetime();
+
+    /// Waits that end with the component.
+    protected Waits Waits => _waits ??= Container.Resolve<Waits>().For(Lifetime);
+    protected Clock Clock => Scene.Clock;
+
+    internal ComponentState State { get; set; }
+    internal Hook Hooks => HooksOfTypes.GetOrAdd(GetType(), FindHooks);
+
+    /// Once, when the scene is injected and before anything runs; hidden nodes included.
+    protected virtual void OnWake() { }
+    protected virtual void OnEnable() { }
+    /// Once, before the first frame in which the component is active.
+    protected virtual void OnStart() { }
+    protected virtual void OnFixedUpdate() { }
+    protected virtual void OnUpdate() { }
+    protected virtual void OnLateUpdate() { }
+    protected virtual void OnDisable() { }
+    protected virtual void OnDestroy() { }
+
+    internal void Wake()
+    {
+        State = ComponentState.Awake;
+        Guard(OnWake);
+    }
+
+    internal void Start()
+    {
+        State = ComponentState.Started;
+        Guard(OnStart);
+    }
+
+    internal void Update() => OnUpdate();
+    internal void LateUpdate() => OnLateUpdate();
+    internal void FixedUpdate() => OnFixedUpdate();
+
+    /// Starts or stops the component when it became active or inactive.
+    internal void Refresh()
+    {
+        var shouldRun = State is ComponentState.Awake or ComponentState.Started && _enabled && Node.IsActiveInTree;
+        if (shouldRun == IsRunning)
+            return;
+
+        IsRunning = shouldRun;
+        if (shouldRun)
+        {
+            Node.Scene!.Join(this);
+            Guard(OnEnable);
+        }
+        else
+        {
+            Node.Scene!.Leave(this);
+            Guard(OnDisable);
+        }
+    }
+
+    internal void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        var wasAwake = State != ComponentState.New;
+        if (IsRunning)
+        {
+            IsRunning = false;
+            Node.Scene!.Leave(this);
+            Guard(OnDisable);
+        }
+        State = ComponentState.Destroyed;
+        _lifetime?.End();
+        if (wasAwake)
+            Guard(OnDestroy);
+    }
+
+    /// A failing hook is told to the log and doesn't stop the others.
+    internal void Guard(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception exception)
+        {
+            Node.Scene?.Container.Resolve<Log>().Error($"{Node.Path}: {GetType().Name} failed in {hook.Method.Name}", exception);
+        }
+    }
+
+    private static Hook FindHooks(Type type)
+    {
+        return Flag(nameof(OnUpdate), Hook.Update) | Flag(nameof(OnLateUpdate), Hook.LateUpdate) | Flag(nameof(OnFixedUpdate), Hook.FixedUpdate);
+
+        Hook Flag(string name, Hook hook) =>
+            type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType == typeof(Component) ? Hook.None : hook;
+    }
+}
+
+internal enum ComponentState { New, Awake, Started, Destroyed }
+
+[Flags]
+internal enum Hook { None = 0, Update = 1, LateUpdate = 2, FixedUpdate = 4 }

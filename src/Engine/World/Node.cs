@@ -1,0 +1,226 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A place in the world with what stands there. Left-handed, Y up; a node looks along its own +Z.
+public class Node : IPart
+{
+    private readonly List<Node> _children = [];
+    private readonly List<Component> _components = [];
+    private Vector3 _position;
+    private Quaternion _rotation = Quaternion.Identity;
+    private Vector3 _scale = Vector3.One;
+    private Matrix4x4 _world;
+    private bool _isWorldStale = true;
+    private bool _isActive = true;
+    private int _layer;
+
+    public Node(string name = "", params ReadOnlySpan<IPart> parts)
+    {
+        Name = name;
+        foreach (var part in parts)
+            Add(part);
+    }
+
+    public string Name { get; set; }
+    public Node? Parent { get; private set; }
+    public IReadOnlyList<Node> Children => _children;
+    public IReadOnlyList<Component> Components => _components;
+    public bool IsDestroyed { get; private set; }
+    public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
+
+    /// The scene in which the node lives, once it does.
+    public Scene? Scene { get; private set; }
+
+    /// A scope of its own for what stands here and below. Set it before the node joins a scene.
+    public Container? Container { get; set; }
+    public Container NearestContainer => Container ?? Parent?.NearestContainer ?? Scene!.Container;
+
+    // Pose
+
+    public Vector3 Position { get => _position; set { _position = value; Move(); } }
+    public Quaternion Rotation { get => _rotation; set { _rotation = value; Move(); } }
+    public Vector3 Scale { get => _scale; set { _scale = value; Move(); } }
+
+    /// Degrees about x, y and z, applied in the order z, x, y.
+    public Vector3 Angles
+    {
+        set => Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(value.Y), float.DegreesToRadians(value.X), float.DegreesToRadians(value.Z));
+    }
+
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (_isWorldStale)
+            {
+                _world = Parent is null ? Local : Local * Parent.World;
+                _isWorldStale = false;
+            }
+            return _world;
+        }
+    }
+
+    public Vector3 WorldPosition
+    {
+        get => World.Translation;
+        set => Position = Parent is not null && Matrix4x4.Invert(Parent.World, out var inverse) ? Vector3.Transform(value, inverse) - Origin : value;
+    }
+
+    public Quaternion WorldRotation
+    {
+        get => Parent is null ? Rotation : Parent.WorldRotation * Rotation;
+        set => Rotation = Parent is null ? value : Quaternion.Inverse(Parent.WorldRotation) * value;
+    }
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, WorldRotation);
+
+    private Matrix4x4 Local =>
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position + Origin);
+
+    /// What the position counts from, in the parent's space: interface nodes hang on anchors.
+    protected virtual Vector3 Origin => Vector3.Zero;
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+    public Vector3 ToLocal(Vector3 world) => Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : world;
+
+    protected virtual void Move()
+    {
+        if (_isWorldStale)
+            return;
+        _isWorldStale = true;
+        foreach (var child in _children)
+            child.Move();
+    }
+
+    // Activity
+
+    public bool IsActive
+    {
+        get => _isActive;
+        set
+        {
+            if (_isActive == value)
+                return;
+            _isActive = value;
+            Refresh();
+        }
+    }
+
+    public bool IsActiveInTree => _isActive && !IsDestroyed && (Parent?.IsActiveInTree ?? true);
+
+    /// Cameras choose by layer what they see. Setting it reaches everything below.
+    public int Layer
+    {
+        get => _layer;
+        set
+        {
+            _layer = value;
+            foreach (var child in _children)
+                child.Layer = value;
+        }
+    }
+
+    // Tree
+
+    public void Add(IPart part)
+    {
+        if (part is Node node)
+            Add(node);
+        else
+            Add((Component)part);
+    }
+
+    public T Add<T>(T part) where T : class, IPart
+    {
+        if (part is Node node)
+            node.SetParent(this, keepWorldPose: false);
+        else
+            AddComponent((Component)(IPart)part);
+        return part;
+    }
+
+    public void SetParent(Node parent, bool keepWorldPose = true)
+    {
+        var (place, rotation) = (WorldPosition, WorldRotation);
+        Parent?._children.Remove(this);
+        Parent = parent;
+        parent._children.Add(this);
+        _isWorldStale = false;
+        Move();
+        if (keepWorldPose)
+            (WorldPosition, WorldRotation) = (place, rotation);
+
+        if (parent.Scene is { } scene && Scene is null)
+            scene.Enter(this);
+        else
+            Refresh();
+    }
+
+    /// Later siblings are drawn above earlier ones on a canvas.
+    public int SiblingIndex
+    {
+        get => Parent?._children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null)
+                return;
+            Parent._children.Remove(this);
+            Parent._children.Insert(Math.Clamp(value, 0, Parent._children.Count), this);
+        }
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in _components)
+        {
+            if (component is T found)
+                return found;
+        }
+        return null;
+    }
+
+    public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
+
+    /// Everything of a kind here and below; hidden nodes only if asked for.
+    public IEnumerable<T> GetInChildren<T>(bool withInactive = false) where T : class =>
+        !withInactive && !_isActive ? [] : _components.OfType<T>().Concat(_children.SelectMany(child => child.GetInChildren<T>(withInactive)));
+
+    public Node? Find(string name) => Name == name ? this : _children.Select(child => child.Find(name)).FirstOrDefault(found => found is not null);
+
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        foreach (var child in _children.ToArray())
+            child.Destroy();
+        foreach (var component in _components.ToArray())
+            component.Destroy();
+        IsDestroyed = true;
+        Parent?._children.Remove(this);
+    }
+
+    private void AddComponent(Component component)
+    {
+        component.Node = this;
+        _components.Add(component);
+        Scene?.Enter(component);
+    }
+
+    internal void Refresh()
+    {
+        foreach (var component in _components.ToArray())
+            component.Refresh();
+        foreach (var child in _children.ToArray())
+            child.Refresh();
+    }
+
+    /// Tells the whole subtree where it lives, and lists its components in order.
+    internal void Settle(Scene scene, List<Component> found)
+    {
+        Scene = scene;
+        found.AddRange(_components);
+        foreach (var child in _children)
+            child.Settle(scene, found);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Engine;
+
+public enum LoadMode { Single, Additive }
+
+/// The loaded scenes of one game. The first one, which holds the whole game's services and screens, stays for good.
+public sealed class Scenes(Container root)
+{
+    private readonly Dictionary<string, Func<SceneTemplate>> _templates = [];
+
+    // replaced whole at every change, so that a frame can walk it while scenes come and go
+    private Scene[] _loaded = [];
+
+    public event Action<Scene, LoadMode>? Loaded;
+    public event Action<string>? Unloaded;
+
+    public IReadOnlyList<Scene> All => _loaded;
+
+    public void Register(string name, Func<SceneTemplate> template) => _templates[name] = template;
+
+    public Scene? Find(string name) => Array.Find(_loaded, scene => scene.Name == name);
+
+    /// Loads on the next frame, so that nobody's scene goes while it is still speaking. The caller's bindings surround the scene's own.
+    public async Task Load(string name, LoadMode mode, Action<Container>? install = null, Action<Container>? installLate = null)
+    {
+        if (!_templates.TryGetValue(name, out var make))
+            throw new InvalidOperationException($"There is no scene \"{name}\"");
+
+        await root.Resolve<Waits>().NextFrame();
+        if (mode == LoadMode.Single)
+        {
+            foreach (var old in _loaded.Skip(1).Reverse())
+                End(old);
+        }
+        var scene = Begin(name, make(), install, installLate);
+        Loaded?.Invoke(scene, mode);
+    }
+
+    public async Task Unload(string name)
+    {
+        await root.Resolve<Waits>().NextFrame();
+        if (Find(name) is { } scene)
+            End(scene);
+    }
+
+    internal Scene Begin(string name, SceneTemplate template, Action<Container>? install = null, Action<Container>? installLate = null)
+    {
+        var parent = template.ParentScene is { } parentName
+            ? Find(parentName) ?? throw new InvalidOperationException($"\"{name}\" needs the scene \"{parentName}\"")
+            : null;
+        var container = _loaded.Length == 0 ? root : new Container(parent?.Container ?? root);
+        var scene = new Scene(name, container, parent?.World ?? new World(), parent?.TimeScale);
+        _loaded = [.. _loaded, scene];
+        try
+        {
+            install?.Invoke(container);
+            template.Build(scene);
+            installLate?.Invoke(container);
+            scene.Begin();
+        }
+        catch
+        {
+            End(scene);
+            throw;
+        }
+        return scene;
+    }
+
+    private void End(Scene scene)
+    {
+        _loaded = [.. _loaded.Where(other => other != scene)];
+        scene.End();
+        Unloaded?.Invoke(scene.Name);
+    }
+
+    internal void EndAll()
+    {
+        foreach (var scene in _loaded.Reverse())
+            End(scene);
+    }
+
+    internal void FixedUpdate()
+    {
+        foreach (var scene in _loaded)
+            scene.FixedUpdate();
+    }
+
+    internal void Update()
+    {
+        foreach (var scene in _loaded)
+            scene.Update();
+    }
+
+    internal void LateUpdate()
+    {
+        foreach (var scene in _loaded)
+            scene.LateUpdate();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class InputTests
+{
+    [Fact]
+    public void A_press_and_release_within_one_frame_reach_the_game_in_two()
+    {
+        using var host = TestScene.Play(_ => { });
+        var input = host.Game.Input;
+        input.Down(Input.Mouse, new Vector2(10, 10));
+        input.Up(Input.Mouse, new Vector2(12, 10));
+        input.Down(Input.Mouse, new Vector2(20, 10));
+
+        var phases = new List<PointerPhase?>();
+        for (var i = 0; i < 5; i++)
+        {
+            host.Step();
+            phases.Add(input.Pointers.Count > 0 ? input.Pointers[0].Phase : null);
+        }
+
+        Assert.Equal([PointerPhase.Down, PointerPhase.Up, PointerPhase.Down, PointerPhase.Move, PointerPhase.Move], phases);
+    }
+
+    [Fact]
+    public void Losing_the_focus_lifts_what_was_held()
+    {
+        using var host = TestScene.Play(_ => { });
+        host.Game.Input.Down(Input.Mouse, Vector2.One);
+        host.Step();
+        host.Game.SetFocus(false);
+        host.Step();
+        Assert.Equal(PointerPhase.Up, host.Game.Input.Pointers[0].Phase);
+        host.Step();
+        Assert.Empty(host.Game.Input.Pointers);
+    }
+}
