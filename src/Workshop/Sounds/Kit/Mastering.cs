@@ -1,0 +1,67 @@
+namespace Workshop.Sounds.Kit;
+
+/// <summary>Brings a finished sound to the loudness of its kind, without clipping, clicks or a constant offset.</summary>
+public static class Mastering
+{
+    private const double Knee = 0.55;
+    private const double Ceiling = 0.84;
+    private const double Window = 0.2;
+
+    /// <summary>A sound with a loop length has all that rings beyond it laid over its start.</summary>
+    public static float[][] Finish(float[][] channels, double decibels, double loop)
+    {
+        var finished = Array.ConvertAll(channels, c => c.HighPass(30));
+        finished = loop > 0 ? Array.ConvertAll(finished, c => Fold(c, Signal.Samples(loop))) : Trimmed(finished);
+        for (var pass = 0; pass < 3; pass++)
+        {
+            var gain = Math.Pow(10, (decibels - Loudness(finished)) / 20);
+            finished = Array.ConvertAll(finished, c => Array.ConvertAll(c, s => (float)Limit(s * gain)));
+        }
+
+        return finished;
+    }
+
+    /// <summary>
+    /// Decibels as the ear weighs them: treble counts more, deep bass less; pauses and fading ends don't count.
+    /// A sound shorter than the ear's own window is as loud as its energy spread over that window.
+    /// </summary>
+    public static double Loudness(float[][] channels)
+    {
+        var window = Signal.Samples(Window);
+        var powers = new double[channels.Max(c => c.Length) * 4 / window + 1];
+        foreach (var channel in channels)
+        {
+            var (treble, bass) = (new Filter(1700, 0.7), new Filter(60, 0.6));
+            for (var i = 0; i < channel.Length; i++)
+            {
+                var sample = bass.Run(channel[i] + 0.58 * treble.Run(channel[i]).High).High;
+                var power = sample * sample / window / channels.Length;
+                for (var (slot, n) = (i * 4 / window, 0); n < 4 && slot >= 0; slot--, n++) powers[slot] += power;
+            }
+        }
+
+        var loud = powers.Where(p => p > powers.Max() / 10);
+        return 10 * Math.Log10(loud.Average() + 1e-12);
+    }
+
+    private static double Limit(double sample)
+    {
+        var over = Math.Abs(sample) - Knee;
+        return over <= 0 ? sample : Math.Sign(sample) * (Knee + (Ceiling - Knee) * Math.Tanh(over / (Ceiling - Knee)));
+    }
+
+    private static float[] Fold(float[] sound, int length)
+    {
+        var folded = new float[length];
+        for (var i = 0; i < sound.Length; i++) folded[i % length] += sound[i];
+        return folded;
+    }
+
+    /// <summary>Without the unheard end of the tail.</summary>
+    private static float[][] Trimmed(float[][] channels)
+    {
+        var unheard = channels.Max(c => c.Max(Math.Abs)) * 0.003;
+        var length = channels.Max(c => Array.FindLastIndex(c, s => Math.Abs(s) > unheard)) + 1;
+        return Array.ConvertAll(channels, c => c.AsSpan(0, length).ToArray().Fade(0.001, 0.012));
+    }
+}

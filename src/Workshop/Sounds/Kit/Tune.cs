@@ -1,0 +1,97 @@
+namespace Workshop.Sounds.Kit;
+
+/// <summary>
+/// One player's notes in numbered notation. 1 2 3 5 6 are the steps of the major pentatonic scale, ' lifts a note by an octave and , lowers it,
+/// + strikes notes together, - holds the note before, . rests, x is a beat without pitch, and | ends a bar.
+/// </summary>
+public sealed record Line(Instrument Play, string Notes, double Gain = 1, double Pan = 0, int Octave = 0);
+
+/// <summary>Some bars in one key (semitones above the tune's own), played together.</summary>
+public sealed record Section(int Key, params Line[] Lines)
+{
+    public int Bars => Lines.Max(l => Tune.Bars(l).Length);
+}
+
+/// <summary>A piece of music that comes round for ever.</summary>
+public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, double Wet, params Section[] Sections)
+{
+    /// <summary>How long the room answers.</summary>
+    public double Ring { get; init; } = 2.4;
+
+    private double BarSeconds => Beats * 60 / Tempo;
+
+    public double Seconds => Sections.Sum(s => s.Bars) * BarSeconds;
+
+    /// <summary>A short gesture that plays once, dry enough for an effect. All lines have as many steps.</summary>
+    public static float[] Once(double step, params Line[] lines)
+    {
+        var steps = lines[0].Notes.Split(' ').Length;
+        return new Tune(60 / step, steps, Tonics.G, 0, 0.05, new Section(0, lines)) { Ring = 0.7 }.Render()[0];
+    }
+
+    /// <summary>The tune, and what still rings after its last bar.</summary>
+    public float[][] Render()
+    {
+        var (left, right) = (Signal.Silence(Seconds + Ring), Signal.Silence(Seconds + Ring));
+        var random = new Random((int)Tempo);
+        var start = 0.0;
+        foreach (var section in Sections)
+        {
+            foreach (var line in section.Lines)
+                foreach (var note in Notes(line, section.Key))
+                {
+                    var touch = line.Gain * note.Accent * (0.9 + 0.2 * random.NextDouble());
+                    var sound = line.Play(note.Hertz, note.Seconds, random.Next(1000));
+                    var late = Signal.Samples(start + note.Start + random.NextDouble() * 0.008);
+                    Add(left, sound, late, touch * Math.Sqrt(0.5 - line.Pan / 2));
+                    Add(right, sound, late, touch * Math.Sqrt(0.5 + line.Pan / 2));
+                }
+
+            start += section.Bars * BarSeconds;
+        }
+
+        return Room.Stereo(left, right, Wet, Ring);
+    }
+
+    internal static string[] Bars(Line line) => line.Notes.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    private IEnumerable<(double Start, double Seconds, double Hertz, double Accent)> Notes(Line line, int key)
+    {
+        var bars = Bars(line);
+        for (var bar = 0; bar < bars.Length; bar++)
+        {
+            var steps = bars[bar].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (steps.Length % Beats != 0) throw new FormatException($"Bar {bar + 1} has {steps.Length} steps for {Beats} beats: {bars[bar]}");
+            var step = BarSeconds / steps.Length;
+            for (var i = 0; i < steps.Length; i++)
+            {
+                if (steps[i] is "-" or ".") continue;
+                var held = 1 + steps.Skip(i + 1).TakeWhile(s => s == "-").Count();
+                var offBeat = i * Beats % steps.Length != 0;
+                var start = bar * BarSeconds + (i + (offBeat ? Swing : 0)) * step;
+                foreach (var note in steps[i].Split('+'))
+                    yield return (start, held * step, Hertz(note, key + 12 * line.Octave), i == 0 ? 1.1 : offBeat ? 0.82 : 1);
+            }
+        }
+    }
+
+    private double Hertz(string note, int key)
+    {
+        var semitones = note[0] switch
+        {
+            '1' or 'x' => 0,
+            '2' => 2,
+            '3' => 4,
+            '5' => 7,
+            '6' => 9,
+            _ => throw new FormatException($"'{note}' is no note of the scale."),
+        };
+        return Tonic * Math.Pow(2, (semitones + key + 12 * (note.Count(c => c == '\'') - note.Count(c => c == ','))) / 12.0);
+    }
+
+    private static void Add(float[] channel, float[] sound, int at, double gain)
+    {
+        var length = Math.Min(sound.Length, channel.Length - at);
+        for (var i = 0; i < length; i++) channel[at + i] += (float)(sound[i] * gain);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Workshop.Sounds;
+
+/// <summary>Sounds of one kind are equally loud.</summary>
+public enum SoundKind
+{
+    Music,
+    Voice,
+    Jingle,
+    Effect,
+    Interface,
+    Texture,
+}
+
+public static class SoundKinds
+{
+    /// <summary>Weighted decibels below full scale. Music is turned down by the game, so it is baked loud.</summary>
+    public static double Decibels(this SoundKind kind) => kind switch
+    {
+        SoundKind.Music => -16,
+        SoundKind.Voice => -15,
+        SoundKind.Jingle => -17,
+        SoundKind.Effect => -19,
+        SoundKind.Interface => -23,
+        SoundKind.Texture => -23,
+        _ => throw new ArgumentOutOfRangeException(nameof(kind)),
+    };
+}
