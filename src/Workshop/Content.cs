@@ -1,13 +1,14 @@
 using System.Runtime.CompilerServices;
 using Workshop.Baking;
 using Workshop.Models;
+using Workshop.Sounds;
 
 namespace Workshop;
 
 /// <summary>Everything that the workshop can make.</summary>
 public static class Content
 {
-    public static IReadOnlyList<IRecipe> Recipes { get; } = [.. ModelRecipes.All];
+    public static IReadOnlyList<IRecipe> Recipes { get; } = [.. ModelRecipes.All, .. SoundRecipes.All];
 
     /// <summary>"baked" at the root of the repository.</summary>
     public static string DefaultFolder([CallerFilePath] string thisFile = "") =>

@@ -11,7 +11,7 @@ public static class Meals
     public static IEnumerable<SoundRecipe> All =>
     [
         SoundRecipe.Once("food/pick", SoundKind.Effect, () => Blop(260, 620, 0.11)),
-        SoundRecipe.Once("food/drop", SoundKind.Effect, () => Blop(420, 190, 0.1).With(Marimba(196, 0.2, 1), 0.05, 0.5)),
+        SoundRecipe.Once("food/drop", SoundKind.Effect, () => Blop(420, 190, 0.1).With(Marimba(392, 0.2, 1).Shape(Curve.Strike(0, 0.04)), 0.05, 0.6)),
         SoundRecipe.Once("food/bite-1", SoundKind.Effect, () => Bite(11)),
         SoundRecipe.Once("food/bite-2", SoundKind.Effect, () => Bite(12)),
         SoundRecipe.Once("food/bite-3", SoundKind.Effect, () => Bite(13)),

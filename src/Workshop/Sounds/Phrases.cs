@@ -49,7 +49,7 @@ public static class Phrases
             [new("nu", 2, 3, 0.3), new("aa", 3, -3, 0.6, 0.8)],
             [new("o", 3, 2, 0.28), new("waa", 4, -4, 0.66, 0.8)]),
         .. Pool("refuse", _grumpy,
-            [new("mm", 4, 5, 0.2), new("'mm", 1, 0, 0.3)],
+            [new("mm", 4, 5, 0.24), new("'mm", 1, 0, 0.36)],
             [new("nu", 5, 4, 0.18), new("nu", 5, 4, 0.18), new("nuu", 3, -1, 0.34)],
             [new("nye", 7, 3, 0.42)],
             [new("e", 3, 4, 0.16), new("'e", 1, 0, 0.2), new("buu", 0, -3, 0.34)]),
