@@ -30,11 +30,13 @@ public sealed record Voice(int Seed, double Hertz = 330, double Breath = 0.1, do
         {
             var phones = syllable.Letters.Select(Phone.Of).ToArray();
             var vowels = phones.Count(p => p.Seconds == 0);
-            var vowelSeconds = vowels == 0 ? 0 : Math.Max(0.04, (syllable.Seconds - phones.Sum(p => p.Seconds)) / vowels);
+            var consonants = phones.Sum(p => p.Seconds);
+            var vowelSeconds = Math.Max(0.04, (syllable.Seconds - consonants) / vowels);
+            var stretch = vowels == 0 ? syllable.Seconds / consonants : 1;
             var start = frames.Count;
             foreach (var phone in phones)
             {
-                var count = (int)Math.Round((phone.Seconds == 0 ? vowelSeconds : phone.Seconds) / FrameSeconds);
+                var count = (int)Math.Round((phone.Seconds == 0 ? vowelSeconds : phone.Seconds * stretch) / FrameSeconds);
                 frames.AddRange(Enumerable.Repeat(phone with { Voiced = phone.Voiced * syllable.Loud, Air = phone.Air * syllable.Loud }, count));
             }
 
