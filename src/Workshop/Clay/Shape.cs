@@ -73,8 +73,7 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
     }
 
     /// <summary>Adds the same shape on the other side of the plane x = 0; what lies left of it is lost.</summary>
-    public Shape Mirror() => new(Bounds.Join(new Box(Bounds.Low * new Vector3(-1, 1, 1), Bounds.High * new Vector3(-1, 1, 1))),
-        point => At(point with { X = Math.Abs(point.X) }));
+    public Shape Mirror() => new(new Box(Bounds.Low with { X = -Bounds.High.X }, Bounds.High), point => At(point with { X = Math.Abs(point.X) }));
 
     /// <summary>Repaints the clay: gets the point and the colour that is there.</summary>
     public Shape Paint(Func<Vector3, Vector4, Vector4> colour) => new(Bounds, point =>

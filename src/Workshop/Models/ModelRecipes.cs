@@ -1,4 +1,5 @@
 using Workshop.Clay;
+using Workshop.Models.Creature;
 using Workshop.Models.Foods;
 
 namespace Workshop.Models;
@@ -8,6 +9,7 @@ public static class ModelRecipes
 {
     public static IReadOnlyList<ModelRecipe> All { get; } =
     [
+        Pet.Recipe,
         Apple.Recipe,
     ];
 }

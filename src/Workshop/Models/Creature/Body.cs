@@ -1,0 +1,78 @@
+using System.Numerics;
+using Workshop.Clay;
+using static Workshop.Clay.Shapes;
+
+namespace Workshop.Models.Creature;
+
+/// <summary>
+/// The pet's soft body, one skin with the mouth cut into it. Its vertex colour is a mask, so that the game can dress it
+/// in any colours: red = belly, green = tips of the feelers, blue = cheeks, none of them = body; alpha 0 = inside of the mouth.
+/// A mask rises evenly across its border, which lies at one half: sharpened there by the shader, the border is smooth
+/// although the triangles are large.
+/// </summary>
+public static class Body
+{
+    public static readonly Vector3 Mouth = At(0, 2.44f, 2.3f), Cheek = At(1.72f, 2.72f, 1.6f);
+    public static readonly Vector3 Shoulder = At(2.25f, 2.25f, 0.7f), Hand = At(2.95f, 1.5f, 1.15f);
+    public static readonly Vector3 FeelerRoot = At(1.05f, 4.85f, 0), FeelerTip = At(1.5f, 5.8f, 0);
+    public const float MouthWidth = 0.78f, MouthHeight = 0.44f;
+
+    /// <summary>How far a mask reaches to either side of its border.</summary>
+    private const float BorderReach = 0.3f;
+
+    private static readonly Vector4 Skin = new(0, 0, 0, 1);
+
+    public static readonly Shape Foot = Ball(At(1.2f, 0.36f, 1.35f), At(0.92f, 0.56f, 1.15f), Skin);
+    private static readonly Shape Hollow = Ball(Mouth, At(MouthWidth, MouthHeight, 0.72f), Skin).Within(0.22f, Block(Mouth - At(0, 0.75f, 0), At(2, 1, 2), 0.1f, Skin));
+    private static readonly Shape Closed = Build();
+
+    public static readonly Shape Shape = Closed.Cut(0.2f, Hollow).Paint((point, _) => Mask(point));
+
+    /// <summary>The skin's front at a place seen from before.</summary>
+    public static Vector3 Front(float x, float y)
+    {
+        var point = At(x, y, 4);
+        for (var step = 0; step < 60; step++)
+            point.Z -= Closed.At(point).Distance * 0.8f;
+        return point;
+    }
+
+    /// <summary>Smaller cells around the mouth, whose rim bends more than the rest of the skin.</summary>
+    public static Vector3 FinerAtMouth(Vector3 point)
+    {
+        var way = point - Mouth;
+        return Mouth + way * float.Lerp(0.66f, 1, Ramp(0, 2.6f, way.Length()));
+    }
+
+    private static Shape Build()
+    {
+        var trunk = Shape.Join(0.9f,
+            Ball(At(0, 2.80f, 0), At(2.42f, 2.62f, 2.2f), Skin),
+            Ball(At(0, 1.75f, 0.2f), At(2.66f, 1.66f, 2.35f), Skin));
+        var arm = Capsule(Shoulder, Hand, 0.5f, 0.47f, Skin);
+        var feeler = Shape.Join(0.25f, Capsule(FeelerRoot, FeelerTip, 0.40f, 0.30f, Skin), Ball(FeelerTip + At(0.04f, 0.1f, 0), 0.47f, Skin));
+        var cheek = Ball(Cheek, At(0.4f, 0.27f, 0.34f), Skin);
+        var ground = Block(At(0, 5, 0), At(8, 5, 8), 0.05f, Skin);
+
+        return trunk
+            .Join(0.35f, arm.Mirror())
+            .Join(0.30f, Foot.Mirror())
+            .Join(0.35f, feeler.Mirror())
+            .Join(0.16f, cheek.Mirror())
+            .Within(0.1f, ground);
+    }
+
+    private static Vector4 Mask(Vector3 point)
+    {
+        var half = point with { X = Math.Abs(point.X) };
+        var belly = point.Z < 0 ? 1 : Math.Max(Outside(point, At(0, 1.15f, 2.2f), At(1.55f, 1.16f, 9)), 0.14f - Foot.At(half).Distance);
+        var feeler = Vector3.Normalize(FeelerTip - FeelerRoot);
+        var tip = Vector3.Dot(FeelerTip - feeler * 0.3f - half, feeler);
+        var cheek = Outside(half, Cheek + At(0.05f, 0, 0.15f), At(0.44f, 0.31f, 0.6f));
+        return new Vector4(Share(belly), Share(tip), Share(cheek), 1 - Share(Hollow.At(point).Distance - 0.05f));
+
+        static float Share(float outside) => Math.Clamp(0.5f - outside / (2 * BorderReach), 0, 1);
+
+        static float Outside(Vector3 point, Vector3 centre, Vector3 radii) => Ball(centre, radii, default).At(point).Distance;
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Workshop.Clay;
+using static Workshop.Clay.Shapes;
+
+namespace Workshop.Models.Creature;
+
+/// <summary>
+/// The ways in which the body can change shape. Each moves one thing, so that a clip can mix them freely:
+/// a yawn is an open mouth, raised arms and a stretch.
+/// </summary>
+public static class Poses
+{
+    public static IReadOnlyList<Pose> All { get; } =
+    [
+        // mouth
+        new("Smile", p => Corners(p, up: 0.26f, outward: 0.2f) + At(0, -0.12f * MouthArea(p, 0.45f, 0.5f), 0)),
+        new("Frown", p => Corners(p, up: -0.34f, outward: 0.02f) + At(0, 0.16f * MouthArea(p, 0.5f, 0.5f), 0)),
+        new("MouthClosed", LipsTogether),
+        new("MouthOpen", p => At(0, FromMouth(p).Y * (FromMouth(p).Y > 0 ? 0.25f : 0.75f), 0) * MouthArea(p, 1.2f, 1.0f)),
+        new("MouthWide", p => At(FromMouth(p).X * 0.38f, 0, 0) * MouthArea(p, 1.4f, 0.9f)),
+        new("MouthRound", p => (At(FromMouth(p).X * -0.42f, FromMouth(p).Y * 0.30f, 0.14f)) * MouthArea(p, 1.2f, 0.9f)),
+        new("MouthLeft", p => At(0.3f, 0, 0) * MouthArea(p, 1.1f, 0.7f)),
+        new("MouthRight", p => At(-0.3f, 0, 0) * MouthArea(p, 1.1f, 0.7f)),
+
+        // cheeks and belly
+        new("CheeksUp", p => Side(p, At(0, 0.24f, 0.10f)) * Near(Half(p), Body.Cheek, 0.75f)),
+        new("CheeksPuff", p => Side(p, At(0.30f, 0, 0.30f)) * Near(Half(p), Body.Cheek - At(0.1f, 0.1f, 0), 0.85f)),
+        new("BellyOut", p => Vector3.Normalize(p - At(0, 1.5f, 0)) * 0.55f * Near(p, At(0, 1.45f, 2.4f), 1.7f)),
+        new("BellyIn", p => Vector3.Normalize(p - At(0, 1.5f, 0)) * -0.45f * Near(p, At(0, 1.55f, 2.4f), 1.5f)),
+
+        // the whole body; the soles stay where they are
+        new("Squash", p => At(p.X * 0.13f, -0.20f * p.Y, p.Z * 0.13f) * Ramp(0, 0.9f, p.Y)),
+        new("Stretch", p => At(p.X * -0.09f, 0.17f * p.Y, p.Z * -0.09f) * Ramp(0, 0.9f, p.Y)),
+        new("LeanLeft", p => Lean(p, At(1, 0, 0))),
+        new("LeanRight", p => Lean(p, At(-1, 0, 0))),
+        new("LeanForward", p => Lean(p, At(0, 0, 1))),
+        new("LeanBack", p => Lean(p, At(0, 0, -1))),
+        new("TwistLeft", p => Turned(p, Vector3.Zero, Vector3.UnitY, 16 * Ramp(0.6f, 4, p.Y))),
+        new("TwistRight", p => Turned(p, Vector3.Zero, Vector3.UnitY, -16 * Ramp(0.6f, 4, p.Y))),
+        new("Slump", Slump),
+        new("Shiver", p => At(0.09f * MathF.Sin(p.Y * 4.5f), 0, 0) * Ramp(0.3f, 1.2f, p.Y)),
+
+        // feelers
+        new("FeelersDown", p => Feeler(p, At(0, 0, -1), 62)),
+        new("FeelersUp", p => Feeler(p, At(0, 0, 1), 22) + At(0, 0.22f * Ramp(5.0f, 5.7f, p.Y), 0)),
+        new("FeelersBack", p => Feeler(p, At(-1, 0, 0), 48)),
+        new("FeelersForward", p => Feeler(p, At(1, 0, 0), 40)),
+        new("LeftFeelerDown", p => p.X > 0 ? Feeler(p, At(0, 0, -1), 62) : Vector3.Zero),
+        new("RightFeelerDown", p => p.X < 0 ? Feeler(p, At(0, 0, -1), 62) : Vector3.Zero),
+
+        // arms and feet
+        new("ArmsUp", p => Arm(p, At(0, 0, 1), 88)),
+        new("ArmsDown", p => Arm(p, At(0, 0, -1), 26)),
+        new("ArmsBelly", p => Hand(p, At(1.25f, 1.5f, 2.75f))),
+        new("ArmsForward", p => Hand(p, At(2.1f, 2.5f, 2.9f))),
+        new("LeftArmUp", p => p.X > 0 ? Arm(p, At(0, 0, 1), 88) : Vector3.Zero),
+        new("RightArmUp", p => p.X < 0 ? Arm(p, At(0, 0, 1), 88) : Vector3.Zero),
+        new("LeftFootUp", p => p.X > 0 ? Foot(p) : Vector3.Zero),
+        new("RightFootUp", p => p.X < 0 ? Foot(p) : Vector3.Zero),
+    ];
+
+    private static Vector3 Half(Vector3 point) => point with { X = Math.Abs(point.X) };
+
+    /// <summary>A way written for the pet's left side, turned over for the right one.</summary>
+    private static Vector3 Side(Vector3 point, Vector3 way) => point.X < 0 ? way with { X = -way.X } : way;
+
+    private static float Near(Vector3 point, Vector3 centre, float reach) => MathF.Exp(-Vector3.DistanceSquared(point, centre) / (reach * reach));
+
+    private static Vector3 FromMouth(Vector3 point) => point - Body.Mouth;
+
+    private static float MouthArea(Vector3 point, float width, float height)
+    {
+        var way = FromMouth(point);
+        return MathF.Exp(-way.X * way.X / (width * width) - way.Y * way.Y / (height * height)) * Ramp(0.6f, 1.6f, point.Z);
+    }
+
+    private static Vector3 Corners(Vector3 point, float up, float outward) =>
+        Side(point, At(outward, up, -0.04f)) * Near(Half(point), At(Body.MouthWidth, Body.Mouth.Y + 0.02f, 2.1f), 0.52f);
+
+    /// <summary>Brings the lips to a slightly smiling line and lets the skin around follow.</summary>
+    private static Vector3 LipsTogether(Vector3 point)
+    {
+        var across = Math.Abs(point.X) / (Body.MouthWidth + 0.12f);
+        var gap = across >= 1 ? 0 : (Body.MouthHeight + 0.02f) * MathF.Sqrt(1 - across * across);
+        var line = Body.Mouth.Y - 0.12f + 0.14f * point.X * point.X;
+        var height = point.Y - line;
+        var pull = Math.Min(Math.Abs(height), gap) * 0.96f * MathF.Exp(-Math.Max(0, Math.Abs(height) - gap) / 0.42f);
+        return At(0, -Math.Sign(height) * pull, 0) * Ramp(0.8f, 1.6f, point.Z);
+    }
+
+    private static Vector3 Lean(Vector3 point, Vector3 to)
+    {
+        var height = Math.Max(0, point.Y) / 5;
+        return to * (0.95f * height * height) - At(0, 0.14f * Vector3.Dot(point, to) * height, 0);
+    }
+
+    /// <summary>All sinks into the hips: head low and forward, sides wider.</summary>
+    private static Vector3 Slump(Vector3 point)
+    {
+        var height = Ramp(0.4f, 5, point.Y);
+        var bulge = Ramp(0.1f, 1.2f, point.Y) * (1 - Ramp(1.4f, 3.4f, point.Y));
+        return At(point.X * 0.12f * bulge, -0.75f * height, 0.45f * height + point.Z * 0.08f * bulge);
+    }
+
+    private static Vector3 Feeler(Vector3 point, Vector3 axis, float angle)
+    {
+        var (half, stalk) = (Half(point), Vector3.Normalize(Body.FeelerTip - Body.FeelerRoot));
+        var share = Ramp(0.05f, 0.75f, Vector3.Dot(half - Body.FeelerRoot, stalk)) * Ramp(1.0f, 0.6f, Aside(half, Body.FeelerRoot, stalk));
+        return Side(point, Turned(half, Body.FeelerRoot, axis, angle * share));
+    }
+
+    private static Vector3 Arm(Vector3 point, Vector3 axis, float angle) =>
+        Side(point, Turned(Half(point), Body.Shoulder, axis, angle * ArmShare(Half(point))));
+
+    /// <summary>Stretches the arm until the hand is there; the elbow goes around the belly.</summary>
+    private static Vector3 Hand(Vector3 point, Vector3 to)
+    {
+        var share = ArmShare(Half(point));
+        return Side(point, (to - Body.Hand) * share + At(0.7f, 0, 0.9f) * (4 * share * (1 - share)));
+    }
+
+    /// <summary>0 at the shoulder, 1 from the wrist on.</summary>
+    private static float ArmShare(Vector3 half)
+    {
+        var arm = Vector3.Normalize(Body.Hand - Body.Shoulder);
+        return Ramp(-0.1f, 0.8f, Vector3.Dot(half - Body.Shoulder, arm)) * Ramp(1.1f, 0.55f, Aside(half, Body.Shoulder, arm));
+    }
+
+    private static float Aside(Vector3 point, Vector3 from, Vector3 direction) => Vector3.Cross(point - from, direction).Length();
+
+    /// <summary>Lifts the toes and leaves the heel.</summary>
+    private static Vector3 Foot(Vector3 point)
+    {
+        var half = Half(point);
+        return Side(point, Turned(half, At(1.2f, 0.2f, 0.5f), At(-1, 0, 0), 30 * Ramp(0.35f, 0.02f, Body.Foot.At(half).Distance) * Ramp(0.4f, 1.2f, half.Z)));
+    }
+
+    private static Vector3 Turned(Vector3 point, Vector3 pivot, Vector3 axis, float degrees) =>
+        Vector3.Transform(point - pivot, Quaternion.CreateFromAxisAngle(axis, degrees * MathF.PI / 180)) + pivot - point;
+}
