@@ -161,7 +161,7 @@ public sealed class Container : IDisposable
 
     public T Create<T>(params object[] arguments) => (T)Create(typeof(T), arguments);
 
-    /// A new object: each constructor parameter takes a given argument of its type, else what is bound.
+    /// A new object: each constructor parameter and marked member takes a given argument of its type, else what is bound.
     public object Create(Type type, params object[] arguments) => Recipe.For(type).Make(this, arguments);
 
     /// Fills the marked members of an object that the container did not make.

@@ -34,15 +34,17 @@ internal sealed class Recipe
             values[i] = Given(_parameters[i].Type, given, used) ?? _parameters[i].From(container, _type);
 
         var made = _construct(values);
-        Fill(container, made);
+        Fill(container, made, given, used);
         return made;
     }
 
-    public void Fill(Container container, object target)
+    public void Fill(Container container, object target) => Fill(container, target, [], null);
+
+    private void Fill(Container container, object target, object[] given, bool[]? used)
     {
         foreach (var (need, set) in _members)
         {
-            if (need.From(container, _type) is { } value)
+            if ((Given(need.Type, given, used) ?? need.From(container, _type)) is { } value)
                 set(target, value);
         }
     }

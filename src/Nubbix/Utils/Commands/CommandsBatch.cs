@@ -1,0 +1,16 @@
+namespace Nubbix.Utils;
+
+/// Runs its commands side by side. The first failure ends the wait; the others run on.
+public sealed class CommandsBatch : MultipleCommandsWrapper
+{
+    public override async Task Execute()
+    {
+        var running = Commands.ConvertAll(command => command.Execute());
+        while (running.Count > 0)
+        {
+            var ended = await Task.WhenAny(running);
+            running.Remove(ended);
+            await ended;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Nubbix.Utils;
+
+/// Several commands that run as one.
+public abstract class MultipleCommandsWrapper : Command
+{
+    protected List<Command> Commands { get; } = [];
+
+    public MultipleCommandsWrapper Add(Command command)
+    {
+        Commands.Add(command);
+        return this;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Nubbix.Utils;
+
+/// What others may listen to. Its owner keeps the InvokableEvent and hands out this side.
+/// A call reaches those who listened when it began, in their order; who was added twice hears it twice.
+public class Event
+{
+    private protected Action? Listeners { get; private set; }
+
+    public void AddListener(Action? listener) => Listeners += listener;
+    public void RemoveListener(Action? listener) => Listeners -= listener;
+}
+
+public class Event<T>
+{
+    private protected Action<T>? Listeners { get; private set; }
+
+    public void AddListener(Action<T>? listener) => Listeners += listener;
+    public void RemoveListener(Action<T>? listener) => Listeners -= listener;
+}

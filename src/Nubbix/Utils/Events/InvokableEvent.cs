@@ -1,0 +1,12 @@
+namespace Nubbix.Utils;
+
+/// The owner's side of an event.
+public sealed class InvokableEvent : Event
+{
+    public void Invoke() => Listeners?.Invoke();
+}
+
+public sealed class InvokableEvent<T> : Event<T>
+{
+    public void Invoke(T param) => Listeners?.Invoke(param);
+}

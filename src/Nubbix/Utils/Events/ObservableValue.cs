@@ -1,0 +1,35 @@
+namespace Nubbix.Utils;
+
+public delegate void ValueChangeListener<in T>(T newValue, T oldValue);
+
+/// A value that others read and follow.
+public interface IObservableValue<out T>
+{
+    T Value { get; }
+    void AddOnChangeListener(ValueChangeListener<T> listener);
+    void RemoveOnChangeListener(ValueChangeListener<T> listener);
+}
+
+public interface ISettableObservableValue<in T>
+{
+    void Set(T newValue);
+}
+
+/// Tells its listeners the new and the old value, and only when they differ.
+public sealed class ObservableValue<T>(T initialValue) : IObservableValue<T>, ISettableObservableValue<T>
+{
+    private event ValueChangeListener<T>? OnValueChange;
+
+    public T Value { get; private set; } = initialValue;
+
+    public void Set(T newValue)
+    {
+        var oldValue = Value;
+        Value = newValue;
+        if (OnValueChange is { } listeners && !EqualityComparer<T>.Default.Equals(oldValue, newValue))
+            listeners(newValue, oldValue);
+    }
+
+    public void AddOnChangeListener(ValueChangeListener<T> listener) => OnValueChange += listener;
+    public void RemoveOnChangeListener(ValueChangeListener<T> listener) => OnValueChange -= listener;
+}

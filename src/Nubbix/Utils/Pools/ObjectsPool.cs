@@ -1,0 +1,83 @@
+namespace Nubbix.Utils;
+
+/// Keeps retired objects and hands them out again. It grows when nothing is free and never refuses.
+public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> where TObject : class
+{
+    private readonly PoolObjectCreator<TObject, TObjectParams> _creator;
+    private readonly PoolObjectSpawner<TObject, TSpawnParams> _spawner;
+    private readonly PoolObjectDespawner<TObject, TDespawnParams> _despawner;
+
+    /// Every object the pool ever held, in the order of joining; true while it is in use.
+    private readonly OrderedDictionary<TObject, bool> _itemsPool = [];
+    private readonly List<TObject> _free = [];
+
+    public ObjectsPool(
+        PoolObjectCreator<TObject, TObjectParams> creator,
+        PoolObjectSpawner<TObject, TSpawnParams> spawner,
+        PoolObjectDespawner<TObject, TDespawnParams> despawner,
+        IEnumerable<TObject> preInstantiatedItems,
+        int initialSize,
+        params TObjectParams[] initialParams)
+    {
+        (_creator, _spawner, _despawner) = (creator, spawner, despawner);
+        foreach (var item in preInstantiatedItems)
+            Add(item);
+        Populate(initialSize, initialParams);
+    }
+
+    /// The selector chooses among the free objects and may take none of them; without one the eldest is taken.
+    public TObject Spawn(TSpawnParams spawnParams, TObjectParams objectParams, IPoolObjectSelector<TObject>? selector = null)
+    {
+        var item = selector is null ? FirstFree() : selector.Select(AllFree());
+        item ??= Add(_creator.Create(objectParams));
+        _itemsPool[item] = true;
+        return _spawner.Spawn(item, spawnParams);
+    }
+
+    /// The object is free again when the despawner is done with it.
+    public void Despawn(TObject instance, TDespawnParams despawnParams) =>
+        _despawner.Despawn(instance, despawnParams, () => _itemsPool[instance] = false);
+
+    public void Populate(int count, params TObjectParams[] withParams)
+    {
+        foreach (var _ in PopulateIteratively(count, withParams)) { }
+    }
+
+    /// Makes one object a step, so that the caller can spread the work over frames.
+    public IEnumerable<int> PopulateIteratively(int count, params TObjectParams[] withParams)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            Add(_creator.Create(withParams.ElementAtOrDefault(i)!));
+            yield return i;
+        }
+    }
+
+    private TObject Add(TObject item)
+    {
+        _itemsPool.Add(item, false);
+        (item as IPoolObjectSetupHandler)?.OnSetup();
+        return item;
+    }
+
+    private TObject? FirstFree()
+    {
+        foreach (var (item, isInUse) in _itemsPool)
+        {
+            if (!isInUse)
+                return item;
+        }
+        return null;
+    }
+
+    private List<TObject> AllFree()
+    {
+        _free.Clear();
+        foreach (var (item, isInUse) in _itemsPool)
+        {
+            if (!isInUse)
+                _free.Add(item);
+        }
+        return _free;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Nubbix.Utils;
+
+/// A chance that grows with every failure, so that luck never stays away for long.
+public sealed class PseudoRandomProc(Random random, float defaultChance)
+{
+    private float _defaultChance = defaultChance;
+    private float _prevChance = 1;
+
+    public bool Proc() => Proc(_defaultChance);
+
+    public bool Proc(float chance)
+    {
+        var isSuccess = random.NextSingle() < chance / _prevChance;
+        _prevChance = isSuccess ? 1 : (1 - chance) * _prevChance;
+        return isSuccess;
+    }
+
+    public void Reset() => _prevChance = 1;
+
+    public void Reset(float defaultChance)
+    {
+        _defaultChance = defaultChance;
+        Reset();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Nubbix.Utils;
+
+/// Draws objects by their chances in percent. What is missing to 100 goes to the first one.
+public sealed class RandomObjectGenerator<T>(Random random)
+{
+    private readonly List<(T Object, int Chance)> _objects = [];
+
+    public void AddRandomObject(T obj, int chance)
+    {
+        if (_objects.Sum(entry => entry.Chance) + chance > 100)
+            throw new ArgumentException("the sum of the odds must be less than 100", nameof(chance));
+        _objects.Add((obj, chance));
+    }
+
+    public T GetRandomObject()
+    {
+        var draw = random.Next(1, 101);
+        foreach (var (obj, chance) in _objects)
+        {
+            draw -= chance;
+            if (draw <= 0)
+                return obj;
+        }
+        return _objects[0].Object;
+    }
+}

@@ -1,0 +1,44 @@
+using Nubbix.Utils;
+
+namespace Nubbix.Tests.Utils;
+
+public class EventsTests
+{
+    [Fact]
+    public void A_call_reaches_those_who_listened_when_it_began()
+    {
+        var heard = new List<string>();
+        var ring = new InvokableEvent<int>();
+        Action<int> late = n => heard.Add($"late {n}");
+        Action<int> second = n => heard.Add($"second {n}");
+        ring.AddListener(n =>
+        {
+            heard.Add($"first {n}");
+            ring.RemoveListener(second);
+            ring.AddListener(late);
+        });
+        ring.AddListener(second);
+        ring.AddListener(second);
+
+        ring.Invoke(1);
+        Assert.Equal(["first 1", "second 1", "second 1"], heard);
+
+        heard.Clear();
+        ring.Invoke(2);
+        Assert.Equal(["first 2", "second 2", "late 2"], heard);
+    }
+
+    [Fact]
+    public void A_value_tells_only_of_changes()
+    {
+        var changes = new List<(float New, float Old)>();
+        var level = new ObservableValue<float>(1);
+        level.Set(2);
+        level.AddOnChangeListener((now, before) => changes.Add((now, before)));
+
+        foreach (var value in new[] { 2, 0f, -0f, float.NaN, float.NaN, 3 })
+            level.Set(value);
+
+        Assert.Equal([(0, 2), (float.NaN, -0f), (3, float.NaN)], changes);
+    }
+}
