@@ -1,0 +1,125 @@
+using System.Numerics;
+using Nubbix.Game.Mechanics.SoftBody;
+
+namespace Nubbix.Tests.SoftBody;
+
+public class SoftBodyTests
+{
+    /// A ball of clay on its soles, about as fine as the pet.
+    private static Mesh Ball(int rings = 60, int sectors = 120, float radius = 3)
+    {
+        var positions = new List<Vector3> { new(0, -radius, 0) };
+        for (var r = 1; r < rings; r++)
+        {
+            for (var s = 0; s < sectors; s++)
+            {
+                var (polar, round) = (MathF.PI * r / rings, MathF.Tau * s / sectors);
+                positions.Add(radius * new Vector3(MathF.Sin(polar) * MathF.Cos(round), -MathF.Cos(polar), MathF.Sin(polar) * MathF.Sin(round)));
+            }
+        }
+        positions.Add(new(0, radius, 0));
+
+        var indices = new List<int>();
+        int At(int r, int s) => 1 + (r - 1) * sectors + s % sectors;
+        for (var s = 0; s < sectors; s++)
+        {
+            indices.AddRange([0, At(1, s), At(1, s + 1), positions.Count - 1, At(rings - 1, s + 1), At(rings - 1, s)]);
+            for (var r = 1; r < rings - 1; r++)
+                indices.AddRange([At(r, s), At(r + 1, s), At(r + 1, s + 1), At(r, s), At(r + 1, s + 1), At(r, s + 1)]);
+        }
+        return new Mesh { Positions = [.. positions], Normals = [.. positions.Select(Vector3.Normalize)], Indices = [.. indices] };
+    }
+
+    private static readonly Mesh Body = Ball();
+    private static readonly int Cheek = Array.FindIndex(Body.Positions, position => position.X > 2.9f);
+
+    private static (HeadlessHost Host, UpdateableMesh Mesh, SquishableMeshUpdater Updater) Play()
+    {
+        var mesh = new UpdateableMesh(Body, MeshConnections.From(Body, position => position.Y < -2.9f ? 1 : 0.01f));
+        var updater = new SquishableMeshUpdater(mesh.VerticesCount, maxBackwardOffset: 0.7f, lockingElasticity: 0.005f, springForce: 3000, dampingRate: 0.9f, elasticity: 1);
+        mesh.AddMeshUpdater(updater);
+        var host = new HeadlessHost(new TestScene(scene => scene.Root.Add(mesh)));
+        return (host, mesh, updater);
+    }
+
+    private static float Furthest(UpdateableMesh mesh)
+    {
+        var furthest = 0f;
+        for (var i = 0; i < mesh.VerticesCount; i++)
+            furthest = Math.Max(furthest, Vector3.Distance(mesh.CurrentVertices[i], mesh.OriginalVertices[i]));
+        return furthest;
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_pulled_cheek_takes_its_surroundings_along_overshoots_and_rests_within_two_seconds(int framesPerSecond)
+    {
+        var (host, mesh, updater) = Play();
+        var patch = mesh.GetVerticesGroup(Cheek, 1);
+        mesh.StartUpdateMesh();
+        updater.PinVertices(patch, new Vector3(3, 0, 0));
+        host.Run(1, 1f / framesPerSecond);
+
+        Assert.Equal(3, mesh.CurrentVertices[Cheek].X - mesh.OriginalVertices[Cheek].X, 0.001);
+        var ring = mesh.GetVerticesGroup(Cheek, 4)[^1];
+        Assert.InRange(Vector3.Distance(mesh.CurrentVertices[ring], mesh.OriginalVertices[ring]), 0.5f, 3);
+
+        updater.UnpinVertices(patch);
+        mesh.StopUpdateMesh(3);
+        var lowest = 0f;
+        for (var frame = 0; frame < 2 * framesPerSecond; frame++)
+        {
+            host.Step(1f / framesPerSecond);
+            lowest = Math.Min(lowest, mesh.CurrentVertices[Cheek].X - mesh.OriginalVertices[Cheek].X);
+        }
+        Assert.True(lowest < -0.1f, $"no visible overshoot: {lowest}");
+        Assert.True(Furthest(mesh) < 0.02f, $"still {Furthest(mesh)} away after two seconds");
+        host.Run(1.1);
+        Assert.False(mesh.IsUpdating);
+    }
+
+    [Fact]
+    public void The_body_survives_the_wildest_pulls()
+    {
+        var (host, mesh, updater) = Play();
+        var random = new Random(5);
+        var held = new List<IReadOnlyList<int>>();
+        mesh.StartUpdateMesh();
+        for (var i = 0; i < 60; i++)
+        {
+            // up to ten patches at once, pulled farther than any corner of the screen
+            held.Add(mesh.GetVerticesGroup(random.Next(mesh.VerticesCount), random.Next(3)));
+            updater.PinVertices(held[^1], 20 * new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f));
+            host.Run(0.15);
+            if (held.Count == 10)
+            {
+                updater.UnpinVertices(held[0]);
+                held.RemoveAt(0);
+            }
+            Assert.True(Furthest(mesh) < 60, $"torn apart by {Furthest(mesh)} after {i} pulls");
+        }
+
+        held.ForEach(updater.UnpinVertices);
+        host.Run(3);
+        Assert.InRange(Furthest(mesh), 0, 0.02f);
+    }
+
+    [Fact]
+    public void A_touch_within_the_delay_keeps_the_body_going_and_losing_the_last_updater_resets_it()
+    {
+        var (host, mesh, updater) = Play();
+        mesh.StartUpdateMesh();
+        updater.PinVertices([Cheek], Vector3.UnitX);
+        host.Run(0.5);
+        mesh.StopUpdateMesh(0.2f);
+        mesh.StartUpdateMesh();
+        host.Run(0.5);
+        Assert.True(mesh.IsUpdating);
+
+        mesh.RemoveMeshUpdater(updater);
+        Assert.Equal(0, Furthest(mesh));
+        Assert.False(mesh.IsUpdating);
+    }
+}
