@@ -5,29 +5,41 @@ namespace Nubbix.Tests.SoftBody;
 
 public class SoftBodyTests
 {
-    /// A ball of clay on its soles, about as fine as the pet.
-    private static Mesh Ball(int rings = 60, int sectors = 120, float radius = 3)
+    /// A ball of clay as fine and as evenly meshed as the pet: a cube of cells blown up to a sphere.
+    private static Mesh Ball(int cells = 36, float radius = 3)
     {
-        var positions = new List<Vector3> { new(0, -radius, 0) };
-        for (var r = 1; r < rings; r++)
+        var places = new Dictionary<(int, int, int), int>();
+        var positions = new List<Vector3>();
+        var indices = new List<int>();
+        for (var a = 0; a < cells; a++)
         {
-            for (var s = 0; s < sectors; s++)
+            for (var b = 0; b < cells; b++)
             {
-                var (polar, round) = (MathF.PI * r / rings, MathF.Tau * s / sectors);
-                positions.Add(radius * new Vector3(MathF.Sin(polar) * MathF.Cos(round), -MathF.Cos(polar), MathF.Sin(polar) * MathF.Sin(round)));
+                foreach (var side in new[] { 0, cells })
+                {
+                    Quad((side, a, b), (side, a + 1, b), (side, a + 1, b + 1), (side, a, b + 1), side > 0);
+                    Quad((b, side, a), (b, side, a + 1), (b + 1, side, a + 1), (b + 1, side, a), side > 0);
+                    Quad((a, b, side), (a + 1, b, side), (a + 1, b + 1, side), (a, b + 1, side), side > 0);
+                }
             }
         }
-        positions.Add(new(0, radius, 0));
-
-        var indices = new List<int>();
-        int At(int r, int s) => 1 + (r - 1) * sectors + s % sectors;
-        for (var s = 0; s < sectors; s++)
-        {
-            indices.AddRange([0, At(1, s), At(1, s + 1), positions.Count - 1, At(rings - 1, s + 1), At(rings - 1, s)]);
-            for (var r = 1; r < rings - 1; r++)
-                indices.AddRange([At(r, s), At(r + 1, s), At(r + 1, s + 1), At(r, s), At(r + 1, s + 1), At(r, s + 1)]);
-        }
         return new Mesh { Positions = [.. positions], Normals = [.. positions.Select(Vector3.Normalize)], Indices = [.. indices] };
+
+        int At((int X, int Y, int Z) place)
+        {
+            if (!places.TryGetValue(place, out var index))
+            {
+                places[place] = index = positions.Count;
+                positions.Add(radius * Vector3.Normalize(new Vector3(place.X, place.Y, place.Z) - new Vector3(cells / 2f)));
+            }
+            return index;
+        }
+
+        void Quad((int, int, int) a, (int, int, int) b, (int, int, int) c, (int, int, int) d, bool isOutward)
+        {
+            var (p, q, r, t) = (At(a), At(b), At(c), At(d));
+            indices.AddRange(isOutward ? [p, q, r, p, r, t] : [p, r, q, p, t, r]);
+        }
     }
 
     private static readonly Mesh Body = Ball();
@@ -35,7 +47,7 @@ public class SoftBodyTests
 
     private static (HeadlessHost Host, UpdateableMesh Mesh, SquishableMeshUpdater Updater) Play()
     {
-        var mesh = new UpdateableMesh(Body, MeshConnections.From(Body, position => position.Y < -2.9f ? 1 : 0.01f));
+        var mesh = new UpdateableMesh(Body, MeshConnections.From(Body, position => position.Y < -2.9f ? 1 : 0));
         var updater = new SquishableMeshUpdater(mesh.VerticesCount, maxBackwardOffset: 0.7f, lockingElasticity: 0.005f, springForce: 3000, dampingRate: 0.9f, elasticity: 1);
         mesh.AddMeshUpdater(updater);
         var host = new HeadlessHost(new TestScene(scene => scene.Root.Add(mesh)));
