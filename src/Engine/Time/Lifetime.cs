@@ -5,16 +5,21 @@ public sealed class Lifetime : IDisposable
 {
     private readonly CancellationTokenSource _source;
 
-    public Lifetime(Lifetime? parent = null) =>
+    public Lifetime(Lifetime? parent = null)
+    {
         _source = parent is null ? new() : CancellationTokenSource.CreateLinkedTokenSource(parent.Token);
+        Token = _source.Token;
+    }
 
-    public CancellationToken Token => _source.Token;
-    public bool IsEnded => _source.IsCancellationRequested;
+    public CancellationToken Token { get; }
+    public bool IsEnded => Token.IsCancellationRequested;
 
     public void End()
     {
         if (!IsEnded)
             _source.Cancel();
+        // else a parent that lives on would remember every child it ever had
+        _source.Dispose();
     }
 
     public void Dispose() => End();

@@ -1,0 +1,85 @@
+using Corvadel.Navigation.Utils;
+using Corvadel.Navigation.Utils.Events;
+
+namespace Corvadel.Navigation.Base;
+
+/// Opens and closes screens of one kind. Every operation is carried out at once, also inside a callback of another one; none waits for an animation.
+public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen> screensInstancesManager) where TScreen : BaseScreen
+{
+    private readonly Dictionary<TScreen, CloseDelegate> _closeDelegates = [];
+
+    public abstract TScreen? Current { get; }
+    public abstract INavigationEventsProvider<TScreen> EventsProvider { get; }
+
+    public abstract T NavigateTo<T>(Action<Container>? contextDecorator = null) where T : TScreen;
+    public abstract void Back();
+
+    /// Closes the screen now, or as soon as it is the current one. Ends when it is closed, by whomever.
+    public Task CreateCloseRequest(TScreen? screenToClose)
+    {
+        if (screenToClose is not { IsOpen: true })
+            return Task.CompletedTask;
+        if (screenToClose == Current)
+        {
+            Back();
+            return Task.CompletedTask;
+        }
+        if (_closeDelegates.TryGetValue(screenToClose, out var waiting))
+            return waiting.Awaiter.Task;
+
+        var request = new CloseDelegate(new TaskCompletionSource(), CloseWhenActive);
+        _closeDelegates[screenToClose] = request;
+        EventsProvider.AddOnActiveScreenChangeListener(request.Action);
+        return request.Awaiter.Task;
+
+        void CloseWhenActive(NavigationEvent<TScreen> change)
+        {
+            if (change.Screen != screenToClose)
+                return;
+            // another listener may have closed it a moment ago
+            if (Current == screenToClose)
+                Back();
+            EndCloseRequest(screenToClose);
+        }
+    }
+
+    /// A screen with a scope of its own below the given one. If it can't be made, nothing is left of it.
+    protected T GetInstanceFor<T>(Container parent, Action<Container>? contextDecorator) where T : TScreen
+    {
+        var scope = parent.CreateChild();
+        T? screen = null;
+        try
+        {
+            screen = screensInstancesManager.GetInstanceFor<T>(scope, contextDecorator);
+            screen.Scope = scope;
+            scope.Start();
+            return screen;
+        }
+        catch
+        {
+            if (screen is not null)
+                screensInstancesManager.ReleaseInstance(screen);
+            scope.Dispose();
+            throw;
+        }
+    }
+
+    protected void ReleaseInstance(TScreen instance)
+    {
+        instance.Release();
+        screensInstancesManager.ReleaseInstance(instance);
+        instance.Scope?.Dispose();
+        EndCloseRequest(instance);
+    }
+
+    private void EndCloseRequest(TScreen screen)
+    {
+        if (!_closeDelegates.TryGetValue(screen, out var request))
+            return;
+        EventsProvider.RemoveOnActiveScreenChangeListener(request.Action);
+        request.Awaiter.TrySetResult();
+        _closeDelegates.Remove(screen);
+    }
+
+    private readonly record struct CloseDelegate(TaskCompletionSource Awaiter, Action<NavigationEvent<TScreen>> Action);
+}

@@ -1,0 +1,87 @@
+using Corvadel.Navigation.Utils;
+
+namespace Corvadel.Navigation.Base;
+
+/// What a navigator shows. A screen may take its time to come and go; it says when it has done so.
+public abstract class BaseScreen : Component
+{
+    private readonly List<IDataBinder> _dataBinders = [];
+    private bool _isDataBindersEnabled = true;
+    private int _transition;
+
+    /// Kept for reuse when it closes, instead of being destroyed.
+    public bool IsPoolable { get; internal set; }
+
+    /// From the moment a navigator takes the screen until it lets it go; a disappearing screen is no longer open.
+    public bool IsOpen { get; private set; }
+
+    /// The services of this opening. They end with it.
+    internal Container? Scope { get; set; }
+
+    /// Told that it is no longer the active one, and not yet that it is again.
+    internal bool IsInactive { get; private set; }
+
+    public virtual void OnAppear(Action? onComplete) => onComplete?.Invoke();
+    public virtual void OnDisappear(Action? onComplete) => onComplete?.Invoke();
+    public virtual void OnBecameActive() => _isDataBindersEnabled = true;
+    public virtual void OnBecameInactive() => _isDataBindersEnabled = false;
+
+    /// Keeps something on the screen equal to a value, for as long as the screen is active.
+    protected void BindData<T>(Func<T> getter, Action<T> setter, Func<T, T, bool>? comparator = null) =>
+        _dataBinders.Add(new DataBinder<T>(getter, setter, comparator));
+
+    protected override void OnLateUpdate()
+    {
+        if (!_isDataBindersEnabled)
+            return;
+        foreach (var binder in _dataBinders)
+            binder.UpdateBindingData();
+    }
+
+    internal void Open()
+    {
+        IsOpen = true;
+        IsInactive = false;
+    }
+
+    internal void Appear(Action onComplete) => OnAppear(Latest(onComplete));
+
+    internal void Disappear(Action onComplete)
+    {
+        IsOpen = false;
+        OnDisappear(Latest(onComplete));
+    }
+
+    internal void BecomeActive()
+    {
+        IsInactive = false;
+        OnBecameActive();
+    }
+
+    /// Also ends an appearance that is still under way: others have taken the stage.
+    internal void BecomeInactive()
+    {
+        IsInactive = true;
+        _transition++;
+        OnBecameInactive();
+    }
+
+    internal void Release()
+    {
+        IsOpen = false;
+        _transition++;
+    }
+
+    /// Only the latest transition may finish, and once: what was cut short, or belongs to an earlier life of a pooled screen, stays silent.
+    private Action Latest(Action onComplete)
+    {
+        var transition = ++_transition;
+        return () =>
+        {
+            if (transition != _transition)
+                return;
+            _transition++;
+            onComplete();
+        };
+    }
+}

@@ -1,0 +1,70 @@
+namespace Corvadel.Navigation.Base;
+
+/// Makes screens from their templates, and keeps the poolable ones for their next opening.
+public abstract class BaseScreensInstancesManager<TScreen>(Container container, ScreenTemplates templates, RectNode transformRoot) where TScreen : BaseScreen
+{
+    private readonly Dictionary<Type, List<ScreenInstancePoolItem<TScreen>>> _poolsMap = [];
+
+    public T GetInstanceFor<T>(Container? scope, Action<Container>? contextDecorator) where T : TScreen
+    {
+        if (_poolsMap.GetValueOrDefault(typeof(T))?.Find(item => !item.InUse) is { } free)
+        {
+            if (contextDecorator is not null)
+                throw new InvalidOperationException($"Context decorator cannot be applied to poolable screen instance {typeof(T).FullName}");
+            SetPullItemAsUsed(free);
+            return (T)free.Instance;
+        }
+
+        var screen = Create<T>(scope ?? container, contextDecorator);
+        if (screen.IsPoolable)
+        {
+            if (!_poolsMap.TryGetValue(typeof(T), out var pool))
+                _poolsMap[typeof(T)] = pool = [];
+            var item = new ScreenInstancePoolItem<TScreen>(screen);
+            pool.Add(item);
+            SetPullItemAsUsed(item);
+        }
+        return screen;
+    }
+
+    public void ReleaseInstance(TScreen screen)
+    {
+        var item = screen.IsPoolable ? _poolsMap.Values.SelectMany(pool => pool).FirstOrDefault(item => item.Instance == screen) : null;
+        if (item is null)
+            screen.Node.Destroy();
+        else
+            SetPullItemAsUnused(item);
+    }
+
+    private T Create<T>(Container scope, Action<Container>? contextDecorator) where T : TScreen
+    {
+        var template = templates.Find(typeof(T)) ?? throw new InvalidOperationException($"Cannot found screen of type: {typeof(T).FullName}");
+        if (template.IsPoolable)
+        {
+            // it outlives this opening, so it can't live on what this opening brings
+            scope = container;
+            if (contextDecorator is not null)
+                throw new InvalidOperationException($"Context decorator cannot be applied to poolable screen instance: {typeof(T).FullName}");
+        }
+
+        contextDecorator?.Invoke(scope);
+        var node = template.Make(scope);
+        var screen = node.Get<T>() ?? throw new InvalidOperationException($"The template of {typeof(T).FullName} builds no such screen");
+        screen.IsPoolable = template.IsPoolable;
+        node.Container = scope;
+        transformRoot.Add(node);
+        return screen;
+    }
+
+    private static void SetPullItemAsUsed(ScreenInstancePoolItem<TScreen> item)
+    {
+        item.InUse = true;
+        item.Instance.Node.IsActive = true;
+    }
+
+    private static void SetPullItemAsUnused(ScreenInstancePoolItem<TScreen> item)
+    {
+        item.InUse = false;
+        item.Instance.Node.IsActive = false;
+    }
+}

@@ -1,0 +1,55 @@
+using Corvadel.Navigation.Base;
+using Corvadel.Navigation.Utils;
+
+namespace Corvadel.Navigation.Queue;
+
+/// One screen after the other: the front one shows, the others wait hidden.
+public sealed class QueueNavigator(Container diContainer, QueueScreensInstancesManager screensInstancesManager)
+    : BaseNavigator<QueueScreen>(screensInstancesManager)
+{
+    private readonly Queue<QueueScreen> _screensQueue = new();
+    private readonly NavigationEventsProvider<QueueScreen> _eventsProvider = new(diContainer.Resolve<Log>());
+
+    public int QueueSize => _screensQueue.Count;
+    public override QueueScreen? Current => _screensQueue.TryPeek(out var front) ? front : null;
+    public override INavigationEventsProvider<QueueScreen> EventsProvider => _eventsProvider;
+
+    public override T NavigateTo<T>(Action<Container>? contextDecorator = null) => Enqueue<T>(contextDecorator);
+    public override void Back() => Dequeue();
+
+    public T Enqueue<T>(Action<Container>? contextDecorator = null) where T : QueueScreen
+    {
+        var screen = GetInstanceFor<T>(diContainer, contextDecorator);
+        screen.SetNavigator(this);
+        screen.Node.SiblingIndex = int.MaxValue;
+        screen.Open();
+        _screensQueue.Enqueue(screen);
+        if (Current == screen)
+            ShowFront();
+        else
+            screen.Node.IsActive = false;
+        return screen;
+    }
+
+    public void Dequeue()
+    {
+        var closed = _screensQueue.Dequeue();
+        closed.Disappear(() =>
+        {
+            closed.BecomeInactive();
+            ReleaseInstance(closed);
+        });
+        ShowFront();
+    }
+
+    private void ShowFront()
+    {
+        var front = Current;
+        _eventsProvider.HandleActiveScreenChange(front);
+        // a listener may have closed it again
+        if (front is null || front != Current)
+            return;
+        front.Node.IsActive = true;
+        front.Appear(front.BecomeActive);
+    }
+}

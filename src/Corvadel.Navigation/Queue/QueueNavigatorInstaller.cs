@@ -1,0 +1,18 @@
+using Corvadel.Navigation.Base;
+
+namespace Corvadel.Navigation.Queue;
+
+public static class QueueNavigatorInstaller
+{
+    /// A queue under an id of its own, whose screens stand below the given root.
+    public static void Install(Container container, string navigatorId, RectNode transformRoot, ScreenTemplates templates)
+    {
+        var own = container.CreateChild();
+        own.Value(transformRoot);
+        own.Value(templates, onlyFor: typeof(QueueScreensInstancesManager));
+        own.Single<QueueScreensInstancesManager>();
+        own.Single<QueueNavigator>();
+        own.Start();
+        container.Value(own.Resolve<QueueNavigator>(), navigatorId);
+    }
+}

@@ -1,0 +1,93 @@
+using Corvadel.Navigation.Base;
+using Corvadel.Navigation.Utils;
+
+namespace Corvadel.Navigation.Stack;
+
+/// Screens on top of each other. Covered ones stay where they are and only hear that they became inactive.
+public sealed class StackNavigator(Container diContainer, StackScreensInstancesManager screensInstancesManager)
+    : BaseNavigator<StackScreen>(screensInstancesManager)
+{
+    private readonly ScreensStack _screensStack = new();
+    private readonly NavigationEventsProvider<StackScreen> _eventsProvider = new(diContainer.Resolve<Log>());
+
+    public int StackSize => _screensStack.Count;
+    public override StackScreen? Current => _screensStack.Current;
+    public override INavigationEventsProvider<StackScreen> EventsProvider => _eventsProvider;
+
+    public override T NavigateTo<T>(Action<Container>? contextDecorator = null) => Push<T>(contextDecorator);
+    public override void Back() => Pop();
+
+    public T Push<T>(Action<Container>? contextDecorator = null) where T : StackScreen
+    {
+        var screen = Create<T>(Current, contextDecorator);
+        Show(screen, covered: Current);
+        return screen;
+    }
+
+    public void Pop()
+    {
+        var popped = _screensStack.Pop();
+        _eventsProvider.HandleActiveScreenChange(Current);
+        popped.Disappear(() =>
+        {
+            popped.BecomeInactive();
+            ReleaseInstance(popped);
+            Current?.BecomeActive();
+        });
+    }
+
+    /// The new screen is made before the old one goes: if that fails, the player keeps what was there.
+    public T ReplaceWith<T>(Action<Container>? contextDecorator = null) where T : StackScreen
+    {
+        var old = Current ?? throw new InvalidOperationException("There is no screen to replace");
+        var screen = Create<T>(_screensStack.Below(old).FirstOrDefault(), contextDecorator);
+        var replaced = _screensStack.Pop();
+        replaced.Disappear(() =>
+        {
+            replaced.BecomeInactive();
+            ReleaseInstance(replaced);
+        });
+        Show(screen);
+        return screen;
+    }
+
+    /// Empties the stack without any farewell and opens one screen. As with a replacement, a failure changes nothing.
+    public T ResetTo<T>(Action<Container>? contextDecorator = null) where T : StackScreen
+    {
+        var screen = Create<T>(null, contextDecorator);
+        foreach (var old in _screensStack.Reset())
+        {
+            old.BecomeInactive();
+            ReleaseInstance(old);
+        }
+        Show(screen);
+        return screen;
+    }
+
+    private T Create<T>(StackScreen? below, Action<Container>? contextDecorator) where T : StackScreen =>
+        GetInstanceFor<T>(below?.Context ?? diContainer, contextDecorator);
+
+    private void Show(StackScreen screen, StackScreen? covered = null)
+    {
+        screen.SetNavigator(this);
+        // above what it covers, but below a screen that is still fading out
+        screen.Node.SiblingIndex = Current is { } below ? below.Node.SiblingIndex + 1 : 0;
+        screen.Open();
+        _screensStack.Push(screen);
+        _eventsProvider.HandleActiveScreenChange(screen);
+        // a listener may have closed it again
+        if (screen.IsOpen)
+            screen.Appear(() => TakeStage(screen, covered));
+    }
+
+    /// The covered screen steps back, and with it any that is still active because several came in quick succession.
+    private void TakeStage(StackScreen screen, StackScreen? covered)
+    {
+        foreach (var below in _screensStack.Below(screen))
+        {
+            if (below == covered || !below.IsInactive)
+                below.BecomeInactive();
+        }
+        screen.BecomeActive();
+    }
+}

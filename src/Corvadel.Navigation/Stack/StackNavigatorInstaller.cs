@@ -1,0 +1,18 @@
+using Corvadel.Navigation.Base;
+
+namespace Corvadel.Navigation.Stack;
+
+public static class StackNavigatorInstaller
+{
+    /// A stack under an id of its own, whose screens stand below the given root.
+    public static void Install(Container container, string navigatorId, RectNode transformRoot, ScreenTemplates templates)
+    {
+        var own = container.CreateChild();
+        own.Value(transformRoot);
+        own.Value(templates, onlyFor: typeof(StackScreensInstancesManager));
+        own.Single<StackScreensInstancesManager>();
+        own.Single<StackNavigator>();
+        own.Start();
+        container.Value(own.Resolve<StackNavigator>(), navigatorId);
+    }
+}

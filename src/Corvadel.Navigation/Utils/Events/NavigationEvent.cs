@@ -1,0 +1,6 @@
+using Corvadel.Navigation.Base;
+
+namespace Corvadel.Navigation.Utils.Events;
+
+/// A navigator's new active screen, or none when it became empty.
+public readonly record struct NavigationEvent<TScreen>(TScreen? Screen) where TScreen : BaseScreen;

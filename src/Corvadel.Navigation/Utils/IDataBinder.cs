@@ -1,0 +1,6 @@
+namespace Corvadel.Navigation.Utils;
+
+public interface IDataBinder
+{
+    void UpdateBindingData();
+}
