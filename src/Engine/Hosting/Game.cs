@@ -21,6 +21,10 @@ public sealed class Game : IDisposable
         Container.Value(Scenes);
         Container.Value(Input);
         Container.Value(App);
+        Container.Value(new Content(log, ContentFolder.Find()));
+        Container.Value(DataFolder.None(log));
+        Container.Single<Preferences>();
+        Container.Single<AudioMixer>();
         Do(() =>
         {
             host(Container);

@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// How one type of asset comes out of a file, and what stands in for it when that fails.
+internal sealed record AssetKind<T>(string Ending, Func<string, T> Read, Func<T> StandIn);
+
+internal static class AssetKind
+{
+    private static readonly Dictionary<Type, object> Kinds = new()
+    {
+        [typeof(Model)] = new AssetKind<Model>(".glb", ModelReader.Read, StandIns.Model),
+        [typeof(Texture)] = new AssetKind<Texture>(".png", PictureReader.Read, StandIns.Texture),
+        [typeof(Sprite)] = new AssetKind<Sprite>(".png", PictureReader.ReadSprite, () => new Sprite(StandIns.Texture())),
+        [typeof(AudioClip)] = new AssetKind<AudioClip>(".wav", WavFile.Read, () => AudioClip.Silence),
+    };
+
+    public static AssetKind<T> Of<T>() => Kinds.TryGetValue(typeof(T), out var kind)
+        ? (AssetKind<T>)kind
+        : throw new ArgumentException($"{typeof(T).Name} is no kind of content");
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// Reads a PNG into premultiplied RGBA.
+internal static class PictureReader
+{
+    public static Texture Read(string file)
+    {
+        using var stream = File.OpenRead(file);
+        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("This is no picture");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* start = pixels)
+            {
+                var result = codec.GetPixels(info, (nint)start);
+                if (result != SKCodecResult.Success)
+                    throw new InvalidDataException($"The picture is damaged: {result}");
+            }
+        }
+        return new Texture(info.Width, info.Height, pixels);
+    }
+
+    /// A picture that stretches has its border in a text file beside it, "panel.border": left, bottom, right and top, in units.
+    public static Sprite ReadSprite(string file)
+    {
+        var border = Path.ChangeExtension(file, ".border");
+        if (!File.Exists(border))
+            return new Sprite(Read(file));
+        var sides = File.ReadAllText(border).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        return new Sprite(Read(file), new Vector4(sides));
+    }
+}

@@ -1,0 +1,95 @@
+namespace Engine;
+
+/// A group of sources whose loudness is set together.
+internal sealed class AudioBus
+{
+    /// In decibels; this low is silence.
+    private const float Lowest = -80;
+
+    private volatile float _gain = 1;
+    private float _level;
+
+    public float Gain => _gain;
+
+    public float Level
+    {
+        get => _level;
+        set
+        {
+            _level = value;
+            _gain = value <= Lowest ? 0 : MathF.Pow(10, value / 20);
+        }
+    }
+}
+
+/// Everything that plays in one game. The game moves it on its clock; a sound device calls Mix from its own thread,
+/// and neither ever waits for the other.
+public sealed class AudioMixer(Clock clock) : ITickable
+{
+    public const string Music = "musicVol";
+    public const string Effects = "sfxVol";
+
+    /// Beyond these, the ones with the highest priority numbers aren't heard.
+    private const int MostVoices = 48;
+
+    /// The device runs behind the game by about this much, in seconds.
+    private const double Latency = 0.5;
+
+    private readonly Dictionary<string, AudioBus> _buses = new() { [Music] = new(), [Effects] = new() };
+
+    // replaced whole at every change, so that the device can walk it meanwhile
+    private volatile Voice[] _voices = [];
+
+    /// Loudness of a bus in decibels; -80 is silence.
+    public float this[string bus]
+    {
+        get => Bus(bus).Level;
+        set => Bus(bus).Level = value;
+    }
+
+    /// The next moments of everything, as interleaved stereo at 44,100 Hz. Allocates nothing and takes no lock.
+    public void Mix(Span<float> output)
+    {
+        output.Clear();
+        var voices = _voices;
+        for (var i = 0; i < voices.Length && i < MostVoices; i++)
+            voices[i].Mix(output);
+        foreach (ref var sample in output)
+            sample = Soften(sample);
+    }
+
+    public void Tick()
+    {
+        var isAnyOver = false;
+        foreach (var voice in _voices)
+        {
+            voice.Advance(clock.Delta);
+            isAnyOver |= IsOver(voice);
+        }
+        if (isAnyOver)
+            _voices = [.. _voices.Where(voice => !IsOver(voice))];
+    }
+
+    internal void Play(Voice voice, string bus)
+    {
+        voice.Bus = Bus(bus);
+        _voices = [.. _voices.Append(voice).OrderBy(v => v.Priority)];
+    }
+
+    private AudioBus Bus(string name)
+    {
+        if (!_buses.TryGetValue(name, out var bus))
+            _buses[name] = bus = new AudioBus();
+        return bus;
+    }
+
+    private static bool IsOver(Voice voice) => voice.HasEnded && (voice.IsSilent || voice.SinceEnd > Latency);
+
+    /// Bends what is too loud instead of cutting it off.
+    private static float Soften(float sample)
+    {
+        const float straight = 0.8f;
+        var loudness = MathF.Abs(sample);
+        return loudness <= straight ? sample : MathF.CopySign(straight + (1 - straight) * MathF.Tanh((loudness - straight) / (1 - straight)), sample);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Engine;
+
+/// Plays a clip on the game's clock: position, end and last samples are the same with and without a sound device.
+public sealed class AudioSource : Component
+{
+    private Voice? _voice;
+    private float _volume = 1;
+    private float _pitch = 1;
+    private bool _loop;
+
+    public AudioClip? Clip { get; set; }
+
+    public bool Loop
+    {
+        get => _loop;
+        set
+        {
+            _loop = value;
+            if (_voice is not null)
+                _voice.Loop = value;
+        }
+    }
+
+    public float Volume
+    {
+        get => _volume;
+        set
+        {
+            _volume = Math.Max(0, value);
+            if (_voice is not null)
+                _voice.Volume = _volume;
+        }
+    }
+
+    /// Speed of the clip; 0 holds it where it is.
+    public float Pitch
+    {
+        get => _pitch;
+        set
+        {
+            _pitch = Math.Max(0, value);
+            if (_voice is not null)
+                _voice.Pitch = _pitch;
+        }
+    }
+
+    /// The lowest numbers are heard first when too much plays at once.
+    public int Priority { get; set; } = 128;
+
+    /// The mixer's parameter that turns this source down.
+    public string Bus { get; set; } = AudioMixer.Effects;
+
+    public bool IsPlaying => _voice is { HasEnded: false };
+
+    /// Seconds from the beginning of the clip.
+    public double Position => _voice?.Position ?? 0;
+
+    /// From the beginning, or from a later second.
+    public void Play(double from = 0)
+    {
+        Stop();
+        if (Clip is null || !IsRunning)
+            return;
+        _voice = new Voice(Clip, from) { Loop = _loop, Volume = _volume, Pitch = _pitch, Priority = Priority };
+        Container.Resolve<AudioMixer>().Play(_voice, Bus);
+    }
+
+    public void Stop()
+    {
+        _voice?.Stop();
+        _voice = null;
+    }
+
+    /// The last samples of the first channel up to now, as loud as the source plays them; silence when it doesn't.
+    public void ReadOutput(Span<float> samples)
+    {
+        if (IsPlaying)
+            _voice!.Read(samples);
+        else
+            samples.Clear();
+    }
+
+    protected override void OnDisable() => Stop();
+}

@@ -1,0 +1,125 @@
+namespace Engine;
+
+/// One playing of a clip. The game moves its position on the game's clock; a sound device, on a thread of its own,
+/// follows with what it is told about loudness and speed, gliding so that no change clicks.
+internal sealed class Voice(AudioClip clip, double from)
+{
+    private const float ToFloat = 1 / 32768f;
+
+    // written by the game, read by the device
+    private volatile float _volume = 1;
+    private volatile float _pitch = 1;
+    private volatile bool _loop;
+    private volatile bool _isStopped;
+
+    // the device's own
+    private double _playhead = from * AudioClip.Rate;
+    private float _gain = from > 0 ? 0 : -1;
+    private double _speed = -1;
+    private volatile bool _isSilent;
+
+    public float Volume { get => _volume; set => _volume = value; }
+    public float Pitch { get => _pitch; set => _pitch = value; }
+    public bool Loop { get => _loop; set => _loop = value; }
+    public int Priority { get; init; }
+    public AudioBus Bus { get; set; } = null!;
+
+    // The game's side
+
+    public double Position { get; private set; } = from;
+    public bool HasEnded { get; private set; } = clip.Frames == 0;
+
+    /// Seconds since the end; the device may still be playing the last of it.
+    public double SinceEnd { get; private set; }
+
+    /// Nothing more will be heard.
+    public bool IsSilent => _isSilent;
+
+    public void Advance(float seconds)
+    {
+        if (HasEnded)
+        {
+            SinceEnd += seconds;
+            return;
+        }
+        Position += seconds * (double)_pitch;
+        if (Position < clip.Length)
+            return;
+        if (_loop)
+            Position %= clip.Length;
+        else
+            (Position, HasEnded) = (clip.Length, true);
+    }
+
+    public void Stop() => HasEnded = _isStopped = true;
+
+    public void Read(Span<float> samples)
+    {
+        var last = (int)(Position * AudioClip.Rate);
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = Sample(last - samples.Length + i, 0) * _volume;
+    }
+
+    // The device's side
+
+    /// Adds the next moments to interleaved stereo.
+    public void Mix(Span<float> output)
+    {
+        if (_isSilent)
+            return;
+        var frames = output.Length / 2;
+        var (gain, speed) = (_isStopped ? 0 : _volume * Bus.Gain, (double)_pitch);
+        if (_gain < 0)
+            _gain = gain;
+        if (_speed < 0)
+            _speed = speed;
+        var (gainStep, speedStep) = ((gain - _gain) / frames, (speed - _speed) / frames);
+        var right = clip.Channels - 1;
+
+        for (var i = 0; i < frames; i++)
+        {
+            if (_playhead >= clip.Frames)
+            {
+                if (!_loop || clip.Frames == 0)
+                {
+                    _isSilent = true;
+                    return;
+                }
+                _playhead %= clip.Frames;
+            }
+            var index = (int)_playhead;
+            var between = (float)(_playhead - index);
+            output[i * 2] += Between(index, 0, between) * _gain;
+            output[i * 2 + 1] += Between(index, right, between) * _gain;
+            _gain += gainStep;
+            _speed += speedStep;
+            _playhead += _speed;
+        }
+        (_gain, _speed) = (gain, speed);
+        _isSilent = _isStopped;
+    }
+
+    /// A smooth curve through the neighbouring samples: a straight line would dull and roughen a slowed sound.
+    private float Between(int index, int channel, float t)
+    {
+        var b = Sample(index, channel);
+        if (t == 0)
+            return b;
+        var (a, c, d) = (Sample(index - 1, channel), Sample(index + 1, channel), Sample(index + 2, channel));
+        var slope = (c - a) / 2;
+        var bend = a - 2.5f * b + 2 * c - d / 2;
+        var twist = (d - a) / 2 + 1.5f * (b - c);
+        return ((twist * t + bend) * t + slope) * t + b;
+    }
+
+    private float Sample(int frame, int channel)
+    {
+        if ((uint)frame >= (uint)clip.Frames)
+        {
+            if (!_loop)
+                return 0;
+            frame = (frame % clip.Frames + clip.Frames) % clip.Frames;
+        }
+        return clip.Samples[frame * clip.Channels + channel] * ToFloat;
+    }
+}

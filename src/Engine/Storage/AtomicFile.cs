@@ -1,0 +1,56 @@
+using System.Text;
+
+namespace Engine;
+
+/// Files of which a reader finds one whole version or another, whenever the writer dies.
+public static class AtomicFile
+{
+    /// Writes beside the file, makes sure that it is on the disk, and only then takes the old one's place, which stays as the last good one.
+    public static void Write(string path, string text)
+    {
+        var unfinished = path + ".new";
+        using (var stream = File.Create(unfinished))
+        {
+            stream.Write(Encoding.UTF8.GetBytes(text));
+            stream.Flush(flushToDisk: true);
+        }
+        if (File.Exists(path))
+            File.Replace(unfinished, path, Last(path));
+        else
+            File.Move(unfinished, path);
+    }
+
+    /// The newest version that can be parsed, or null. What can't be is set aside under a name of its own.
+    public static T? Read<T>(string path, Func<string, T> parse, Log log) where T : class
+    {
+        foreach (var file in new[] { path, Last(path) })
+        {
+            if (!File.Exists(file))
+                continue;
+            try
+            {
+                return parse(File.ReadAllText(file));
+            }
+            catch (Exception exception)
+            {
+                var kept = FreeName(file);
+                log.Error($"{file} can't be read; it is kept as {Path.GetFileName(kept)}", exception);
+                File.Move(file, kept);
+            }
+        }
+        return null;
+    }
+
+    /// The file's name with the first free number: "profile.bad-1".
+    public static string FreeName(string path)
+    {
+        for (var i = 1; ; i++)
+        {
+            var name = $"{path}.bad-{i}";
+            if (!File.Exists(name))
+                return name;
+        }
+    }
+
+    private static string Last(string path) => path + ".last";
+}

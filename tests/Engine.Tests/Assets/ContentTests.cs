@@ -1,0 +1,99 @@
+using System.Numerics;
+using SkiaSharp;
+using Workshop.Clay;
+
+namespace Engine.Tests.Assets;
+
+public sealed class ContentTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+    private readonly List<LogEntry> _log = [];
+    private readonly Content _content;
+
+    public ContentTests()
+    {
+        var log = new Log();
+        log.Written += _log.Add;
+        _content = new Content(log, _folder.Path);
+    }
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void A_baked_model_arrives_with_its_pieces_poses_and_surface()
+    {
+        var ball = Shapes.Ball(Vector3.Zero, 0.5f, new Vector4(1, 0.5f, 0, 1));
+        ModelFile.Write(new Workshop.Clay.Model(
+            new Part("body", 0.1f, ball) { Gloss = 0.7f, IsMasked = true, Poses = [new Pose("wide", p => new Vector3(p.X, 0, 0))] },
+            new Part("ear", 0.1f, ball.Move(1, 2, 0)) { Parent = "body", Pivot = new Vector3(1, 2, 0) }), _folder["pet.glb"]);
+
+        var model = _content.Load<Model>("pet");
+        var body = model.Find("body")!;
+        var mesh = body.Mesh!;
+
+        Assert.Equal((0.7f, true), (body.Gloss, body.IsMasked));
+        // the world is left-handed: what was on the file's right is at -x
+        Assert.Equal(new Vector3(-1, 2, 0), Assert.Single(body.Children).Position);
+        var wide = mesh.Morphs[mesh.MorphIndex("wide")];
+        Assert.All(mesh.Positions.Zip(wide.Positions), pair => Assert.Equal(pair.First.X, pair.Second.X, 0.001f));
+        Assert.Equal(mesh.Positions.Length, mesh.Occlusion!.Length);
+        Assert.Equal(0.5f, mesh.Colors![0].Y, 0.01f);
+        for (var i = 0; i < mesh.Indices.Length; i += 3)
+        {
+            var (a, b, c) = (mesh.Positions[mesh.Indices[i]], mesh.Positions[mesh.Indices[i + 1]], mesh.Positions[mesh.Indices[i + 2]]);
+            Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), mesh.Normals[mesh.Indices[i]]) > 0, "a triangle faces inwards");
+        }
+        Assert.Equal(2, model.Build().GetInChildren<MeshRenderer>().Count());
+    }
+
+    [Fact]
+    public void Pictures_are_premultiplied_and_bring_their_border()
+    {
+        using (var bitmap = new SKBitmap(2, 3, SKColorType.Rgba8888, SKAlphaType.Unpremul))
+        {
+            bitmap.Erase(new SKColor(255, 0, 0, 128));
+            using var file = File.Create(_folder["panel.png"]);
+            bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+        }
+        File.WriteAllText(_folder["panel.border"], "1 2 3 4.5\n");
+
+        var sprite = _content.Load<Sprite>("panel");
+
+        Assert.Equal((2, 3), (sprite.Texture.Width, sprite.Texture.Height));
+        Assert.Equal([128, 0, 0, 128], sprite.Texture.Pixels![..4]);
+        Assert.Equal(new Vector4(1, 2, 3, 4.5f), sprite.Border);
+    }
+
+    [Fact]
+    public void What_is_missing_or_damaged_has_a_stand_in_and_a_line_in_the_log()
+    {
+        foreach (var ending in new[] { "glb", "png", "wav" })
+            File.WriteAllBytes(_folder[$"broken.{ending}"], [.. "RIFF____WAVEfmt "u8, 255, 255, 255, 255, 1, 2, 3]);
+
+        foreach (var name in new[] { "missing", "broken" })
+        {
+            Assert.NotEmpty(_content.Load<Model>(name).Parts[0].Mesh!.Indices);
+            Assert.Contains((byte)255, _content.Load<Texture>(name).Pixels!);
+            Assert.Contains((byte)255, _content.Load<Sprite>(name).Texture.Pixels!);
+            Assert.Equal(0, _content.Load<AudioClip>(name).Length);
+        }
+        Assert.Equal(8, _log.Count(entry => entry.Text.Contains("missing") || entry.Text.Contains("broken")));
+    }
+
+    [Fact]
+    public void An_asset_is_read_once_until_its_last_holder_lets_it_go()
+    {
+        WavFile.Write(_folder["tap.wav"], [0, 0.5f, -0.5f, 1], 1);
+
+        var first = _content.Load<AudioClip>("tap");
+        Assert.Same(first, _content.Load<AudioClip>("tap"));
+        _content.Release<AudioClip>("tap");
+        Assert.Same(first, _content.Load<AudioClip>("tap"));
+        Assert.Equal(1, _content.Reads);
+
+        _content.Release<AudioClip>("tap");
+        _content.Release<AudioClip>("tap");
+        Assert.Equal([0, 16384, -16384, 32767], _content.Load<AudioClip>("tap").Samples);
+        Assert.Equal(2, _content.Reads);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Engine.Tests.Audio;
+
+public class AudioTests
+{
+    private static AudioClip Tone(double seconds, float frequency = 441, float loudness = 0.5f) => new(
+        [.. Enumerable.Range(0, (int)(seconds * AudioClip.Rate)).Select(i => (short)(loudness * short.MaxValue * MathF.Sin(i * frequency * MathF.Tau / AudioClip.Rate)))]);
+
+    private static float[] Listen(HeadlessHost host, double seconds, Action? everyFrame = null)
+    {
+        var heard = new List<float>();
+        var frame = new float[AudioClip.Rate / 60 * 2];
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            everyFrame?.Invoke();
+            host.Step();
+            host.Game.Container.Resolve<AudioMixer>().Mix(frame);
+            heard.AddRange(frame);
+        }
+        return [.. heard];
+    }
+
+    private static float Loudest(ReadOnlySpan<float> samples)
+    {
+        var most = 0f;
+        foreach (var sample in samples)
+            most = Math.Max(most, MathF.Abs(sample));
+        return most;
+    }
+
+    [Fact]
+    public void A_source_runs_on_the_games_clock_without_any_device()
+    {
+        var source = new AudioSource { Clip = Tone(1) };
+        using var host = TestScene.Play(scene => scene.Root.Add(source));
+        host.Do(() => source.Play());
+
+        host.Run(0.5);
+        Assert.Equal(0.5, source.Position, 0.02);
+        var samples = new float[1024];
+        source.ReadOutput(samples);
+        Assert.Equal(0.5f, Loudest(samples), 0.01f);
+
+        source.Pitch = 0.5f;
+        host.Run(0.8);
+        Assert.True(source.IsPlaying);
+        host.Run(0.3);
+        Assert.False(source.IsPlaying);
+        source.ReadOutput(samples);
+        Assert.Equal(0, Loudest(samples));
+
+        (source.Loop, source.Pitch) = (true, 1);
+        host.Do(() => source.Play());
+        host.Run(2.25);
+        Assert.True(source.IsPlaying);
+        Assert.Equal(0.25, source.Position, 0.02);
+    }
+
+    [Fact]
+    public void Pitch_and_volume_may_change_every_frame_without_a_click()
+    {
+        var source = new AudioSource { Clip = Tone(1), Loop = true };
+        using var host = TestScene.Play(scene => scene.Root.Add(source));
+        host.Do(() => source.Play());
+
+        var frame = 0;
+        var heard = Listen(host, 3, () =>
+        {
+            frame++;
+            source.Volume = frame % 2;
+            source.Pitch = 1 + 0.5f * MathF.Sin(frame);
+            if (frame == 150)
+                host.Do(source.Stop);
+        });
+
+        // the steepest step of the tone itself at the highest pitch, and a little for the glide
+        var steepest = 0.5f * 441 * 1.5f * MathF.Tau / AudioClip.Rate;
+        for (var i = 2; i < heard.Length; i++)
+            Assert.True(MathF.Abs(heard[i] - heard[i - 2]) < steepest * 1.1f, $"a click at sample {i / 2}");
+        Assert.True(Loudest(heard) > 0.3f);
+        Assert.Equal(0, Loudest(heard.AsSpan(^4410..)));
+    }
+
+    [Fact]
+    public void Buses_turn_their_sources_down_and_a_crowd_of_sounds_never_clips()
+    {
+        var music = new AudioSource { Clip = Tone(1), Loop = true, Bus = AudioMixer.Music };
+        var effects = Enumerable.Range(0, 6).Select(_ => new AudioSource { Clip = Tone(1), Loop = true }).ToArray();
+        using var host = TestScene.Play(scene => scene.Root.Add(new Node("Sounds", [music, .. effects])));
+        var mixer = host.Game.Container.Resolve<AudioMixer>();
+        mixer[AudioMixer.Effects] = -80;
+        host.Do(() =>
+        {
+            music.Play();
+            foreach (var effect in effects)
+                effect.Play();
+        });
+
+        Assert.Equal(0.5f, Loudest(Listen(host, 0.1)), 0.01f);
+        mixer[AudioMixer.Music] = -6;
+        Listen(host, 0.1);
+        Assert.Equal(0.25f, Loudest(Listen(host, 0.1)), 0.01f);
+        mixer[AudioMixer.Effects] = 0;
+        Assert.InRange(Loudest(Listen(host, 0.2)), 0.95f, 1);
+    }
+
+    [Fact]
+    public void Mixing_allocates_nothing()
+    {
+        var sources = Enumerable.Range(0, 12).Select(_ => new AudioSource { Clip = Tone(0.1), Loop = true, Pitch = 1.1f }).ToArray();
+        using var host = TestScene.Play(scene => scene.Root.Add(new Node("Sounds", [.. sources])));
+        host.Do(() => Array.ForEach(sources, source => source.Play()));
+        var mixer = host.Game.Container.Resolve<AudioMixer>();
+        var buffer = new float[2048];
+        mixer.Mix(buffer);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            mixer.Mix(buffer);
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}

@@ -1,0 +1,83 @@
+namespace Engine.Tests.Storage;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+    private readonly List<LogEntry> _entries = [];
+    private readonly Log _log = new();
+
+    public PreferencesTests() => _log.Written += _entries.Add;
+
+    public void Dispose() => _folder.Dispose();
+
+    private void Use(Action<Preferences, DataFolder> use)
+    {
+        using var folder = DataFolder.Open(_folder.Path, _log);
+        using var preferences = new Preferences(folder, new AppEvents());
+        use(preferences, folder);
+    }
+
+    [Fact]
+    public void Values_outlast_the_game()
+    {
+        Use((preferences, _) =>
+        {
+            preferences.SetInt("coins", int.MinValue);
+            preferences.SetFloat("volume", 0.1f);
+            preferences.SetString("name", "Ünü \"x\"\n");
+            preferences.SetInt("gone", 1);
+            preferences.Delete("gone");
+        });
+        Use((preferences, _) =>
+        {
+            Assert.Equal((int.MinValue, 0.1f, "Ünü \"x\"\n"), (preferences.GetInt("coins"), preferences.GetFloat("volume"), preferences.GetString("name")));
+            Assert.False(preferences.Has("gone"));
+            Assert.Equal(7, preferences.GetInt("name", 7));
+        });
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"coins\": 5")]
+    [InlineData("[1, 2]")]
+    [InlineData("\0\u0001\u0002 binary")]
+    public void An_unreadable_file_is_kept_and_the_last_good_one_takes_its_place(string damaged)
+    {
+        Use((preferences, _) => preferences.SetInt("coins", 1));
+        Use((preferences, _) => preferences.SetInt("coins", 2));
+        File.WriteAllText(_folder["preferences.json"], damaged);
+
+        Use((preferences, _) =>
+        {
+            Assert.Equal(1, preferences.GetInt("coins"));
+            preferences.SetInt("coins", 3);
+        });
+
+        Use((preferences, _) => Assert.Equal(3, preferences.GetInt("coins")));
+        Assert.Equal(damaged, File.ReadAllText(_folder["preferences.json.bad-1"]));
+        Assert.Single(_entries, entry => entry.Text.Contains("preferences.json.bad-1"));
+    }
+
+    [Fact]
+    public void One_game_per_folder()
+    {
+        Use((_, _) => Assert.Throws<FolderInUseException>(() => DataFolder.Open(_folder.Path, _log)));
+        Use((_, folder) => Assert.True(folder.IsWritable));
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_written_is_known_and_the_game_goes_on()
+    {
+        // a file in the folder's place refuses everybody, even root
+        File.WriteAllText(_folder["taken"], "");
+        using var folder = DataFolder.Open(_folder["taken"], _log);
+        using var preferences = new Preferences(folder, new AppEvents());
+
+        preferences.SetInt("coins", 5);
+        preferences.Flush();
+
+        Assert.Equal(5, preferences.GetInt("coins"));
+        Assert.False(folder.IsWritable);
+        Assert.Contains(_entries, entry => entry.Level == LogLevel.Error);
+    }
+}
