@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Workshop.Clay;
+using ClayModel = Workshop.Clay.Model;
 
 namespace Engine.Tests.Assets;
 
@@ -23,7 +24,7 @@ public sealed class ContentTests : IDisposable
     public void A_baked_model_arrives_with_its_pieces_poses_and_surface()
     {
         var ball = Shapes.Ball(Vector3.Zero, 0.5f, new Vector4(1, 0.5f, 0, 1));
-        ModelFile.Write(new Workshop.Clay.Model(
+        ModelFile.Write(new ClayModel(
             new Part("body", 0.1f, ball) { Gloss = 0.7f, IsMasked = true, Poses = [new Pose("wide", p => new Vector3(p.X, 0, 0))] },
             new Part("ear", 0.1f, ball.Move(1, 2, 0)) { Parent = "body", Pivot = new Vector3(1, 2, 0) }), _folder["pet.glb"]);
 
