@@ -15,7 +15,8 @@ public sealed class Mesher
     private readonly Shape _shape;
     private readonly Func<Vector3, Vector3> _zoom;
     private readonly Vector3 _low;
-    private readonly float _cell;
+    private readonly Vector3 _cell;
+    private readonly float _finest;
     private readonly int _width, _height, _depth;
     private readonly float[] _distances;
     private readonly int[] _vertexOfCell;
@@ -23,11 +24,11 @@ public sealed class Mesher
     private readonly List<int> _triangles = [];
 
     /// <param name="shape">What to mesh.</param>
-    /// <param name="cell">Edge length of the grid cells, which is about that of the triangles.</param>
+    /// <param name="cell">Edge lengths of the grid cells, which are about those of the triangles. Boards and walls do with long ones.</param>
     /// <param name="surroundings">What darkens the surface by standing near; the shape itself unless given.</param>
     /// <param name="occlusionReach">How far away something still darkens the surface.</param>
     /// <param name="zoom">Maps the grid into the world, to make some cells smaller than others.</param>
-    public static Mesh Mesh(Shape shape, float cell, Shape? surroundings = null, float occlusionReach = 1, Func<Vector3, Vector3>? zoom = null)
+    public static Mesh Mesh(Shape shape, Vector3 cell, Shape? surroundings = null, float occlusionReach = 1, Func<Vector3, Vector3>? zoom = null)
     {
         var mesher = new Mesher(shape, cell, zoom ?? (point => point));
         mesher.Sample();
@@ -40,16 +41,17 @@ public sealed class Mesher
         return mesher.Finish(surroundings ?? shape, occlusionReach);
     }
 
-    private Mesher(Shape shape, float cell, Func<Vector3, Vector3> zoom)
+    private Mesher(Shape shape, Vector3 cell, Func<Vector3, Vector3> zoom)
     {
         (_shape, _cell, _zoom) = (shape, cell, zoom);
-        var bounds = shape.Bounds.Grow(cell * 2.5f);
-        _low = bounds.Low;
-        (_width, _height, _depth) = (Points(bounds.Size.X), Points(bounds.Size.Y), Points(bounds.Size.Z));
+        _finest = Math.Min(cell.X, Math.Min(cell.Y, cell.Z));
+        _low = shape.Bounds.Low - 2.5f * cell;
+        var size = (shape.Bounds.High + 2.5f * cell - _low) / cell;
+        (_width, _height, _depth) = (Points(size.X), Points(size.Y), Points(size.Z));
         _distances = new float[_width * _height * _depth];
         _vertexOfCell = new int[_distances.Length];
 
-        int Points(float length) => ((int)MathF.Ceiling(length / cell) + Block) / Block * Block + 1;
+        int Points(float cells) => ((int)MathF.Ceiling(cells) + Block) / Block * Block + 1;
     }
 
     private int Index(int x, int y, int z) => (z * _height + y) * _width + x;
@@ -70,7 +72,7 @@ public sealed class Mesher
     {
         var half = (Block - 1) / 2f;
         var middle = _shape.At(Point(left + half, bottom + half, back + half)).Distance;
-        var isFar = Math.Abs(middle) > (middle > 0 ? 1.5f : 2.5f) * Block * _cell;
+        var isFar = Math.Abs(middle) > (middle > 0 ? 1.5f : 2.5f) * Block * _cell.Length() * 0.6f;
         for (var z = back; z < Math.Min(back + Block, _depth); z++)
             for (var y = bottom; y < Math.Min(bottom + Block, _height); y++)
                 for (var x = left; x < Math.Min(left + Block, _width); x++)
@@ -151,7 +153,7 @@ public sealed class Mesher
         var occlusion = new float[positions.Length];
         Parallel.For(0, positions.Length, i =>
         {
-            normals[i] = _shape.Slope(positions[i], _cell * 0.15f);
+            normals[i] = _shape.Slope(positions[i], _finest * 0.15f);
             colours[i] = _shape.At(positions[i]).Colour;
             occlusion[i] = OpenSky(surroundings, positions[i], normals[i], occlusionReach);
         });
@@ -171,7 +173,7 @@ public sealed class Mesher
                 foreach (var neighbour in neighbours[i])
                     middle += positions[neighbour];
                 var point = Vector3.Lerp(positions[i], middle / neighbours[i].Count, 0.5f);
-                point -= _shape.Slope(point, _cell * 0.1f) * Math.Clamp(_shape.At(point).Distance, -_cell, _cell);
+                point -= _shape.Slope(point, _finest * 0.1f) * Math.Clamp(_shape.At(point).Distance, -_finest, _finest);
                 next[i] = point;
             });
             (positions, next) = (next, positions);

@@ -3,8 +3,10 @@ using System.Numerics;
 namespace Workshop.Clay;
 
 /// <summary>One shape of a part with the cell size of its mesh.</summary>
-public sealed record Lump(Shape Shape, float Cell)
+public sealed record Lump(Shape Shape, Vector3 Cell)
 {
+    public Lump(Shape shape, float cell) : this(shape, new Vector3(cell)) { }
+
     /// <summary>Maps the grid into the world, to make some cells smaller than others.</summary>
     public Func<Vector3, Vector3>? Zoom { get; init; }
 }
@@ -29,7 +31,17 @@ public sealed record Part(string Name, params IReadOnlyList<Lump> Lumps)
     /// <summary>The vertex colour says which of the material's colours to take instead of being one.</summary>
     public bool IsMasked { get; init; }
 
+    /// <summary>How much of its colour shines by itself, in the dark too.</summary>
+    public float Glow { get; init; }
+
     public IReadOnlyList<Pose> Poses { get; init; } = [];
+
+    /// <summary>The same part elsewhere: scaled, turned about the vertical, then moved.</summary>
+    public Part Place(Vector3 to, float turn = 0, float scale = 1) => this with
+    {
+        Lumps = [.. Lumps.Select(l => l with { Shape = l.Shape.Scale(scale).Turn(y: turn).Move(to.X, to.Y, to.Z) })],
+        Pivot = Vector3.Transform(Pivot * scale, Matrix4x4.CreateRotationY(turn * MathF.PI / 180)) + to,
+    };
 }
 
 /// <summary>Parts, and empty nodes that say where other things are put on.</summary>

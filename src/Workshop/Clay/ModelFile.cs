@@ -69,7 +69,7 @@ public static class ModelFile
         primitive.SetVertexAccessor("_OCCLUSION", data.Write(mesh.Occlusion, DimensionType.SCALAR));
         primitive.SetIndexAccessor(data.WriteIndices(mesh.Triangles));
         primitive.Material = root.CreateMaterial(part.Name);
-        primitive.Material.Extras = new JsonObject { ["gloss"] = part.Gloss, ["masked"] = part.IsMasked };
+        primitive.Material.Extras = new JsonObject { ["gloss"] = part.Gloss, ["masked"] = part.IsMasked, ["glow"] = part.Glow };
 
         if (part.Poses.Count > 0)
         {

@@ -58,6 +58,20 @@ public static class Shapes
             return new Sample(Vector2.Max(edge, Vector2.Zero).Length() + Math.Min(Math.Max(edge.X, edge.Y), 0) - rounding, colour);
         });
 
+    /// <summary>A flat oval slab with a round edge: leaves, petals, slices.</summary>
+    public static Shape Slab(Vector3 centre, float radiusX, float radiusZ, float halfThickness, Vector4 colour)
+    {
+        var (radii, reach) = (new Vector2(radiusX, radiusZ) - new Vector2(halfThickness), new Vector3(radiusX, halfThickness, radiusZ));
+        return new Shape(Box.Around(centre, reach), point =>
+        {
+            var way = point - centre;
+            var flat = new Vector2(way.X, way.Z);
+            var (scaled, steepness) = ((flat / radii).Length(), (flat / (radii * radii)).Length());
+            var beside = scaled <= 1 ? 0 : scaled * (scaled - 1) / steepness;
+            return new Sample(new Vector2(beside, way.Y).Length() - halfThickness, colour);
+        });
+    }
+
     /// <summary>A ring that lies flat.</summary>
     public static Shape Ring(Vector3 centre, float radius, float thickness, Vector4 colour) =>
         new(Box.Around(centre, new Vector3(radius + thickness, thickness, radius + thickness)), point =>

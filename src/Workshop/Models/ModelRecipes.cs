@@ -1,6 +1,7 @@
 using Workshop.Clay;
 using Workshop.Models.Creature;
 using Workshop.Models.Foods;
+using Workshop.Models.Room;
 
 namespace Workshop.Models;
 
@@ -10,6 +11,7 @@ public static class ModelRecipes
     public static IReadOnlyList<ModelRecipe> All { get; } =
     [
         Pet.Recipe,
+        Room.Room.Recipe,
         Apple.Recipe,
     ];
 }

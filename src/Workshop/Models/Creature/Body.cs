@@ -23,10 +23,10 @@ public static class Body
     private static readonly Vector4 Skin = new(0, 0, 0, 1);
 
     public static readonly Shape Foot = Ball(At(1.2f, 0.36f, 1.35f), At(0.92f, 0.56f, 1.15f), Skin);
-    private static readonly Shape Hollow = Ball(Mouth, At(MouthWidth, MouthHeight, 0.72f), Skin).Within(0.22f, Block(Mouth - At(0, 0.75f, 0), At(2, 1, 2), 0.1f, Skin));
+    private static readonly Shape Hollow = Ball(Mouth, At(MouthWidth, MouthHeight, 0.64f), Skin).Within(0.22f, Block(Mouth - At(0, 0.75f, 0), At(2, 1, 2), 0.1f, Skin));
     private static readonly Shape Closed = Build();
 
-    public static readonly Shape Shape = Closed.Cut(0.2f, Hollow).Paint((point, _) => Mask(point));
+    public static readonly Shape Shape = Closed.Cut(0.26f, Hollow).Paint((point, _) => Mask(point));
 
     /// <summary>The skin's front at a place seen from before.</summary>
     public static Vector3 Front(float x, float y)
@@ -41,7 +41,7 @@ public static class Body
     public static Vector3 FinerAtMouth(Vector3 point)
     {
         var way = point - Mouth;
-        return Mouth + way * float.Lerp(0.66f, 1, Ramp(0, 2.6f, way.Length()));
+        return Mouth + way * float.Lerp(0.56f, 1, Ramp(0, 2.6f, way.Length()));
     }
 
     private static Shape Build()
@@ -65,7 +65,7 @@ public static class Body
     private static Vector4 Mask(Vector3 point)
     {
         var half = point with { X = Math.Abs(point.X) };
-        var belly = point.Z < 0 ? 1 : Math.Max(Outside(point, At(0, 1.15f, 2.2f), At(1.55f, 1.16f, 9)), 0.14f - Foot.At(half).Distance);
+        var belly = point.Z < 0 ? 1 : Math.Max(Outside(point, At(0, 1.0f, 2.2f), At(1.5f, 1.0f, 9)), 0.14f - Foot.At(half).Distance);
         var feeler = Vector3.Normalize(FeelerTip - FeelerRoot);
         var tip = Vector3.Dot(FeelerTip - feeler * 0.3f - half, feeler);
         var cheek = Outside(half, Cheek + At(0.05f, 0, 0.15f), At(0.44f, 0.31f, 0.6f));

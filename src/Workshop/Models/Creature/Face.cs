@@ -7,7 +7,7 @@ namespace Workshop.Models.Creature;
 /// <summary>What sits on the pet's skin and moves by turning: eyes, lids, brows, jaws and tongue.</summary>
 public static class Face
 {
-    private const float EyeRadius = 0.8f, IrisRadius = 0.5f;
+    private const float EyeRadius = 0.78f, IrisRadius = 0.5f;
     private static readonly Vector4 Skin = new(0, 0, 0, 1), EyeWhite = Colour(0xFFFFFF), Gum = Colour(0xF0708A), TongueRed = Colour(0xFF7C97), ToothWhite = Colour(0xFFFDF4);
 
     public static IEnumerable<Part> Parts => [.. Side("Left", 1), .. Side("Right", -1), .. Mouth];
@@ -20,11 +20,11 @@ public static class Face
         yield return new Part($"{side}Iris", new Lump(Iris(eye), 0.036f), new Lump(Sparks(eye), 0.022f)) { Pivot = eye, Parent = $"{side}Eye", Gloss = 0.9f };
         yield return new Part($"{side}UpperLid", 0.07f, Lid(eye, 62)) { Pivot = eye, Gloss = 0.35f, IsMasked = true };
         yield return new Part($"{side}LowerLid", 0.07f, Lid(eye, 180 - 66)) { Pivot = eye, Gloss = 0.35f, IsMasked = true };
-        var brow = Body.Front(sign * 0.92f, 4.42f);
+        var brow = Body.Front(sign * 0.92f, 4.56f);
         yield return new Part($"{side}Brow", 0.04f, Brow(brow, sign)) { Pivot = brow, Gloss = 0.3f };
     }
 
-    public static Vector3 EyeCentre(int sign) => Body.Front(sign * 0.84f, 3.52f) + At(-sign * 0.04f, -0.02f, -0.34f);
+    public static Vector3 EyeCentre(int sign) => Body.Front(sign * 0.84f, 3.62f) + At(-sign * 0.04f, -0.02f, -0.34f);
 
     private static Shape Iris(Vector3 eye) => Ball(eye, EyeRadius + 0.022f, Palette.Ink)
         .Within(0.03f, Capsule(eye + At(0, 0, 0.7f), eye + At(0, 0, 2), IrisRadius, Palette.Ink))

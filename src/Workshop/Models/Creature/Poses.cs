@@ -51,8 +51,8 @@ public static class Poses
         // arms and feet
         new("ArmsUp", p => Arm(p, At(0, 0, 1), 88)),
         new("ArmsDown", p => Arm(p, At(0, 0, -1), 26)),
-        new("ArmsBelly", p => Hand(p, At(1.25f, 1.5f, 2.75f))),
-        new("ArmsForward", p => Hand(p, At(2.1f, 2.5f, 2.9f))),
+        new("ArmsBelly", p => Embrace(p, 62, At(-0.25f, 0, 0.8f))),
+        new("ArmsForward", p => Embrace(p, 40, At(0.1f, 0.7f, 0.6f))),
         new("LeftArmUp", p => p.X > 0 ? Arm(p, At(0, 0, 1), 88) : Vector3.Zero),
         new("RightArmUp", p => p.X < 0 ? Arm(p, At(0, 0, 1), 88) : Vector3.Zero),
         new("LeftFootUp", p => p.X > 0 ? Foot(p) : Vector3.Zero),
@@ -80,12 +80,11 @@ public static class Poses
     /// <summary>Brings the lips to a slightly smiling line and lets the skin around follow.</summary>
     private static Vector3 LipsTogether(Vector3 point)
     {
-        var across = Math.Abs(point.X) / (Body.MouthWidth + 0.12f);
-        var gap = across >= 1 ? 0 : (Body.MouthHeight + 0.02f) * MathF.Sqrt(1 - across * across);
-        var line = Body.Mouth.Y - 0.12f + 0.14f * point.X * point.X;
-        var height = point.Y - line;
-        var pull = Math.Min(Math.Abs(height), gap) * 0.96f * MathF.Exp(-Math.Max(0, Math.Abs(height) - gap) / 0.42f);
-        return At(0, -Math.Sign(height) * pull, 0) * Ramp(0.8f, 1.6f, point.Z);
+        var across = Math.Abs(point.X) / (Body.MouthWidth + 0.2f);
+        var gap = across >= 1 ? 0 : (Body.MouthHeight + 0.14f) * (1 - across * across);
+        var height = point.Y - (Body.Mouth.Y - 0.08f + 0.12f * point.X * point.X);
+        var pull = Math.Min(Math.Abs(height), gap) * 0.93f * MathF.Exp(-Math.Max(0, Math.Abs(height) - gap) / 0.32f);
+        return At(0, -Math.Sign(height) * pull, 0) * Ramp(0.8f, 1.5f, point.Z);
     }
 
     private static Vector3 Lean(Vector3 point, Vector3 to)
@@ -112,11 +111,11 @@ public static class Poses
     private static Vector3 Arm(Vector3 point, Vector3 axis, float angle) =>
         Side(point, Turned(Half(point), Body.Shoulder, axis, angle * ArmShare(Half(point))));
 
-    /// <summary>Stretches the arm until the hand is there; the elbow goes around the belly.</summary>
-    private static Vector3 Hand(Vector3 point, Vector3 to)
+    /// <summary>Turns the arm forward around the belly and stretches it a little.</summary>
+    private static Vector3 Embrace(Vector3 point, float angle, Vector3 stretch)
     {
         var share = ArmShare(Half(point));
-        return Side(point, (to - Body.Hand) * share + At(0.7f, 0, 0.9f) * (4 * share * (1 - share)));
+        return Arm(point, At(0, -1, 0), angle) + Side(point, stretch * share * share);
     }
 
     /// <summary>0 at the shoulder, 1 from the wrist on.</summary>
