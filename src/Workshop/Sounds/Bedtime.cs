@@ -11,7 +11,7 @@ public static class Bedtime
     public static IEnumerable<SoundRecipe> All =>
     [
         SoundRecipe.Once("pet/yawn", SoundKind.Voice, () =>
-            new Voice(61, 300, 0.35).Say(new("haa", 0, 8, 0.75), new("ao", 8, 3, 0.6), new("wum", 2, -5, 0.5, 0.6))),
+            new Voice(61, 277, 0.35).Say(new("haa", 0, 8, 0.75), new("ao", 8, 3, 0.6), new("wum", 2, -5, 0.5, 0.6))),
         SoundRecipe.Endless("pet/sleep", SoundKind.Texture, Breath, Sleep),
         SoundRecipe.Once("room/light-off", SoundKind.Effect, () => Switch(1500, 980)),
         SoundRecipe.Once("room/light-on", SoundKind.Effect, () => Switch(1200, 1900)),
@@ -22,11 +22,11 @@ public static class Bedtime
     /// <summary>In through the nose with a small snore, out with a sigh.</summary>
     private static float[] Sleep()
     {
-        var air = Signal.Noise(1.4, 62).BandPass(Curve.Glide(500, 950, 1.3), 2.5).Shape(Curve.Arch(1.4));
+        var inhaled = Signal.Noise(1.4, 62).BandPass(Curve.Glide(500, 950, 1.3), 2.5).Shape(Curve.Arch(1.4));
         var snore = Signal.Tone(1.2, t => 62 + 14 * t, c => Math.Exp(-9 * c) - 0.11).BandPass(420, 2).LowPass(1200).Shape(Curve.Arch(1.2));
         var sigh = new Voice(63, 250, 0.5).Say(new Syllable("huu", 3, -4, 1.1)).Shape(Curve.Arch(1.1));
-        var out_ = Signal.Noise(1.5, 64).BandPass(Curve.Glide(900, 420, 1.4), 2).Shape(Curve.Arch(1.5));
-        return air.With(snore, 0.1, 1.1).With(out_, 1.75, 0.8).With(sigh, 1.8, 0.05);
+        var exhaled = Signal.Noise(1.5, 64).BandPass(Curve.Glide(900, 420, 1.4), 2).Shape(Curve.Arch(1.5));
+        return inhaled.With(snore, 0.1, 1.1).With(exhaled, 1.75, 0.8).With(sigh, 1.8, 0.05);
     }
 
     /// <summary>Press and release of a big friendly button on the wall.</summary>
@@ -42,7 +42,7 @@ public static class Bedtime
     {
         const double length = 3.5;
         var notes = string.Join(" ", Enumerable.Repeat("1' 6 5 3 2 3 5 6", 6));
-        var tune = Tune.Once(0.07, new Line(Marimba, notes), new Line(MusicBox, notes, 0.3, 0, 1)).Reversed();
+        var tune = Tune.Once(0.07, new Line(Marimba, notes), new Line(MusicBox, notes, 0.3, 0, 1)).Take(Signal.Samples(3.3)).Reverse().ToArray();
         var speed = Curve.Points((0, 0.4), (0.9, 1.7), (2.5, 1.7), (length, 0.35));
         var tape = Signal.Silence(length);
         var at = 0.0;

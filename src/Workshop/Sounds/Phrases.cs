@@ -6,8 +6,8 @@ namespace Workshop.Sounds;
 public static class Phrases
 {
     private static readonly Voice _pet = new(1);
-    private static readonly Voice _drowsy = new(2, 290, 0.3);
-    private static readonly Voice _grumpy = new(3, 290, 0.1, 0.25);
+    private static readonly Voice _drowsy = new(2, 262, 0.3);
+    private static readonly Voice _grumpy = new(3, 277, 0.1, 0.25);
 
     public static IEnumerable<SoundRecipe> All =>
     [

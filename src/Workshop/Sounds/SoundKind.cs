@@ -17,7 +17,7 @@ public static class SoundKinds
     public static double Decibels(this SoundKind kind) => kind switch
     {
         SoundKind.Music => -16,
-        SoundKind.Voice => -15,
+        SoundKind.Voice => -17,
         SoundKind.Jingle => -17,
         SoundKind.Effect => -19,
         SoundKind.Interface => -23,

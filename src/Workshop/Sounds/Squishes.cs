@@ -17,11 +17,11 @@ public static class Squishes
         const double fade = 0.3;
         const double length = 1.6 + fade;
         double Flutter(double t) => 0.72 + 0.28 * Math.Sin(Math.Tau * 21 * t + 2 * Math.Sin(Math.Tau * 1.25 * t));
-        var slip = Signal.Tone(length, t => 172 * (1 + 0.05 * Math.Sin(Math.Tau * 2.5 * t) + 0.02 * Math.Sin(Math.Tau * 13 * t)), c => Math.Exp(-7 * c) - 0.143);
-        var skin = slip.BandPass(t => 560 + 90 * Math.Sin(Math.Tau * 2.5 * t), 5)
-            .With(slip.BandPass(t => 1180 + 160 * Math.Sin(Math.Tau * 1.25 * t), 6), 0, 0.6)
-            .With(slip.LowPass(260), 0, 0.5);
-        var wet = Signal.Noise(length, 5).BandPass(t => 900 + 300 * Math.Sin(Math.Tau * 2.5 * t), 3).Gain(0.12);
+        var slip = Signal.Tone(length, t => 225 * (1 + 0.05 * Math.Sin(Math.Tau * 2.5 * t) + 0.02 * Math.Sin(Math.Tau * 13 * t)), c => Math.Exp(-7 * c) - 0.143);
+        var skin = slip.BandPass(t => 700 + 150 * Math.Sin(Math.Tau * 2.5 * t), 5)
+            .With(slip.BandPass(t => 1500 + 260 * Math.Sin(Math.Tau * 1.25 * t), 6), 0, 0.6)
+            .With(slip.LowPass(300), 0, 0.3);
+        var wet = Signal.Noise(length, 5).BandPass(t => 1200 + 400 * Math.Sin(Math.Tau * 2.5 * t), 3).Gain(0.12);
         return skin.With(wet).Shape(Flutter).Fade(fade, fade);
     }
 

@@ -38,22 +38,22 @@ public static class Tunes
                 new Section(0,
                     new Line(Pluck, song, 0.95, 0.15),
                     new Line(Marimba, Spread(home, ". . b+c . . . b+c ."), 0.2, -0.4),
-                    new Line(Bass, Spread(home, "a - . a c - . ."), 0.5, 0, -1),
-                    new Line(Shaker, Bars(8, ". x . x . x . x"), 0.1, 0.5)),
+                    new Line(Bass, Spread(home, "a - . a c - . ."), 0.38, 0, -1),
+                    new Line(Shaker, Bars(8, ". x . x . x . x"), 0.4, 0.5)),
                 new Section(5,
                     new Line(Marimba, answer, 0.62, -0.2),
                     new Line(Pluck, Spread(away, "a c b d c b a b"), 0.4, 0.35, -1),
-                    new Line(Bass, Spread(away, "a - - - c - - -"), 0.45, 0, -1),
-                    new Line(Shaker, Bars(8, "x . x x x . x x"), 0.07, 0.5),
-                    new Line(Drum, Bars(8, "x . . . x . . ."), 0.3)),
+                    new Line(Bass, Spread(away, "a - - - c - - -"), 0.34, 0, -1),
+                    new Line(Shaker, Bars(8, "x . x x x . x x"), 0.28, 0.5),
+                    new Line(Drum, Bars(8, "x . . . x . . ."), 0.45)),
                 new Section(0,
                     new Line(Pluck, again, 0.95, 0.15),
                     new Line(MusicBox, song, 0.14, -0.3, 1),
                     new Line(Marimba, Spread(home, ". b . c . b . c"), 0.24, -0.4),
-                    new Line(Bass, Spread(home, "a - . a c - d ."), 0.5, 0, -1),
-                    new Line(Shaker, Bars(8, ". x . x . x x x"), 0.1, 0.5),
-                    new Line(Drum, Bars(8, "x . . x . . . ."), 0.35),
-                    new Line(Block, Bars(4, ". . . . . . . . | . . . . x . x ."), 0.1, -0.6)));
+                    new Line(Bass, Spread(home, "a - . a c - d ."), 0.38, 0, -1),
+                    new Line(Shaker, Bars(8, ". x . x . x x x"), 0.4, 0.5),
+                    new Line(Drum, Bars(8, "x . . x . . . ."), 0.52),
+                    new Line(Block, Bars(4, ". . . . . . . . | . . . . x . x ."), 0.35, -0.6)));
         }
     }
 
@@ -76,7 +76,7 @@ public static class Tunes
                 """;
             const string home = "1 6 2 3 1 6 5 1";
             const string far = "1 6 2 1 1 6 2 5";
-            Line Floor(string chords) => new(Bass, Spread(chords, "a - - . . ."), 0.5, 0, -1);
+            Line Floor(string chords) => new(Bass, Spread(chords, "a - - . . ."), 0.38, 0, -1);
             Line Steps(string chords) => new(Pluck, Spread(chords, ". . b+c . b+c ."), 0.32, 0.4);
             return new Tune(96, 3, Tonics.G / 2, 0, 0.045,
                 new Section(0,
@@ -88,20 +88,20 @@ public static class Tunes
                     new Line(Pluck, song, 0.4, 0.2),
                     Floor(home),
                     Steps(home),
-                    new Line(Shaker, Bars(8, ". . x . x ."), 0.1, 0.5)),
+                    new Line(Shaker, Bars(8, ". . x . x ."), 0.4, 0.5)),
                 new Section(5,
-                    new Line(Pluck, away, 0.85, 0.1, 1),
+                    new Line(Pluck, away, 1.1, 0.1, 1),
                     new Line(MusicBox, Spread(far, ". . . b c d"), 0.16, -0.5, 2),
                     Floor(far),
                     new Line(Marimba, Spread(far, ". . b . c ."), 0.28, -0.35, 1),
-                    new Line(Shaker, Bars(8, "x . x . x x"), 0.08, 0.5)),
+                    new Line(Shaker, Bars(8, "x . x . x x"), 0.32, 0.5)),
                 new Section(0,
                     new Line(Marimba, again, 0.6, -0.15, 1),
-                    new Line(Whistle, song, 0.1, 0.25, 2),
+                    new Line(Whistle, song, 0.19, 0.25, 2),
                     Floor(home),
                     Steps(home),
-                    new Line(Shaker, Bars(8, ". . x . x ."), 0.1, 0.5),
-                    new Line(Drum, Bars(8, "x . . . . ."), 0.35)));
+                    new Line(Shaker, Bars(8, ". . x . x ."), 0.4, 0.5),
+                    new Line(Drum, Bars(8, "x . . . . ."), 0.52)));
         }
     }
 
@@ -124,30 +124,30 @@ public static class Tunes
                 """;
             const string home = "1 1 6 2 1 1 5 1";
             const string away = "1 6 1 5 3 6 2 1";
-            Line Walk(string chords) => new(Bass, Spread(chords, "a - c - d - c -"), 0.42, 0, -1);
+            Line Walk(string chords) => new(Bass, Spread(chords, "a - c - d - c -"), 0.34, 0, -1);
             Line Strum(string chords) => new(Pluck, Spread(chords, ". a+b+c . . . a+b+c . c"), 0.28, 0.4);
             return new Tune(100, 4, Tonics.F / 2, 0.1, 0.035,
                 new Section(0,
-                    new Line(Whistle, call, 0.2, 0.1, 2),
+                    new Line(Whistle, call, 0.38, 0.1, 2),
                     new Line(Marimba, reply, 0.6, -0.35, 1),
                     Walk(home),
                     Strum(home),
-                    new Line(Shaker, Bars(8, ". x . x . x . x"), 0.09, 0.5)),
+                    new Line(Shaker, Bars(8, ". x . x . x . x"), 0.36, 0.5)),
                 new Section(7,
-                    new Line(Pluck, middle, 0.8, 0.1),
+                    new Line(Pluck, middle, 1.0, 0.1),
                     new Line(Marimba, Spread(away, "b . c . b . c ."), 0.26, -0.35),
-                    new Line(Bass, Spread(away, "a - - a . . c -"), 0.46, 0, -1),
-                    new Line(Shaker, Bars(8, "x . x x x . x x"), 0.07, 0.5),
-                    new Line(Drum, Bars(8, "x . . . x . . ."), 0.32)),
+                    new Line(Bass, Spread(away, "a - - a . . c -"), 0.35, 0, -1),
+                    new Line(Shaker, Bars(8, "x . x x x . x x"), 0.28, 0.5),
+                    new Line(Drum, Bars(8, "x . . . x . . ."), 0.48)),
                 new Section(0,
-                    new Line(Whistle, call, 0.2, 0.1, 2),
+                    new Line(Whistle, call, 0.38, 0.1, 2),
                     new Line(MusicBox, call, 0.12, -0.1, 2),
                     new Line(Marimba, reply, 0.6, -0.35, 1),
                     Walk(home),
                     Strum(home),
-                    new Line(Shaker, Bars(8, ". x . x . x x x"), 0.09, 0.5),
-                    new Line(Drum, Bars(8, "x . . . x . x ."), 0.35),
-                    new Line(Block, Bars(4, ". . . . . . . . | x . . x . . . ."), 0.1, -0.6)));
+                    new Line(Shaker, Bars(8, ". x . x . x x x"), 0.36, 0.5),
+                    new Line(Drum, Bars(8, "x . . . x . x ."), 0.52),
+                    new Line(Block, Bars(4, ". . . . . . . . | x . . x . . . ."), 0.35, -0.6)));
         }
     }
 
@@ -173,12 +173,12 @@ public static class Tunes
                     new Line(MusicBox, song, 0.5, 0.1, 1),
                     Air(home),
                     Floor(home),
-                    new Line(Pluck, Spread(home, ". . a . b . c ."), 0.2, -0.35)),
+                    new Line(Pluck, Spread(home, ". . a . b . c ."), 0.3, -0.35)),
                 new Section(5,
                     new Line(MusicBox, away, 0.5, 0.1, 1),
                     Air(far),
                     Floor(far),
-                    new Line(Pluck, Spread(far, ". . c . b . a ."), 0.2, -0.35, -1)));
+                    new Line(Pluck, Spread(far, ". . c . b . a ."), 0.3, -0.35, -1)));
         }
     }
 }

@@ -39,7 +39,7 @@ public static class Instruments
     public static float[] Bass(double hertz, double seconds, int seed)
     {
         var length = Math.Max(0.35, seconds);
-        return Struck(hertz, length + 0.25, (1, 1, 0.4), (2, 0.4, 0.16), (3, 0.16, 0.08), (4, 0.06, 0.05));
+        return Struck(hertz, length + 0.25, (1, 1, 0.4), (2, 0.55, 0.2), (3, 0.25, 0.1), (4, 0.1, 0.06));
     }
 
     /// <summary>A plucked nylon string: a burst of noise that runs round a loop as long as one period, and dulls on the way.</summary>
@@ -47,7 +47,7 @@ public static class Instruments
     {
         var sound = Signal.Silence(Math.Clamp(seconds + 0.7, 1.1, 2.2));
         var period = Signal.Rate / hertz - 0.5;
-        var line = Picked((int)(period - 0.2), seed);
+        var line = Picked((int)(period - 0.2), hertz, seed);
         var fraction = period - line.Length;
         var tuning = (1 - fraction) / (1 + fraction);
         var ring = Math.Clamp(420 / hertz, 0.7, 2.6);
@@ -98,9 +98,9 @@ public static class Instruments
     /// <summary>The felt head that meets the wood.</summary>
     private static float[] Mallet(int seed) => Signal.Noise(0.03, seed).LowPass(1400).Shape(Curve.Strike(0.001, 0.004));
 
-    private static float[] Picked(int length, int seed)
+    private static float[] Picked(int length, double hertz, int seed)
     {
-        var noise = Signal.Noise((length + 0.5) / Signal.Rate, seed).LowPass(3200).AsSpan(0, length).ToArray();
+        var noise = Signal.Noise((length + 0.5) / Signal.Rate, seed).LowPass(1300 + hertz).AsSpan(0, length).ToArray();
         var pick = length / 5;
         var picked = new float[length];
         for (var i = 0; i < length; i++) picked[i] = noise[i] - noise[(i + length - pick) % length];

@@ -62,8 +62,6 @@ public static class Signal
         return sum;
     }
 
-    public static float[] Reversed(this float[] sound) => [.. sound.AsEnumerable().Reverse()];
-
     public static float[] LowPass(this float[] sound, double hertz, double q = 0.7) => sound.Filter(_ => hertz, q, (f, s) => f.Run(s).Low);
 
     public static float[] HighPass(this float[] sound, double hertz, double q = 0.7) => sound.Filter(_ => hertz, q, (f, s) => f.Run(s).High);

@@ -15,6 +15,8 @@ public sealed record Section(int Key, params Line[] Lines)
 /// <summary>A piece of music that comes round for ever.</summary>
 public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, double Wet, params Section[] Sections)
 {
+    private const double LongestNote = 2.5;
+
     /// <summary>How long the room answers.</summary>
     public double Ring { get; init; } = 2.4;
 
@@ -32,7 +34,7 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
     /// <summary>The tune, and what still rings after its last bar.</summary>
     public float[][] Render()
     {
-        var (left, right) = (Signal.Silence(Seconds + Ring), Signal.Silence(Seconds + Ring));
+        var (left, right) = (Signal.Silence(Seconds + LongestNote), Signal.Silence(Seconds + LongestNote));
         var random = new Random((int)Tempo);
         var start = 0.0;
         foreach (var section in Sections)

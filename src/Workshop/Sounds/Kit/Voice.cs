@@ -9,11 +9,12 @@ public readonly record struct Syllable(string Letters, double From, double To, d
 /// The pet's throat. Harmonics are weighed by the resonances of a small mouth, whose shape moves from letter to letter;
 /// breath passes through the same mouth.
 /// </summary>
-public sealed record Voice(int Seed, double Hertz = 330, double Breath = 0.1, double Rough = 0)
+public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, double Rough = 0)
 {
     private const int Frame = 110;
     private const double FrameSeconds = (double)Frame / Signal.Rate;
     private const int Harmonics = 40;
+    private const double Dullness = 0.6;
 
     public float[] Say(params Syllable[] syllables)
     {
@@ -48,7 +49,7 @@ public sealed record Voice(int Seed, double Hertz = 330, double Breath = 0.1, do
                 var scoop = -1.6 * Math.Exp(-i * FrameSeconds / 0.035);
                 var held = Math.Clamp(i * FrameSeconds / 0.3 - 0.5, 0, 1);
                 pitch.Add(glide + scoop + held * 0.35 * Math.Sin(Math.Tau * 6.2 * i * FrameSeconds));
-                var fall = 1 - 0.45 * x * x;
+                var fall = 1 - 0.75 * x * x;
                 frames[start + i] = frames[start + i] with { Voiced = frames[start + i].Voiced * fall };
             }
         }
@@ -87,7 +88,10 @@ public sealed record Voice(int Seed, double Hertz = 330, double Breath = 0.1, do
             var hertz = frame.Hertz * (1 + waver);
             var shimmer = 1 + (random.NextDouble() - 0.5) * 0.08;
             for (var k = 1; k <= Harmonics; k++)
-                next[k] = hertz * k > 12_000 ? 0 : frame.Voiced * shimmer * frame.Mouth(hertz * k) / Math.Pow(k, 1.15);
+                next[k] = hertz * k > 12_000 ? 0 : frame.Mouth(hertz * k) / Math.Pow(k, Dullness);
+            // Every letter as loud as it is voiced, whichever harmonics happen to meet its resonances.
+            var level = frame.Voiced * shimmer / Math.Sqrt(next.Sum(a => a * a));
+            for (var k = 1; k <= Harmonics; k++) next[k] *= level;
             for (var i = 0; i < Frame; i++)
             {
                 var x = (double)i / Frame;
@@ -131,7 +135,7 @@ public sealed record Voice(int Seed, double Hertz = 330, double Breath = 0.1, do
             }
 
             var air = frame.Air * 0.7 + frame.Voiced * Breath;
-            sound[i] = (float)(air * (0.25 * low.Run(noise[i]).Band + 0.3 * high.Run(noise[i]).Band));
+            sound[i] = (float)(air * (0.45 * low.Run(noise[i]).Band + 0.45 * high.Run(noise[i]).Band));
         }
 
         return sound;
