@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A corner of an interface triangle, in screen units (720 x 1280, y upwards), with premultiplied colour.
+/// A corner of an interface triangle, in screen units (720 x 1280, y upwards), with premultiplied colour. Texture coordinates start at the picture's top left.
 public readonly record struct CanvasVertex(Vector2 Position, Vector2 Texture, Vector4 Color);
 
 /// Triangles that share texture, material and clipping rectangle (left, bottom, right, top; null: none).

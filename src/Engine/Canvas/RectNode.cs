@@ -30,6 +30,13 @@ public class RectNode : Node
         set => Position = new Vector3(value, Position.Z);
     }
 
+    /// The pivot's place in the parent's own space, whatever the anchors.
+    public Vector2 PlaceInParent
+    {
+        get => AnchoredPosition + new Vector2(Origin.X, Origin.Y);
+        set => AnchoredPosition = value - new Vector2(Origin.X, Origin.Y);
+    }
+
     public Vector2 Size
     {
         get => ParentSize * (AnchorMax - AnchorMin) + SizeDelta;

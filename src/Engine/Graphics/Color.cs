@@ -18,5 +18,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// The colour on its shadow side: darker, as full, and leaning a little to violet. Two steps make a good outline.
+    public Color Shade(float steps = 1) => new(Math.Max(0, R - 0.12f * steps), Math.Max(0, G - 0.145f * steps), Math.Max(0, B - 0.11f * steps), A);
+
     public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 }

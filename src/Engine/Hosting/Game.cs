@@ -7,6 +7,8 @@ public sealed class Game : IDisposable
     private const int MostFixedSteps = 12;
 
     private readonly Scheduler _scheduler;
+    private readonly Tweens _tweens;
+    private readonly PointerRouter _pointers;
     private double _fixedDebt;
 
     /// The host installs its own services first, then the game's first scene builds everything else.
@@ -25,6 +27,10 @@ public sealed class Game : IDisposable
         Container.Value(DataFolder.None(log));
         Container.Single<Preferences>();
         Container.Single<AudioMixer>();
+        Container.Value(Canvases);
+        Container.Value(new Paintings());
+        Container.Value(_tweens = new Tweens(Clock, log));
+        Container.Value(_pointers = new PointerRouter(Input, Canvases, log));
         Do(() =>
         {
             host(Container);
@@ -38,6 +44,7 @@ public sealed class Game : IDisposable
     public Scenes Scenes { get; }
     public Input Input { get; } = new();
     public AppEvents App { get; } = new();
+    public Canvases Canvases { get; } = new();
 
     /// One frame up to the drawing.
     public void Step(float seconds) => Do(() =>
@@ -47,10 +54,14 @@ public sealed class Game : IDisposable
         _scheduler.RunPosted();
         FixedSteps();
         _scheduler.RunPerFrame();
+        _tweens.Advance();
         Scenes.Update();
         Container.Tick();
+        _pointers.Route();
         Scenes.LateUpdate();
         Container.LateTick();
+        _tweens.Begin();
+        Canvases.Arrange();
     });
 
     /// After the frame has been drawn.

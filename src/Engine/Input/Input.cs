@@ -5,7 +5,8 @@ namespace Engine;
 public enum PointerPhase { Down, Move, Up }
 
 /// One finger, or the mouse (-1), in this frame. Positions are in the game's units: 720 x 1280, y upwards.
-public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Position, Vector2 Delta);
+/// A lost one went up because the window lost it: it means no click.
+public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Position, Vector2 Delta, bool IsLost = false);
 
 public enum Key { Back, Debug }
 
@@ -36,7 +37,7 @@ public sealed class Input
     public void ReleaseAll()
     {
         foreach (var pointer in _pointers.Where(pointer => pointer.Phase != PointerPhase.Up).ToArray())
-            Up(pointer.Id, pointer.Position);
+            _posted.Enqueue(pointer with { Phase = PointerPhase.Up, IsLost = true });
     }
 
     internal void Advance()
@@ -73,6 +74,6 @@ public sealed class Input
         }
         var held = _pointers[index];
         var phase = next.Phase == PointerPhase.Move ? held.Phase : next.Phase;
-        _pointers[index] = new(next.Id, phase, next.Position, held.Delta + next.Position - held.Position);
+        _pointers[index] = new(next.Id, phase, next.Position, held.Delta + next.Position - held.Position, next.IsLost);
     }
 }

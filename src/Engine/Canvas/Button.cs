@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum PressStyle { Sink, Squeeze, None }
+
+/// Something to tap. It gives under the finger without moving its node, so that tweens and layouts don't notice.
+public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelectable, IDrawnPose
+{
+    private float _press;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    /// Raised on a tap, after the finger has left.
+    public event Action? Clicked;
+    public event Action? Pressed;
+
+    public bool IsInteractable { get; set; } = true;
+    public PressStyle Style { get; set; } = PressStyle.Sink;
+
+    /// Whether a tap would count now, the groups around it included.
+    public bool CanBeClicked => IsRunning && IsInteractable && CanvasGroup.Allows(Node);
+
+    /// Does what a tap does, if one would count now.
+    public void Click()
+    {
+        if (CanBeClicked)
+            Clicked?.Invoke();
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent pointer)
+    {
+        if (!CanBeClicked)
+            return;
+        Give(1, 0.08f, Ease.OutQuad);
+        Pressed?.Invoke();
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent pointer) => Give(0, 0.25f, Ease.OutBack);
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer) => Click();
+
+    Matrix3x2 IDrawnPose.DrawnPose(in Matrix3x2 worldToScreen)
+    {
+        if (_press == 0 || Style == PressStyle.None)
+            return Matrix3x2.Identity;
+        if (Style == PressStyle.Sink)
+            return Matrix3x2.CreateTranslation(0, -4 * _press);
+        var bounds = ((RectNode)Node).ScreenBounds(worldToScreen);
+        return Matrix3x2.CreateScale(1 - 0.08f * _press, new Vector2(bounds.X + bounds.Z, bounds.Y + bounds.W) / 2);
+    }
+
+    protected override void OnDisable()
+    {
+        _tweens.Kill(this);
+        _press = 0;
+    }
+
+    private void Give(float to, float seconds, Ease ease)
+    {
+        _tweens.Kill(this);
+        _tweens.To(this, _press, to, seconds, press => _press = press).Ease(ease);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The root of an interface: its node becomes the whole screen, and has a place in the world at which 1280 units are 17.
+/// Inside another canvas it is an ordinary element.
+public sealed class Canvas : Component
+{
+    public const float UnitsToWorld = 17f / 1280;
+
+    /// Higher ones are drawn above, and hear of pointers first.
+    public int Order { get; set; }
+
+    /// Where a point of the world stands on the screen, seen by the interface's camera.
+    public Vector2 ToScreen(Vector3 world) => Vector2.Transform(new Vector2(world.X, world.Y), WorldToScreen);
+
+    internal Matrix3x2 WorldToScreen
+    {
+        get
+        {
+            var place = Node.WorldPosition;
+            return Matrix3x2.CreateTranslation(-place.X, -place.Y) * Matrix3x2.CreateScale(1 / UnitsToWorld) * Matrix3x2.CreateTranslation(Camera.Screen / 2);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        if (Node is not RectNode node || node.Parent is RectNode)
+            return;
+        node.Pivot = new Vector2(0.5f);
+        node.SizeDelta = Camera.Screen;
+        node.Scale = new Vector3(UnitsToWorld);
+    }
+
+    protected override void OnEnable()
+    {
+        if (Node.Parent is not RectNode)
+            Container.Resolve<Canvases>().Add(this);
+    }
+
+    protected override void OnDisable() => Container.Resolve<Canvases>().Remove(this);
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// All canvases that show now, whichever scene they belong to.
+public sealed class Canvases
+{
+    private readonly List<Canvas> _canvases = [];
+    private readonly Brush _brush = new();
+
+    /// From the lowest to the highest; among equals the newest is on top.
+    public IReadOnlyList<Canvas> All
+    {
+        get
+        {
+            // orders change rarely, and an insertion sort keeps equals as they came
+            for (var i = 1; i < _canvases.Count; i++)
+            {
+                for (var j = i; j > 0 && _canvases[j].Order < _canvases[j - 1].Order; j--)
+                    (_canvases[j], _canvases[j - 1]) = (_canvases[j - 1], _canvases[j]);
+            }
+            return _canvases;
+        }
+    }
+
+    internal void Add(Canvas canvas) => _canvases.Add(canvas);
+    internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
+
+    /// Puts everything that a layout places where it belongs.
+    public void Arrange()
+    {
+        foreach (var canvas in _canvases)
+            Layout.ArrangeTree(canvas.Node);
+    }
+
+    /// Writes this frame's picture of the interface.
+    public void Draw(DrawList list)
+    {
+        foreach (var canvas in All)
+            Draw(list, canvas);
+    }
+
+    public void Draw(DrawList list, Canvas canvas)
+    {
+        _brush.Begin(list);
+        Draw(canvas.Node, canvas.WorldToScreen, 1, null);
+    }
+
+    private void Draw(Node node, Matrix3x2 worldToScreen, float alpha, Vector4? clip)
+    {
+        if (!node.IsActive)
+            return;
+        foreach (var component in node.Components)
+        {
+            if (!component.IsRunning)
+                continue;
+            if (component is CanvasGroup group)
+                alpha *= group.Alpha;
+            else if (component is IDrawnPose pose)
+                worldToScreen *= pose.DrawnPose(worldToScreen);
+        }
+        if (alpha <= 0)
+            return;
+
+        _brush.Place(node.ToScreen(worldToScreen), alpha, clip);
+        foreach (var component in node.Components)
+        {
+            if (component.IsRunning && component is Graphic graphic)
+                graphic.Draw(_brush);
+        }
+        if (node is RectNode rect && node.Get<Clip>() is { IsRunning: true })
+            clip = Clip.Intersect(clip, rect.ScreenBounds(worldToScreen));
+        foreach (var child in node.Children)
+            Draw(child, worldToScreen, alpha, clip);
+    }
+
+    /// The topmost element that a pointer at this point touches; null where it falls through to the game.
+    public Node? Hit(Vector2 point)
+    {
+        var canvases = All;
+        for (var i = canvases.Count - 1; i >= 0; i--)
+        {
+            if (Hit(canvases[i].Node, canvases[i].WorldToScreen, point) is { } hit)
+                return hit;
+        }
+        return null;
+    }
+
+    private static Node? Hit(Node node, Matrix3x2 worldToScreen, Vector2 point)
+    {
+        if (!node.IsActive || node.Get<CanvasGroup>() is { IsRunning: true, BlocksPointer: false })
+            return null;
+
+        var isInside = (node as RectNode)?.Contains(worldToScreen, point) == true;
+        if (!isInside && node.Get<Clip>() is { IsRunning: true })
+            return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+        {
+            if (Hit(node.Children[i], worldToScreen, point) is { } hit)
+                return hit;
+        }
+        return isInside && IsTouchable(node) ? node : null;
+    }
+
+    private static bool IsTouchable(Node node)
+    {
+        foreach (var component in node.Components)
+        {
+            if (component.IsRunning && component is Graphic { IsTouchable: true } or IPointerHandler)
+                return true;
+        }
+        return false;
+    }
+}

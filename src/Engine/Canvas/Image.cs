@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum ImageKind { Simple, Sliced, Filled }
+
+/// Radial fills turn clockwise from the top.
+public enum FillKind { Radial, Right, Left, Up, Down }
+
+/// Shows a sprite, or a plain rectangle without one.
+public sealed class Image : Graphic
+{
+    public Sprite? Sprite { get; set; }
+    public ImageKind Kind { get; set; }
+    public FillKind Fill { get; set; }
+    public float FillAmount { get; set; } = 1;
+
+    /// Fits a simple sprite into the rectangle instead of stretching it.
+    public bool KeepsAspect { get; set; }
+
+    protected internal override void Draw(Brush brush)
+    {
+        var min = Node.Corner;
+        var max = min + Node.Size;
+        if (KeepsAspect && Sprite is not null)
+            Fit(ref min, ref max, Sprite.Size);
+        if (Sprite is { Margin: var margin })
+        {
+            min -= new Vector2(margin.X, margin.Y);
+            max += new Vector2(margin.Z, margin.W);
+        }
+
+        if (Kind == ImageKind.Sliced && Sprite is not null)
+            Slices.Draw(brush, Sprite, min, max, Color, Material);
+        else if (Kind == ImageKind.Filled && Fill == FillKind.Radial)
+            DrawSector(brush, min, max);
+        else
+            DrawPart(brush, min, max);
+    }
+
+    private static void Fit(ref Vector2 min, ref Vector2 max, Vector2 size)
+    {
+        var room = max - min;
+        var scale = Math.Min(room.X / size.X, room.Y / size.Y);
+        var rest = (room - size * scale) / 2;
+        (min, max) = (min + rest, max - rest);
+    }
+
+    private void DrawPart(Brush brush, Vector2 min, Vector2 max)
+    {
+        var amount = Kind == ImageKind.Filled ? Math.Clamp(FillAmount, 0, 1) : 1;
+        if (amount == 0)
+            return;
+        var (from, to) = Fill switch
+        {
+            FillKind.Left => (new Vector2(1 - amount, 0), Vector2.One),
+            FillKind.Up => (Vector2.Zero, new Vector2(1, amount)),
+            FillKind.Down => (new Vector2(0, 1 - amount), Vector2.One),
+            _ => (Vector2.Zero, new Vector2(amount, 1)),
+        };
+        brush.Rectangle(min + (max - min) * from, min + (max - min) * to, Sprite?.Texture, new Vector2(from.X, 1 - to.Y), new Vector2(to.X, 1 - from.Y), Color, Material);
+    }
+
+    private void DrawSector(Brush brush, Vector2 min, Vector2 max)
+    {
+        var amount = Math.Clamp(FillAmount, 0, 1);
+        if (amount == 0)
+            return;
+
+        // two halves, because only a convex shape can be drawn as a fan
+        DrawSector(brush, min, max, 0, Math.Min(amount, 0.5f));
+        if (amount > 0.5f)
+            DrawSector(brush, min, max, 0.5f, amount);
+    }
+
+    private void DrawSector(Brush brush, Vector2 min, Vector2 max, float from, float to)
+    {
+        Span<Vector2> corners = stackalloc Vector2[8];
+        var (center, half) = ((min + max) / 2, (max - min) / 2);
+        var count = 0;
+        corners[count++] = center;
+        corners[count++] = center + half * OnSquare(from);
+        for (var corner = 0.125f; corner < 1; corner += 0.25f)
+        {
+            if (corner > from && corner < to)
+                corners[count++] = center + half * OnSquare(corner);
+        }
+        corners[count++] = center + half * OnSquare(to);
+        brush.Shape(corners[..count], min, max, Sprite?.Texture, Color, Material);
+    }
+
+    /// The point of a square's edge in the direction of a part of the full turn.
+    private static Vector2 OnSquare(float turn)
+    {
+        var (x, y) = MathF.SinCos(turn * MathF.Tau);
+        return new Vector2(x, y) / Math.Max(Math.Abs(x), Math.Abs(y));
+    }
+}

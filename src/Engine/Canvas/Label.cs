@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A text, with line breaks where it has them.
+public sealed class Label : Graphic, IArranger
+{
+    private TextLook _look;
+    private Sprite? _sprite;
+
+    [Inject] private readonly Paintings _paintings = null!;
+
+    public Label() => IsTouchable = false;
+
+    public string Text { get; set; } = "";
+    public float Size { get; set; } = 32;
+    public Font Font { get; set; } = Font.Heading;
+    public Color? Outline { get; set; }
+    public Align Align { get; set; } = Align.Center;
+    public float LineHeight { get; set; } = 1.15f;
+
+    /// Breaks lines at the node's width.
+    public bool Wraps { get; set; }
+
+    /// Makes the text smaller where it would not fit into the node.
+    public bool Fits { get; set; }
+
+    /// Makes the node as large as its text.
+    public bool HugsText { get; set; }
+
+    /// The room that the text takes as it is now.
+    public Vector2 TextSize => Painted()?.Size * FitScale() ?? Vector2.Zero;
+
+    public void Arrange()
+    {
+        if (!HugsText)
+            return;
+        var size = Painted()?.Size ?? Vector2.Zero;
+        if (Wraps)
+            size.X = Node.Size.X;
+        if (size != Node.Size)
+            Node.Size = size;
+    }
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (Painted() is not { } sprite)
+            return;
+        var scale = FitScale();
+        var size = sprite.Size * scale;
+        var min = Node.Corner + (Node.Size - size) * Align.Part();
+        var margin = sprite.Margin * scale;
+        brush.Rectangle(min - new Vector2(margin.X, margin.Y), min + size + new Vector2(margin.Z, margin.W), sprite.Texture, Vector2.Zero, Vector2.One, Tint, Material);
+    }
+
+    /// A plain text is painted white, so that its colour can change freely; an outlined one only fades.
+    private Color Tint => Outline is null ? Color : Color.White.WithAlpha(Color.A);
+
+    private float FitScale()
+    {
+        if (!Fits || Painted() is not { } sprite)
+            return 1;
+        var room = Node.Size / Vector2.Max(sprite.Size, Vector2.One);
+        return Math.Min(1, Math.Min(room.X, room.Y));
+    }
+
+    private Sprite? Painted()
+    {
+        if (string.IsNullOrWhiteSpace(Text))
+            return null;
+        var ink = Outline is null ? Color.White : Color.WithAlpha(1);
+        var look = new TextLook(Text, Font, Size, ink, Outline, Wraps ? Node.Size.X : float.PositiveInfinity, Align.Part().X, LineHeight);
+        if (_sprite is null || look != _look)
+            (_look, _sprite) = (look, _paintings.Get(look, static it => it.Paint()));
+        return _sprite;
+    }
+}

@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// A text exactly as it is painted. Lines break at the width, at words where possible.
+internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Side, float LineHeight)
+{
+    public Sprite Paint()
+    {
+        using var font = Fonts.Of(Font, Size);
+        var lines = Break(font);
+        var width = 0f;
+        foreach (var line in lines)
+            width = Math.Max(width, font.MeasureText(line));
+        var (metrics, step, side) = (font.Metrics, Size * LineHeight, Side);
+        var height = metrics.Descent - metrics.Ascent + step * (lines.Count - 1);
+        var margin = MathF.Ceiling(Size * 0.16f) + 1;
+
+        var look = this;
+        var texture = Paintings.Paint(width + 2 * margin, height + 2 * margin, canvas =>
+        {
+            using var builder = new SKPathBuilder();
+            using var sized = Fonts.Of(look.Font, look.Size);
+            for (var i = 0; i < lines.Count; i++)
+            {
+                var x = margin + (width - sized.MeasureText(lines[i])) * side;
+                using var line = sized.GetTextPath(lines[i], new SKPoint(x, margin - metrics.Ascent + step * i));
+                builder.AddPath(line);
+            }
+            using var path = builder.Detach();
+            look.Paint(canvas, path);
+        });
+        // the texture is a little larger than asked for where the size has fractions
+        var (right, bottom) = (texture.Width / Paintings.Scale - width - margin, texture.Height / Paintings.Scale - height - margin);
+        return new Sprite(texture, TexelsPerUnit: Paintings.Scale, Margin: new(margin, bottom, right, margin));
+    }
+
+    private void Paint(SKCanvas canvas, SKPath path)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Paintings.Ink(Color) };
+        if (Font == Font.Body && Outline is null)
+        {
+            canvas.DrawPath(path, paint);
+            return;
+        }
+
+        // headings look soft: their corners are rounded, and a thin stroke fills the letters up again
+        using var corners = SKPathEffect.CreateCorner(Size * 0.16f);
+        (paint.Style, paint.StrokeJoin, paint.PathEffect) = (SKPaintStyle.StrokeAndFill, SKStrokeJoin.Round, corners);
+        if (Outline is { } outline)
+        {
+            (paint.Color, paint.StrokeWidth) = (Paintings.Ink(outline), Size * 0.22f);
+            canvas.DrawPath(path, paint);
+        }
+        (paint.Color, paint.StrokeWidth) = (Paintings.Ink(Color), Size * 0.035f);
+        canvas.DrawPath(path, paint);
+    }
+
+    private List<string> Break(SKFont font)
+    {
+        var lines = new List<string>();
+        foreach (var paragraph in Text.Split('\n'))
+        {
+            var line = "";
+            foreach (var word in paragraph.Split(' '))
+            {
+                var longer = line.Length == 0 ? word : $"{line} {word}";
+                if (line.Length > 0 && font.MeasureText(longer) > Width)
+                {
+                    lines.Add(line);
+                    line = word;
+                }
+                else
+                {
+                    line = longer;
+                }
+            }
+            lines.Add(line);
+        }
+        return lines;
+    }
+}

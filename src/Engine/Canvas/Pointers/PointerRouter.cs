@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Brings pointers to the elements they touch. It runs before the game reads its own input, which asks here what the
+/// interface has taken.
+public sealed class PointerRouter(Input input, Canvases canvases, Log log)
+{
+    /// A pointer that moves further than this is dragging.
+    public const float DragDistance = 12;
+
+    private readonly List<Press> _presses = [];
+
+    /// The element pressed last, if it can be selected.
+    public Node? Selected { get; private set; }
+
+    /// Whether the pointer began over the interface, or would begin there now.
+    public bool IsOverInterface(int pointerId)
+    {
+        foreach (var press in _presses)
+        {
+            if (press.Id == pointerId)
+                return press.Element is not null;
+        }
+        return pointerId == Input.Mouse && canvases.Hit(input.Hover) is not null;
+    }
+
+    public void ClearSelection() => Selected = null;
+
+    /// Ends a drag as if the pointer had been lifted; the element hears no more of it.
+    public void EndDrag(Component component)
+    {
+        foreach (var press in _presses)
+        {
+            if (press.Drag == component)
+                End(press, press.Last);
+        }
+    }
+
+    internal void Route()
+    {
+        if (Selected is { IsActiveInTree: false })
+            Selected = null;
+        _presses.RemoveAll(static press => press.IsOver);
+        foreach (var pointer in input.Pointers)
+        {
+            if (pointer.Phase == PointerPhase.Down)
+                Begin(pointer);
+            else if (_presses.Find(press => press.Id == pointer.Id) is { } press)
+                Go(press, pointer);
+        }
+    }
+
+    private void Begin(Pointer pointer)
+    {
+        var element = canvases.Hit(pointer.Position);
+        var press = new Press(pointer.Id, element)
+        {
+            Up = Handler<IPointerUp>(element), Click = Handler<IPointerClick>(element), Drag = Handler<IDrag>(element),
+            Last = new(pointer.Id, pointer.Position, pointer.Delta, pointer.Position),
+        };
+        _presses.Add(press);
+        Selected = Handler<ISelectable>(element)?.Node;
+        Tell(Handler<IPointerDown>(element), press.Last, static (IPointerDown it, PointerEvent e) => it.OnPointerDown(e));
+    }
+
+    private void Go(Press press, Pointer pointer)
+    {
+        press.Last = new(pointer.Id, pointer.Position, pointer.Delta, press.Last.PressedAt);
+        if (!press.IsDragging && press.Drag is not null && Vector2.Distance(pointer.Position, press.Last.PressedAt) > DragDistance)
+            BeginDrag(press);
+        if (press.IsDragging && pointer.Delta != Vector2.Zero)
+            Tell(press.Drag, press.Last, static (IDrag it, PointerEvent e) => it.OnDrag(e));
+        if (pointer.Phase != PointerPhase.Up)
+            return;
+
+        press.IsOver = true;
+        var isClick = !press.HasDragged && !pointer.IsLost && press.Click is not null && Handler<IPointerClick>(canvases.Hit(pointer.Position)) == press.Click;
+        End(press, press.Last);
+        if (isClick)
+            Tell(press.Click, press.Last, static (IPointerClick it, PointerEvent e) => it.OnPointerClick(e));
+    }
+
+    private void BeginDrag(Press press)
+    {
+        press.IsDragging = press.HasDragged = true;
+        if (press.Up != press.Drag)
+            Lift(press);
+        Tell(press.Drag, press.Last, static (IBeginDrag it, PointerEvent e) => it.OnBeginDrag(e));
+    }
+
+    private void End(Press press, PointerEvent pointer)
+    {
+        Lift(press);
+        if (press.IsDragging)
+            Tell(press.Drag, pointer, static (IEndDrag it, PointerEvent e) => it.OnEndDrag(e));
+        press.IsDragging = false;
+        press.Drag = null;
+    }
+
+    private void Lift(Press press)
+    {
+        var up = press.Up;
+        press.Up = null;
+        Tell(up, press.Last, static (IPointerUp it, PointerEvent e) => it.OnPointerUp(e));
+    }
+
+    private void Tell<T>(Component? component, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    {
+        if (component is not T { } handler || !component.IsRunning)
+            return;
+        try
+        {
+            call(handler, pointer);
+        }
+        catch (Exception exception)
+        {
+            log.Error($"{component.Node.Path}: {component.GetType().Name} failed on a pointer", exception);
+        }
+    }
+
+    private static Component? Handler<T>(Node? element) where T : class
+    {
+        for (var node = element; node is not null; node = node.Parent)
+        {
+            foreach (var component in node.Components)
+            {
+                if (component.IsRunning && component is T)
+                    return component;
+            }
+        }
+        return null;
+    }
+
+    private sealed class Press(int id, Node? element)
+    {
+        public int Id => id;
+        public Node? Element => element;
+        public Component? Up { get; set; }
+        public Component? Click { get; init; }
+        public Component? Drag { get; set; }
+        public PointerEvent Last { get; set; }
+        public bool IsDragging { get; set; }
+        public bool HasDragged { get; set; }
+        public bool IsOver { get; set; }
+    }
+}

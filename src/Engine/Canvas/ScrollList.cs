@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Moves its content under the finger, lets it glide on, and brings it back when it has left the view.
+public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag
+{
+    /// What is left of the speed after a second of gliding.
+    private const float Glide = 0.135f;
+    private const float ReturnSeconds = 0.1f;
+
+    private bool _isHeld;
+    private Vector2 _dragged;
+
+    [Inject] private readonly PointerRouter _pointers = null!;
+
+    /// What moves: a child that is usually larger than this node.
+    public required RectNode Content { get; init; }
+    public bool IsHorizontal { get; set; }
+    public bool IsVertical { get; set; } = true;
+
+    /// False lets the content move without end.
+    public bool HasEdges { get; set; } = true;
+
+    /// Units per second. Writable, also while the content glides.
+    public Vector2 Velocity { get; set; }
+    public bool IsDragged => _isHeld;
+
+    private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
+
+    /// Lets go of the content as if the finger had been lifted.
+    public void EndDrag() => _pointers.EndDrag(this);
+
+    public void Stop() => Velocity = Vector2.Zero;
+
+    void IBeginDrag.OnBeginDrag(PointerEvent pointer)
+    {
+        _isHeld = true;
+        _dragged = Vector2.Zero;
+    }
+
+    void IDrag.OnDrag(PointerEvent pointer)
+    {
+        var move = pointer.Delta * Axes;
+
+        // beyond an edge the content follows less and less
+        if (HasEdges)
+        {
+            var beyond = Vector2.Abs(Excess());
+            move *= Vector2.One / (Vector2.One + beyond * 0.02f);
+        }
+        Content.AnchoredPosition += move;
+        _dragged += move;
+    }
+
+    void IEndDrag.OnEndDrag(PointerEvent pointer) => _isHeld = false;
+
+    protected override void OnLateUpdate()
+    {
+        var delta = Clock.Delta;
+        if (delta <= 0)
+            return;
+        if (_isHeld)
+        {
+            // the last frames count, so that a finger at rest throws nothing
+            Velocity = Vector2.Lerp(Velocity, _dragged / delta, Math.Min(1, delta * 12));
+            _dragged = Vector2.Zero;
+            return;
+        }
+
+        var excess = HasEdges ? Excess() : Vector2.Zero;
+        Velocity = new Vector2(Slow(Velocity.X, excess.X, delta), Slow(Velocity.Y, excess.Y, delta)) * Axes;
+        var move = Velocity * delta - excess * (1 - MathF.Exp(-delta / ReturnSeconds));
+        if (move != Vector2.Zero)
+            Content.AnchoredPosition += move;
+    }
+
+    protected override void OnDisable()
+    {
+        _isHeld = false;
+        Stop();
+    }
+
+    private static float Slow(float speed, float excess, float delta)
+    {
+        var left = speed * (excess * speed > 0 ? MathF.Exp(-delta / ReturnSeconds) : MathF.Pow(Glide, delta));
+        return Math.Abs(left) < 5 ? 0 : left;
+    }
+
+    /// How far the content has left the view's edges, towards the right and the top.
+    private Vector2 Excess()
+    {
+        var view = (RectNode)Node;
+        var place = Content.PlaceInParent + Content.Corner;
+        return new Vector2(
+            Excess(place.X - view.Corner.X, Content.Size.X, view.Size.X, restsAtEnd: false),
+            Excess(place.Y - view.Corner.Y, Content.Size.Y, view.Size.Y, restsAtEnd: true)) * Axes;
+    }
+
+    /// Content that is smaller than the view rests where reading starts: left, or at the top.
+    private static float Excess(float start, float length, float room, bool restsAtEnd)
+    {
+        var rest = room - length;
+        if (rest > 0)
+            return start - (restsAtEnd ? rest : 0);
+        return start > 0 ? start : Math.Min(0, start - rest);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// A rounded slab of colour behind panels and buttons.
+public sealed class Surface : Graphic
+{
+    private SurfaceLook _look;
+    private Sprite? _sprite;
+
+    [Inject] private readonly Paintings _paintings = null!;
+
+    /// Two fifths of the height unless set.
+    public float? Radius { get; set; }
+
+    /// A darker shade of the colour unless set.
+    public Color? Lip { get; set; }
+    public float LipHeight { get; set; } = 6;
+    public bool HasShine { get; set; } = true;
+    public bool HasShadow { get; set; } = true;
+
+    protected internal override void Draw(Brush brush)
+    {
+        var size = Node.Size;
+        if (size.X <= 0 || size.Y <= 0)
+            return;
+        var height = MathF.Round(size.Y);
+        var radius = Math.Min(Radius ?? height * 0.4f, Math.Min(size.X, height) / 2);
+        var color = Color.WithAlpha(1);
+        var look = new SurfaceLook(height, radius, color, Lip ?? color.Shade(), LipHeight, HasShine, HasShadow);
+        if (_sprite is null || look != _look)
+            (_look, _sprite) = (look, _paintings.Get(look, static it => it.Paint()));
+
+        var margin = _sprite.Margin;
+        var min = Node.Corner;
+        Slices.Draw(brush, _sprite, min - new System.Numerics.Vector2(margin.X, margin.Y), min + size + new System.Numerics.Vector2(margin.Z, margin.W), Color.White.WithAlpha(Color.A), Material);
+    }
+}

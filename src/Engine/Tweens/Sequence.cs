@@ -1,0 +1,92 @@
+namespace Engine;
+
+/// Tweens, waits and calls on one time line. It runs, loops, eases and ends as one tween.
+public sealed class Sequence : Tween
+{
+    private readonly Tweens _tweens;
+    private readonly List<Step> _steps = [];
+    private float _lastStart;
+    private double _shown = -1;
+    private int _pass;
+
+    internal Sequence(Tweens tweens, object target) : base(tweens, target, 0)
+    {
+        _tweens = tweens;
+        Ease(Engine.Ease.Linear);
+    }
+
+    /// Begins when everything before it has ended.
+    public Sequence Append(Tween tween) => Insert(Length, tween);
+
+    /// Begins together with what was appended last.
+    public Sequence Join(Tween tween) => Insert(_lastStart, tween);
+
+    public Sequence Insert(float start, Tween tween)
+    {
+        if (tween.IsEndless)
+            throw new InvalidOperationException("An endless tween would hold its sequence for ever");
+        _tweens.Take(tween);
+        var step = new Step(tween, start, start + (float)tween.TotalLength);
+        var next = _steps.FindIndex(other => other.Start > start);
+        _steps.Insert(next < 0 ? _steps.Count : next, step);
+        _lastStart = start;
+        Length = Math.Max(Length, step.End);
+        return this;
+    }
+
+    public Sequence Wait(float seconds)
+    {
+        Length += Math.Max(0, seconds);
+        _lastStart = Length;
+        return this;
+    }
+
+    /// Calls when the time line first passes this point, and again in every loop.
+    public Sequence Call(Action action) => Append(new Tween(_tweens, Target, 0, null, part =>
+    {
+        if (part > 0)
+            action();
+    }));
+
+    protected override void Show(int pass, float part)
+    {
+        var time = (double)Math.Clamp(part, 0, 1) * Length;
+        if (pass > _pass && time < _shown)
+        {
+            Forwards(Length);
+            Backwards(-1);
+        }
+        _pass = pass;
+        if (time >= _shown)
+            Forwards(time);
+        else
+            Backwards(time);
+    }
+
+    private void Forwards(double time)
+    {
+        var shown = _shown;
+        _shown = time;
+        foreach (var step in _steps)
+        {
+            if (step.Start > time || step.End <= shown)
+                continue;
+            step.Tween.Seek(time >= step.End ? double.MaxValue : time - step.Start);
+            if (time >= step.End)
+                step.Tween.Arrive();
+        }
+    }
+
+    private void Backwards(double time)
+    {
+        var shown = _shown;
+        _shown = time;
+        for (var i = _steps.Count - 1; i >= 0; i--)
+        {
+            if (_steps[i].Start <= shown && _steps[i].End > time)
+                _steps[i].Tween.Seek(time - _steps[i].Start);
+        }
+    }
+
+    private readonly record struct Step(Tween Tween, float Start, float End);
+}

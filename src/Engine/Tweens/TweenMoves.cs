@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The moves that things make most, each from where the thing is when its turn comes. Kill them by the thing itself.
+public static class TweenMoves
+{
+    public static Tween Fade(this Tweens tweens, CanvasGroup group, float to, float seconds) =>
+        tweens.To(group, () => group.Alpha, to, seconds, alpha => group.Alpha = alpha);
+
+    public static Tween Fade(this Tweens tweens, Graphic graphic, float to, float seconds) =>
+        tweens.To(graphic, () => graphic.Color.A, to, seconds, alpha => graphic.Color = graphic.Color.WithAlpha(alpha));
+
+    public static Tween Color(this Tweens tweens, Graphic graphic, Color to, float seconds) =>
+        tweens.To(graphic, () => graphic.Color, to, seconds, color => graphic.Color = color);
+
+    public static Tween Fill(this Tweens tweens, Image image, float to, float seconds) =>
+        tweens.To(image, () => image.FillAmount, to, seconds, amount => image.FillAmount = amount);
+
+    public static Tween MoveTo(this Tweens tweens, RectNode node, Vector2 to, float seconds) =>
+        tweens.To(node, () => node.AnchoredPosition, to, seconds, place => node.AnchoredPosition = place);
+
+    public static Tween MoveTo(this Tweens tweens, Node node, Vector3 to, float seconds) =>
+        tweens.To(node, () => node.Position, to, seconds, place => node.Position = place);
+
+    public static Tween MoveToWorld(this Tweens tweens, Node node, Vector3 to, float seconds) =>
+        tweens.To(node, () => node.WorldPosition, to, seconds, place => node.WorldPosition = place);
+
+    public static Tween SizeTo(this Tweens tweens, RectNode node, Vector2 to, float seconds) =>
+        tweens.To(node, () => node.SizeDelta, to, seconds, size => node.SizeDelta = size);
+
+    public static Tween ScaleTo(this Tweens tweens, Node node, float to, float seconds) => tweens.ScaleTo(node, new Vector3(to), seconds);
+
+    public static Tween ScaleTo(this Tweens tweens, Node node, Vector3 to, float seconds) =>
+        tweens.To(node, () => node.Scale, to, seconds, scale => node.Scale = scale);
+
+    public static Tween RotateTo(this Tweens tweens, Node node, Quaternion to, float seconds) =>
+        tweens.To(node, () => node.Rotation, to, seconds, rotation => node.Rotation = rotation);
+
+    /// Turns about the node's own z by degrees, whole turns included.
+    public static Tween Spin(this Tweens tweens, Node node, float degrees, float seconds)
+    {
+        var start = Quaternion.Identity;
+        return tweens.To(node, () =>
+        {
+            start = node.Rotation;
+            return 0f;
+        }, float.DegreesToRadians(degrees), seconds, angle => node.Rotation = start * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle));
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Engine.Tests.Canvas;
+
+public class PointerTests
+{
+    private readonly List<string> _clicks = [];
+    private Scene _scene = null!;
+
+    /// Places count from the screen's centre.
+    private HeadlessHost Play(params RectNode[] elements) => TestScene.Play(scene =>
+    {
+        _scene = scene;
+        scene.Root.Add(new RectNode("Low", [new Engine.Canvas { Order = 1 }, .. elements]));
+    });
+
+    private RectNode Button(string name, Vector2 place, params IPart[] parts)
+    {
+        var button = new Button();
+        button.Clicked += () => _clicks.Add(name);
+        return new RectNode(name, [button, .. parts]) { AnchoredPosition = place };
+    }
+
+    private static Vector2 At(float x, float y) => new(360 + x, 640 + y);
+
+    [Fact]
+    public void A_click_reaches_the_topmost_element_and_passes_where_nothing_is()
+    {
+        using var host = Play(Button("below", new(0, 0)), Button("above", new(50, 0)));
+        var pointers = host.Game.Container.Resolve<PointerRouter>();
+        host.Click(At(20, 0));
+        host.Click(At(-40, 0));
+        Assert.Equal(["above", "below"], _clicks);
+        Assert.Equal("below", pointers.Selected?.Name);
+
+        host.Game.Input.Down(Input.Mouse, At(0, 300));
+        host.Step();
+        Assert.False(pointers.IsOverInterface(Input.Mouse));
+        Assert.Null(pointers.Selected);
+
+        // what began on the play field stays there
+        host.Game.Input.Move(Input.Mouse, At(0, 0));
+        host.Step();
+        Assert.False(pointers.IsOverInterface(Input.Mouse));
+        host.Game.Input.Up(Input.Mouse, At(0, 0));
+        host.Step();
+        Assert.Equal(2, _clicks.Count);
+    }
+
+    [Fact]
+    public void A_screen_that_has_just_opened_blocks_what_lies_below_before_it_can_be_seen()
+    {
+        using var host = Play(Button("below", new(0, 0)));
+        var group = new CanvasGroup { Alpha = 0 };
+        host.Do(() => _scene.Root.Add(new RectNode("High", new Engine.Canvas { Order = 2 }, group, new RectNode("Cover", new Image()) { Size = Camera.Screen })));
+        host.Click(At(0, 0));
+        Assert.Empty(_clicks);
+
+        group.BlocksPointer = false;
+        host.Click(At(0, 0));
+        Assert.Equal(["below"], _clicks);
+    }
+
+    [Fact]
+    public void A_button_in_a_group_that_rests_takes_the_pointer_but_does_nothing()
+    {
+        var group = new CanvasGroup { IsInteractable = false };
+        using var host = Play(Button("below", new(0, 0)), new RectNode("Panel", group, Button("resting", new(0, 0))));
+        host.Click(At(0, 0));
+        Assert.Empty(_clicks);
+        group.IsInteractable = true;
+        host.Click(At(0, 0));
+        Assert.Equal(["resting"], _clicks);
+    }
+
+    [Fact]
+    public void Losing_the_window_while_a_button_is_held_is_no_click()
+    {
+        using var host = Play(Button("held", new(0, 0)));
+        host.Game.Input.Down(Input.Mouse, At(0, 0));
+        host.Step();
+        host.Game.SetFocus(false);
+        host.Step();
+        host.Step();
+        Assert.Empty(_clicks);
+    }
+
+    [Fact]
+    public void Dragging_a_list_by_a_button_moves_it_glides_on_and_never_clicks()
+    {
+        var content = new RectNode("Content", Button("row", new(0, 0))) { Size = new(200, 2000), Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
+        var list = new ScrollList { Content = content };
+        using var host = Play(new RectNode("List", list, new Clip(), content) { Size = new(200, 400) });
+        content.Children[0].Position += new Vector3(0, 950, 0);
+        host.Step();
+
+        host.Drag(At(0, 150), At(0, 190), frames: 4);
+        Assert.Empty(_clicks);
+        var released = content.AnchoredPosition.Y;
+        Assert.InRange(released, 25, 60);
+        host.Run(0.2);
+        Assert.True(content.AnchoredPosition.Y > released + 20, "it should glide on");
+
+        // far beyond the end it comes back to rest at its edge
+        list.Velocity = new Vector2(0, 9000);
+        host.Run(4);
+        Assert.Equal(1600, content.AnchoredPosition.Y, 1f);
+        Assert.Equal(Vector2.Zero, list.Velocity);
+
+        // clipped rows can't be touched outside the list
+        content.AnchoredPosition = new Vector2(0, 200);
+        host.Click(At(0, 350));
+        Assert.Empty(_clicks);
+    }
+}
