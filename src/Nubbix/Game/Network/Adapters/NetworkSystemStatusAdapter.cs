@@ -1,0 +1,48 @@
+using System.Net.NetworkInformation;
+
+namespace Nubbix.Game.Network.Adapters;
+
+/// Asks the computer alone; nothing is sent.
+public class NetworkSystemStatusAdapter(Waits waits) : INetworkStatusAdapter
+{
+    private const int ConnectionTestInterval = 7;
+
+    private readonly InvokableEvent<bool> _onStatusChange = new();
+    private bool? _isConnected;
+    private Lifetime? _watch;
+
+    public bool IsConnected => _isConnected ??= IsReachable();
+
+    public void Start()
+    {
+        Stop();
+        _watch = new Lifetime(waits.Owner);
+        var own = waits.For(_watch);
+        own.Forget(() => Watch(own));
+    }
+
+    public void Stop() => _watch?.End();
+
+    public Task<bool> TestActualConnection(int timeout)
+    {
+        var (before, now) = (IsConnected, IsReachable());
+        _isConnected = now;
+        if (before != now)
+            _onStatusChange.Invoke(now);
+        return Task.FromResult(now);
+    }
+
+    public void AddStatusChangeListener(Action<bool> listener) => _onStatusChange.AddListener(listener);
+    public void RemoveStatusChangeListener(Action<bool> listener) => _onStatusChange.RemoveListener(listener);
+
+    protected virtual bool IsReachable() => NetworkInterface.GetIsNetworkAvailable();
+
+    private async Task Watch(Waits own)
+    {
+        while (true)
+        {
+            await TestActualConnection(0);
+            await own.Delay(ConnectionTestInterval);
+        }
+    }
+}

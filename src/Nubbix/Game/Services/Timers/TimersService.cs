@@ -1,0 +1,64 @@
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.Timers;
+
+public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService saving, Clock clock, Log log) : ITimersService
+{
+    private const string TimersDictionaryKey = "TIMERS_DICTIONARY_KEY";
+
+    private readonly Dictionary<string, Timer> _timers = [];
+
+    /// Unix milliseconds by name.
+    private ISaveContainer<Dictionary<string, long>> _expirations = null!;
+
+    public void Bootstrap()
+    {
+        _expirations = saving.GetPackage(TimersDictionaryKey, new Dictionary<string, long>());
+        foreach (var key in _expirations.Item.Keys)
+            Run(key);
+    }
+
+    public Timer SetupTimer(string key, DateTimeOffset expirationDateTime)
+    {
+        _expirations.Item[key] = expirationDateTime.ToUnixTimeMilliseconds();
+        return Run(key);
+    }
+
+    public bool Has(string key) => _expirations.Item.ContainsKey(key);
+    public bool IsExpired(string key) => !Has(key) || Expiration(key) < clock.UtcNow;
+
+    public DateTimeOffset GetExpirationDateTime(string key)
+    {
+        if (Has(key))
+            return Expiration(key);
+        log.Error($"Key not found! {key}");
+        return clock.UtcNow;
+    }
+
+    public Timer? GetTimer(string key)
+    {
+        if (_timers.TryGetValue(key, out var timer))
+            return timer;
+        log.Error($"Key not found! {key}");
+        return null;
+    }
+
+    private DateTimeOffset Expiration(string key) => DateTimeOffset.FromUnixTimeMilliseconds(_expirations.Item[key]);
+
+    private Timer Run(string key)
+    {
+        var expiration = Expiration(key);
+        if (!_timers.TryGetValue(key, out var timer))
+        {
+            _timers[key] = timer = new Timer(clock, expiration);
+            timer.OnTimeIsUp.AddListener(() => signals.Fire(new TimerExpiredSignal(key)));
+            ticks.Add(timer);
+        }
+        timer.Stop();
+        timer.SetupTime(expiration);
+        // what expired while the player was away stays silent: its owner asks
+        if (expiration > clock.UtcNow)
+            timer.Start();
+        return timer;
+    }
+}

@@ -1,0 +1,70 @@
+using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.Tutorial;
+
+/// Remembers which guided first uses the player has been through.
+public sealed class TutorialService(
+    IAnalyticsService analytics, IRemoteConfigService remoteConfig, ISavingService saving, SignalBus signals, Log log) : ITutorialService
+{
+    private const TutorialStep DefaultFinalStep = TutorialStep.EnergyContext;
+
+    private ISaveContainer<Dictionary<string, bool>> _steps = null!;
+    private bool _skipTutorial;
+
+    /// The steps that together open the rest of the game.
+    public IReadOnlyList<TutorialStep> GameFlowSteps { get; private set; } = [DefaultFinalStep];
+
+    public void Bootstrap()
+    {
+        _steps = saving.GetPackage("TUTORIAL", new Dictionary<string, bool>());
+        GameFlowSteps = [ReadFinalStep()];
+        _skipTutorial = remoteConfig.GetValue("skipTutorial").BoolValue;
+
+        SetStepCompleted(TutorialStep.CustomizationScreen, silent: true);
+        // there is no camera that could follow a face
+        SetStepCompleted(TutorialStep.VideoRecordingScreenOpen, silent: true);
+        signals.Subscribe<GameBootstrappedSignal>(CatchUpOnMiniGames);
+    }
+
+    public bool IsStepCompleted(TutorialStep step)
+    {
+        if (_skipTutorial)
+            _steps.Item[step.ToString()] = true;
+        return _steps.Item.GetValueOrDefault(step.ToString());
+    }
+
+    public void SetStepCompleted(TutorialStep step) => SetStepCompleted(step, silent: false);
+
+    public bool IsGameFlowTutorialCompleted() => GameFlowSteps.All(IsStepCompleted);
+
+    private void SetStepCompleted(TutorialStep step, bool silent)
+    {
+        if (IsStepCompleted(step))
+            return;
+        _steps.Item[step.ToString()] = true;
+        if (!silent)
+            analytics.TrackEvent("tutorial", $"{step.ToString().ToLowerInvariant()}_completed");
+        signals.Fire(new TutorialStepCompleted(step));
+        if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
+            signals.Fire<GameFlowTutorialCompleted>();
+    }
+
+    private TutorialStep ReadFinalStep()
+    {
+        var text = remoteConfig.GetValue("finalTutorialStep").StringValue;
+        if (Enum.TryParse<TutorialStep>(text, out var step) && Enum.IsDefined(step))
+            return step;
+        log.Error($"finalTutorialStep names no step: \"{text}\". It is {DefaultFinalStep}");
+        return DefaultFinalStep;
+    }
+
+    /// The game may have been closed between the first mini game and the return to their screen.
+    private void CatchUpOnMiniGames()
+    {
+        if (IsStepCompleted(TutorialStep.MiniGameOpening))
+            SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+    }
+}

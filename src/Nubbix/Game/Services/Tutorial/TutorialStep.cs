@@ -1,0 +1,38 @@
+namespace Nubbix.Game.Services.Tutorial;
+
+/// The guided first uses. Stored by name.
+public enum TutorialStep
+{
+    MoodContext,
+    SatietyContext,
+    HygieneContext,
+    EnergyContext,
+    Squishing,
+    Feeding,
+    FridgeOpening,
+    GardenOpening,
+    SubstanceChoosing,
+    Melting,
+    Cleaning,
+    Sleeping,
+    TimeSkip,
+    Washing,
+    RewardsOpening,
+    CustomizationChestScreen,
+    CustomizationScreen,
+    MiniGameScreenOpening,
+    MiniGameScreenClosing,
+    MiniGameScreenShownAfterGameOpening,
+    MiniGameOpening,
+    RecordAndSpeech,
+    GardenTutorial,
+    EggRoomTutorialTypeEgg,
+    SidePanelExpand,
+    VideoRecordingScreenOpen,
+    VideoRecordingStart,
+    VideoRecordingTaunt,
+    VideoRecordingStop,
+    VideoRecordingAccept,
+    VideoRecordingShare,
+    VideoRecordingSave,
+}

@@ -1,0 +1,10 @@
+namespace Nubbix.Services.Analytics;
+
+public static class AnalyticsServiceInstaller
+{
+    public static void Install(Container container)
+    {
+        container.Lazy<EventJournal>();
+        container.Lazy<AnalyticsService>();
+    }
+}

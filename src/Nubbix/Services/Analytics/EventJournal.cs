@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Nubbix.Services.Analytics;
+
+/// The latest events, one a line, in the player's own folder. They are sent nowhere.
+public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) : IDisposable
+{
+    private const string FileName = "events.log";
+    private const int MostLines = 1000;
+
+    private readonly Queue<string> _lines = new();
+
+    public IReadOnlyCollection<string> Lines => _lines;
+
+    public void Open()
+    {
+        foreach (var line in folder.Read(FileName, text => text.Split('\n', StringSplitOptions.RemoveEmptyEntries)) ?? [])
+            Write(line);
+        app.FocusChanged += SaveOnLeaving;
+    }
+
+    public void Add(string name, Dictionary<string, object>? parameters)
+    {
+        var details = parameters?.Select(parameter => string.Create(CultureInfo.InvariantCulture, $" {parameter.Key}={parameter.Value}")) ?? [];
+        // the time when it is written, which for events of the first seconds is a little later than they were
+        Write($"{clock.UtcNow:yyyy-MM-ddTHH:mm:ssZ} {name}{string.Concat(details)}".ReplaceLineEndings(" "));
+    }
+
+    public void SetUserProperty(string key, object value) => Add("user_property", new() { [key] = value });
+
+    public void Dispose()
+    {
+        app.FocusChanged -= SaveOnLeaving;
+        Save();
+    }
+
+    private void Write(string line)
+    {
+        _lines.Enqueue(line);
+        if (_lines.Count > MostLines)
+            _lines.Dequeue();
+    }
+
+    private void Save() => folder.Write(FileName, string.Join('\n', _lines));
+
+    private void SaveOnLeaving(bool hasFocus)
+    {
+        if (!hasFocus)
+            Save();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Nubbix.Services.Analytics;
+
+/// What the player does, told by every feature in the same way.
+public interface IAnalyticsService
+{
+    Task Bootstrap();
+    void TrackEvent(string category, string action, Dictionary<string, object>? parameters = null, Dictionary<string, object>? options = null);
+    void SetUserProperty(string key, object value);
+    void SetUserId(string userId);
+}

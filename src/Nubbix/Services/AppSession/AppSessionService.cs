@@ -1,0 +1,48 @@
+using System.Globalization;
+using Nubbix.Services.AppState;
+
+namespace Nubbix.Services.AppSession;
+
+/// Counts the starts and remembers when the game was left.
+public sealed class AppSessionService(Preferences preferences, SignalBus signals, Clock clock, Log log) : IAppSessionService
+{
+    private const string NumberKey = "APP_SESSION/NUMBER";
+    private const string TimeOnQuitKey = "APP_SESSION/TIME_ON_QUIT";
+
+    private DateTimeOffset? _lastSessionQuitTime;
+
+    public void Bootstrap()
+    {
+        // the first change of focus writes over it
+        _lastSessionQuitTime = ReadQuitTime();
+        signals.Subscribe<AppStateChangeSignal>(WriteQuitTime);
+        signals.Subscribe<AppQuitSignal>(WriteQuitTime);
+        preferences.SetInt(NumberKey, GetSessionNumber() + 1);
+    }
+
+    public DateTimeOffset GetLastSessionQuitTime() => _lastSessionQuitTime ?? clock.UtcNow;
+
+    public int GetSessionNumber() => preferences.GetInt(NumberKey);
+
+    private DateTimeOffset? ReadQuitTime()
+    {
+        var text = preferences.GetString(TimeOnQuitKey);
+        if (text == "")
+            return null;
+        try
+        {
+            return DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(text, CultureInfo.InvariantCulture));
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentOutOfRangeException)
+        {
+            log.Warning($"The time of the last visit can't be read: \"{text}\"");
+            return null;
+        }
+    }
+
+    private void WriteQuitTime()
+    {
+        preferences.SetString(TimeOnQuitKey, clock.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+        preferences.Flush();
+    }
+}

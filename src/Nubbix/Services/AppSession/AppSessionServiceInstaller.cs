@@ -1,0 +1,6 @@
+namespace Nubbix.Services.AppSession;
+
+public static class AppSessionServiceInstaller
+{
+    public static void Install(Container container) => container.Lazy<AppSessionService>();
+}

@@ -1,0 +1,64 @@
+using Nubbix.Game.Network.Adapters;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.Services.AppState;
+
+/// Tells the game's services what happens to the program: focus, pauses, the end, the network.
+public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network, IAnalyticsService analytics, SignalBus signals, Waits waits)
+    : IAppStateService, ILateDisposable
+{
+    private const int FirstTestTimeout = 3;
+
+    public bool HasFocus { get; private set; } = app.HasFocus;
+    public bool HasNetworkConnection { get; private set; }
+
+    public Task Bootstrap()
+    {
+        waits.Forget(WatchNetwork);
+        app.Quitting += OnQuit;
+        app.PauseChanged += OnPause;
+        app.FocusChanged += OnFocusChange;
+        return Task.CompletedTask;
+    }
+
+    public Task<bool> TestNetworkConnection(int timeout) => network.TestActualConnection(timeout);
+
+    public void LateDispose()
+    {
+        network.Stop();
+        network.RemoveStatusChangeListener(OnNetworkChange);
+        app.Quitting -= OnQuit;
+        app.PauseChanged -= OnPause;
+        app.FocusChanged -= OnFocusChange;
+    }
+
+    /// The first answer is a state, not a change, so nobody is told.
+    private async Task WatchNetwork()
+    {
+        HasNetworkConnection = network.IsConnected;
+        HasNetworkConnection = await network.TestActualConnection(FirstTestTimeout);
+        network.AddStatusChangeListener(OnNetworkChange);
+        network.Start();
+    }
+
+    private void OnFocusChange(bool hasFocus)
+    {
+        HasFocus = hasFocus;
+        analytics.TrackEvent("app", hasFocus ? "foreground" : "background");
+        signals.Fire(new AppStateChangeSignal(hasFocus));
+    }
+
+    private void OnPause(bool isPaused) => signals.Fire(new AppPauseSignal(isPaused));
+
+    private void OnQuit()
+    {
+        analytics.TrackEvent("app", "quit");
+        signals.Fire<AppQuitSignal>();
+    }
+
+    private void OnNetworkChange(bool isConnected)
+    {
+        HasNetworkConnection = isConnected;
+        signals.Fire(new AppNetworkStatusChangeSignal(isConnected));
+    }
+}

@@ -1,0 +1,14 @@
+namespace Nubbix.Services.Scenes;
+
+public interface IScenesService
+{
+    event Action<string, LoadMode> OnSceneLoaded;
+    event Action<string> OnSceneUnloaded;
+
+    /// True from the moment a load begins until an unload begins.
+    bool IsLoaded(string sceneName);
+
+    /// The caller's bindings surround the scene's own.
+    Task LoadScene(string sceneName, LoadMode mode, Action<Container>? extraBindings = null, Action<Container>? extraBindingsLate = null);
+    Task UnloadScene(string sceneName);
+}

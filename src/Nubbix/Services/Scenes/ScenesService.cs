@@ -1,0 +1,42 @@
+namespace Nubbix.Services.Scenes;
+
+/// Loads every scene at most once at a time.
+public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IInitializable, IDisposable
+{
+    private readonly HashSet<string> _loadedScenes = [];
+
+    public event Action<string, LoadMode>? OnSceneLoaded;
+    public event Action<string>? OnSceneUnloaded;
+
+    public void Initialize() => scenes.Loaded += OnLoaded;
+    public void Dispose() => scenes.Loaded -= OnLoaded;
+
+    public bool IsLoaded(string sceneName) => _loadedScenes.Contains(sceneName);
+
+    public async Task LoadScene(string sceneName, LoadMode mode, Action<Container>? extraBindings = null, Action<Container>? extraBindingsLate = null)
+    {
+        if (mode == LoadMode.Single)
+            _loadedScenes.Clear();
+        if (!_loadedScenes.Add(sceneName))
+            throw new InvalidOperationException($"Scene already loaded: {sceneName}");
+        try
+        {
+            await scenes.Load(sceneName, mode, extraBindings, extraBindingsLate);
+        }
+        catch
+        {
+            // the next attempt may succeed
+            _loadedScenes.Remove(sceneName);
+            throw;
+        }
+    }
+
+    public async Task UnloadScene(string sceneName)
+    {
+        _loadedScenes.Remove(sceneName);
+        await scenes.Unload(sceneName);
+        OnSceneUnloaded?.Invoke(sceneName);
+    }
+
+    private void OnLoaded(Scene scene, LoadMode mode) => OnSceneLoaded?.Invoke(scene.Name, mode);
+}
