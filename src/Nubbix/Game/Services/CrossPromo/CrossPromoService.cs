@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.CrossPromo;
+
+public interface ICrossPromoService
+{
+    void Bootstrap();
+}
+
+/// There is nothing to promote.
+public sealed class CrossPromoService : ICrossPromoService
+{
+    public void Bootstrap() { }
+}
+
+public static class CrossPromoServiceInstaller
+{
+    public static void Install(Container container) => container.Single<CrossPromoService>();
+}

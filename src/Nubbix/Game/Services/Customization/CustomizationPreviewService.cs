@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.Customization;
+
+public interface ICustomizationPreviewService
+{
+    void Bootstrap();
+}
+
+/// Nothing can be tried on yet.
+public sealed class CustomizationPreviewService : ICustomizationPreviewService
+{
+    public void Bootstrap() { }
+}
+
+public static class CustomizationPreviewServiceInstaller
+{
+    public static void Install(Container container) => container.Single<CustomizationPreviewService>();
+}

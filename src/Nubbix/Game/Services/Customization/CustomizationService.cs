@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.Customization;
+
+public interface ICustomizationService
+{
+    void Bootstrap();
+}
+
+/// The pet wears what it was born with.
+public sealed class CustomizationService : ICustomizationService
+{
+    public void Bootstrap() { }
+}
+
+public static class CustomizationServiceInstaller
+{
+    public static void Install(Container container) => container.Single<CustomizationService>();
+}

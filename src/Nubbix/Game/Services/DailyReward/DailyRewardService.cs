@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.DailyReward;
+
+public interface IDailyRewardService
+{
+    void Bootstrap();
+}
+
+/// There is no daily reward yet.
+public sealed class DailyRewardService : IDailyRewardService
+{
+    public void Bootstrap() { }
+}
+
+public static class DailyRewardServiceInstaller
+{
+    public static void Install(Container container) => container.Single<DailyRewardService>();
+}

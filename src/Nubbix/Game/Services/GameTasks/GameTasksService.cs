@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.GameTasks;
+
+public interface IGameTasksService
+{
+    void Bootstrap();
+}
+
+/// There are no daily tasks yet.
+public sealed class GameTasksService : IGameTasksService
+{
+    public void Bootstrap() { }
+}
+
+public static class GameTasksServiceInstaller
+{
+    public static void Install(Container container) => container.Single<GameTasksService>();
+}

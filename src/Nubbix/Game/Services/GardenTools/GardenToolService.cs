@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.GardenTools;
+
+public interface IGardenToolService
+{
+    void Bootstrap();
+}
+
+/// There is no garden yet.
+public sealed class GardenToolService : IGardenToolService
+{
+    public void Bootstrap() { }
+}
+
+public static class GardenToolServiceInstaller
+{
+    public static void Install(Container container) => container.Single<GardenToolService>();
+}

@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.LevelsRewards;
+
+public interface ILevelsRewardsService
+{
+    Task Bootstrap();
+}
+
+/// Levels bring no rewards yet.
+public sealed class LevelsRewardsService : ILevelsRewardsService
+{
+    public Task Bootstrap() => Task.CompletedTask;
+}
+
+public static class LevelsRewardsServiceInstaller
+{
+    public static void Install(Container container) => container.Single<LevelsRewardsService>();
+}

@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.LootBoxes;
+
+public interface ILootBoxService
+{
+    void Bootstrap();
+}
+
+/// There are no eggs yet.
+public sealed class LootBoxService : ILootBoxService
+{
+    public void Bootstrap() { }
+}
+
+public static class LootBoxInstaller
+{
+    public static void Install(Container container) => container.Single<LootBoxService>();
+}

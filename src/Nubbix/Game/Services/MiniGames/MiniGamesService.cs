@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.MiniGames;
+
+public interface IMiniGamesService
+{
+    void Bootstrap();
+}
+
+/// There are no mini games yet.
+public sealed class MiniGamesService : IMiniGamesService
+{
+    public void Bootstrap() { }
+}
+
+public static class MiniGamesServiceInstaller
+{
+    public static void Install(Container container) => container.Single<MiniGamesService>();
+}

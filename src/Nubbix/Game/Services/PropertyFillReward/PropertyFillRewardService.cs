@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.PropertyFillReward;
+
+public interface IPropertyFillRewardService
+{
+    void Bootstrap();
+}
+
+/// Good care is its own reward for now.
+public sealed class PropertyFillRewardService : IPropertyFillRewardService
+{
+    public void Bootstrap() { }
+}
+
+public static class PropertyFillRewardServicesInstaller
+{
+    public static void Install(Container container) => container.Single<PropertyFillRewardService>();
+}

@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.Rarity;
+
+public interface IRarityService
+{
+    void Bootstrap();
+}
+
+/// Nothing is drawn by rarity yet.
+public sealed class RarityService : IRarityService
+{
+    public void Bootstrap() { }
+}
+
+public static class RarityServiceInstaller
+{
+    public static void Install(Container container) => container.Single<RarityService>();
+}

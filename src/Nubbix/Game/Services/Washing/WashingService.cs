@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.Washing;
+
+public interface IWashingService
+{
+    void Bootstrap();
+}
+
+/// There are no soaps yet.
+public sealed class WashingService : IWashingService
+{
+    public void Bootstrap() { }
+}
+
+public static class WashingServiceInstaller
+{
+    public static void Install(Container container) => container.Single<WashingService>();
+}

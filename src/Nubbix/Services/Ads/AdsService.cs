@@ -1,0 +1,21 @@
+namespace Nubbix.Services.Ads;
+
+public interface IAdsService
+{
+    bool IsAdsEnabled { get; }
+    Task PreBootstrap();
+    void Bootstrap();
+}
+
+/// This machine shows no advertisements.
+public sealed class AdsService : IAdsService
+{
+    public bool IsAdsEnabled => false;
+    public Task PreBootstrap() => Task.CompletedTask;
+    public void Bootstrap() { }
+}
+
+public static class AdsServicesInstaller
+{
+    public static void Install(Container container) => container.Single<AdsService>();
+}

@@ -1,0 +1,64 @@
+namespace Nubbix.Services.Bootstrap;
+
+/// Starts one service after another and tells the log. What the game can do without never stops the start.
+public sealed class StartupSteps(Container container, SignalBus signals, Waits waits, Log log)
+{
+    /// No step may take longer, in seconds.
+    private const double Patience = 5;
+
+    /// A service that can be missed: if it fails or hangs, the game goes on without it.
+    public async Task Try<T>(Func<T, Task> start)
+    {
+        try
+        {
+            await Run(start);
+        }
+        catch (Exception exception) when (!waits.Owner.IsEnded)
+        {
+            log.Error($"The game goes on without {NameOf<T>()}", exception);
+        }
+    }
+
+    public Task Try<T>(Action<T> start) => Try(AsTask(start));
+
+    /// A service without which there is no game: the player decides whether to try again or to leave.
+    public async Task Need<T>(Func<T, Task> start)
+    {
+        while (true)
+        {
+            try
+            {
+                await Run(start);
+                return;
+            }
+            catch (Exception exception) when (!waits.Owner.IsEnded)
+            {
+                log.Error($"There is no game without {NameOf<T>()}", exception);
+            }
+            var answer = new TaskCompletionSource();
+            signals.Fire(new StartupFailedSignal(answer.SetResult));
+            await waits.Await(answer.Task);
+        }
+    }
+
+    public Task Need<T>(Action<T> start) => Need(AsTask(start));
+
+    private async Task Run<T>(Func<T, Task> start)
+    {
+        log.Message($"Start {NameOf<T>()}");
+        var step = start(container.Resolve<T>());
+        if (!step.IsCompleted)
+            await Task.WhenAny(step, waits.Delay(Patience));
+        if (!step.IsCompleted)
+            throw new TimeoutException($"{NameOf<T>()} didn't start within {Patience} seconds");
+        await step;
+    }
+
+    private static Func<T, Task> AsTask<T>(Action<T> start) => service =>
+    {
+        start(service);
+        return Task.CompletedTask;
+    };
+
+    private static string NameOf<T>() => typeof(T) is { IsInterface: true } type ? type.Name[1..] : typeof(T).Name;
+}

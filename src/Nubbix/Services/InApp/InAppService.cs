@@ -1,0 +1,17 @@
+namespace Nubbix.Services.InApp;
+
+public interface IInAppService
+{
+    Task Bootstrap();
+}
+
+/// There is no store on this machine.
+public sealed class InAppService : IInAppService
+{
+    public Task Bootstrap() => Task.CompletedTask;
+}
+
+public static class InAppServiceInstaller
+{
+    public static void Install(Container container) => container.Single<InAppService>();
+}

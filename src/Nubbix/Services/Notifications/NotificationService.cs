@@ -1,0 +1,17 @@
+namespace Nubbix.Services.Notifications;
+
+public interface INotificationService
+{
+    void Bootstrap();
+}
+
+/// Nothing calls the player back yet.
+public sealed class NotificationService : INotificationService
+{
+    public void Bootstrap() { }
+}
+
+public static class NotificationServiceInstaller
+{
+    public static void Install(Container container) => container.Single<NotificationService>();
+}

@@ -1,0 +1,17 @@
+namespace Nubbix.Services.Offers;
+
+public interface IOffersService
+{
+    Task Bootstrap();
+}
+
+/// There is nothing to offer yet.
+public sealed class OffersService : IOffersService
+{
+    public Task Bootstrap() => Task.CompletedTask;
+}
+
+public static class OffersServiceInstaller
+{
+    public static void Install(Container container) => container.Single<OffersService>();
+}
