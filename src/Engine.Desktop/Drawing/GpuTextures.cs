@@ -3,10 +3,10 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// Textures on the graphics card; they follow their pictures, and go when nothing has shown them for a while.
-internal sealed class GpuTextures(GL gl) : IDisposable
+internal sealed class GpuTextures(GL gl, int samples) : IDisposable
 {
     private readonly GpuCache<Texture, Copy> _copies = new();
-    private readonly GpuCache<RenderTexture, RenderTarget> _targets = new();
+    private readonly GpuCache<RenderTexture, PictureTarget> _targets = new();
     private readonly Texture _white = new(1, 1, [255, 255, 255, 255]);
 
     /// White where there is no texture, so that colours stand for themselves.
@@ -21,9 +21,9 @@ internal sealed class GpuTextures(GL gl) : IDisposable
         return copy.Id;
     }
 
-    public RenderTarget Target(RenderTexture texture)
+    public PictureTarget Target(RenderTexture texture)
     {
-        var target = _targets.Get(texture, this, static (_, textures) => new RenderTarget(textures.Graphics, InternalFormat.Rgba8, hasDepth: false));
+        var target = _targets.Get(texture, this, static (_, textures) => new PictureTarget(textures.Graphics, textures.Samples));
         target.Resize(texture.Width, texture.Height);
         return target;
     }
@@ -41,6 +41,7 @@ internal sealed class GpuTextures(GL gl) : IDisposable
     }
 
     private GL Graphics => gl;
+    private int Samples => samples;
 
     private sealed class Copy(GL gl) : IDisposable
     {

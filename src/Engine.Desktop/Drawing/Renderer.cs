@@ -20,8 +20,7 @@ public sealed class Renderer : IDisposable
     private readonly List<World> _seen = [];
 
     /// The cameras of the screen draw here, one over the other, so that edges blend with what is behind them.
-    private readonly RenderTarget _scene;
-    private readonly RenderTarget _picture;
+    private readonly PictureTarget _picture;
 
     internal Renderer(GL gl, Quality quality, Log log)
     {
@@ -31,23 +30,19 @@ public sealed class Renderer : IDisposable
         _screen = new ScreenPainter(gl);
         _shadows = new ShadowMaps(gl, quality, _shaders, _screen);
         _meshes = new GpuMeshes(gl);
-        _textures = new GpuTextures(gl);
+        _textures = new GpuTextures(gl, quality.Samples);
         _worlds = new WorldPainter(gl, _shaders, _shadows, _meshes, _textures);
         _copy = _shaders.Compile("screen-vertex", "copy");
-        _scene = new RenderTarget(gl, InternalFormat.Rgba8, hasDepth: true, quality.Samples);
-        _picture = new RenderTarget(gl, InternalFormat.Rgba8, hasDepth: true);
+        _picture = new PictureTarget(gl, quality.Samples);
     }
 
     /// Draws the frame into a window of this size.
     public void Draw(Game game, int windowWidth, int windowHeight)
     {
         var (x, y, width, height) = Frame.Within(windowWidth, windowHeight);
-        var (wide, high) = ((int)(width * _quality.Scale), (int)(height * _quality.Scale));
-        _scene.Resize(wide, high);
-        _picture.Resize(wide, high);
-
         FindCameras(game.Scenes);
-        _scene.Bind();
+        _picture.Resize((int)(width * _quality.Scale), (int)(height * _quality.Scale));
+        _picture.Bind();
         Clear(Nothing);
         foreach (var world in _seen)
         {
@@ -58,8 +53,8 @@ public sealed class Renderer : IDisposable
                     Draw(camera, world);
             }
         }
+        _picture.Finish();
 
-        _scene.ResolveTo(_picture, withDepth: false);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         Clear(Nothing);
         _gl.Viewport(x, y, (uint)width, (uint)height);
@@ -72,6 +67,9 @@ public sealed class Renderer : IDisposable
         _meshes.EndFrame();
         _textures.EndFrame();
     }
+
+    /// What a camera drew into a texture, top row first.
+    public byte[] Read(RenderTexture texture) => _textures.Target(texture).ReadPixels();
 
     /// The window's content, top row first.
     public byte[] ReadScreen(int width, int height)
@@ -88,7 +86,6 @@ public sealed class Renderer : IDisposable
 
     public void Dispose()
     {
-        _scene.Dispose();
         _picture.Dispose();
         _shadows.Dispose();
         _meshes.Dispose();
@@ -99,12 +96,15 @@ public sealed class Renderer : IDisposable
 
     private void Draw(Camera camera, World world)
     {
-        _scene.Bind();
-        if (camera.Background is { } background)
+        var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
+        target.Bind();
+        if ((camera.Background ?? (camera.Target is null ? null : Color.Clear)) is { } background)
             Clear(background);
         else
             _gl.Clear(ClearBufferMask.DepthBufferBit);
-        _worlds.Draw(world, camera, isUpsideDown: false);
+        _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
+        if (camera.Target is not null)
+            target.Finish();
     }
 
     private void Clear(Color color)

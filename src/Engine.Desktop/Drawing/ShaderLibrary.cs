@@ -21,7 +21,7 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
             $"#define SHADOW_TAPS {quality.ShadowTaps}\n#define SHADOW_STEP {quality.ShadowStep:0.0}"));
         if (insertion.Mark is { } mark)
             source = source.Replace(mark, insertion.Code);
-        var program = new ShaderProgram(gl, fragment, ShaderProgram.Source(vertex), source);
+        var program = new ShaderProgram(gl, fragment, ShaderProgram.Source(vertex), source, insertion.Code ?? "");
         _all.Add(program);
         return program;
     }

@@ -1,11 +1,12 @@
 using System.Numerics;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// A linked GLSL program and its uniforms.
-internal sealed class ShaderProgram : IDisposable
+internal sealed partial class ShaderProgram : IDisposable
 {
     /// The renderer's own samplers come first; those of materials follow.
     private const int FirstMaterialUnit = 4;
@@ -15,7 +16,7 @@ internal sealed class ShaderProgram : IDisposable
     private readonly Dictionary<string, Uniform> _uniforms = [];
     private readonly List<Uniform> _ofMaterials = [];
 
-    public ShaderProgram(GL gl, string name, string vertex, string fragment)
+    public ShaderProgram(GL gl, string name, string vertex, string fragment, string materialCode = "")
     {
         _gl = gl;
         _id = gl.CreateProgram();
@@ -27,7 +28,7 @@ internal sealed class ShaderProgram : IDisposable
             gl.DeleteShader(stage);
         if (gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"Shader \"{name}\" doesn't link: {gl.GetProgramInfoLog(_id)}");
-        FindUniforms();
+        FindUniforms([.. Declaration().Matches(materialCode).SelectMany(match => match.Groups[1].Value.Split(',', StringSplitOptions.TrimEntries))]);
     }
 
     private readonly record struct Uniform(string Name, int Location, UniformType Type, int Unit);
@@ -127,16 +128,21 @@ internal sealed class ShaderProgram : IDisposable
         return shader;
     }
 
-    private void FindUniforms()
+    [GeneratedRegex(@"\buniform\s+\w+\s+([\w\s,]+);")]
+    private static partial Regex Declaration();
+
+    private void FindUniforms(HashSet<string> ofMaterials)
     {
         var unit = FirstMaterialUnit;
         var count = _gl.GetProgram(_id, ProgramPropertyARB.ActiveUniforms);
         for (var i = 0u; i < count; i++)
         {
             var name = _gl.GetActiveUniform(_id, i, out _, out UniformType type);
-            var uniform = new Uniform(name, _gl.GetUniformLocation(_id, name), type, type == UniformType.Sampler2D ? unit++ : 0);
+            var isOfMaterial = ofMaterials.Contains(name);
+            var uniform = new Uniform(name, _gl.GetUniformLocation(_id, name), type, isOfMaterial && type == UniformType.Sampler2D ? unit++ : 0);
             _uniforms[name] = uniform;
-            _ofMaterials.Add(uniform);
+            if (isOfMaterial)
+                _ofMaterials.Add(uniform);
         }
     }
 }

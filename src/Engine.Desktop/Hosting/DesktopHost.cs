@@ -96,6 +96,9 @@ public sealed class DesktopHost : IDisposable
         return new Photo(width, height, _renderer.ReadScreen(width, height));
     }
 
+    /// What a camera drew into a texture.
+    public Photo TakePhoto(RenderTexture texture) => new(texture.Width, texture.Height, _renderer.Read(texture));
+
     public void Dispose()
     {
         Game.Dispose();
