@@ -64,7 +64,7 @@ public static class Bedtime
         float[] Fly(double hertz, double pace, double turn) => Signal
             .Tone(3 + fade, t => hertz * (1 + 0.06 * Math.Sin(Math.Tau * pace * t + turn) + 0.02 * Math.Sin(Math.Tau * 11 * t)), c => c - 0.5)
             .BandPass(hertz * 3, 1)
-            .Shape(t => 0.55 + 0.45 * Math.Sin(Math.Tau * pace * t + turn + 1));
+            .Shape(t => 0.68 + 0.32 * Math.Sin(Math.Tau * pace * t + turn + 1));
         return Fly(196, 0.7, 0).With(Fly(233, 1, 2), 0, 0.8).With(Fly(262, 1.3, 4), 0, 0.5).LowPass(2600).Fade(fade, fade);
     }
 }

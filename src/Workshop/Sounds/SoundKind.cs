@@ -4,6 +4,7 @@ namespace Workshop.Sounds;
 public enum SoundKind
 {
     Music,
+    Lullaby,
     Voice,
     Jingle,
     Effect,
@@ -17,6 +18,7 @@ public static class SoundKinds
     public static double Decibels(this SoundKind kind) => kind switch
     {
         SoundKind.Music => -16,
+        SoundKind.Lullaby => -20,
         SoundKind.Voice => -17,
         SoundKind.Jingle => -17,
         SoundKind.Effect => -19,

@@ -17,8 +17,8 @@ public sealed record SoundRecipe(string Name, SoundKind Kind, double Loop, Func<
     public static SoundRecipe Endless(string name, SoundKind kind, double loop, Func<float[]> make, [CallerFilePath] string file = "") =>
         new(name, kind, loop, () => [make()], System.IO.Path.GetFileName(file));
 
-    public static SoundRecipe Music(string name, Tune tune, [CallerFilePath] string file = "") =>
-        new(name, SoundKind.Music, tune.Seconds, tune.Render, System.IO.Path.GetFileName(file));
+    public static SoundRecipe Music(string name, SoundKind kind, Tune tune, [CallerFilePath] string file = "") =>
+        new(name, kind, tune.Seconds, tune.Render, System.IO.Path.GetFileName(file));
 
     public float[][] Finished() => Mastering.Finish(Make(), Kind.Decibels(), Loop);
 

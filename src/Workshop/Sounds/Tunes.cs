@@ -9,10 +9,10 @@ public static class Tunes
 {
     public static IEnumerable<SoundRecipe> All =>
     [
-        SoundRecipe.Music("music/day-1", Puddle),
-        SoundRecipe.Music("music/day-2", Swing),
-        SoundRecipe.Music("music/day-3", Whistler),
-        SoundRecipe.Music("music/sleep", Lullaby),
+        SoundRecipe.Music("music/day-1", SoundKind.Music, Puddle),
+        SoundRecipe.Music("music/day-2", SoundKind.Music, Swing),
+        SoundRecipe.Music("music/day-3", SoundKind.Music, Whistler),
+        SoundRecipe.Music("music/sleep", SoundKind.Lullaby, Lullaby),
     ];
 
     /// <summary>A strolling song for plucked strings; the marimba answers in the middle.</summary>

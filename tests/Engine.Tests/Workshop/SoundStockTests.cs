@@ -41,7 +41,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
 
     [Fact]
     public void The_same_recipe_makes_the_same_sound() =>
-        Assert.Empty(stock.Sounds.Where(s => s.Recipe.Kind != SoundKind.Music && !s.Recipe.Finished()[0].SequenceEqual(s.Channels[0])).Select(s => s.Recipe.Name));
+        Assert.Empty(stock.Sounds.AsParallel().Where(s => !s.Recipe.Finished()[0].SequenceEqual(s.Channels[0])).Select(s => s.Recipe.Name));
 
     /// <summary>The game opens the mouth fully at −20 decibels and shuts it below −40, measured over 1024 samples.</summary>
     [Fact]
