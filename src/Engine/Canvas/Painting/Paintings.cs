@@ -17,6 +17,9 @@ public sealed class Paintings
     /// How often something had to be painted so far.
     public int Count { get; private set; }
 
+    /// A white ring for images: gauges fill it.
+    public Sprite Ring(float diameter, float thickness) => Get(new RingLook(diameter, thickness), static look => look.Paint());
+
     internal Sprite Get<TLook>(TLook look, Func<TLook, Sprite> paint) where TLook : notnull
     {
         if (_known.TryGetValue(look, out var entry))

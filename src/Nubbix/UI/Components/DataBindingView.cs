@@ -1,0 +1,27 @@
+using Corvadel.Navigation.Utils;
+
+namespace Nubbix.UI;
+
+/// A view that keeps what it shows equal to the values it is bound to.
+public abstract class DataBindingView : Component
+{
+    private readonly List<IDataBinder> _dataBinders = [];
+    private bool _isDataBindersEnabled = true;
+
+    public void PauseBindings() => _isDataBindersEnabled = false;
+    public void ResumeBindings() => _isDataBindersEnabled = true;
+
+    protected void BindData<T>(Func<T> getter, Action<T> setter, Func<T, T, bool>? comparator = null) =>
+        _dataBinders.Add(new DataBinder<T>(getter, setter, comparator));
+
+    protected override void OnEnable() => ResumeBindings();
+    protected override void OnDisable() => PauseBindings();
+
+    protected override void OnLateUpdate()
+    {
+        if (!_isDataBindersEnabled)
+            return;
+        foreach (var binder in _dataBinders)
+            binder.UpdateBindingData();
+    }
+}

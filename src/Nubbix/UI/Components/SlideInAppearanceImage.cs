@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// Fades and slides the image beside it in, whenever it is switched on.
+public sealed class SlideInAppearanceImage : Component
+{
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private Vector2? _restPosition;
+
+    public float Duration { get; init; } = 0.2f;
+    public Vector2 InitialOffset { get; init; }
+
+    protected override void OnEnable()
+    {
+        var rect = (RectNode)Node;
+        var graphic = Node.Get<Graphic>()!;
+        var rest = _restPosition ??= rect.AnchoredPosition;
+        _tweens.To(this, 0, 1, Duration, part =>
+        {
+            graphic.Color = graphic.Color.WithAlpha(part);
+            rect.AnchoredPosition = rest + InitialOffset * (1 - part);
+        });
+    }
+
+    /// Left half way, it would take the wrong place for its own the next time.
+    protected override void OnDisable()
+    {
+        _tweens.Kill(this);
+        ((RectNode)Node).AnchoredPosition = _restPosition!.Value;
+        _restPosition = null;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Corvadel.Navigation.Utils.Events;
+
+namespace Nubbix.UI;
+
+/// The bar above the root screens. It follows the screen on top, unless a feature has laid a setup of its own over that.
+public sealed class Header : DataBindingView
+{
+    private const float LootBoxPanelCenterPosX = -8;
+    private const float LootBoxPanelRightPosX = -80;
+    private const float MoveDuration = 0.3f;
+    private const float PropertiesDelay = 0.4f;
+    private const float ButtonDuration = 0.2f;
+
+    private static readonly Vector2 HiddenProperties = new(-210, 0);
+    private static readonly HeaderSetup DefaultSetup = new(true, true, true, true, false, LootBoxPanelPosition.Center);
+
+    private readonly List<HeaderSetup> _customSetupsStack = [];
+    private HeaderSetup _activeSetup = DefaultSetup;
+    private bool _propertiesPanelWasEnabled;
+
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public required RectNode Bar { get; init; }
+    public required FadingButton SettingsButton { get; init; }
+    public required FadingButton CloseButton { get; init; }
+    public required ExperienceBar ExperienceBar { get; init; }
+    public required LootBoxAmountPanel LootBoxAmountPanel { get; init; }
+    public required PropertiesPanel PropertiesPanel { get; init; }
+
+    /// Lays a setup over what the screen wants. It shows from the next frame on.
+    public void AddVisualSetup(HeaderSetup setup) => _customSetupsStack.Add(setup);
+    public void RemoveVisualSetup(HeaderSetup setup) => _customSetupsStack.Remove(setup);
+
+    protected override void OnStart()
+    {
+        CloseButton.Button.Clicked += HandleCloseButtonPress;
+        _screensNavigator.EventsProvider.AddOnActiveScreenChangeListener(HandleStackScreenChange);
+        BindData(() => _customSetupsStack.LastOrDefault(), _ => SelectSetup(), (previous, current) => previous != current);
+    }
+
+    protected override void OnDestroy() => _screensNavigator.EventsProvider.RemoveOnActiveScreenChangeListener(HandleStackScreenChange);
+
+    private void HandleStackScreenChange(NavigationEvent<StackScreen> change) => SelectSetup();
+
+    private void SelectSetup()
+    {
+        var wanted = (_screensNavigator.Current as IHeaderSetupProvider)?.HeaderSetup ?? DefaultSetup;
+        ApplySetup(_customSetupsStack.LastOrDefault() ?? wanted);
+    }
+
+    private void ApplySetup(HeaderSetup setup)
+    {
+        _activeSetup = setup;
+        Bar.IsActive = setup.HeaderEnabled;
+        ExperienceBar.Node.IsActive = setup.ExperienceBarEnabled;
+        LootBoxAmountPanel.Node.IsActive = setup.LootBoxPanelEnabled;
+        SlideProperties(setup.PropertiesPanelEnabled);
+        PlaceLootBoxes(setup.LootBoxPanelPosition);
+        ShowRightButton(setup);
+    }
+
+    private void SlideProperties(bool isShown)
+    {
+        var (panel, layout) = (PropertiesPanel.Node, PropertiesPanel.HorizontalLayoutRectTransform);
+        var wasShown = _propertiesPanelWasEnabled;
+        _propertiesPanelWasEnabled = isShown;
+        if (isShown && wasShown)
+            return;
+
+        _tweens.Kill(layout);
+        if (isShown)
+        {
+            panel.IsActive = true;
+            layout.AnchoredPosition = HiddenProperties;
+            _tweens.MoveTo(layout, Vector2.Zero, MoveDuration).Ease(Ease.InOutQuad).Delay(PropertiesDelay);
+        }
+        else if (wasShown)
+        {
+            layout.AnchoredPosition = Vector2.Zero;
+            _tweens.MoveTo(layout, HiddenProperties, MoveDuration).Ease(Ease.InOutQuad).OnDone(() => panel.IsActive = false);
+        }
+        else
+        {
+            panel.IsActive = false;
+        }
+    }
+
+    private void PlaceLootBoxes(LootBoxPanelPosition position)
+    {
+        var rect = LootBoxAmountPanel.RectTransform;
+        _tweens.Kill(rect);
+        // other anchors, but the same place on the screen: from there it moves
+        var place = rect.WorldPosition;
+        rect.Anchor = new Vector2(position == LootBoxPanelPosition.Right ? 1 : 0.5f, 1);
+        rect.WorldPosition = place;
+        var x = position == LootBoxPanelPosition.Right ? LootBoxPanelRightPosX : LootBoxPanelCenterPosX;
+        _tweens.MoveTo(rect, rect.AnchoredPosition with { X = x }, MoveDuration).Ease(Ease.InOutQuad);
+    }
+
+    private void ShowRightButton(HeaderSetup setup)
+    {
+        var isSettings = setup.CloseButtonHandler is null && _screensNavigator.StackSize == 0;
+        Show(SettingsButton, isSettings && setup.RightButtonEnabled);
+        Show(CloseButton, !isSettings && setup.RightButtonEnabled);
+    }
+
+    /// Only a change is a move: setups are applied again and again.
+    private static void Show(FadingButton button, bool isShown)
+    {
+        if (button.IsShown != isShown)
+            _ = isShown ? button.Show(ButtonDuration) : button.Hide(ButtonDuration);
+    }
+
+    private void HandleCloseButtonPress()
+    {
+        if (_activeSetup.CloseButtonHandler is { } handler)
+            handler();
+        else if (_screensNavigator.StackSize > 0)
+            _screensNavigator.Pop();
+    }
+}

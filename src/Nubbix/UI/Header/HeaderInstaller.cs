@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+public static class HeaderInstaller
+{
+    private const float BarHeight = 148;
+
+    /// Where the middles of the bar's elements are, seen from its upper edge.
+    private const float Line = -74;
+
+    /// Builds the header and binds it. The caller gives the node its place.
+    public static RectNode Install(Container container)
+    {
+        var (experience, lootBoxes, properties) = (new ExperienceBar(), new LootBoxAmountPanel(), PropertiesPanel.Create());
+        var (settings, close) = (new FadingButton(), new FadingButton());
+        var bar = new RectNode("Bar",
+            new RectNode("Properties", properties, new Clip(), properties.HorizontalLayoutRectTransform)
+                { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(168, Line), SizeDelta = new(416, 112) },
+            Place(lootBoxes.Template(), 0.5f, -8),
+            Place(experience.Template(), 0, 88),
+            Place(RoundButton.Template("Settings", MenuBars(), settings, new CanvasGroup()), 1, -58),
+            Place(RoundButton.Template("Close", RoundButton.Cross(), close, new CanvasGroup(), new BackButton()), 1, -58))
+            { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, BarHeight) };
+
+        var header = new Header
+        {
+            Bar = bar, SettingsButton = settings, CloseButton = close,
+            ExperienceBar = experience, LootBoxAmountPanel = lootBoxes, PropertiesPanel = properties,
+        };
+        container.Value(header);
+        var node = new RectNode("Header", header, bar);
+        node.Stretch();
+        return node;
+    }
+
+    private static RectNode Place(RectNode element, float anchor, float x)
+    {
+        element.Anchor = new Vector2(anchor, 1);
+        element.AnchoredPosition = new Vector2(x, Line);
+        return element;
+    }
+
+    private static RectNode MenuBars()
+    {
+        return new RectNode("Menu", Bar(14), Bar(0), Bar(-14));
+
+        static RectNode Bar(float y) =>
+            new("Bar", new Surface { Color = Look.Ink, LipHeight = 0, HasShine = false, HasShadow = false, IsTouchable = false }) { SizeDelta = new(40, 9), AnchoredPosition = new(0, y) };
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// The pet's needs side by side in the header.
+public sealed class PropertiesPanel : Component
+{
+    public required RectNode HorizontalLayoutRectTransform { get; init; }
+
+    public static PropertiesPanel Create() => new()
+    {
+        HorizontalLayoutRectTransform = new RectNode("Needs", new RowLayout { Spacing = 8, Align = Align.Left },
+            PropertyLevelView.Template("Mood", "pictures/icons/mood", Look.Mood),
+            PropertyLevelView.Template("Satiety", "pictures/icons/food", Look.Food),
+            PropertyLevelView.Template("Hygiene", "pictures/icons/water", Look.Water),
+            PropertyLevelView.Template("Energy", "pictures/icons/energy", Look.Energy)) { SizeDelta = new Vector2(408, 96) },
+    };
+}

@@ -1,0 +1,17 @@
+namespace Nubbix.UI;
+
+/// The colours of the interface.
+public static class Look
+{
+    public static readonly Color Panel = Color.Hex("FFFCFA");
+    public static readonly Color PanelLip = Color.Hex("E2DAF2");
+    public static readonly Color Ink = Color.Hex("4A3A6E");
+    public static readonly Color Track = Color.Hex("EAE4F2");
+    public static readonly Color Wall = Color.Hex("F4E4DA");
+
+    public static readonly Color Mood = Color.Hex("FFB03A");
+    public static readonly Color Food = Color.Hex("FF7062");
+    public static readonly Color Water = Color.Hex("46BEF0");
+    public static readonly Color Energy = Color.Hex("82CD5A");
+    public static readonly Color Level = Color.Hex("9678F5");
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// The interface that outlives every scene: the root navigators, each in a layer of its own, from the lowest to the highest.
+public static class RootCanvas
+{
+    /// Canvases of scenes lie below this order.
+    public const int Order = 100;
+
+    public static RectNode Build(Container container, Node parent)
+    {
+        var screens = Layer("Screens");
+        var offers = Layer("Offers");
+        var notifications = Layer("Notifications");
+        var modals = Layer("Modals");
+        var alerts = Layer("Alerts");
+        var loader = Layer("Loader");
+
+        StackNavigatorInstaller.Install(container, NavigatorId.RootScreens, screens, RootTemplates.Screens);
+        StackNavigatorInstaller.Install(container, NavigatorId.RootOffers, offers, RootTemplates.Offers);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootGameNotifications, notifications, RootTemplates.Notifications);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootModals, modals, RootTemplates.Modals);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootAlerts, alerts, RootTemplates.Alerts);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootLoader, loader, RootTemplates.Loaders);
+        UICameraInstaller.Install(container, parent);
+        container.Single<BackKey>();
+
+        var canvas = new RectNode("Interface", new Canvas { Order = Order },
+            screens, HeaderInstaller.Install(container), offers, notifications, modals, alerts, UILockerInstaller.Install(container), loader);
+        parent.Add(canvas);
+        return canvas;
+    }
+
+    private static RectNode Layer(string name)
+    {
+        var layer = new RectNode(name);
+        layer.Stretch();
+        return layer;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Nubbix.UI;
+
+/// Every screen that a root navigator can open. Keep the rows in the order of the alphabet.
+public static class RootTemplates
+{
+    public static ScreenTemplates Screens => new ScreenTemplates();
+
+    public static ScreenTemplates Offers => new ScreenTemplates();
+
+    public static ScreenTemplates Notifications => new ScreenTemplates();
+
+    public static ScreenTemplates Modals => new ScreenTemplates();
+
+    public static ScreenTemplates Alerts => new ScreenTemplates();
+
+    public static ScreenTemplates Loaders => new ScreenTemplates()
+        .Add<LoaderAlert>(LoaderAlert.Template);
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// The interface seen as a part of the world: where its elements stand for things that look at them. It draws nothing.
+public static class UICameraInstaller
+{
+    public const string CameraId = "UICamera";
+
+    public static void Install(Container container, Node parent)
+    {
+        var camera = new Camera { IsOrthographic = true, Enabled = false };
+        parent.Add(new Node("Interface camera", camera) { Position = new Vector3(0, 0, -100) });
+        container.Value(camera, CameraId);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// A popup that rises into its place over a blurred background. Its close buttons close it, once.
+public class DefaultModal : QueueScreen
+{
+    private const float HiddenDisplacement = -136;
+    private const float LowerModalOffset = -40;
+    private const float FadeDuration = 0.5f;
+    private const float MoveDuration = 0.4f;
+
+    private readonly List<Button> _closeButtons = [];
+    private readonly CanvasGroup _popupCanvasGroup = new() { Alpha = 0 };
+    private readonly BlurredBackground _background = new() { IsInitiallyShown = false };
+    private RectNode _popup = null!;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    /// Rests a little lower than others.
+    public bool LowerModal { get; init; }
+
+    /// The modal's node: a panel with a title, a cross in its corner unless the player has to choose, and what the modal shows.
+    public RectNode Build(string title, Vector2 size, bool hasCross = true, params ReadOnlySpan<IPart> content)
+    {
+        _popup = new RectNode("Popup", _popupCanvasGroup, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 },
+            new RectNode("Title", new Label { Text = title, Size = 46, Color = Look.Ink, Fits = true })
+                { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -66), SizeDelta = new(size.X - 200, 64) }) { SizeDelta = size };
+        foreach (var part in content)
+            _popup.Add(part);
+        if (hasCross)
+        {
+            var cross = RoundButton.Template("Close", RoundButton.Cross(), new BackButton());
+            (cross.Anchor, cross.AnchoredPosition) = (Vector2.One, new(-28, -28));
+            _popup.Add(cross);
+            AddCloseButton(cross.Get<Button>()!);
+        }
+
+        var background = new RectNode("Background", new Image(), _background);
+        var node = new RectNode(GetType().Name, this, background, _popup);
+        node.Stretch();
+        background.Stretch();
+        return node;
+    }
+
+    public void AddCloseButton(Button button) => _closeButtons.Add(button);
+
+    public override void OnAppear(Action? onComplete)
+    {
+        _popup.AnchoredPosition = new Vector2(0, HiddenDisplacement);
+        _background.Show(FadeDuration);
+        Blend(1, LowerModal ? LowerModalOffset : 0, onComplete);
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        _popupCanvasGroup.IsInteractable = false;
+        _background.Hide(FadeDuration);
+        Blend(0, HiddenDisplacement, onComplete);
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var button in _closeButtons)
+            button.Clicked += HandleCloseButtonClick;
+    }
+
+    protected virtual void HandleCloseButtonClick() => Navigator.CreateCloseRequest(this);
+
+    private void Blend(float alpha, float y, Action? onComplete)
+    {
+        _tweens.Kill(_popup);
+        _tweens.Kill(_popupCanvasGroup);
+        _tweens.MoveTo(_popup, new Vector2(0, y), MoveDuration);
+        _tweens.Fade(_popupCanvasGroup, alpha, FadeDuration).OnDone(() => onComplete?.Invoke());
+    }
+}

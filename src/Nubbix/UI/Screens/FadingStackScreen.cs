@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+public enum TransitionType
+{
+    /// Fades in when it is opened and out when it is closed. Covered, it is switched off.
+    InAppearingOutDisappear,
+
+    /// Fades in whenever it becomes active, and out whenever it doesn't stay so.
+    InOutOnActivity,
+}
+
+/// A screen became the active one of its stack.
+public readonly record struct NewScreenActivatedSignal(FadingStackScreen Screen);
+
+/// A full screen that fades and slides in and out. It stands beside a CanvasGroup.
+public abstract class FadingStackScreen : StackScreen
+{
+    private const float FadeDuration = 0.3f;
+    private const float VerticalOffset = -50;
+
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly SignalBus _signalBus = null!;
+
+    private CanvasGroup? _canvasGroup;
+    private Vector2 _restPosition;
+    private bool _isDisappeared;
+    private bool _isActive;
+
+    public TransitionType Transition { get; init; }
+    public BlurredBackground? BlurredBackground { get; init; }
+
+    /// Stays visible under the screen that covers it.
+    public bool LeaveEnabledAfterHide { get; init; }
+
+    private RectNode Rect => (RectNode)Node;
+
+    public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
+    public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
+    public override void OnBecameActive() => Waits.Forget(BecomeActive());
+    public override void OnBecameInactive() => Waits.Forget(BecomeInactive());
+
+    protected async Task Show()
+    {
+        Node.IsActive = true;
+        _canvasGroup!.IsInteractable = true;
+        await Task.WhenAll(Blend(1, 0), BlurredBackground?.Show(FadeDuration) ?? Task.CompletedTask);
+    }
+
+    protected async Task Hide()
+    {
+        _canvasGroup!.IsInteractable = false;
+        await Task.WhenAll(Blend(0, VerticalOffset), BlurredBackground?.Hide(FadeDuration) ?? Task.CompletedTask);
+    }
+
+    private async Task Appear(Action? onComplete)
+    {
+        SetUp();
+        if (BlurredBackground is not null)
+            await BlurredBackground.Hide(0);
+        if (Transition == TransitionType.InAppearingOutDisappear)
+            await Show();
+        onComplete?.Invoke();
+    }
+
+    private async Task Disappear(Action? onComplete)
+    {
+        if (Navigator.Current is FadingStackScreen { Transition: TransitionType.InAppearingOutDisappear } revealed)
+            revealed.Node.IsActive = true;
+        _isDisappeared = true;
+        await Hide();
+        onComplete?.Invoke();
+    }
+
+    private async Task BecomeActive()
+    {
+        _isActive = true;
+        Node.IsActive = true;
+        base.OnBecameActive();
+        _signalBus.Fire(new NewScreenActivatedSignal(this));
+        if (Transition == TransitionType.InOutOnActivity)
+            await Show();
+    }
+
+    private async Task BecomeInactive()
+    {
+        _isActive = false;
+        if (!_isDisappeared && Transition == TransitionType.InOutOnActivity)
+            await Hide();
+        // it may have become active again while it was fading
+        if (_isActive)
+            return;
+        if (!LeaveEnabledAfterHide || Transition == TransitionType.InOutOnActivity)
+            Node.IsActive = false;
+        base.OnBecameInactive();
+    }
+
+    /// Hidden and a little below its place, as every appearance begins. A pooled screen comes here again.
+    private void SetUp()
+    {
+        if (_canvasGroup is null)
+        {
+            _canvasGroup = Node.Get<CanvasGroup>()!;
+            _restPosition = Rect.AnchoredPosition;
+        }
+        _isDisappeared = false;
+        _canvasGroup.Alpha = 0;
+        Rect.AnchoredPosition = _restPosition + new Vector2(0, VerticalOffset);
+    }
+
+    /// From wherever it is now: a screen that turns round half way must not jump.
+    private Task Blend(float alpha, float offset)
+    {
+        var group = _canvasGroup!;
+        _tweens.Kill(group);
+        var (fromAlpha, fromY) = (group.Alpha, Rect.AnchoredPosition.Y);
+        return _tweens.To(group, 0, 1, FadeDuration, part =>
+        {
+            group.Alpha = float.Lerp(fromAlpha, alpha, part);
+            Rect.AnchoredPosition = _restPosition with { Y = float.Lerp(fromY, _restPosition.Y + offset, part) };
+        }).Ended;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// Covers the game while it loads something long.
+public sealed class LoaderAlert : QueueScreen
+{
+    private const float FadeDuration = 0.2f;
+
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Paintings _paintings = null!;
+
+    private readonly CanvasGroup _group = new() { Alpha = 0 };
+    private readonly Image _spinnerImage = new() { Color = Look.Level, Kind = ImageKind.Filled, FillAmount = 0.7f, IsTouchable = false };
+
+    /// Degrees per second.
+    public float Speed { get; init; } = -360;
+
+    public static RectNode Template()
+    {
+        var loader = new LoaderAlert();
+        var node = new RectNode("Loader", loader, loader._group, new Image { Color = Look.Wall },
+            new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 90 }) { SizeDelta = new Vector2(180) },
+            new RectNode("Spinner", loader._spinnerImage) { SizeDelta = new Vector2(124) });
+        node.Stretch();
+        return node;
+    }
+
+    public override void OnAppear(Action? onComplete)
+    {
+        _tweens.Fade(_group, 1, FadeDuration);
+        base.OnAppear(onComplete);
+    }
+
+    /// What was loaded can be used at once, while the cover still fades.
+    public override void OnDisappear(Action? onComplete)
+    {
+        _group.BlocksPointer = false;
+        _tweens.Kill(_group);
+        _tweens.Fade(_group, 0, FadeDuration).OnDone(() => onComplete?.Invoke());
+    }
+
+    protected override void OnWake() => _spinnerImage.Sprite = _paintings.Ring(124, 18);
+
+    protected override void OnUpdate() =>
+        _spinnerImage.Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(Speed * Clock.Delta));
+}

@@ -1,0 +1,34 @@
+namespace Nubbix.Utils;
+
+/// Keeps the visible width the same in every picture shape, and zooms. It stands beside an orthographic camera.
+public sealed class CameraAdjuster : Component
+{
+    private const float TargetHWAspectRatio = 16 / 9f;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    /// The camera's size where the picture has the shape of the screen.
+    public float TargetSize { get; private set; } = 8.5f;
+
+    private Camera Camera => Node.Get<Camera>()!;
+
+    public void AdjustSize(float targetSize, bool animated, float animationDuration, bool force)
+    {
+        if (!force && MathF.Abs(targetSize - TargetSize) < 1e-5f)
+            return;
+        TargetSize = targetSize;
+
+        var camera = Camera;
+        var size = targetSize / TargetHWAspectRatio / camera.Aspect;
+        _tweens.Kill(this);
+        if (animated)
+            _tweens.To(this, camera.Size, size, animationDuration, value => camera.Size = value).Ease(Ease.InQuart);
+        else
+            camera.Size = size;
+    }
+
+    /// Fits again after the picture's shape has changed.
+    public void ApplyManually() => AdjustSize(TargetSize, animated: false, 0, force: true);
+
+    protected override void OnWake() => ApplyManually();
+}
