@@ -4,4 +4,6 @@ namespace Nubbix.Tests;
 public sealed class TestScene(Action<Scene> build) : SceneTemplate
 {
     public override void Build(Scene scene) => build(scene);
+
+    public static HeadlessHost Play(Action<Scene> build) => new(new TestScene(build));
 }

@@ -5,7 +5,7 @@ namespace Engine;
 public enum PressStyle { Sink, Squeeze, None }
 
 /// Something to tap. It gives under the finger without moving its node, so that tweens and layouts don't notice.
-public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelectable, IDrawnPose
+public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelectable, IDrawnPose
 {
     private float _press;
 
@@ -17,6 +17,9 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     public bool IsInteractable { get; set; } = true;
     public PressStyle Style { get; set; } = PressStyle.Sink;
+
+    /// Acts when the finger arrives instead of when it leaves.
+    protected bool ClicksOnPress { get; init; }
 
     /// Whether a tap would count now, the groups around it included.
     public bool CanBeClicked => IsRunning && IsInteractable && CanvasGroup.Allows(Node);
@@ -34,11 +37,17 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
             return;
         Give(1, 0.08f, Ease.OutQuad);
         Pressed?.Invoke();
+        if (ClicksOnPress)
+            Click();
     }
 
     void IPointerUp.OnPointerUp(PointerEvent pointer) => Give(0, 0.25f, Ease.OutBack);
 
-    void IPointerClick.OnPointerClick(PointerEvent pointer) => Click();
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (!ClicksOnPress)
+            Click();
+    }
 
     Matrix3x2 IDrawnPose.DrawnPose(in Matrix3x2 worldToScreen)
     {

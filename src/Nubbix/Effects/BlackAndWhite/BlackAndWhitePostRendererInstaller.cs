@@ -1,0 +1,7 @@
+namespace Nubbix.Effects.BlackAndWhite;
+
+public static class BlackAndWhitePostRendererInstaller
+{
+    /// Makes the renderer beside a camera known to the camera's scene.
+    public static void Install(Container container, Node camera) => container.Value(camera.Add(new BlackAndWhitePostRenderer()));
+}

@@ -1,0 +1,14 @@
+namespace Nubbix.Effects.Sparkle;
+
+/// Makes its node twinkle, each in a rhythm of its own.
+public sealed class Sparkle : Component
+{
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Random _random = null!;
+
+    protected override void OnStart()
+    {
+        _tweens.ScaleTo(Node, 0, float.Lerp(1, 2, _random.NextSingle())).Ease(Ease.InCirc).Loop(backAndForth: true);
+        _tweens.Spin(Node, -360, float.Lerp(4, 8, _random.NextSingle())).Ease(Ease.Linear).Loop();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Nubbix.UI;
+
+/// Moves its node from a start state to its usual one whenever it is switched on, and back on request.
+public abstract class BaseComponentAnimation : Component
+{
+    private Sequence? _sequence;
+
+    [Inject] protected Tweens Tweens { get; } = null!;
+
+    public float Duration { get; init; } = 0.3f;
+    public float Delay { get; init; }
+    public Ease Ease { get; init; } = Ease.OutBack;
+    public int Loops { get; init; } = 1;
+    public bool IsBackAndForth { get; init; }
+
+    public void Play()
+    {
+        _sequence?.Kill();
+        OnAnimationSetup();
+        _sequence = Tweens.Sequence(this).Wait(Delay).Append(GetTween().Ease(Ease));
+        _sequence.Loop(Loops, IsBackAndForth);
+    }
+
+    public void PlayBackwards() => _sequence?.PlayBackwards();
+
+    protected abstract void OnAnimationSetup();
+    protected abstract Tween GetTween();
+
+    protected override void OnEnable() => Play();
+    protected override void OnDisable() => _sequence?.Kill();
+}

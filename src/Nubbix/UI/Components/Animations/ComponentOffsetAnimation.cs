@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// Slides its node in from an offset.
+public sealed class ComponentOffsetAnimation : BaseComponentAnimation
+{
+    private Vector3 _initialLocalPos;
+
+    public Vector3 FromOffset { get; init; }
+
+    protected override void OnWake() => _initialLocalPos = Node.Position;
+    protected override void OnAnimationSetup() => Node.Position = _initialLocalPos + FromOffset;
+    protected override Tween GetTween() => Tweens.To(Node, _initialLocalPos + FromOffset, _initialLocalPos, Duration, place => Node.Position = place);
+}

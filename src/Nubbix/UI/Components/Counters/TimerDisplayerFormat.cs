@@ -1,0 +1,11 @@
+namespace Nubbix.UI;
+
+public static class TimerDisplayerFormat
+{
+    public const string Default = "{0:0}:{1:00}";
+    public const string AdditionalZeroForMinutes = "{0:00}:{1:00}";
+    public const string WithHours = "{0:00}:{1:00}:{2:00}";
+
+    /// Hours and minutes, and in the last hour minutes and seconds.
+    public const string MinutesAfterHours = "MinutesAfterHours";
+}

@@ -1,0 +1,13 @@
+namespace Nubbix.UI;
+
+/// So many of so many.
+public sealed class UICounter : Component
+{
+    private int _maxValue = 3;
+
+    public required PText Text { get; init; }
+    public int MaxValue { init => _maxValue = value; }
+
+    public void SetMaxValue(int maxValue) => _maxValue = maxValue;
+    public void SetCounterText(int currentCount) => Text.SetText($"{currentCount}/{_maxValue}");
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// A list without an end: a few items that are given new content as they come round.
+/// Derive from it with the type of the items, and call Init once.
+public abstract class LoopedScrollView<T> : Component where T : Component
+{
+    private readonly List<T> _items = [];
+    private Action<T, int>? _onItemIndexUpdate;
+    private int _indexesFramesStart = -1;
+    private int _itemsCount;
+    private float _step;
+    private float _containerSize;
+
+    public required ScrollList ScrollRect { get; init; }
+    public bool IsHorizontal { get; init; } = true;
+    public float ItemsSpacing { get; init; }
+    public IReadOnlyList<T> Items => _items;
+
+    private RectNode Content => ScrollRect.Content;
+    private Vector2 Axis => IsHorizontal ? Vector2.UnitX : -Vector2.UnitY;
+    private float ViewPortSize => Along(((RectNode)ScrollRect.Node).Size);
+
+    /// Where the content begins, seen from where the view begins; reading runs to the right or down.
+    private float Start => Vector2.Dot(Content.AnchoredPosition, Axis);
+
+    /// The creator makes an item's node, on which one T stands. A custom size replaces the node's own.
+    public void Init(int itemsCount, Action<T, int> onItemIndexUpdate, Func<RectNode> creator, Vector2 customSize = default)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(itemsCount, 1);
+        (_itemsCount, _onItemIndexUpdate) = (itemsCount, onItemIndexUpdate);
+        (ScrollRect.IsHorizontal, ScrollRect.IsVertical, ScrollRect.HasEdges) = (IsHorizontal, !IsHorizontal, false);
+
+        var first = creator();
+        var itemSize = Along(customSize == Vector2.Zero ? first.Size : customSize);
+        var count = (int)MathF.Ceiling(ViewPortSize / itemSize) + 3;
+        _step = itemSize + ItemsSpacing;
+        _containerSize = ItemsSpacing + _step * count;
+        PlaceContent(customSize);
+        for (var i = 0; i < count; i++)
+        {
+            var node = Content.Add(i == 0 ? first : creator());
+            if (customSize != Vector2.Zero)
+                node.Size = customSize;
+            node.PlaceInParent = Axis * (itemSize / 2 + ItemsSpacing + _step * i) + Vector2.Abs(new(Axis.Y, Axis.X)) * node.PlaceInParent;
+            _items.Add(node.Get<T>()!);
+        }
+        UpdateIndexes();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_items.Count == 0)
+            return;
+        if (Start > -_step)
+            Jump(-1);
+        else if (Start < -(_containerSize - ViewPortSize - _step))
+            Jump(1);
+    }
+
+    /// The content goes back by one item, and everything in it becomes the next: nobody sees a difference.
+    private void Jump(int items)
+    {
+        Content.AnchoredPosition += Axis * _step * items;
+        _indexesFramesStart += items;
+        UpdateIndexes();
+
+        // the list glides on by itself, as fast as the finger was
+        ScrollRect.EndDrag();
+    }
+
+    private void PlaceContent(Vector2 customSize)
+    {
+        Content.Pivot = IsHorizontal ? new(0, 0.5f) : new(0.5f, 1);
+        Content.Anchor = Content.Pivot;
+        var across = customSize == Vector2.Zero ? Content.Size : customSize;
+        Content.Size = IsHorizontal ? new(_containerSize, across.Y) : new(across.X, _containerSize);
+        Content.AnchoredPosition = -_step * Axis;
+    }
+
+    private void UpdateIndexes()
+    {
+        for (var i = 0; i < _items.Count; i++)
+            _onItemIndexUpdate!(_items[i], ((i + _indexesFramesStart) % _itemsCount + _itemsCount) % _itemsCount);
+    }
+
+    private float Along(Vector2 size) => IsHorizontal ? size.X : size.Y;
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// A box whose check mark pops in and out.
+public sealed class Checkbox : Component
+{
+    private const float PopDuration = 0.3f;
+
+    private readonly InvokableEvent<bool> _onStatusChange = new();
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public bool IsInitiallyActive { get; init; }
+    public required Button ButtonComponent { get; init; }
+    public required Graphic CheckImage { get; init; }
+    public Event<bool> OnStatusChange => _onStatusChange;
+
+    /// Setting it changes nothing that can be seen.
+    public bool IsActive { get; set; }
+
+    public void Toggle() => SetStatus(!IsActive, silent: false, animated: true);
+
+    public void SetStatus(bool isActive, bool silent, bool animated)
+    {
+        var isChange = isActive != IsActive;
+        IsActive = isActive;
+        var mark = CheckImage.Node;
+        _tweens.Kill(mark);
+        mark.Scale = Vector3.One;
+        mark.IsActive = isActive || animated && isChange;
+        if (animated && isChange)
+        {
+            mark.Scale = new Vector3(isActive ? 0 : 1);
+            _tweens.ScaleTo(mark, isActive ? 1 : 0, PopDuration).Ease(isActive ? Ease.OutBack : Ease.InBack).OnDone(() => mark.IsActive = IsActive);
+        }
+        if (isChange && !silent)
+            _onStatusChange.Invoke(isActive);
+    }
+
+    protected override void OnWake()
+    {
+        SetStatus(IsInitiallyActive, silent: true, animated: false);
+        ButtonComponent.Clicked += Toggle;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Nubbix.UI;
+
+/// Opens and closes a list; the picture beside it tells which comes next.
+public sealed class DropButton : Component
+{
+    public required Sprite Enable { get; init; }
+    public required Sprite Disable { get; init; }
+    public required DropdownList Items { get; init; }
+
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
+    {
+        Items.Toggle();
+        Node.Get<Image>()!.Sprite = Items.IsShown ? Disable : Enable;
+    };
+}

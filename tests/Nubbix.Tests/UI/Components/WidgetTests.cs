@@ -1,0 +1,129 @@
+using System.Numerics;
+using Nubbix.UI;
+using Nubbix.Utils;
+
+namespace Nubbix.Tests.UI.Components;
+
+public class WidgetTests
+{
+    private static readonly Vector2 Middle = Camera.Screen / 2;
+
+    private static HeadlessHost Play(params IPart[] parts) =>
+        TestScene.Play(scene => scene.Root.Add(new RectNode("Canvas", [new Canvas(), .. parts])));
+
+    [Theory]
+    [InlineData(TimerDisplayerFormat.Default, 60, "1:00")]
+    [InlineData(TimerDisplayerFormat.AdditionalZeroForMinutes, 3600, "60:00")]
+    [InlineData(TimerDisplayerFormat.WithHours, 3600, "01:00:00")]
+    [InlineData(TimerDisplayerFormat.MinutesAfterHours, 3600, "01:00")]
+    [InlineData(TimerDisplayerFormat.MinutesAfterHours, 3599, "59:59")]
+    [InlineData("nonsense", 60, "")]
+    public void A_timer_shows_in_its_format(string format, int seconds, string expected)
+    {
+        var (label, displayer) = (new Label { Text = "?" }, new TimerDisplayer { TimerFormat = format });
+        using var host = Play(new RectNode("Timer", label, displayer));
+        displayer.SetTimer(new Nubbix.Utils.Timer(host.Game.Clock, seconds));
+        host.Step();
+        Assert.Equal(expected, label.Text);
+        Assert.Equal(expected == "", host.Log.Count > 0);
+    }
+
+    [Fact]
+    public void A_checkbox_tells_of_taps_once_and_its_mark_goes_when_it_has_shrunk()
+    {
+        var mark = new RectNode("Mark", new Image { IsTouchable = false });
+        var checkbox = new Checkbox { IsInitiallyActive = true, ButtonComponent = new Button(), CheckImage = mark.Get<Graphic>()! };
+        var heard = new List<bool>();
+        checkbox.OnStatusChange.AddListener(heard.Add);
+        using var host = Play(new RectNode("Box", checkbox, checkbox.ButtonComponent, mark));
+        host.Step();
+        Assert.True(mark.IsActive);
+
+        host.Click(Middle);
+        Assert.Equal([false], heard);
+        host.Run(0.2);
+        Assert.True(mark.IsActive);
+        host.Run(0.2);
+        Assert.False(mark.IsActive);
+
+        host.Click(Middle);
+        host.Run(0.4);
+        Assert.Equal([false, true], heard);
+        Assert.Equal(Vector3.One, mark.Scale);
+    }
+
+    [Fact]
+    public void A_pointer_down_button_acts_once_on_touch_and_not_at_all_while_it_rests()
+    {
+        var (button, taps) = (new PointerDownButton(), 0);
+        button.Clicked += () => taps++;
+        using var host = Play(new RectNode("Button", button));
+        host.Game.Input.Down(Input.Mouse, Middle);
+        host.Step();
+        Assert.Equal(1, taps);
+        host.Game.Input.Up(Input.Mouse, Middle);
+        host.Step();
+        button.IsInteractable = false;
+        host.Click(Middle);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void A_drop_button_shows_what_its_list_does_even_when_pressed_on_the_way()
+    {
+        var (enable, disable) = (new Sprite(new Texture(1, 1)), new Sprite(new Texture(1, 1)));
+        var items = new[] { new DropdownItem { EndPoint = -100 }, new DropdownItem { EndPoint = -200, Delay = 100 } };
+        var list = new DropdownList { Items = items };
+        var image = new Image();
+        using var host = Play(
+            new RectNode("List", [list, .. items.Select(item => new RectNode("Item", item))]) { IsActive = false },
+            new RectNode("Button", image, new Button(), new DropButton { Enable = enable, Disable = disable, Items = list }));
+
+        host.Click(Middle);
+        host.Run(0.5);
+        Assert.Equal((true, -200f, disable), (list.Node.IsActive, items[1].Node.Position.Y, image.Sprite));
+
+        host.Click(Middle);
+        Assert.Equal((true, enable), (list.Node.IsActive, image.Sprite));
+        host.Click(Middle);
+        host.Run(1);
+        Assert.Equal((true, -200f, disable), (list.Node.IsActive, items[1].Node.Position.Y, image.Sprite));
+
+        host.Click(Middle);
+        host.Run(1);
+        Assert.Equal((false, 0f, enable), (list.Node.IsActive, items[1].Node.Position.Y, image.Sprite));
+    }
+
+    private sealed class Card : Component
+    {
+        public int Index { get; set; }
+    }
+
+    private sealed class Cards : LoopedScrollView<Card>;
+
+    [Theory]
+    [InlineData(true, 5, new[] { 4, 0, 1, 2, 3, 4 }, new[] { 3, 4, 0, 1, 2, 3 })]
+    [InlineData(false, 2, new[] { 1, 0, 1, 0, 1, 0 }, new[] { 0, 1, 0, 1, 0, 1 })]
+    public void A_looped_list_never_ends(bool isHorizontal, int entries, int[] atFirst, int[] afterOneBack)
+    {
+        var content = new RectNode("Content");
+        var list = new ScrollList { Content = content };
+        var cards = new Cards { ScrollRect = list, IsHorizontal = isHorizontal, ItemsSpacing = 10 };
+        using var host = Play(new RectNode("View", list, cards, content) { Size = new(300) });
+        host.Do(() => cards.Init(entries, (card, index) => card.Index = index, () => new RectNode("Card", new Card())));
+        Assert.Equal(atFirst, cards.Items.Select(card => card.Index));
+        var first = cards.Items[1].Node.WorldPosition;
+
+        var away = isHorizontal ? new Vector2(1, 0) : new Vector2(0, -1);
+        content.AnchoredPosition += away;
+        host.Step();
+        Assert.Equal(afterOneBack, cards.Items.Select(card => card.Index));
+
+        // what the player saw has not moved by more than that unit
+        Assert.True(Vector3.Distance(first, cards.Items[2].Node.WorldPosition) < 1.01f * Canvas.UnitsToWorld);
+
+        list.Velocity = -3000 * away;
+        host.Run(3);
+        Assert.InRange(content.AnchoredPosition.Length(), 110, 670 - 300);
+    }
+}
