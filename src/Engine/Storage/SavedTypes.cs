@@ -1,0 +1,63 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// The closed list of types that saved text may name. Text can choose among them, never beyond.
+internal sealed class SavedTypes
+{
+    private static readonly Dictionary<Type, string> Plain = new()
+    {
+        [typeof(bool)] = "bool", [typeof(int)] = "int", [typeof(long)] = "long", [typeof(float)] = "float", [typeof(double)] = "double",
+        [typeof(string)] = "string", [typeof(DateTime)] = "DateTime", [typeof(DateTimeOffset)] = "DateTimeOffset", [typeof(TimeSpan)] = "TimeSpan",
+    };
+
+    private readonly Dictionary<string, Type> _types = [];
+    private readonly Dictionary<Type, string> _names = [];
+
+    public SavedTypes(IEnumerable<Assembly> assemblies)
+    {
+        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
+        {
+            if (type.GetCustomAttribute<SavedAttribute>() is not { } mark)
+                continue;
+            if (!_types.TryAdd(mark.Name, type))
+                throw new InvalidOperationException($"{type.Name} and {_types[mark.Name].Name} are both saved as \"{mark.Name}\"");
+            _names[type] = mark.Name;
+        }
+    }
+
+    public static bool IsPlain(Type type) => Plain.ContainsKey(type) || type.IsEnum;
+
+    /// Everything that may stand where this type is expected.
+    public IEnumerable<Type> AllFor(Type expected) => expected.IsGenericType ? [expected] : _names.Keys.Where(expected.IsAssignableFrom);
+
+    public string NameOf(Type type)
+    {
+        if (Plain.TryGetValue(type, out var plain))
+            return plain;
+        if (type.IsEnum)
+            return type.Name;
+        if (Nullable.GetUnderlyingType(type) is { } value)
+            return NameOf(value);
+        if (type.IsArray)
+            return $"List<{NameOf(type.GetElementType()!)}>";
+        if (!type.IsGenericType)
+            return _names.GetValueOrDefault(type) ?? (type.IsInterface || type.IsAbstract ? type.Name : throw Unknown(type));
+
+        var definition = type.GetGenericTypeDefinition();
+        var name = _names.GetValueOrDefault(definition) ?? (definition.Namespace == "System.Collections.Generic" ? definition.Name.Split('`')[0] : throw Unknown(type));
+        return $"{name}<{string.Join(',', type.GetGenericArguments().Select(NameOf))}>";
+    }
+
+    /// The type that the text names, if it is one that may stand where this one is expected.
+    public Type Choose(string? name, Type expected)
+    {
+        if (!expected.IsAbstract && (name is null || name == NameOf(expected)))
+            return expected;
+        return name is not null && _types.TryGetValue(name, out var type) && expected.IsAssignableFrom(type)
+            ? type
+            : throw new InvalidDataException($"\"{name}\" is no {expected.Name} that may be saved");
+    }
+
+    private static InvalidOperationException Unknown(Type type) => new($"{type.Name} can't be saved: it has no [Saved] name");
+}

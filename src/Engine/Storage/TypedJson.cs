@@ -1,0 +1,144 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Engine;
+
+/// JSON that remembers types: every object begins with "$type", and a list is an object with its elements in "$values",
+/// so that a list of mixed things comes back as it was.
+public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
+{
+    private const string TypeMember = "$type";
+    private const string ValuesMember = "$values";
+
+    private static readonly JsonSerializerOptions Relaxed = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private readonly SavedTypes _types = new(assemblies);
+    private readonly Dictionary<Type, SavedShape> _shapes = [];
+
+    public string Write<T>(T value) => ToNode(value, typeof(T))?.ToJsonString(Relaxed) ?? "null";
+
+    public T? Read<T>(string text) => (T?)FromNode(JsonNode.Parse(text), typeof(T));
+
+    /// Throws if something in values of this type could not be saved, so that a mistake shows at the first start and not as a loss.
+    public void Check<T>() => Check(typeof(T), []);
+
+    private void Check(Type type, HashSet<Type> seen)
+    {
+        if (!seen.Add(type) || SavedTypes.IsPlain(type))
+            return;
+        _types.NameOf(type);
+        foreach (var part in type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments())
+            Check(part, seen);
+        if (typeof(IEnumerable).IsAssignableFrom(type) || Nullable.GetUnderlyingType(type) is not null)
+            return;
+        foreach (var member in _types.AllFor(type).SelectMany(one => ShapeOf(one).Members))
+            Check(member.Type, seen);
+    }
+
+    private JsonNode? ToNode(object? value, Type declared)
+    {
+        if (value is null)
+            return null;
+        var type = value.GetType();
+        if (type.IsEnum)
+            return JsonValue.Create(Convert.ToInt64(value));
+        if (SavedTypes.IsPlain(type))
+            return JsonSerializer.SerializeToNode(value, type);
+
+        // a list keeps the name under which it was declared: which kind of list held the elements is nobody's business
+        var node = new JsonObject { [TypeMember] = _types.NameOf(value is IEnumerable ? declared : type) };
+        if (value is IDictionary map)
+        {
+            var (_, valueType) = MapTypes(type);
+            foreach (DictionaryEntry entry in map)
+                node[KeyText(entry.Key)] = ToNode(entry.Value, valueType);
+        }
+        else if (value is IEnumerable items)
+        {
+            var elementType = ElementType(type);
+            node[ValuesMember] = new JsonArray([.. items.Cast<object?>().Select(item => ToNode(item, elementType))]);
+        }
+        else
+        {
+            foreach (var member in ShapeOf(type).Members)
+                node[member.Name] = ToNode(member.Get(value), member.Type);
+        }
+        return node;
+    }
+
+    private object? FromNode(JsonNode? node, Type expected)
+    {
+        expected = Nullable.GetUnderlyingType(expected) ?? expected;
+        if (node is null)
+            return expected.IsValueType ? throw new InvalidDataException($"There is nothing where a {expected.Name} should be") : null;
+        if (expected.IsEnum)
+            return Enum.ToObject(expected, (long)node);
+        if (SavedTypes.IsPlain(expected))
+            return node.Deserialize(expected);
+
+        var members = node.AsObject();
+        if (IsMap(expected))
+            return ReadMap(members, expected);
+        if (typeof(IEnumerable).IsAssignableFrom(expected))
+            return ReadList(members, expected);
+
+        var type = _types.Choose((string?)members[TypeMember], expected);
+        return ShapeOf(type).Make(member => members.TryGetPropertyValue(member.Name, out var value) ? (true, FromNode(value, member.Type)) : default);
+    }
+
+    private object ReadMap(JsonObject members, Type expected)
+    {
+        var (keyType, valueType) = MapTypes(expected);
+        var map = (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(keyType, valueType))!;
+        foreach (var (key, value) in members)
+        {
+            if (key != TypeMember)
+                map.Add(KeyFrom(key, keyType), FromNode(value, valueType));
+        }
+        return map;
+    }
+
+    private object ReadList(JsonObject members, Type expected)
+    {
+        var elementType = ElementType(expected);
+        var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(elementType))!;
+        foreach (var item in members[ValuesMember]?.AsArray() ?? throw new InvalidDataException("A list has no elements"))
+            list.Add(FromNode(item, elementType));
+
+        if (expected.IsInstanceOfType(list))
+            return list;
+        if (!expected.IsArray)
+            return Activator.CreateInstance(expected, list)!;
+        var array = Array.CreateInstance(elementType, list.Count);
+        list.CopyTo(array, 0);
+        return array;
+    }
+
+    private SavedShape ShapeOf(Type type)
+    {
+        if (!_shapes.TryGetValue(type, out var shape))
+            _shapes[type] = shape = new SavedShape(type);
+        return shape;
+    }
+
+    private static string KeyText(object key) => key is IFormattable number and not Enum
+        ? number.ToString(null, System.Globalization.CultureInfo.InvariantCulture)
+        : key.ToString()!;
+
+    private static object KeyFrom(string text, Type type) => type.IsEnum
+        ? Enum.Parse(type, text)
+        : Convert.ChangeType(text, type, System.Globalization.CultureInfo.InvariantCulture);
+
+    private static bool IsMap(Type type) => Generic(type, typeof(IReadOnlyDictionary<,>)) is not null;
+
+    private static (Type Key, Type Value) MapTypes(Type type) =>
+        Generic(type, typeof(IReadOnlyDictionary<,>))!.GetGenericArguments() is [var key, var value] ? (key, value) : default;
+
+    private static Type ElementType(Type type) => Generic(type, typeof(IEnumerable<>))!.GetGenericArguments()[0];
+
+    private static Type? Generic(Type type, Type definition) =>
+        type.GetInterfaces().Append(type).FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == definition);
+}
