@@ -33,7 +33,7 @@ public static class AtomicFile
             }
             catch (Exception exception)
             {
-                var kept = FreeName(file);
+                var kept = KeptName(file);
                 log.Error($"{file} can't be read; it is kept as {Path.GetFileName(kept)}", exception);
                 File.Move(file, kept);
             }
@@ -41,12 +41,12 @@ public static class AtomicFile
         return null;
     }
 
-    /// The file's name with the first free number: "profile.bad-1".
-    public static string FreeName(string path)
+    /// The file's name with the first free number: "profile.kept-1".
+    public static string KeptName(string path)
     {
         for (var i = 1; ; i++)
         {
-            var name = $"{path}.bad-{i}";
+            var name = $"{path}.kept-{i}";
             if (!File.Exists(name))
                 return name;
         }

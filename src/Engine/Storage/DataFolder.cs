@@ -64,7 +64,7 @@ public sealed class DataFolder : IDisposable
     public void Write(string name, string text) => Try(name, path => AtomicFile.Write(path, text));
 
     /// Keeps a text that the game can't use, in a file of its own.
-    public void SetAside(string name, string text) => Try(name, path => File.WriteAllText(AtomicFile.FreeName(path), text));
+    public void Keep(string name, string text) => Try(name, path => File.WriteAllText(AtomicFile.KeptName(path), text));
 
     public void Dispose() => _lock?.Dispose();
 

@@ -54,8 +54,8 @@ public sealed class PreferencesTests : IDisposable
         });
 
         Use((preferences, _) => Assert.Equal(3, preferences.GetInt("coins")));
-        Assert.Equal(damaged, File.ReadAllText(_folder["preferences.json.bad-1"]));
-        Assert.Single(_entries, entry => entry.Text.Contains("preferences.json.bad-1"));
+        Assert.Equal(damaged, File.ReadAllText(_folder["preferences.json.kept-1"]));
+        Assert.Single(_entries, entry => entry.Text.Contains("preferences.json.kept-1"));
     }
 
     [Fact]

@@ -1,18 +1,45 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// One value as the reader needs it. What can't be converted reads as false, 0 or the empty text.
+/// One value as the reader needs it. Nothing reads as false, 0, the empty text or no record.
 public sealed record ParameterVariant(string? Value)
 {
-    private static readonly JsonSerializerOptions Options = new() { PropertyNameCaseInsensitive = true, IncludeFields = true };
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        PropertyNameCaseInsensitive = true,
+        IncludeFields = true,
+        Converters = { new JsonStringEnumConverter() },
+    };
 
-    public bool BoolValue => bool.TryParse(Value, out var value) && value;
-    public double DoubleValue => double.TryParse(Value, CultureInfo.InvariantCulture, out var value) ? value : 0;
-    public long LongValue => long.TryParse(Value, CultureInfo.InvariantCulture, out var value) ? value : 0;
+    /// Answers when the value can't be converted.
+    public ParameterVariant? Fallback { get; init; }
+
+    /// Hears of every value that can't be converted.
+    public Action<Exception>? Failed { get; init; }
+
+    public bool BoolValue => Convert(bool.Parse);
+    public double DoubleValue => Convert(text => double.Parse(text, CultureInfo.InvariantCulture));
+    public long LongValue => Convert(text => long.Parse(text, CultureInfo.InvariantCulture));
     public string StringValue => Value ?? "";
 
     /// Lists and records travel as JSON.
-    public T? Parse<T>() => JsonSerializer.Deserialize<T>(StringValue, Options);
+    public T? Parse<T>() => Convert(text => JsonSerializer.Deserialize<T>(text, Options));
+
+    private T? Convert<T>(Func<string, T?> convert)
+    {
+        if (string.IsNullOrEmpty(Value))
+            return default;
+        try
+        {
+            return convert(Value);
+        }
+        catch (Exception exception)
+        {
+            Failed?.Invoke(exception);
+            return Fallback is null ? default : Fallback.Convert(convert);
+        }
+    }
 }

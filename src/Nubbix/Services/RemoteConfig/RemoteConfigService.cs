@@ -1,0 +1,61 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Nubbix.Configs.RemoteConfig;
+
+namespace Nubbix.Services.RemoteConfig;
+
+/// Answers with an experiment's value where there is one, else with the default; also where the experiment's can't be read.
+public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwell splitwell, Waits waits, Log log) : IRemoteConfigService
+{
+    private readonly Dictionary<string, ParameterVariant> _known = [];
+    private IReadOnlyDictionary<string, string>? _experiments;
+    private bool _isReady;
+
+    public Task InitializationAwaiter => waits.Until(() => _isReady);
+
+    public async Task Bootstrap()
+    {
+        try
+        {
+            _experiments = await splitwell.Activate();
+        }
+        catch (Exception exception)
+        {
+            log.Error("There are no experiments, so every value is the default", exception);
+        }
+        finally
+        {
+            _isReady = true;
+        }
+    }
+
+    public ParameterVariant GetValue(string key)
+    {
+        if (!_isReady)
+            throw new InvalidOperationException("You have to bootstrap RemoteConfig first");
+        if (!_known.TryGetValue(key, out var variant))
+            _known[key] = variant = Find(key);
+        return variant;
+    }
+
+    public bool HasValue(string key) => _experiments?.ContainsKey(key) == true;
+
+    private ParameterVariant Find(string key)
+    {
+        var fallback = new ParameterVariant(TextOf(defaults.GetDefaults()[key])) { Failed = Report };
+        return _experiments?.TryGetValue(key, out var text) == true
+            ? new ParameterVariant(text) { Fallback = fallback, Failed = Report }
+            : fallback;
+
+        void Report(Exception exception) => log.Error($"The value of \"{key}\" can't be read", exception);
+    }
+
+    private static string? TextOf(JsonNode? value) => value?.GetValueKind() switch
+    {
+        null => null,
+        JsonValueKind.True => bool.TrueString,
+        JsonValueKind.False => bool.FalseString,
+        JsonValueKind.String => (string?)value,
+        _ => value.ToJsonString(),
+    };
+}

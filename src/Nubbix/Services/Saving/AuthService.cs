@@ -1,0 +1,94 @@
+using Nubbix.Services.AppState;
+
+namespace Nubbix.Services.Saving;
+
+/// Keeps the player's packages in one profile on this computer, and writes it whenever the player turns away from the game or leaves it.
+public sealed class AuthService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService
+{
+    private readonly Dictionary<string, Package> _packages = [];
+    private readonly InvokableEvent _onBeforeSave = new();
+    private bool _isLoaded;
+
+    public Event OnBeforeSave => _onBeforeSave;
+
+    Task IBackendService.Bootstrap()
+    {
+        if (_isLoaded)
+            return Task.CompletedTask;
+        profile.Load();
+        _isLoaded = true;
+        signals.Subscribe<AppStateChangeSignal>(signal =>
+        {
+            if (!signal.HasFocus)
+                Save();
+        });
+        signals.Subscribe<AppQuitSignal>(Save);
+        return Task.CompletedTask;
+    }
+
+    /// The profile is there already.
+    Task ISavingService.Bootstrap() => Task.CompletedTask;
+
+    public ISaveContainer<T> GetPackage<T>(string packageKey, T initialValue)
+    {
+        if (!_isLoaded)
+            throw new InvalidOperationException($"\"{packageKey}\" was asked for before the profile was loaded, and would be lost");
+        if (_packages.TryGetValue(packageKey, out var known))
+            return (ISaveContainer<T>)known.Container;
+
+        json.Check<T>();
+        return Add(packageKey, Read<T>(packageKey) ?? new SaveContainer<T>(initialValue));
+    }
+
+    public ISaveContainer<T> ResetPackage<T>(string packageKey, T value)
+    {
+        var container = _packages.TryGetValue(packageKey, out var known) ? (ISaveContainer<T>)known.Container : Add(packageKey, new SaveContainer<T>(value));
+        container.Item = value;
+        return container;
+    }
+
+    public void Save()
+    {
+        Guard("Something could not be saved in time", _onBeforeSave.Invoke);
+        foreach (var (key, package) in _packages)
+            // a package that can't be written leaves what was last saved of it
+            Guard($"\"{key}\" can't be saved", () => profile[key] = package.Write());
+        profile.Store(clock.UtcNow);
+    }
+
+    private SaveContainer<T>? Read<T>(string packageKey)
+    {
+        if (profile[packageKey] is not { } text)
+            return null;
+        try
+        {
+            return json.Read<SaveContainer<T>>(text);
+        }
+        catch (Exception exception)
+        {
+            log.Error($"\"{packageKey}\" can't be read; it is kept aside and begins anew", exception);
+            profile.KeepAside(packageKey);
+            return null;
+        }
+    }
+
+    private SaveContainer<T> Add<T>(string packageKey, SaveContainer<T> container)
+    {
+        _packages[packageKey] = new Package(container, () => json.Write(container));
+        return container;
+    }
+
+    private void Guard(string message, Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception exception)
+        {
+            log.Error(message, exception);
+        }
+    }
+
+    private sealed record Package(object Container, Func<string> Write);
+}

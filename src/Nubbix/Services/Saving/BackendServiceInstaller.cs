@@ -1,0 +1,16 @@
+using Nubbix.Migrations;
+
+namespace Nubbix.Services.Saving;
+
+public static class BackendServiceInstaller
+{
+    public static void Install(Container container)
+    {
+        if (container.TryResolve<AppVersion>() is null)
+            container.Value(AppVersion.OfThisBuild);
+        container.Value(new TypedJson(typeof(BackendServiceInstaller).Assembly));
+        container.Lazy<Profile>();
+        container.Lazy<Migrator>();
+        container.Lazy<AuthService>();
+    }
+}
