@@ -6,6 +6,7 @@ public sealed class AudioSource : Component
     private Voice? _voice;
     private float _volume = 1;
     private float _pitch = 1;
+    private float _stray = 1;
     private bool _loop;
 
     public AudioClip? Clip { get; set; }
@@ -40,9 +41,12 @@ public sealed class AudioSource : Component
         {
             _pitch = Math.Max(0, value);
             if (_voice is not null)
-                _voice.Pitch = _pitch;
+                _voice.Pitch = _pitch * _stray;
         }
     }
+
+    /// How far the pitch strays from one playing to the next, so that a repeated sound doesn't rattle.
+    public float PitchSpread { get; set; }
 
     /// The lowest numbers are heard first when too much plays at once.
     public int Priority { get; set; } = 128;
@@ -61,7 +65,8 @@ public sealed class AudioSource : Component
         Stop();
         if (Clip is null || !IsRunning)
             return;
-        _voice = new Voice(Clip, from) { Loop = _loop, Volume = _volume, Pitch = _pitch, Priority = Priority };
+        _stray = 1 + PitchSpread * (Container.Resolve<Random>().NextSingle() * 2 - 1);
+        _voice = new Voice(Clip, from) { Loop = _loop, Volume = _volume, Pitch = _pitch * _stray, Priority = Priority };
         Container.Resolve<AudioMixer>().Play(_voice, Bus);
     }
 

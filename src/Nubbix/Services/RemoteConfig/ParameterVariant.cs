@@ -26,7 +26,9 @@ public sealed record ParameterVariant(string? Value)
     public string StringValue => Value ?? "";
 
     /// Lists and records travel as JSON.
-    public T? Parse<T>() => Convert(text => JsonSerializer.Deserialize<T>(text, Options));
+    public T? Parse<T>() => Convert(Read<T>);
+
+    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
 
     private T? Convert<T>(Func<string, T?> convert)
     {

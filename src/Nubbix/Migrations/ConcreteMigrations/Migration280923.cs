@@ -1,0 +1,33 @@
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Services.Saving;
+using Nubbix.Utils.Persistent;
+
+namespace Nubbix.Migrations.ConcreteMigrations;
+
+/// Turns the coins of old into loot boxes. Whatever goes wrong, the game must not wait for it.
+public sealed class Migration280923(Preferences preferences, StoredProfile profile, TypedJson json, Log log) : Migration
+{
+    private const string RecordsKey = "LootBox_Service/LootBoxRecord";
+    private const int CoinsPerBox = 5000;
+
+    public override Version TargetVersion => new(3, 7, 0);
+
+    public override void Migrate()
+    {
+        try
+        {
+            var packages = new PersistentStringDictionary(preferences, "savedKeys");
+            var records = packages.Has(RecordsKey) ? json.Read<SaveContainer<List<LootBoxRecord>>>(packages.Get(RecordsKey, ""))!.Item : [];
+            var boxes = records.Find(record => record.Type == LootBoxType.AllReward);
+            if (boxes is null)
+                records.Add(boxes = new LootBoxRecord(LootBoxType.AllReward, 0));
+            boxes.Count += (int)Math.Ceiling(preferences.GetInt("CURRENCY/BALANCE") / (double)CoinsPerBox);
+            profile.Set(RecordsKey, records);
+            preferences.Flush();
+        }
+        catch (Exception exception)
+        {
+            log.Error("The coins could not be turned into loot boxes", exception);
+        }
+    }
+}

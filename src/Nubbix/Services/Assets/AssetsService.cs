@@ -1,0 +1,35 @@
+namespace Nubbix.Services.Assets;
+
+public sealed class AssetsService(Content content, Log log) : IAssetsService
+{
+    private readonly Dictionary<(Type Type, string Reference), Entry> _containers = [];
+
+    public Task<AssetContainer<T>> GetContainer<T>(string reference) where T : class
+    {
+        if (!_containers.TryGetValue((typeof(T), reference), out var entry))
+            _containers[(typeof(T), reference)] = entry = new Entry(new AssetContainer<T>(reference, content.Load<T>(reference)));
+        entry.Holders++;
+        return Task.FromResult((AssetContainer<T>)entry.Container);
+    }
+
+    /// The asset goes with its last holder, unless something made of it still stands in a scene.
+    public void ReleaseContainer<T>(AssetContainer<T> container) where T : class
+    {
+        if (!_containers.TryGetValue((typeof(T), container.Reference), out var entry) || entry.Container != container)
+        {
+            log.Error($"Cannot find container with provided ref {container.Reference}");
+            return;
+        }
+        entry.Holders = Math.Max(0, entry.Holders - 1);
+        if (entry.Holders > 0 || container.RefsCount > 0)
+            return;
+        _containers.Remove((typeof(T), container.Reference));
+        content.Release<T>(container.Reference);
+    }
+
+    private sealed class Entry(object container)
+    {
+        public object Container => container;
+        public int Holders { get; set; }
+    }
+}

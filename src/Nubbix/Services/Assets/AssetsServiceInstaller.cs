@@ -1,0 +1,12 @@
+namespace Nubbix.Services.Assets;
+
+public static class AssetsServiceInstaller
+{
+    public static void Install(Container container) => container.Single<AssetsService>();
+}
+
+/// Pictures for the interface of one scene.
+public static class SpritesAssetsContainersProviderInstaller
+{
+    public static void Install(Container container) => container.Single<PersistentAssetContainersProvider<Sprite>>();
+}

@@ -1,0 +1,8 @@
+namespace Nubbix.Services.Assets;
+
+/// Models, pictures and sounds that belong to no scene, shared among those who hold them. A reference is the asset's name in the content.
+public interface IAssetsService
+{
+    Task<AssetContainer<T>> GetContainer<T>(string reference) where T : class;
+    void ReleaseContainer<T>(AssetContainer<T> container) where T : class;
+}

@@ -1,0 +1,24 @@
+namespace Nubbix.Services.Assets;
+
+/// The assets of one owner: each is taken once, and all go back when the owner ends.
+public sealed class PersistentAssetContainersProvider<T>(IAssetsService assets) : IDisposable where T : class
+{
+    private readonly Dictionary<string, Task<AssetContainer<T>>> _containers = [];
+
+    public Task<AssetContainer<T>> GetContainer(string reference)
+    {
+        if (!_containers.TryGetValue(reference, out var container))
+            _containers[reference] = container = assets.GetContainer<T>(reference);
+        return container;
+    }
+
+    public async void ReleaseContainers()
+    {
+        var held = _containers.Values.ToArray();
+        _containers.Clear();
+        foreach (var container in held)
+            assets.ReleaseContainer(await container);
+    }
+
+    public void Dispose() => ReleaseContainers();
+}

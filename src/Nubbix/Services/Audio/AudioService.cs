@@ -1,0 +1,26 @@
+namespace Nubbix.Services.Audio;
+
+public sealed class AudioService(AudioConfig config, AudioMixer mixer, Content content, Scene scene) : IAudioService
+{
+    private const float LOWER_SOUND_LEVEL = -80;
+    private const float HIGHER_SOUND_LEVEL = 0;
+
+    // beside the game's root, so that a sound outlives the screen that began it
+    private readonly Node _sourcesRoot = scene.Root.Add(new Node("AudioSourcesContainer"));
+
+    public AudioSource? GetSource(string sourceId)
+    {
+        if (config.AudioSources.FirstOrDefault(item => item.SourceId == sourceId) is not { } item)
+            return null;
+        var source = new AudioSource { Clip = content.Load<AudioClip>(item.Clip), Volume = item.Volume, PitchSpread = item.PitchSpread };
+        _sourcesRoot.Add(new Node(sourceId, source));
+        return source;
+    }
+
+    public void ReleaseSource(AudioSource? source) => source?.Node.Destroy();
+
+    public void SetMusicLevel(float level) => mixer[AudioMixer.Music] = Decibels(level);
+    public void SetSFXLevel(float level) => mixer[AudioMixer.Effects] = Decibels(level);
+
+    private static float Decibels(float level) => float.Lerp(LOWER_SOUND_LEVEL, HIGHER_SOUND_LEVEL, Math.Clamp(level, 0, 1));
+}

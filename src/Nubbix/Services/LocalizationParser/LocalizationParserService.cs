@@ -1,0 +1,34 @@
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Services.LocalizationParser;
+
+public sealed record SerializableEntry(string Language, string Text);
+
+public sealed record SerializablePhrase(string Key, SerializableEntry[] Entries);
+
+/// Replaces texts by those of the remote configuration. The second set comes last and so has the final word.
+public sealed class LocalizationParserService(IRemoteConfigService remoteConfig, Localization localization, Log log)
+{
+    public void Bootstrap()
+    {
+        log.Message("Bootstrap called for LOCALIZATION");
+        Apply("_phrasesOverrideA", "Unable to parse low priority localization entities");
+        Apply("_phrasesOverrideB", "Unable to parse high priority localization entities");
+    }
+
+    private void Apply(string remoteKey, string failure)
+    {
+        try
+        {
+            foreach (var phrase in ParameterVariant.Read<SerializablePhrase[]>(remoteConfig.GetValue(remoteKey).StringValue)!)
+            {
+                foreach (var entry in phrase.Entries)
+                    localization.Add(entry.Language, phrase.Key, entry.Text);
+            }
+        }
+        catch (Exception exception)
+        {
+            log.Error(failure, exception);
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace Nubbix.Services.Settings;
+
+public static class SettingsServiceInstaller
+{
+    public static void Install(Container container) => container.Single<SettingsService>();
+}

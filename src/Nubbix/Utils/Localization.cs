@@ -1,0 +1,61 @@
+using System.Globalization;
+using SmartFormat;
+using SmartFormat.Core.Settings;
+
+namespace Nubbix.Utils;
+
+/// Every text of the game by its key. Features add theirs beside their code; who adds later wins.
+public sealed class Localization(Log log)
+{
+    public const string English = "English";
+
+    private readonly Dictionary<(string Language, string Key), string> _texts = [];
+    private readonly InvokableEvent _onChange = new();
+    private readonly SmartFormatter _formatter = Smart.CreateDefaultSmartFormat(new SmartSettings
+    {
+        Parser = new ParserSettings { ErrorAction = ParseErrorAction.MaintainTokens },
+        Formatter = new FormatterSettings { ErrorAction = FormatErrorAction.MaintainTokens },
+    });
+
+    /// Texts were added, so whoever shows one should ask again.
+    public Event OnChange => _onChange;
+
+    public void Add(params ReadOnlySpan<(string Key, string Text)> texts)
+    {
+        foreach (var (key, text) in texts)
+            _texts[(English, key)] = text;
+        _onChange.Invoke();
+    }
+
+    public void Add(string language, string key, string text)
+    {
+        _texts[(language, key)] = text;
+        _onChange.Invoke();
+    }
+
+    public string? Find(string key) => _texts.GetValueOrDefault((English, key));
+
+    /// The text with its tokens filled in: Get("gift", new { count = 3 }) for "{count} apples", or "{count:plural:an apple|{} apples}".
+    /// A key without a text shows itself, and the log says so.
+    public string Get(string key, object? tokens = null)
+    {
+        if (Find(key) is { } text)
+            return Format(text, tokens);
+        log.Warning($"There is no text for \"{key}\"");
+        return key;
+    }
+
+    public string Format(string text, object? tokens) => tokens is null ? text : _formatter.Format(CultureInfo.InvariantCulture, text, tokens);
+}
+
+public static class LocalizationExtensions
+{
+    /// For installers, which thus keep a feature's texts beside its code: container.AddTexts(("settings/music", "Music")).
+    public static void AddTexts(this Container container, params ReadOnlySpan<(string Key, string Text)> texts)
+    {
+        var localization = container.TryResolve<Localization>();
+        if (localization is null)
+            container.Value(localization = new Localization(container.Resolve<Log>()));
+        localization.Add(texts);
+    }
+}
