@@ -1,7 +1,6 @@
 using Workshop.Clay;
 using Workshop.Models.Creature;
 using Workshop.Models.Foods;
-using Workshop.Models.Room;
 
 namespace Workshop.Models;
 
@@ -12,6 +11,18 @@ public static class ModelRecipes
     [
         Pet.Recipe,
         Room.Room.Recipe,
+
         Apple.Recipe,
+        Burger.Recipe,
+        Cake.Recipe,
+        Pepper.Recipe,
+        Tomato.Recipe,
+        Worm.Recipe,
+        Bacon.Recipe,
+        Banana.Recipe,
+        Carrot.Recipe,
+        Chicken.Recipe,
+        Hotdog.Recipe,
+        Pancake.Recipe,
     ];
 }

@@ -6,12 +6,16 @@ namespace Workshop.Models.Foods;
 
 public static class Apple
 {
-    public static readonly ModelRecipe Recipe = new("foods/apple", () =>
+    public static readonly ModelRecipe Recipe = Food.Recipe("apple", 0.75f, () =>
     {
-        var flesh = Ball(At(0, 0.95f, 0), At(1.05f, 0.98f, 1.05f), Red).Cut(0.4f, Ball(At(0, 2.05f, 0), At(0.36f, 0.5f, 0.36f), Red));
-        return new Model(
-            new Part("Flesh", 0.07f, flesh) { Gloss = 0.8f },
-            new Part("Stalk", 0.04f, Rope(0.075f, Chocolate, At(0, 1.45f, 0), At(0.02f, 1.85f, 0), At(0.14f, 2.2f, 0))),
-            new Part("Leaf", 0.04f, Ball(At(0.48f, 0, 0), At(0.46f, 0.08f, 0.24f), Leaf).Turn(z: 24).Move(0.1f, 1.98f, 0)));
+        var flesh = Ball(At(0, 1.0f, 0), At(1.1f, 0.98f, 1.05f), Red)
+            .Cut(0.5f, Ball(At(0, 2.1f, 0), At(0.36f, 0.5f, 0.36f), Red))
+            .Paint((p, colour) => System.Numerics.Vector4.Lerp(colour, Colour(0xFF7A45), Ramp(0.2f, 1.3f, p.X * 0.6f - p.Y * 0.2f + p.Z * 0.5f) * 0.6f));
+        return
+        [
+            new Lump(flesh, 0.075f),
+            new Lump(Rope(0.07f, Chocolate, At(0, 1.5f, 0), At(0.03f, 1.95f, 0), At(0.14f, 2.25f, 0)), 0.045f),
+            new Lump(Slab(At(0.46f, 0, 0), 0.46f, 0.25f, 0.06f, Leaf).Turn(x: 35, z: 22).Move(0.1f, 2.0f, 0.05f), 0.04f),
+        ];
     });
 }
