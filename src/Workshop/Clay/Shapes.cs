@@ -24,22 +24,48 @@ public static class Shapes
         });
     }
 
-    /// <summary>A sausage whose ends may differ in size.</summary>
+    /// <summary>A sausage whose ends may differ in size: two balls and the skin stretched over them.</summary>
     public static Shape Capsule(Vector3 from, Vector3 to, float radius, float endRadius, Vector4 colour)
     {
-        var axis = to - from;
+        var (axis, taper) = (to - from, radius - endRadius);
+        var length = axis.Length();
+        if (length <= Math.Abs(taper)) // the larger ball holds the smaller one
+            return radius > endRadius ? Ball(from, radius, colour) : Ball(to, endRadius, colour);
+
+        var (direction, lean) = (axis / length, taper / length);
+        var upright = MathF.Sqrt(1 - lean * lean);
         return new Shape(Box.Around(from, new Vector3(radius)).Join(Box.Around(to, new Vector3(endRadius))), point =>
         {
-            var share = Math.Clamp(Vector3.Dot(point - from, axis) / axis.LengthSquared(), 0, 1);
-            return new Sample((point - from - axis * share).Length() - float.Lerp(radius, endRadius, share), colour);
+            var along = Vector3.Dot(point - from, direction);
+            var aside = (point - from - along * direction).Length();
+            var foot = along - aside * lean / upright; // where the skin's normal through the point meets the axis
+            return new Sample(foot <= 0 ? (point - from).Length() - radius
+                : foot >= length ? (point - to).Length() - endRadius
+                : aside * upright + along * lean - radius, colour);
         });
     }
 
     public static Shape Capsule(Vector3 from, Vector3 to, float radius, Vector4 colour) => Capsule(from, to, radius, radius, colour);
 
-    /// <summary>A sausage through several points.</summary>
-    public static Shape Rope(float radius, Vector4 colour, params IReadOnlyList<Vector3> points) =>
-        Shape.Join(radius * 0.5f, [.. points.Zip(points.Skip(1), (from, to) => Capsule(from, to, radius, colour))]);
+    /// <summary>A sausage that swings smoothly through several points.</summary>
+    public static Shape Rope(float radius, Vector4 colour, params IReadOnlyList<Vector3> points) => Rope(colour, [.. points.Select(p => new Vector4(p, radius))]);
+
+    /// <summary>A sausage whose thickness changes along its way: w is the radius at a point.</summary>
+    public static Shape Rope(Vector4 colour, params IReadOnlyList<Vector4> points)
+    {
+        const int steps = 5;
+        var way = Enumerable.Range(0, (points.Count - 1) * steps + 1).Select(i => Swing(points, i / (float)steps)).ToArray();
+        return Shape.Join(points.Min(p => p.W) * 0.3f, [.. way.Zip(way.Skip(1), (a, b) => Capsule(At(a.X, a.Y, a.Z), At(b.X, b.Y, b.Z), a.W, b.W, colour))]);
+    }
+
+    /// <summary>A smooth curve through the points (Catmull-Rom).</summary>
+    private static Vector4 Swing(IReadOnlyList<Vector4> points, float along)
+    {
+        var i = Math.Min((int)along, points.Count - 2);
+        var (t, from, to) = (along - i, points[i], points[i + 1]);
+        var (before, after) = (i > 0 ? points[i - 1] : 2 * from - to, i + 2 < points.Count ? points[i + 2] : 2 * to - from);
+        return 0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t) + (3 * from - before - 3 * to + after) * (t * t * t));
+    }
 
     /// <summary>A block with rounded edges; <paramref name="reach"/> is half its size.</summary>
     public static Shape Block(Vector3 centre, Vector3 reach, float rounding, Vector4 colour) =>

@@ -1,6 +1,7 @@
 using Workshop.Clay;
 using Workshop.Models.Creature;
 using Workshop.Models.Foods;
+using Workshop.Models.Props;
 
 namespace Workshop.Models;
 
@@ -24,5 +25,22 @@ public static class ModelRecipes
         Chicken.Recipe,
         Hotdog.Recipe,
         Pancake.Recipe,
+
+        Effects.Crumb,
+        Effects.Heart,
+        Effects.Star,
+        Effects.Sparkle,
+        Effects.SleepLetter,
+        Effects.Bubble,
+        Effects.Drop,
+
+        .. Dirt.Recipes,
+        Fly.Recipe,
+
+        Things.Hand,
+        Things.LightSwitch,
+        Things.Bowl,
+        Things.Pillow,
+        Things.Nightcap,
     ];
 }

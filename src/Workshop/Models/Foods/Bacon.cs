@@ -17,6 +17,6 @@ public static class Bacon
             Block(At(0, stripe.Middle, 0), At(1.28f, stripe.Half + 0.02f, 0.075f), 0.07f, stripe.Colour)
                 .Bend(Box.Around(At(0, stripe.Middle, 0), At(1.32f, stripe.Half + 0.1f, 0.28f)), p =>
                     At(p.X, p.Y + 0.05f * MathF.Sin(p.X * 4 + phase), p.Z + 0.16f * MathF.Sin(p.X * 5.2f + phase)))
-                .Turn(x: -12, z: tilt).Move(0, height, depth), 0.05f));
+                .Turn(x: -12, z: tilt).Move(0, height, depth), 0.042f));
     }
 }

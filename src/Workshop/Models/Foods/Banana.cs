@@ -15,7 +15,7 @@ public static class Banana
             var (x, y) = MathF.SinCos(float.Lerp(-1.12f, 1.0f, along));
             return new Vector4(x * 1.45f, 1.9f - y * 1.45f, 0, 0.13f + 0.31f * MathF.Pow(MathF.Sin(MathF.PI * (0.06f + 0.88f * along)), 0.7f));
         }).ToArray();
-        var fruit = Food.Sausage(0.2f, Lemon, points)
+        var fruit = Rope(Lemon, points)
             .Paint((p, colour) => Vector4.Lerp(colour, Colour(0xB9CF4C), 0.75f * Ramp(0.9f, 1.45f, p.X) * Ramp(0.9f, 1.5f, p.Y)));
         var (tip, end) = (points[0], points[^1]);
         return

@@ -14,13 +14,13 @@ public static class Burger
             var edge = Ramp(0.7f, 1.2f, MathF.Sqrt(p.X * p.X + p.Z * p.Z));
             return At(p.X, p.Y - 0.8f + edge * (0.06f + 0.07f * MathF.Sin(9 * MathF.Atan2(p.Z, p.X))), p.Z);
         });
-        var cheese = Block(At(0, 0, 0), At(0.98f, 0.045f, 0.98f), 0.04f, Lemon).Turn(y: 45).Bend(Box.Around(At(0, 0.55f, 0), At(1.4f, 0.35f, 1.4f)), p =>
-            At(p.X, p.Y - 0.68f + 0.3f * Ramp(0.95f, 1.5f, MathF.Sqrt(p.X * p.X + p.Z * p.Z)), p.Z));
+        var cheese = Block(At(0, 0, 0), At(0.96f, 0.06f, 0.96f), 0.055f, Lemon).Turn(y: 45).Bend(Box.Around(At(0, 0.55f, 0), At(1.4f, 0.35f, 1.4f)), p =>
+            At(p.X, p.Y - 0.68f + 0.24f * Ramp(0.9f, 1.6f, MathF.Sqrt(p.X * p.X + p.Z * p.Z)), p.Z));
         return
         [
             new Lump(Disc(At(0, 0.21f, 0), 1.08f, 0.21f, 0.18f, Crust), 0.08f),
             new Lump(Disc(At(0, 0.52f, 0), 1.13f, 0.15f, 0.13f, Chocolate).Emboss(0.025f, p => MathF.Sin(9 * p.X) * MathF.Sin(11 * p.Z + 5 * p.Y)), 0.07f),
-            new Lump(cheese, 0.05f),
+            new Lump(cheese, 0.045f),
             new Lump(Disc(At(0, 0.9f, 0), 1.06f, 0.08f, 0.07f, Red), 0.07f),
             new Lump(lettuce, 0.05f),
             new Lump(lid, 0.08f),

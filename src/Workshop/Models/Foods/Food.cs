@@ -5,17 +5,20 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Foods;
 
 /// <summary>
-/// Every food is one part that stands on y = 0, a bit more than two units wide,
-/// and shows its best side to somebody who looks from the front and slightly from above.
+/// Every food is one part that stands on y = 0, about 2.5 units wide or high.
+/// It shows its best side to somebody who looks from the front and slightly from above.
 /// </summary>
 public static class Food
 {
-    public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build, [System.Runtime.CompilerServices.CallerFilePath] string source = "") =>
-        new($"foods/{name}", () => new Model(new Part("Food", build()) { Gloss = gloss }), ["Models/Foods/Food.cs"], source);
+    public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build, float size = 2.5f, [System.Runtime.CompilerServices.CallerFilePath] string source = "") =>
+        new($"foods/{name}", () => new Model(new Part("Food", Fit(build(), size)) { Gloss = gloss }), ["Models/Foods/Food.cs"], source);
 
-    /// <summary>A sausage whose thickness changes from point to point (w is the radius there).</summary>
-    public static Shape Sausage(float softness, Vector4 colour, params IReadOnlyList<Vector4> points) =>
-        Shape.Join(softness, [.. points.Zip(points.Skip(1), (a, b) => Capsule(At(a.X, a.Y, a.Z), At(b.X, b.Y, b.Z), a.W, b.W, colour))]);
+    private static IReadOnlyList<Lump> Fit(IReadOnlyList<Lump> lumps, float size)
+    {
+        var bounds = lumps.Select(l => l.Shape.Bounds).Aggregate((all, box) => all.Join(box));
+        var (scale, middle) = (size / Math.Max(bounds.Size.X, bounds.Size.Y), (bounds.Low + bounds.High) / 2);
+        return [.. lumps.Select(l => new Lump(l.Shape.Move(-middle.X, -bounds.Low.Y, -middle.Z).Scale(scale), l.Cell * scale))];
+    }
 
     /// <summary>Strews grains over the upper part of an ellipsoid, each lying flat on it and turned its own way.</summary>
     public static Shape Strew(Vector3 centre, Vector3 radii, int count, float steepest, Func<int, Shape> grain, int first = 0) =>

@@ -24,7 +24,7 @@ public static class Worm
             new Lump(Ball(middle + At(-0.14f, 0.1f, 0.33f), 0.14f, White).Join(0.001f, Ball(middle + At(0.18f, 0.1f, 0.32f), 0.14f, White)), 0.035f),
             new Lump(Ball(middle + At(-0.12f, 0.1f, 0.43f), 0.075f, Ink).Join(0.001f, Ball(middle + At(0.18f, 0.1f, 0.42f), 0.075f, Ink)), 0.025f),
             new Lump(Rope(0.03f, Colour(0x9C3550), middle + At(-0.1f, -0.15f, 0.41f), middle + At(0.02f, -0.2f, 0.415f), middle + At(0.14f, -0.15f, 0.4f)), 0.02f),
-            new Lump(Slab(At(0, 0.05f, 0), 1.5f, 0.72f, 0.06f, Leaf).Emboss(0.03f, p => -MathF.Exp(-p.Z * p.Z * 400)), 0.07f),
+            new Lump(Slab(At(0, 0.05f, 0), 1.5f, 0.72f, 0.06f, Leaf), 0.07f),
         ];
     });
 }

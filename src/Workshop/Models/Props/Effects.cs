@@ -1,0 +1,35 @@
+using Workshop.Clay;
+using static Workshop.Clay.Shapes;
+using static Workshop.Models.Palette;
+
+namespace Workshop.Models.Props;
+
+/// <summary>Small things that fly about the pet. Each is about one unit wide, centred, and faces +Z.</summary>
+public static class Effects
+{
+    public static readonly ModelRecipe Crumb = new("effects/crumb", () => Single(0.1f, 0.07f,
+        Ball(default, At(0.42f, 0.34f, 0.38f), Dough).Emboss(0.06f, p => MathF.Sin(9 * p.X + 1) * MathF.Sin(8 * p.Y) * MathF.Cos(9 * p.Z))));
+
+    public static readonly ModelRecipe Heart = new("effects/heart", () => Single(0.8f, 0.05f, HeartShape(Colour(0xFF5E7A))));
+
+    public static readonly ModelRecipe Star = new("effects/star", () => Single(0.7f, 0.05f, StarShape(Colour(0xFFC933))));
+
+    /// <summary>Four soft points, for what is clean and new.</summary>
+    public static readonly ModelRecipe Sparkle = new("effects/sparkle", () => new Model(new Part("Sparkle", 0.035f, Shape.Join(0.16f,
+        [.. Enumerable.Range(0, 4).Select(ray => Capsule(default, At(0, ray % 2 == 0 ? 0.52f : 0.38f, 0), 0.13f, 0.025f, Colour(0xFFF6C8)).Turn(z: ray * 90))])) { Gloss = 0.5f, Glow = 0.8f }));
+
+    public static readonly ModelRecipe SleepLetter = new("effects/sleep-letter", () => Single(0.6f, 0.045f, Shape.Join(0.03f,
+        Capsule(At(-0.3f, 0.36f, 0), At(0.3f, 0.36f, 0), 0.11f, Violet), Capsule(At(0.3f, 0.36f, 0), At(-0.3f, -0.36f, 0), 0.11f, Violet), Capsule(At(-0.3f, -0.36f, 0), At(0.32f, -0.36f, 0), 0.11f, Violet))));
+
+    public static readonly ModelRecipe Bubble = new("effects/bubble", () => Single(1, 0.07f, Ball(default, 0.5f, Colour(0xD6F3FF))));
+
+    public static readonly ModelRecipe Drop = new("effects/drop", () => Single(0.95f, 0.05f, Capsule(At(0, -0.14f, 0), At(0, 0.4f, 0), 0.32f, 0.05f, Colour(0x6CCBF7))));
+
+    public static Shape HeartShape(System.Numerics.Vector4 colour) => Shape.Join(0.1f,
+        Capsule(At(0.2f, 0.18f, 0), At(0, -0.36f, 0), 0.26f, 0.07f, colour), Capsule(At(-0.2f, 0.18f, 0), At(0, -0.36f, 0), 0.26f, 0.07f, colour));
+
+    public static Shape StarShape(System.Numerics.Vector4 colour) => Shape.Join(0.14f,
+        [.. Enumerable.Range(0, 5).Select(ray => Capsule(default, At(0, 0.42f, 0), 0.2f, 0.09f, colour).Turn(z: ray * 72))]);
+
+    private static Model Single(float gloss, float cell, Shape shape) => new(new Part("Effect", cell, shape) { Gloss = gloss }) { OcclusionReach = 0.4f };
+}
