@@ -31,15 +31,16 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder =
             }
             catch (Exception e)
             {
-                failures.Enqueue(new InvalidOperationException($"{recipe.Path}: {e.Message}", e));
+                var cause = e is AggregateException parallel ? parallel.Flatten().InnerExceptions[0] : e;
+                failures.Enqueue(new InvalidOperationException($"{recipe.Path}: {cause.Message}", cause));
                 lock (wanted)
                     wanted.Remove(recipe.Path);
             }
         });
 
         var gone = known.Keys.Where(path => recipes.All(r => r.Path != path)).ToList();
-        foreach (var path in gone)
-            File.Delete(FileOf(path));
+        foreach (var file in gone.Select(FileOf).Where(File.Exists))
+            File.Delete(file);
         if (stale.Count + gone.Count > 0)
             File.WriteAllText(manifest, JsonSerializer.Serialize(new SortedDictionary<string, string>(wanted, StringComparer.Ordinal), Indented));
         if (!failures.IsEmpty)
