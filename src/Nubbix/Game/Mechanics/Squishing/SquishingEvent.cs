@@ -1,0 +1,6 @@
+using System.Numerics;
+
+namespace Nubbix.Game.Mechanics.Squishing;
+
+/// A held patch of skin: how far it is from its place, and how far it moved just now, in the mesh's space.
+public readonly record struct SquishingEvent(int VerticesGroupId, Vector3 Offset, Vector3 OffsetDelta);
