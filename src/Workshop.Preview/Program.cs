@@ -1,1 +1,37 @@
-Console.WriteLine("Nothing here yet.");
+using Workshop.Preview;
+
+const string Help = """
+    Photographs what the workshop makes, without a display.
+
+      model NAME out.png [options]   a baked model ("models/pet") or any .glb file
+      sheet out.png                  every baked model, labelled
+
+    Options
+      --morph Smile=1                weight of a pose; may be repeated
+      --yaw 30  --pitch 10           turn the camera round the model, in degrees
+      --zoom 1.2                     come nearer
+      --at Eyes                      look at one part
+      --size 720x720                 of the picture
+      --full                         the look of a real graphics card
+    """;
+
+try
+{
+    switch (args)
+    {
+        case ["model", var name, var file, .. var options]:
+            Photographer.Model(name, file, Shot.Parse(options));
+            return 0;
+        case ["sheet", var file]:
+            Photographer.Sheet(file);
+            return 0;
+        default:
+            Console.WriteLine(Help);
+            return args is [] or ["--help"] ? 0 : 2;
+    }
+}
+catch (Exception exception) when (exception is IOException or FormatException or ArgumentException)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}

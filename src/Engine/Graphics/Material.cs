@@ -2,11 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// How light meets a surface. The surface code is GLSL that may change colour, gloss and glow before the clay lighting.
-public sealed record Shader(string Name, string Surface = "")
-{
-    public static readonly Shader Clay = new("clay");
-}
+public enum Blend { Opaque, Transparent, Additive }
 
 /// A shader with its values.
 public sealed class Material(Shader shader)
@@ -21,6 +17,9 @@ public sealed class Material(Shader shader)
     /// Light of its own, from 0 to 1: skies and lamps.
     public float Glow { get; set; }
 
+    /// What isn't opaque is drawn after everything that is, from far to near.
+    public Blend Blend { get; set; }
+
     public IReadOnlyDictionary<string, Vector4> Values => _values;
     public IReadOnlyDictionary<string, Texture?> Textures => _textures;
 
@@ -32,7 +31,7 @@ public sealed class Material(Shader shader)
 
     public Material Copy()
     {
-        var copy = new Material(Shader) { Color = Color, Gloss = Gloss, Glow = Glow };
+        var copy = new Material(Shader) { Color = Color, Gloss = Gloss, Glow = Glow, Blend = Blend };
         foreach (var (name, value) in _values)
             copy._values[name] = value;
         foreach (var (name, value) in _textures)

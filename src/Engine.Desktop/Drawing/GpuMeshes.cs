@@ -1,0 +1,72 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// Meshes on the graphics card. A renderer with morph weights has a copy of its own, posed when the weights change.
+internal sealed class GpuMeshes(GL gl) : IDisposable
+{
+    private readonly GpuCache<Mesh, GpuMesh> _meshes = new();
+    private readonly GpuCache<MeshRenderer, Morphed> _morphed = new();
+
+    public GpuMesh Get(MeshRenderer renderer)
+    {
+        var mesh = renderer.Mesh!;
+        if (!renderer.Weights.AsSpan().ContainsAnyExcept(0))
+            return Get(mesh);
+        var morphed = _morphed.Get(renderer, gl, static (renderer, gl) => new Morphed(gl, renderer.Mesh!));
+        morphed.Update(mesh, renderer.Weights);
+        return morphed.Shown;
+    }
+
+    public GpuMesh Get(Mesh mesh)
+    {
+        var shown = _meshes.Get(mesh, gl, static (mesh, gl) => new GpuMesh(gl, mesh));
+        if (shown.Version != mesh.Version)
+            shown.Update(mesh);
+        return shown;
+    }
+
+    public void EndFrame()
+    {
+        _meshes.EndFrame();
+        _morphed.EndFrame();
+    }
+
+    public void Dispose()
+    {
+        _meshes.Dispose();
+        _morphed.Dispose();
+    }
+
+    private sealed class Morphed(GL gl, Mesh mesh) : IDisposable
+    {
+        private Mesh _mesh = mesh;
+        private Vector3[] _positions = new Vector3[mesh.Positions.Length];
+        private Vector3[] _normals = new Vector3[mesh.Positions.Length];
+        private float[] _weights = [];
+        private int _version = -1;
+
+        public GpuMesh Shown { get; private set; } = new(gl, mesh);
+
+        public void Update(Mesh mesh, float[] weights)
+        {
+            if (_mesh != mesh)
+            {
+                Shown.Dispose();
+                (_mesh, Shown, _version) = (mesh, new GpuMesh(gl, mesh), -1);
+                (_positions, _normals) = (new Vector3[mesh.Positions.Length], new Vector3[mesh.Positions.Length]);
+            }
+            if (_version == mesh.Version && _weights.AsSpan().SequenceEqual(weights))
+                return;
+            if (_weights.Length != weights.Length)
+                _weights = new float[weights.Length];
+            weights.CopyTo(_weights, 0);
+            _version = mesh.Version;
+            mesh.Pose(weights, _positions, _normals);
+            Shown.Update(_positions, _normals);
+        }
+
+        public void Dispose() => Shown.Dispose();
+    }
+}

@@ -1,0 +1,66 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// Textures on the graphics card; they follow their pictures, and go when nothing has shown them for a while.
+internal sealed class GpuTextures(GL gl, int samples) : IDisposable
+{
+    private readonly GpuCache<Texture, Copy> _copies = new();
+    private readonly GpuCache<RenderTexture, PictureTarget> _targets = new();
+    private readonly Texture _white = new(1, 1, [255, 255, 255, 255]);
+
+    /// White where there is no texture, so that colours stand for themselves.
+    public uint Get(Texture? texture)
+    {
+        if (texture is RenderTexture target)
+            return Target(target).Color;
+        if (texture?.Pixels is null)
+            texture = _white;
+        var copy = _copies.Get(texture, this, static (_, textures) => new Copy(textures.Graphics));
+        copy.Update(texture);
+        return copy.Id;
+    }
+
+    public PictureTarget Target(RenderTexture texture)
+    {
+        var target = _targets.Get(texture, this, static (_, textures) => new PictureTarget(textures.Graphics, textures.Samples));
+        target.Resize(texture.Width, texture.Height);
+        return target;
+    }
+
+    public void EndFrame()
+    {
+        _copies.EndFrame();
+        _targets.EndFrame();
+    }
+
+    public void Dispose()
+    {
+        _copies.Dispose();
+        _targets.Dispose();
+    }
+
+    private GL Graphics => gl;
+    private int Samples => samples;
+
+    private sealed class Copy(GL gl) : IDisposable
+    {
+        private int _version = -1;
+
+        public uint Id { get; } = gl.GenTexture();
+
+        public void Update(Texture texture)
+        {
+            if (_version == texture.Version)
+                return;
+            _version = texture.Version;
+            gl.BindTexture(TextureTarget.Texture2D, Id);
+            gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        }
+
+        public void Dispose() => gl.DeleteTexture(Id);
+    }
+}

@@ -1,0 +1,33 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// A picture that cameras draw, one over the other, with smooth edges, and that can then be read as a texture.
+internal sealed class PictureTarget(GL gl, int samples) : IDisposable
+{
+    private readonly RenderTarget? _drawn = samples > 0 ? new(gl, InternalFormat.Rgba8, hasDepth: true, samples) : null;
+    private readonly RenderTarget _finished = new(gl, InternalFormat.Rgba8, hasDepth: true);
+
+    public int Width => _finished.Width;
+    public int Height => _finished.Height;
+    public uint Color => _finished.Color;
+    public uint Depth => _finished.Depth;
+
+    public void Resize(int width, int height)
+    {
+        _drawn?.Resize(width, height);
+        _finished.Resize(width, height);
+    }
+
+    public void Bind() => (_drawn ?? _finished).Bind();
+
+    public void Finish(bool withDepth = false) => _drawn?.ResolveTo(_finished, withDepth);
+
+    public byte[] ReadPixels() => _finished.ReadPixels();
+
+    public void Dispose()
+    {
+        _drawn?.Dispose();
+        _finished.Dispose();
+    }
+}

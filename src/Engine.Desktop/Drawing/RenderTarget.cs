@@ -1,0 +1,89 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// Something to draw into: a colour texture, a depth texture, or both; with samples it must be resolved before it can be read.
+internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, int samples = 0) : IDisposable
+{
+    private uint _framebuffer;
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public uint Color { get; private set; }
+    public uint Depth { get; private set; }
+
+    public void Resize(int width, int height)
+    {
+        if ((Width, Height) == (width, height))
+            return;
+        Dispose();
+        (Width, Height) = (width, height);
+        _framebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
+        if (color is { } format)
+            Color = Attach(format, FramebufferAttachment.ColorAttachment0);
+        else
+            gl.DrawBuffer(DrawBufferMode.None);
+        if (hasDepth)
+            Depth = Attach(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment);
+        var status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
+        if (status != GLEnum.FramebufferComplete)
+            throw new InvalidOperationException($"The graphics driver refuses a picture of {width} x {height}: {status}");
+    }
+
+    public void Bind()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    /// Copies, and averages the samples, into another target of the same size.
+    public void ResolveTo(RenderTarget other, bool withDepth)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other._framebuffer);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height,
+            ClearBufferMask.ColorBufferBit | (withDepth ? ClearBufferMask.DepthBufferBit : 0), BlitFramebufferFilter.Nearest);
+    }
+
+    public byte[] ReadPixels()
+    {
+        var pixels = new byte[Width * Height * 4];
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _framebuffer);
+        gl.ReadPixels<byte>(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        return pixels;
+    }
+
+    public void Dispose()
+    {
+        if (_framebuffer == 0)
+            return;
+        gl.DeleteFramebuffer(_framebuffer);
+        gl.DeleteTexture(Color);
+        gl.DeleteTexture(Depth);
+        (_framebuffer, Color, Depth) = (0, 0, 0);
+    }
+
+    private unsafe uint Attach(InternalFormat format, FramebufferAttachment place)
+    {
+        var texture = gl.GenTexture();
+        if (samples > 0)
+        {
+            gl.BindTexture(TextureTarget.Texture2DMultisample, texture);
+            gl.TexImage2DMultisample(TextureTarget.Texture2DMultisample, (uint)samples, format, (uint)Width, (uint)Height, true);
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2DMultisample, texture, 0);
+            return texture;
+        }
+        var isDepth = place == FramebufferAttachment.DepthAttachment;
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)Width, (uint)Height, 0, isDepth ? PixelFormat.DepthComponent : PixelFormat.Rgba, PixelType.Float, null);
+        Parameter(TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        Parameter(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        Parameter(TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        Parameter(TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, texture, 0);
+        return texture;
+
+        void Parameter(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
+    }
+}

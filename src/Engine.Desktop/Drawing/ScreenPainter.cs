@@ -1,0 +1,17 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// Runs the current program once over the whole target.
+internal sealed class ScreenPainter(GL gl) : IDisposable
+{
+    private readonly uint _nothing = gl.GenVertexArray();
+
+    public void Fill()
+    {
+        gl.BindVertexArray(_nothing);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    public void Dispose() => gl.DeleteVertexArray(_nothing);
+}

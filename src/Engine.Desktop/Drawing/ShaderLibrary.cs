@@ -1,0 +1,51 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// The programs that the shaders of the game turn into, each with the renderer's own GLSL around it.
+internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposable
+{
+    private readonly Dictionary<Shader, ShaderProgram> _surfaces = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<Shader, ShaderProgram> _passes = new(ReferenceEqualityComparer.Instance);
+    private readonly List<ShaderProgram> _all = [];
+
+    public ShaderProgram Surface(Shader shader) => Get(_surfaces, shader, static (library, code) => library.Compile(
+        "clay-vertex", "clay-fragment", ("// SURFACE", code.Length > 0 ? code : "void surface(inout Surface s) {}")));
+
+    public ShaderProgram Pass(Shader shader) => Get(_passes, shader, static (library, code) => library.Compile(
+        "screen-vertex", "pass", ("// PAINT", code.Length > 0 ? code : "void paint(inout vec4 color) {}")));
+
+    public ShaderProgram Compile(string vertex, string fragment, (string Mark, string Code) insertion = default)
+    {
+        var source = ShaderProgram.Source(fragment).Replace("// SETTINGS", FormattableString.Invariant(
+            $"#define SHADOW_TAPS {quality.ShadowTaps}\n#define SHADOW_STEP {quality.ShadowStep:0.0}"));
+        if (insertion.Mark is { } mark)
+            source = source.Replace(mark, insertion.Code);
+        var program = new ShaderProgram(gl, fragment, ShaderProgram.Source(vertex), source, insertion.Code ?? "");
+        _all.Add(program);
+        return program;
+    }
+
+    public void Dispose()
+    {
+        foreach (var program in _all)
+            program.Dispose();
+    }
+
+    /// Code that doesn't compile is told to the log, and the thing is drawn without it.
+    private ShaderProgram Get(Dictionary<Shader, ShaderProgram> programs, Shader shader, Func<ShaderLibrary, string, ShaderProgram> compile)
+    {
+        if (programs.TryGetValue(shader, out var program))
+            return program;
+        try
+        {
+            program = compile(this, shader.Code);
+        }
+        catch (InvalidOperationException exception)
+        {
+            log.Error($"The code of shader \"{shader.Name}\" is left out", exception);
+            program = compile(this, "");
+        }
+        return programs[shader] = program;
+    }
+}

@@ -1,0 +1,94 @@
+#version 330 core
+// SETTINGS
+
+in vec3 worldPosition;
+in vec3 worldNormal;
+in vec3 restPosition;
+in vec4 vertexColor;
+in float ambientLight;
+in vec2 uv;
+
+uniform vec3 Eye;
+uniform vec3 EyeDirection;
+uniform bool IsOrthographic;
+uniform float seconds;
+
+uniform vec4 Tint;
+uniform float Gloss;
+uniform float Glow;
+
+uniform vec3 ToLight;
+uniform vec3 LightColor;
+uniform vec3 SkyColor;
+uniform vec3 GroundColor;
+
+uniform sampler2DShadow ShadowMap;
+uniform mat4 ShadowMatrix;
+uniform sampler2D ContactMap;
+uniform mat4 ContactMatrix;
+uniform float ContactFade;
+
+out vec4 pixel;
+
+struct Surface
+{
+    vec4 color;
+    float gloss;
+    float glow;
+    vec3 normal;
+};
+
+// SURFACE
+
+float sunlight(vec3 normal)
+{
+    vec3 place = (ShadowMatrix * vec4(worldPosition, 1)).xyz * 0.5 + 0.5;
+    if (any(greaterThan(abs(place - 0.5), vec3(0.5))))
+        return 1.0;
+    vec2 texel = 1.0 / vec2(textureSize(ShadowMap, 0));
+    float slope = 1.0 - max(dot(normal, ToLight), 0.0);
+    place.z -= 0.0008 + 0.003 * slope;
+    float sum = 0.0;
+    for (int x = 0; x < SHADOW_TAPS; x++)
+        for (int y = 0; y < SHADOW_TAPS; y++)
+            sum += texture(ShadowMap, vec3(place.xy + (vec2(x, y) - 0.5 * float(SHADOW_TAPS - 1)) * SHADOW_STEP * texel, place.z));
+    return sum / float(SHADOW_TAPS * SHADOW_TAPS);
+}
+
+// How close something stands above this spot, from 0 to 1: the map holds the blurred exp(-fade * height) of what casts shadows.
+float contact(vec3 normal)
+{
+    vec2 place = (ContactMatrix * vec4(worldPosition, 1)).xy * 0.5 + 0.5;
+    float closeness = texture(ContactMap, place).r * exp(ContactFade * worldPosition.y);
+    return min(closeness, 1.0 / max(closeness, 1e-4)) * clamp(normal.y, 0.0, 1.0);
+}
+
+vec3 clay(vec3 albedo, float gloss, vec3 normal)
+{
+    vec3 toEye = IsOrthographic ? -EyeDirection : normalize(Eye - worldPosition);
+    vec3 between = normalize(ToLight + toEye);
+    float toLight = dot(normal, ToLight);
+    float facing = max(dot(normal, toEye), 0.0);
+    float lit = sunlight(normal);
+    float open = ambientLight * (1.0 - 0.55 * contact(normal));
+
+    vec3 ambient = mix(GroundColor, SkyColor, normal.y * 0.5 + 0.5) * open * open;
+    vec3 direct = LightColor * max((toLight + 0.35) / 1.35, 0.0) * mix(0.25, 1.0, lit) * mix(open, 1.0, 0.6);
+    vec3 through = albedo * albedo * vec3(1.0, 0.45, 0.4) * pow(1.0 - abs(toLight), 2.0) * 0.35;
+    vec3 rim = mix(albedo, vec3(1), 0.55) * pow(1.0 - facing, 3.2) * 0.32 * (normal.y * 0.4 + 0.6);
+    float shine = max(dot(normal, between), 0.0);
+    float highlight = gloss * (pow(shine, 70.0) * lit + pow(shine, 9.0) * 0.06);
+
+    vec3 light = albedo * (ambient + direct) + through + rim + highlight;
+    vec3 film = light * (2.2 * light + 0.05) / (light * (1.95 * light + 0.60) + 0.12);
+    film = mix(vec3(dot(film, vec3(0.3, 0.6, 0.1))), film, 1.12);
+    return pow(clamp(film, 0.0, 1.0), vec3(1.0 / 2.2));
+}
+
+void main()
+{
+    Surface s = Surface(vec4(vertexColor.rgb * Tint.rgb, Tint.a), Gloss, Glow, normalize(worldNormal));
+    surface(s);
+    vec3 color = clay(pow(s.color.rgb, vec3(2.2)), s.gloss, normalize(s.normal));
+    pixel = vec4(mix(color, s.color.rgb, s.glow) * s.color.a, s.color.a);
+}

@@ -1,0 +1,132 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// Runs a game in a window.
+public sealed class DesktopHost : IDisposable
+{
+    private const double ShortestFrame = 1 / 60.0;
+    private const int RestMilliseconds = 100;
+
+    private readonly FileLog _log;
+    private readonly Window _window;
+    private readonly SystemEvents _events;
+    private readonly Renderer _renderer;
+
+    public DesktopHost(DesktopOptions options, SceneTemplate first, Action<Container>? install = null, ITimeSource? time = null, Random? random = null)
+    {
+        StartSystem(options);
+        _log = new FileLog(options.LogFolder);
+        var log = new Log();
+        log.Written += _log.Write;
+
+        var (width, height) = options.Size ?? FittingSize();
+        _window = new Window(options.Title, width, height);
+        _renderer = new Renderer(_window.Graphics, options.Quality ?? Quality.For(_window.Graphics), log);
+        Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, container => install?.Invoke(container), first);
+        _events = new SystemEvents(_window, Game);
+    }
+
+    public Game Game { get; }
+
+    internal Window Window => _window;
+
+    /// The whole life of the program; gives its exit code.
+    public static int Run(DesktopOptions options, Func<SceneTemplate> first, Action<Container>? install = null)
+    {
+        try
+        {
+            using var host = new DesktopHost(options, first(), install);
+            host.Run();
+            return 0;
+        }
+        catch (NoGraphicsException exception)
+        {
+            Console.Error.WriteLine(exception.Message);
+            return 1;
+        }
+    }
+
+    public void Run()
+    {
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        var last = Stopwatch.GetTimestamp();
+        while (!Game.App.IsQuitRequested)
+        {
+            if (_events.IsMinimised)
+            {
+                _events.Rest(RestMilliseconds);
+                last = Stopwatch.GetTimestamp();
+                continue;
+            }
+            var spare = ShortestFrame - Stopwatch.GetElapsedTime(last).TotalSeconds;
+            if (spare > 0)
+                SDL_DelayPrecise((ulong)(spare * 1e9));
+            var now = Stopwatch.GetTimestamp();
+            Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+        }
+        Game.Quit();
+
+        void End(PosixSignalContext context)
+        {
+            context.Cancel = true;
+            Game.App.RequestQuit();
+        }
+    }
+
+    /// One frame, from the system's events to the picture.
+    public void Step(float seconds)
+    {
+        _events.Pump();
+        Game.Step(seconds);
+        Draw();
+        _window.Show();
+        Game.EndFrame();
+    }
+
+    public Photo TakePhoto()
+    {
+        Draw();
+        var (width, height) = _window.Pixels;
+        return new Photo(width, height, _renderer.ReadScreen(width, height));
+    }
+
+    /// What a camera drew into a texture.
+    public Photo TakePhoto(RenderTexture texture) => new(texture.Width, texture.Height, _renderer.Read(texture));
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        _renderer.Dispose();
+        _window.Dispose();
+        _log.Dispose();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private void Draw() => _renderer.Draw(Game, _window.Pixels.Width, _window.Pixels.Height);
+
+    private static void StartSystem(DesktopOptions options)
+    {
+        if (options.IsOffscreen)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw NoGraphicsException.FromSystem();
+    }
+
+    private static unsafe (int Width, int Height) FittingSize()
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
+            return (720, 1280);
+        var height = Math.Min(1280, free.h * 9 / 10);
+        return (height * 9 / 16, height);
+    }
+}

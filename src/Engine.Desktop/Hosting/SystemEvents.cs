@@ -1,0 +1,115 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// Hands on to the game what the system tells its window.
+internal sealed unsafe class SystemEvents(Window window, Game game)
+{
+    private readonly List<SDL_FingerID> _fingers = [];
+
+    public bool IsMinimised { get; private set; }
+
+    public void Pump()
+    {
+        SDL_Event next;
+        while (SDL_PollEvent(&next))
+            Handle(next);
+    }
+
+    /// Rests until something happens, for so long at most.
+    public void Rest(int milliseconds)
+    {
+        SDL_Event next;
+        if (SDL_WaitEventTimeout(&next, milliseconds))
+            Handle(next);
+    }
+
+    private Frame Frame => Frame.Within(window.Size.Width, window.Size.Height);
+
+    private void Handle(SDL_Event next)
+    {
+        switch (next.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                game.App.RequestQuit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                game.SetFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                game.SetFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                SetMinimised(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                SetMinimised(false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                game.Input.Move(Input.Mouse, Frame.ToGame(next.motion.x, next.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                game.Input.Down(Input.Mouse, Frame.ToGame(next.button.x, next.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                game.Input.Up(Input.Mouse, Frame.ToGame(next.button.x, next.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_X1:
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK && !next.key.repeat:
+                game.Input.Press(Key.Back);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F1 && !next.key.repeat:
+                game.Input.Press(Key.Debug);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Touch(next.tfinger);
+                break;
+        }
+    }
+
+    private void SetMinimised(bool isMinimised)
+    {
+        IsMinimised = isMinimised;
+        game.SetPaused(isMinimised);
+    }
+
+    /// Fingers get small numbers, and a number is free again when its finger has left.
+    private void Touch(SDL_TouchFingerEvent touch)
+    {
+        var id = _fingers.IndexOf(touch.fingerID);
+        if (touch.type == SDL_EventType.SDL_EVENT_FINGER_DOWN && id < 0)
+        {
+            id = _fingers.IndexOf(default);
+            if (id < 0)
+            {
+                id = _fingers.Count;
+                _fingers.Add(default);
+            }
+            _fingers[id] = touch.fingerID;
+        }
+        if (id < 0)
+            return;
+
+        var (width, height) = window.Size;
+        var place = Frame.ToGame(touch.x * width, touch.y * height);
+        switch (touch.type)
+        {
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                game.Input.Down(id, place);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                game.Input.Move(id, place);
+                break;
+            default:
+                game.Input.Up(id, place);
+                _fingers[id] = default;
+                break;
+        }
+    }
+}

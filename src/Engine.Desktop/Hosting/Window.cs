@@ -1,0 +1,63 @@
+using Silk.NET.OpenGL;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// The system's window with a place to draw in.
+internal sealed unsafe class Window : IDisposable
+{
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _context;
+
+    public Window(string title, int width, int height)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        _window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (_window is null)
+            throw NoGraphicsException.FromSystem();
+        _context = SDL_GL_CreateContext(_window);
+        if (_context is null)
+            throw NoGraphicsException.FromSystem();
+        SDL_GL_SetSwapInterval(1);
+        Graphics = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+    }
+
+    public GL Graphics { get; }
+
+    /// In the system's units, in which it tells where the mouse is.
+    public (int Width, int Height) Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(_window, &width, &height);
+            return (width, height);
+        }
+        set => SDL_SetWindowSize(_window, value.Width, value.Height);
+    }
+
+    /// In real pixels, which may be finer.
+    public (int Width, int Height) Pixels
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(_window, &width, &height);
+            return (width, height);
+        }
+    }
+
+    public SDL_WindowID Id => SDL_GetWindowID(_window);
+
+    public void Show() => SDL_GL_SwapWindow(_window);
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(_window);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// A game in a real window whose time a test or a tool owns. Without a display it draws all the same.
+/// The mouse goes through the system's own event queue.
+public sealed class WindowHost : IDisposable
+{
+    private readonly DesktopHost _host;
+    private readonly ManualTime _time = new();
+
+    public WindowHost(SceneTemplate first, Action<Container>? install = null, DesktopOptions? options = null, int seed = 1) =>
+        _host = new DesktopHost(options ?? new("Nubbix") { IsOffscreen = true, Size = (720, 1280) }, first, install, _time, new Random(seed));
+
+    public Game Game => _host.Game;
+
+    public (int Width, int Height) Size
+    {
+        get => _host.Window.Size;
+        set => _host.Window.Size = value;
+    }
+
+    public void Step(float seconds = 1 / 60f)
+    {
+        _time.SinceStart += TimeSpan.FromSeconds(seconds);
+        _host.Step(seconds);
+    }
+
+    public void Run(double seconds, float frame = 1 / 60f)
+    {
+        for (var left = seconds; left > 1e-6; left -= frame)
+            Step(frame);
+    }
+
+    public Photo TakePhoto() => _host.TakePhoto();
+    public Photo TakePhoto(RenderTexture texture) => _host.TakePhoto(texture);
+
+    // The mouse, in the game's units
+
+    public void Move(Vector2 point) => Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, point);
+    public void Press(Vector2 point) => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, point);
+    public void Release(Vector2 point) => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, point);
+
+    public void Click(Vector2 point, float frame = 1 / 60f)
+    {
+        Press(point);
+        Release(point);
+        Step(frame);
+        Step(frame);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 12)
+    {
+        Press(from);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            Move(Vector2.Lerp(from, to, i / (float)frames));
+            Step();
+        }
+        Release(to);
+        Step();
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private unsafe void Push(SDL_EventType type, Vector2 point)
+    {
+        var place = Frame.Within(Size.Width, Size.Height).ToWindow(point);
+        var next = new SDL_Event { type = (uint)type };
+        if (type == SDL_EventType.SDL_EVENT_MOUSE_MOTION)
+        {
+            (next.motion.windowID, next.motion.x, next.motion.y) = (_host.Window.Id, place.X, place.Y);
+        }
+        else
+        {
+            (next.button.windowID, next.button.x, next.button.y) = (_host.Window.Id, place.X, place.Y);
+            next.button.button = (byte)SDLButton.SDL_BUTTON_LEFT;
+        }
+        SDL_PushEvent(&next);
+    }
+
+    private sealed class ManualTime : ITimeSource
+    {
+        private static readonly DateTimeOffset Start = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+
+        public TimeSpan SinceStart { get; set; }
+        public DateTimeOffset UtcNow => Start + SinceStart;
+    }
+}

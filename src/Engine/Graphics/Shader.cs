@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// GLSL of a game's own, put into the renderer's programs. A material's values reach it as uniforms of the same name
+/// (float, vec2, vec3, vec4 or sampler2D), declared by the code itself. Colours are as people pick them; light is added afterwards.
+///
+/// On a mesh the code defines `void surface(inout Surface s)`. It may change
+///   s.color (rgb, a = opacity), s.gloss (0 to 1), s.glow (0 = lit, 1 = the colour itself), s.normal (world)
+/// and read vertexColor (as in the mesh: a colour or a mask), uv, restPosition (mesh space), worldPosition, seconds.
+///
+/// On an interface quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour
+/// and read uv (0 to 1, upwards), seconds and the sampler2D picture: the quad's texture, or the picture so far.
+public sealed record Shader(string Name, string Code = "")
+{
+    public static readonly Shader Clay = new("clay");
+
+    /// For an interface quad: what lies behind it, blurred by "_Size" (0 = sharp), tinted with "_Color".
+    public static readonly Shader Backdrop = new("backdrop");
+}

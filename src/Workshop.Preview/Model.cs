@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Workshop.Preview;
+
+/// One piece of a model with its place in the piece above it. A piece without a mesh says where other things go.
+internal sealed record ModelPart(string Name)
+{
+    public Vector3 Position { get; init; }
+    public Quaternion Rotation { get; init; } = Quaternion.Identity;
+    public Vector3 Scale { get; init; } = Vector3.One;
+    public Mesh? Mesh { get; init; }
+    public float Gloss { get; init; } = 0.3f;
+
+    /// The vertex colours choose among the material's colours instead of being one.
+    public bool IsMasked { get; init; }
+    public IReadOnlyList<ModelPart> Children { get; init; } = [];
+}
+
+/// A baked model: named pieces that move by themselves.
+internal sealed class Model(IReadOnlyList<ModelPart> parts)
+{
+    public IReadOnlyList<ModelPart> Parts => parts;
+
+    public ModelPart? Find(string name) => Find(parts, name);
+
+    /// New nodes, one for each piece, that show the model. They share its meshes: copy a mesh before writing to it.
+    public Node Build(string name = "Model")
+    {
+        var node = new Node(name);
+        foreach (var part in parts)
+            node.Add(Build(part));
+        return node;
+    }
+
+    private static Node Build(ModelPart part)
+    {
+        var node = new Node(part.Name) { Position = part.Position, Rotation = part.Rotation, Scale = part.Scale };
+        if (part.Mesh is { } mesh)
+            node.Add(new MeshRenderer { Mesh = mesh, Material = part.IsMasked ? Skin.Material(part.Gloss) : new Material(Shader.Clay) { Gloss = part.Gloss }, Weights = new float[mesh.Morphs.Count] });
+        foreach (var child in part.Children)
+            node.Add(Build(child));
+        return node;
+    }
+
+    private static ModelPart? Find(IReadOnlyList<ModelPart> parts, string name)
+    {
+        foreach (var part in parts)
+        {
+            if ((part.Name == name ? part : Find(part.Children, name)) is { } found)
+                return found;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using SharpGLTF.Schema2;
+using GltfMesh = SharpGLTF.Schema2.Mesh;
+using GltfNode = SharpGLTF.Schema2.Node;
+
+namespace Workshop.Preview;
+
+/// Reads .glb files. They are right-handed and the game's world is left-handed, so x turns round, and with it the
+/// winding: (b - a) x (c - a) points outwards here, too.
+internal static class ModelReader
+{
+    public static Model Read(string file)
+    {
+        var root = ModelRoot.Load(file);
+        var scene = root.DefaultScene ?? root.LogicalScenes[0];
+        return new Model([.. scene.VisualChildren.Select(Part)]);
+    }
+
+    private static ModelPart Part(GltfNode node)
+    {
+        var pose = node.LocalTransform.GetDecomposed();
+        var material = node.Mesh?.Primitives[0].Material;
+        return new ModelPart(node.Name ?? "")
+        {
+            Position = Mirror(pose.Translation),
+            Rotation = new Quaternion(pose.Rotation.X, -pose.Rotation.Y, -pose.Rotation.Z, pose.Rotation.W),
+            Scale = pose.Scale,
+            Mesh = node.Mesh is null ? null : Mesh(node.Mesh),
+            Gloss = (float?)material?.Extras?["gloss"] ?? 0.3f,
+            IsMasked = (bool?)material?.Extras?["masked"] ?? false,
+            Children = [.. node.VisualChildren.Select(Part)],
+        };
+    }
+
+    private static Engine.Mesh Mesh(GltfMesh mesh)
+    {
+        if (mesh.Primitives.Count != 1)
+            throw new InvalidDataException($"The mesh \"{mesh.Name}\" has {mesh.Primitives.Count} surfaces, it must have one");
+
+        var surface = mesh.Primitives[0];
+        var positions = Vectors(surface.GetVertexAccessor("POSITION")) ?? throw new InvalidDataException($"The mesh \"{mesh.Name}\" has no positions");
+        var triangles = surface.GetTriangleIndices().SelectMany(t => new[] { t.A, t.C, t.B }).ToArray();
+        return new Engine.Mesh
+        {
+            Name = mesh.Name ?? "",
+            Positions = positions,
+            Normals = Vectors(surface.GetVertexAccessor("NORMAL")) ?? throw new InvalidDataException($"The mesh \"{mesh.Name}\" has no normals"),
+            Indices = triangles,
+            Colors = surface.GetVertexAccessor("COLOR_0")?.AsColorArray().ToArray(),
+            Occlusion = surface.GetVertexAccessor("_OCCLUSION")?.AsScalarArray().ToArray(),
+            TextureCoordinates = surface.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray(),
+            Morphs = Morphs(mesh, surface, positions.Length),
+        };
+    }
+
+    private static MorphTarget[] Morphs(GltfMesh mesh, MeshPrimitive surface, int vertices)
+    {
+        var names = mesh.Extras?["targetNames"] as JsonArray;
+        var morphs = new MorphTarget[surface.MorphTargetsCount];
+        for (var i = 0; i < morphs.Length; i++)
+        {
+            var target = surface.GetMorphTargetAccessors(i);
+            var name = i < names?.Count ? (string?)names[i] : null;
+            morphs[i] = new MorphTarget(name ?? $"{i}", Vectors(target.GetValueOrDefault("POSITION")) ?? new Vector3[vertices], Vectors(target.GetValueOrDefault("NORMAL")));
+        }
+        return morphs;
+    }
+
+    private static Vector3[]? Vectors(Accessor? accessor) => accessor is null ? null : [.. accessor.AsVector3Array().Select(Mirror)];
+
+    private static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
+}
