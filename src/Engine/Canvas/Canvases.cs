@@ -50,7 +50,7 @@ public sealed class Canvases
     {
         if (!node.IsActive)
             return;
-        foreach (var component in node.Components)
+        foreach (var component in node.ComponentSpan)
         {
             if (!component.IsRunning)
                 continue;
@@ -63,14 +63,14 @@ public sealed class Canvases
             return;
 
         _brush.Place(node.ToScreen(worldToScreen), alpha, clip);
-        foreach (var component in node.Components)
+        foreach (var component in node.ComponentSpan)
         {
             if (component.IsRunning && component is Graphic graphic)
                 graphic.Draw(_brush);
         }
         if (node is RectNode rect && node.Get<Clip>() is { IsRunning: true })
             clip = Clip.Intersect(clip, rect.ScreenBounds(worldToScreen));
-        foreach (var child in node.Children)
+        foreach (var child in node.ChildSpan)
             Draw(child, worldToScreen, alpha, clip);
     }
 
@@ -104,7 +104,7 @@ public sealed class Canvases
 
     private static bool IsTouchable(Node node)
     {
-        foreach (var component in node.Components)
+        foreach (var component in node.ComponentSpan)
         {
             if (component.IsRunning && component is Graphic { IsTouchable: true } or IPointerHandler)
                 return true;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -26,6 +27,11 @@ public class Node : IPart
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
+
+    // for walks over whole trees in every frame: they allocate nothing, but must not change the lists
+    internal ReadOnlySpan<Node> ChildSpan => CollectionsMarshal.AsSpan(_children);
+    internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(_components);
+
     public bool IsDestroyed { get; private set; }
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 

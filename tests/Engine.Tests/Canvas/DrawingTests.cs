@@ -74,4 +74,25 @@ public class DrawingTests
         Assert.Equal([new(-20, 0), new(15, 0)], row.Children.Take(2).Select(child => ((RectNode)child).PlaceInParent));
         Assert.Equal([new(-75, 75), new(-15, 75), new(-75, 15)], grid.Children.Select(child => ((RectNode)child).PlaceInParent));
     }
+
+    [Fact]
+    public void An_interface_at_rest_allocates_nothing()
+    {
+        var rows = Enumerable.Range(0, 300).Select(i => new RectNode("Row", new Surface(), new Button(), new RectNode("Text", new Label { Text = $"Row {i % 20}" })) { Size = new(300, 88) });
+        using var host = Play(new RectNode("Column", [new ColumnLayout(), new Clip(), .. rows]));
+        var list = new DrawList();
+        Frame();
+        Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 50; i++)
+            Frame();
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 50, 0, 512);
+
+        void Frame()
+        {
+            host.Step();
+            list.Clear();
+            host.Game.Canvases.Draw(list);
+        }
+    }
 }

@@ -11,7 +11,7 @@ public sealed class GridLayout : Layout
     public override void Arrange()
     {
         var count = 0;
-        foreach (var node in Node.Children)
+        foreach (var node in Node.ChildSpan)
             count += node is RectNode { IsActive: true } ? 1 : 0;
 
         var rows = (count + Columns - 1) / Columns;
@@ -20,7 +20,7 @@ public sealed class GridLayout : Layout
         var content = Vector2.Max(Vector2.Zero, step * new Vector2(columns, rows) - new Vector2(Spacing));
         var top = RoomFor(content) + new Vector2(0, content.Y - CellSize.Y);
         var index = 0;
-        foreach (var node in Node.Children)
+        foreach (var node in Node.ChildSpan)
         {
             if (node is not RectNode { IsActive: true } child)
                 continue;

@@ -29,9 +29,9 @@ public abstract class Layout : Component, IArranger
     {
         if (!node.IsActive)
             return;
-        foreach (var child in node.Children)
+        foreach (var child in node.ChildSpan)
             ArrangeTree(child);
-        foreach (var component in node.Components)
+        foreach (var component in node.ComponentSpan)
         {
             if (component.IsRunning && component is IArranger arranger)
                 arranger.Arrange();

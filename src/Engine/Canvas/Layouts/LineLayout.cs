@@ -9,7 +9,7 @@ public sealed class RowLayout : LineLayout
     {
         var content = Measure(Vector2.UnitX);
         var corner = RoomFor(content);
-        foreach (var node in Node.Children)
+        foreach (var node in Node.ChildSpan)
         {
             if (node is not RectNode { IsActive: true } child)
                 continue;
@@ -26,7 +26,7 @@ public sealed class ColumnLayout : LineLayout
     {
         var content = Measure(Vector2.UnitY);
         var corner = RoomFor(content) + new Vector2(0, content.Y);
-        foreach (var node in Node.Children)
+        foreach (var node in Node.ChildSpan)
         {
             if (node is not RectNode { IsActive: true } child)
                 continue;
@@ -43,7 +43,7 @@ public abstract class LineLayout : Layout
     protected Vector2 Measure(Vector2 along)
     {
         var (sum, most, count) = (Vector2.Zero, Vector2.Zero, 0);
-        foreach (var node in Node.Children)
+        foreach (var node in Node.ChildSpan)
         {
             if (node is not RectNode { IsActive: true } child)
                 continue;

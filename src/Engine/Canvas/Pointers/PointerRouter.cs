@@ -123,7 +123,7 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
     {
         for (var node = element; node is not null; node = node.Parent)
         {
-            foreach (var component in node.Components)
+            foreach (var component in node.ComponentSpan)
             {
                 if (component.IsRunning && component is T)
                     return component;
