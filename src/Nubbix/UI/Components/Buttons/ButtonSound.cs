@@ -1,0 +1,37 @@
+using Nubbix.Services.Audio;
+
+namespace Nubbix.UI;
+
+/// Lets the button beside it be heard. The sound ends by itself, also when the button goes first.
+public sealed class ButtonSound : Component
+{
+    private AudioSource? _clickSource;
+
+    [Inject(Optional = true)] private readonly IAudioService? _audioService;
+
+    public string ButtonSoundSourceId { get; init; } = "tap";
+
+    private Button TargetButton => Node.Get<Button>()!;
+
+    protected override void OnStart()
+    {
+        _clickSource = _audioService?.GetSource(ButtonSoundSourceId);
+        TargetButton.Clicked += Play;
+    }
+
+    protected override void OnDestroy()
+    {
+        TargetButton.Clicked -= Play;
+        if (_clickSource is { } source)
+            source.Container.Resolve<Waits>().Forget(Release(source));
+    }
+
+    private void Play() => _clickSource?.Play();
+
+    private async Task Release(AudioSource source)
+    {
+        if (source.IsPlaying)
+            await source.Container.Resolve<Waits>().Until(() => !source.IsPlaying);
+        _audioService!.ReleaseSource(source);
+    }
+}

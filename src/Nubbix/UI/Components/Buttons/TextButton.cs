@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// A coloured button with a text on it.
+public static class TextButton
+{
+    public static RectNode Template(string name, string text, Color color, params ReadOnlySpan<IPart> parts)
+    {
+        var label = new RectNode("Text", new Label { Size = 36, Color = Color.White, Outline = color.Shade(2), Fits = true });
+        label.Stretch(left: 20, right: 20, bottom: 8, top: 8);
+        var node = new RectNode(name, new Surface { Color = color }, new Button(), new ButtonSound(), new PButton { InitialText = text }, label) { SizeDelta = new Vector2(240, 92) };
+        foreach (var part in parts)
+            node.Add(part);
+        return node;
+    }
+}

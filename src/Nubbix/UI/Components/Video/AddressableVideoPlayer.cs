@@ -1,0 +1,58 @@
+using Nubbix.Services.Assets;
+
+namespace Nubbix.UI;
+
+/// Loads videos only while somebody may watch them, and gives them to a player. The owner decides when they play.
+public sealed class AddressableVideoPlayer : Component
+{
+    private PersistentAssetContainersProvider<VideoClip> _videoContainersProvider = null!;
+    private string? _currentRef;
+
+    public required VideoPlayer Player { get; init; }
+
+    /// Shows while a clip loads.
+    public Node? Loader { get; init; }
+    public string? InitialAssetRef { get; init; }
+
+    /// The clip asked for last is the one that stays.
+    public async Task Load(string videoRef)
+    {
+        if (videoRef == _currentRef)
+            return;
+        _currentRef = videoRef;
+        ShowLoader(true);
+        try
+        {
+            var container = await _videoContainersProvider.GetContainer(videoRef);
+            if (_currentRef == videoRef)
+                Player.Clip = container.Asset;
+        }
+        catch when (_currentRef == videoRef)
+        {
+            // the next request may have more luck
+            _currentRef = null;
+            throw;
+        }
+        finally
+        {
+            if (_currentRef == videoRef || _currentRef is null)
+                ShowLoader(false);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        _videoContainersProvider = Container.Create<PersistentAssetContainersProvider<VideoClip>>();
+        ShowLoader(false);
+        if (InitialAssetRef is not null)
+            Waits.Forget(Load(InitialAssetRef));
+    }
+
+    protected override void OnDestroy() => _videoContainersProvider.ReleaseContainers();
+
+    private void ShowLoader(bool isShown)
+    {
+        if (Loader is not null)
+            Loader.IsActive = isShown;
+    }
+}
