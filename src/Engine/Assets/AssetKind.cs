@@ -11,9 +11,12 @@ internal static class AssetKind
         [typeof(Texture)] = new AssetKind<Texture>(".png", PictureReader.Read, StandIns.Texture),
         [typeof(Sprite)] = new AssetKind<Sprite>(".png", PictureReader.ReadSprite, () => new Sprite(StandIns.Texture())),
         [typeof(AudioClip)] = new AssetKind<AudioClip>(".wav", WavFile.Read, () => AudioClip.Silence),
+        [typeof(VideoClip)] = new AssetKind<VideoClip>(".mp4", Video, () => new VideoClip("")),
     };
 
     public static AssetKind<T> Of<T>() => Kinds.TryGetValue(typeof(T), out var kind)
         ? (AssetKind<T>)kind
         : throw new ArgumentException($"{typeof(T).Name} is no kind of content");
+
+    private static VideoClip Video(string file) => File.Exists(file) ? new VideoClip(file) : throw new FileNotFoundException(null, file);
 }

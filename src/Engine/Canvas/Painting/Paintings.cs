@@ -18,9 +18,6 @@ public sealed class Paintings
     public int Count { get; private set; }
 
     /// A white ring for images: gauges fill it.
-    /// A symbol from an SVG path in a square of 48, y downwards.
-    public Sprite Shape(string path, float size) => Get(new ShapeLook(path, size), static look => look.Paint());
-
     public Sprite Ring(float diameter, float thickness) => Get(new RingLook(diameter, thickness), static look => look.Paint());
 
     internal Sprite Get<TLook>(TLook look, Func<TLook, Sprite> paint) where TLook : notnull

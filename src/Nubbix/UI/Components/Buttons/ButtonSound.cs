@@ -7,7 +7,7 @@ public sealed class ButtonSound : Component
 {
     private AudioSource? _clickSource;
 
-    [Inject(Optional = true)] private readonly IAudioService? _audioService;
+    [Inject(Optional = true)] private readonly IAudioService? _audioService = null;
 
     public string ButtonSoundSourceId { get; init; } = "tap";
 

@@ -6,6 +6,7 @@ namespace Nubbix.UI;
 public sealed class Checkbox : Component
 {
     private const float PopDuration = 0.3f;
+    private const string Mark = "M6 25 13 17 21 25 36 8 43 15 21 39Z";
 
     private readonly InvokableEvent<bool> _onStatusChange = new();
 
@@ -18,6 +19,15 @@ public sealed class Checkbox : Component
 
     /// Setting it changes nothing that can be seen.
     public bool IsActive { get; set; }
+
+    /// A white box with a coloured mark.
+    public static RectNode Template(string name, Color color, bool isActive = false)
+    {
+        var (button, mark) = (new Button(), new Symbol { Path = Mark, Color = color });
+        return new RectNode(name, button, new ButtonSound(), new Checkbox { IsInitiallyActive = isActive, ButtonComponent = button, CheckImage = mark },
+            new RectNode("Box", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 20 }) { SizeDelta = new Vector2(64) },
+            new RectNode("Mark", mark) { SizeDelta = new Vector2(48) }) { SizeDelta = new Vector2(88) };
+    }
 
     public void Toggle() => SetStatus(!IsActive, silent: false, animated: true);
 

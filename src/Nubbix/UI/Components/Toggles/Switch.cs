@@ -21,6 +21,18 @@ public sealed class Switch : Component
     /// Setting it changes nothing that can be seen.
     public bool IsActive { get; set; }
 
+    public static RectNode Template(string name, Color color, bool isActive = false)
+    {
+        var (button, on) = (new Button { Style = PressStyle.None }, new Surface { Color = color, LipHeight = 0, HasShadow = false, Radius = 26 });
+        var knob = new RectNode("Knob", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 24, LipHeight = 4 }) { SizeDelta = new Vector2(48) };
+        var reach = new Vector2(28, 0);
+        return new RectNode(name, button, new ButtonSound(),
+            new Switch { IsInitiallyActive = isActive, ActiveBg = on, Handler = knob, Button = button, InactivePos = -reach, ActivePos = reach },
+            new RectNode("Off", new Surface { Color = Look.Track, LipHeight = 0, HasShine = false, HasShadow = false, Radius = 26 }) { SizeDelta = new Vector2(112, 52) },
+            new RectNode("On", on) { SizeDelta = new Vector2(112, 52) },
+            knob) { SizeDelta = new Vector2(128, 88) };
+    }
+
     public void SetStatus(bool status, bool animated)
     {
         if (status == IsActive)

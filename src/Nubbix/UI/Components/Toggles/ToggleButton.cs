@@ -12,7 +12,7 @@ public sealed class ToggleButton : Component
     private AudioSource? _offAudioSource;
     private bool _isAvailable = true;
 
-    [Inject(Optional = true)] private readonly IAudioService? _audioService;
+    [Inject(Optional = true)] private readonly IAudioService? _audioService = null;
     [Inject] private readonly Tweens _tweens = null!;
 
     /// The one beside it unless set.
