@@ -5,7 +5,7 @@ public abstract class BaseComponentAnimation : Component
 {
     private Sequence? _sequence;
 
-    [Inject] protected Tweens Tweens { get; } = null!;
+    [Inject] protected Tweens Tweens { get; private init; } = null!;
 
     public float Duration { get; init; } = 0.3f;
     public float Delay { get; init; }

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Nubbix.Services.Assets;
+using Nubbix.Services.Audio;
+using Nubbix.UI;
+using Nubbix.Utils;
+
+namespace Nubbix.Tests.UI.Components;
+
+/// Widgets that speak to the game's services.
+public class ServiceWidgetTests
+{
+    [Fact]
+    public void A_localized_text_follows_its_tokens_and_its_translation_and_falls_back()
+    {
+        var (label, lost) = (new Label(), new Label());
+        var text = new PTextLocalization { Key = "apples", Tokens = new { count = 1 } };
+        using var host = TestScene.Play(scene =>
+        {
+            scene.Container.AddTexts(("apples", "{count} apples"));
+            scene.Root.Add(new RectNode("Text", label, new PText(), text));
+            scene.Root.Add(new RectNode("Lost", lost, new PText { InitialText = "Still here" }, new PTextLocalization { Key = "lost" }));
+        });
+        Assert.Equal(("1 apples", "Still here"), (label.Text, lost.Text));
+        Assert.Contains(host.Log, entry => entry.Text.StartsWith("No translation found!", StringComparison.Ordinal));
+
+        text.Tokens = new { count = 3 };
+        Assert.Equal("3 apples", label.Text);
+        host.Game.Container.AddTexts(("apples", "{count} fruits"), ("lost", "Found"));
+        Assert.Equal(("3 fruits", "Found"), (label.Text, lost.Text));
+    }
+
+    private sealed class Sounds(Scene scene) : IAudioService
+    {
+        public AudioSource? Given { get; private set; }
+
+        public AudioSource GetSource(string sourceId)
+        {
+            var source = Given = new AudioSource { Clip = new AudioClip(new short[AudioClip.Rate / 2]) };
+            scene.Root.Add(new Node(sourceId, source));
+            return source;
+        }
+
+        public void ReleaseSource(AudioSource? source) => source?.Node.Destroy();
+        public void SetMusicLevel(float level) { }
+        public void SetSFXLevel(float level) { }
+    }
+
+    [Fact]
+    public void A_click_is_heard_to_its_end_though_the_button_has_gone()
+    {
+        var button = new RectNode("Button", new Button(), new ButtonSound());
+        using var host = TestScene.Play(scene =>
+        {
+            scene.Container.Single<Sounds>();
+            scene.Root.Add(new RectNode("Canvas", new Canvas(), button));
+        });
+        host.Step();
+        host.Click(Camera.Screen / 2);
+        var source = host.Game.Container.Resolve<Sounds>().Given!;
+        host.Do(button.Destroy);
+        host.Run(0.3);
+        Assert.True(source.IsPlaying);
+        host.Run(0.3);
+        Assert.True(source.IsDestroyed);
+    }
+
+    private sealed class SlowAssets : IAssetsService
+    {
+        public Dictionary<string, TaskCompletionSource<AssetContainer<VideoClip>>> Asked { get; } = [];
+
+        public Task<AssetContainer<T>> GetContainer<T>(string reference) where T : class
+        {
+            Asked.Add(reference, new());
+            return (Task<AssetContainer<T>>)(object)Asked[reference].Task;
+        }
+
+        public void Arrive(string reference) => Asked[reference].SetResult(new(reference, new VideoClip(reference)));
+        public void ReleaseContainer<T>(AssetContainer<T> container) where T : class => Asked.Remove(container.Reference);
+    }
+
+    [Fact]
+    public void The_video_asked_for_last_is_shown_whichever_arrives_last()
+    {
+        var (assets, loader) = (new SlowAssets(), new Node("Loader"));
+        var videos = new AddressableVideoPlayer { Player = new VideoPlayer(), Loader = loader };
+        using var host = TestScene.Play(scene =>
+        {
+            scene.Container.Instance(assets);
+            scene.Root.Add(new Node("Video", videos, videos.Player, loader));
+        });
+        host.Do(() => _ = Task.WhenAll(videos.Load("a"), videos.Load("b")));
+        host.Do(() => assets.Arrive("b"));
+        Assert.Equal(("b", false), (videos.Player.Clip?.File, loader.IsActive));
+        host.Do(() => assets.Arrive("a"));
+        Assert.Equal("b", videos.Player.Clip?.File);
+
+        // back to the first: it is here already
+        host.Do(() => _ = videos.Load("a"));
+        Assert.Equal(("a", 2), (videos.Player.Clip?.File, assets.Asked.Count));
+        host.Do(videos.Node.Destroy);
+        Assert.Empty(assets.Asked);
+    }
+}
