@@ -31,6 +31,9 @@ public sealed record Part(string Name, params IReadOnlyList<Lump> Lumps)
     /// <summary>The vertex colour says which of the material's colours to take instead of being one.</summary>
     public bool IsMasked { get; init; }
 
+    /// <summary>Moves so far that what lies around it at rest must not darken it.</summary>
+    public bool IsRoaming { get; init; }
+
     /// <summary>How much of its colour shines by itself, in the dark too.</summary>
     public float Glow { get; init; }
 

@@ -23,7 +23,7 @@ public static class ModelFile
             var part = model.Parts[i];
             try
             {
-                meshes[i] = Mesh.Combine([.. part.Lumps.Select(l => Mesher.Mesh(l.Shape, l.Cell, surroundings, model.OcclusionReach, l.Zoom))]);
+                meshes[i] = Mesh.Combine([.. part.Lumps.Select(l => Mesher.Mesh(l.Shape, l.Cell, part.IsRoaming ? null : surroundings, model.OcclusionReach, l.Zoom))]);
             }
             catch (InvalidOperationException e)
             {

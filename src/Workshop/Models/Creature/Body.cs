@@ -26,7 +26,7 @@ public static class Body
     private static readonly Shape Hollow = Ball(Mouth, At(MouthWidth, MouthHeight, 0.64f), Skin).Within(0.22f, Block(Mouth - At(0, 0.75f, 0), At(2, 1, 2), 0.1f, Skin));
     private static readonly Shape Closed = Build();
 
-    public static readonly Shape Shape = Closed.Cut(0.26f, Hollow).Paint((point, _) => Mask(point));
+    public static readonly Shape Shape = Closed.Cut(0.32f, Hollow).Paint((point, _) => Mask(point));
 
     /// <summary>The skin's front at a place seen from before.</summary>
     public static Vector3 Front(float x, float y)
@@ -37,11 +37,34 @@ public static class Body
         return point;
     }
 
+    /// <summary>The heights of the lower and the upper lip there. They are taken over a stretch, so that the corners of the mouth are soft.</summary>
+    public static (float Lower, float Upper) Lips(float x)
+    {
+        float[] stretch = [-0.16f, -0.08f, 0, 0.08f, 0.16f];
+        return (Mouth.Y - stretch.Average(by => Lip(x + by, -1)), Mouth.Y + stretch.Average(by => Lip(x + by, 1)));
+    }
+
+    /// <summary>How far the mouth is open there, up or down.</summary>
+    private static float Lip(float x, int side)
+    {
+        var (inside, outside) = (0f, 0.8f);
+        if (IsSkin(inside))
+            return 0;
+        for (var step = 0; step < 12; step++)
+        {
+            var middle = (inside + outside) / 2;
+            (inside, outside) = IsSkin(middle) ? (inside, middle) : (middle, outside);
+        }
+        return outside;
+
+        bool IsSkin(float away) => Hollow.At(At(x, Mouth.Y + side * away, Mouth.Z)).Distance > 0.05f;
+    }
+
     /// <summary>Smaller cells around the mouth, whose rim bends more than the rest of the skin.</summary>
     public static Vector3 FinerAtMouth(Vector3 point)
     {
         var way = point - Mouth;
-        return Mouth + way * float.Lerp(0.56f, 1, Ramp(0, 2.6f, way.Length()));
+        return Mouth + way * float.Lerp(0.5f, 1, Ramp(0, 2.5f, way.Length()));
     }
 
     private static Shape Build()
@@ -65,7 +88,7 @@ public static class Body
     private static Vector4 Mask(Vector3 point)
     {
         var half = point with { X = Math.Abs(point.X) };
-        var belly = point.Z < 0 ? 1 : Math.Max(Outside(point, At(0, 1.0f, 2.2f), At(1.5f, 1.0f, 9)), 0.14f - Foot.At(half).Distance);
+        var belly = point.Z < 0 ? 1 : Math.Max(Outside(point, At(0, 0.95f, 2.2f), At(1.5f, 0.93f, 9)), 0.14f - Foot.At(half).Distance);
         var feeler = Vector3.Normalize(FeelerTip - FeelerRoot);
         var tip = Vector3.Dot(FeelerTip - feeler * 0.3f - half, feeler);
         var cheek = Outside(half, Cheek + At(0.05f, 0, 0.15f), At(0.44f, 0.31f, 0.6f));

@@ -18,8 +18,8 @@ public static class Face
         var eye = EyeCentre(sign);
         yield return new Part($"{side}Eye", 0.08f, Ball(eye, EyeRadius, EyeWhite)) { Pivot = eye, Gloss = 0.9f };
         yield return new Part($"{side}Iris", new Lump(Iris(eye), 0.036f), new Lump(Sparks(eye), 0.022f)) { Pivot = eye, Parent = $"{side}Eye", Gloss = 0.9f };
-        yield return new Part($"{side}UpperLid", 0.07f, Lid(eye, 62)) { Pivot = eye, Gloss = 0.35f, IsMasked = true };
-        yield return new Part($"{side}LowerLid", 0.07f, Lid(eye, 180 - 66)) { Pivot = eye, Gloss = 0.35f, IsMasked = true };
+        yield return new Part($"{side}UpperLid", 0.07f, Lid(eye, 62)) { Pivot = eye, Gloss = 0.35f, IsMasked = true, IsRoaming = true };
+        yield return new Part($"{side}LowerLid", 0.07f, Lid(eye, 180 - 66)) { Pivot = eye, Gloss = 0.35f, IsMasked = true, IsRoaming = true };
         var brow = Body.Front(sign * 0.92f, 4.56f);
         yield return new Part($"{side}Brow", 0.04f, Brow(brow, sign)) { Pivot = brow, Gloss = 0.3f };
     }
@@ -60,7 +60,7 @@ public static class Face
             yield return new Part("TopJaw",
                 new Lump(Block(upper + At(0.1f, 0, 0.02f), At(0.17f, 0.17f, 0.09f), 0.07f, ToothWhite), 0.035f)) { Pivot = upper, Gloss = 0.8f };
             yield return new Part("BottomJaw", 0.05f,
-                Ball(lower, At(0.5f, 0.12f, 0.14f), Gum)) { Pivot = lower, Gloss = 0.6f };
+                Ball(lower - At(0, 0.04f, 0), At(0.36f, 0.12f, 0.14f), Gum)) { Pivot = lower, Gloss = 0.6f };
             yield return new Part("Tongue", 0.05f,
                 Ball(lower + At(0, 0.06f, 0), At(0.42f, 0.18f, 0.42f), TongueRed).Cut(0.1f, Capsule(lower + At(0, 0.33f, -0.5f), lower + At(0, 0.28f, 0.5f), 0.07f, TongueRed))) { Pivot = lower - At(0, 0, 0.4f), Gloss = 0.8f };
         }

@@ -41,12 +41,12 @@ public static class Poses
         new("Shiver", p => At(0.09f * MathF.Sin(p.Y * 4.5f), 0, 0) * Ramp(0.3f, 1.2f, p.Y)),
 
         // feelers
-        new("FeelersDown", p => Feeler(p, At(0, 0, -1), 62)),
+        new("FeelersDown", p => Feeler(p, At(0, 0, -1), 64)),
         new("FeelersUp", p => Feeler(p, At(0, 0, 1), 22) + At(0, 0.22f * Ramp(5.0f, 5.7f, p.Y), 0)),
         new("FeelersBack", p => Feeler(p, At(-1, 0, 0), 48)),
         new("FeelersForward", p => Feeler(p, At(1, 0, 0), 40)),
-        new("LeftFeelerDown", p => p.X > 0 ? Feeler(p, At(0, 0, -1), 62) : Vector3.Zero),
-        new("RightFeelerDown", p => p.X < 0 ? Feeler(p, At(0, 0, -1), 62) : Vector3.Zero),
+        new("LeftFeelerDown", p => p.X > 0 ? Feeler(p, At(0, 0, -1), 64) : Vector3.Zero),
+        new("RightFeelerDown", p => p.X < 0 ? Feeler(p, At(0, 0, -1), 64) : Vector3.Zero),
 
         // arms and feet
         new("ArmsUp", p => Arm(p, At(0, 0, 1), 88)),
@@ -80,11 +80,12 @@ public static class Poses
     /// <summary>Brings the lips to a slightly smiling line and lets the skin around follow.</summary>
     private static Vector3 LipsTogether(Vector3 point)
     {
-        var across = Math.Abs(point.X) / (Body.MouthWidth + 0.2f);
-        var gap = across >= 1 ? 0 : (Body.MouthHeight + 0.14f) * (1 - across * across);
-        var height = point.Y - (Body.Mouth.Y - 0.08f + 0.12f * point.X * point.X);
-        var pull = Math.Min(Math.Abs(height), gap) * 0.93f * MathF.Exp(-Math.Max(0, Math.Abs(height) - gap) / 0.32f);
-        return At(0, -Math.Sign(height) * pull, 0) * Ramp(0.8f, 1.5f, point.Z);
+        var (lower, upper) = Body.Lips(point.X);
+        var line = (lower + upper) / 2 - 0.3f * (upper - lower) * (upper - lower);
+        var height = point.Y > upper ? point.Y + (line - upper) * MathF.Exp((upper - point.Y) / 0.5f)
+            : point.Y < lower ? point.Y + (line - lower) * MathF.Exp((point.Y - lower) / 0.4f)
+            : line;
+        return At(0, height - point.Y, 0) * Ramp(0.8f, 1.5f, point.Z);
     }
 
     private static Vector3 Lean(Vector3 point, Vector3 to)
@@ -104,7 +105,7 @@ public static class Poses
     private static Vector3 Feeler(Vector3 point, Vector3 axis, float angle)
     {
         var (half, stalk) = (Half(point), Vector3.Normalize(Body.FeelerTip - Body.FeelerRoot));
-        var share = Ramp(0.05f, 0.75f, Vector3.Dot(half - Body.FeelerRoot, stalk)) * Ramp(1.0f, 0.6f, Aside(half, Body.FeelerRoot, stalk));
+        var share = Ramp(0.2f, 0.95f, Vector3.Dot(half - Body.FeelerRoot, stalk)) * Ramp(1.0f, 0.6f, Aside(half, Body.FeelerRoot, stalk));
         return Side(point, Turned(half, Body.FeelerRoot, axis, angle * share));
     }
 

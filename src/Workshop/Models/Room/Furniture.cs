@@ -1,5 +1,6 @@
 using System.Numerics;
 using Workshop.Clay;
+using Workshop.Models.Props;
 using static Workshop.Clay.Shapes;
 using static Workshop.Models.Palette;
 
@@ -13,10 +14,10 @@ public static class Furniture
         .. Lamp.Select(part => part.Place(At(-5.1f, 0, -4.6f))),
         .. Plant.Select(part => part.Place(At(5.0f, 0, -4.2f), scale: 1.05f)),
         .. Shelf.Select(part => part.Place(At(3.9f, 8.3f, Room.Wall + 0.75f))),
-        Picture("HillPicture", Colour(0xFFF3DC), Mint, Honey).Place(At(3.0f, 12.2f, Room.Wall + 0.1f)),
-        Picture("HeartPicture", Colour(0xDDF2FF), Sky, Coral).Place(At(4.9f, 11.7f, Room.Wall + 0.1f), scale: 0.8f),
-        Basket.Place(At(2.9f, 0, -6.0f)),
-        RingTower.Place(At(-3.2f, 0, -5.9f)),
+        Picture("HillPicture", Colour(0xFFF3DC), Hills, new Lump(Ball(At(0.28f, 0.32f, 0.06f), At(0.27f, 0.27f, 0.1f), Honey), 0.04f)).Place(At(3.0f, 12.2f, Room.Wall + 0.1f)),
+        Picture("HeartPicture", Colour(0xDDF2FF), new Lump(Effects.HeartShape(Coral).Scale(1.15f).Move(0, 0.05f, 0), 0.05f)).Place(At(4.9f, 11.7f, Room.Wall + 0.1f), scale: 0.8f),
+        Basket.Place(At(-3.3f, 0, -6.1f)),
+        RingTower.Place(At(3.35f, 0, -5.6f)),
     ];
 
     private static IEnumerable<Part> Lamp
@@ -44,7 +45,7 @@ public static class Furniture
 
     private static Lump Leaf(int number)
     {
-        var (turn, lift) = (number * 137.5f, 18 + number * 7.5f);
+        var (turn, lift) = (number * 137.5f, 34 + number * 5.5f);
         var green = Vector4.Lerp(DeepLeaf, Colour(0x86D468), number / 8f);
         var blade = Slab(At(0, 0, 1.75f + 0.1f * number), 0.62f, 1.05f, 0.1f, green).Emboss(0.035f, p => -MathF.Exp(-p.X * p.X * 300));
         var stem = Capsule(Vector3.Zero, At(0, 0, 1.2f + 0.1f * number), 0.07f, DeepLeaf);
@@ -77,13 +78,16 @@ public static class Furniture
         Shape Put(Shape shape) => shape.Turn(z: tilt).Move(x, 0.14f + height, 0);
     }
 
-    /// <summary>A little landscape in relief: two hills and a round thing in the sky.</summary>
-    private static Part Picture(string name, Vector4 sky, Vector4 hill, Vector4 sun) => new(name,
+    /// <summary>A frame with a relief in it.</summary>
+    private static Part Picture(string name, Vector4 paper, params IReadOnlyList<Lump> relief) => new(name,
+    [
         new Lump(Block(Vector3.Zero, At(0.95f, 1.15f, 0.14f), 0.1f, White).Cut(0.05f, Block(At(0, 0, 0.2f), At(0.76f, 0.96f, 0.2f), 0.06f, White)), 0.08f),
-        new Lump(Block(Vector3.Zero, At(0.8f, 1, 0.05f), 0.04f, sky), At(0.2f, 0.2f, 0.05f)),
-        new Lump(Ball(At(-0.3f, -0.85f, 0.02f), At(0.62f, 0.6f, 0.1f), hill).Join(0.02f, Ball(At(0.4f, -0.9f, 0.05f), At(0.55f, 0.5f, 0.1f), Vector4.Lerp(hill, DeepLeaf, 0.25f)))
-            .Within(0.02f, Block(Vector3.Zero, At(0.76f, 0.96f, 1), 0.02f, hill)), 0.05f),
-        new Lump(Ball(At(0.2f, 0.32f, 0.06f), At(0.27f, 0.27f, 0.1f), sun), 0.04f)) { Gloss = 0.25f };
+        new Lump(Block(Vector3.Zero, At(0.8f, 1, 0.05f), 0.04f, paper), At(0.2f, 0.2f, 0.05f)),
+        .. relief,
+    ]) { Gloss = 0.25f };
+
+    private static Lump Hills => new(Ball(At(-0.3f, -0.85f, 0.02f), At(0.62f, 0.6f, 0.1f), Mint).Join(0.02f, Ball(At(0.4f, -0.9f, 0.05f), At(0.55f, 0.5f, 0.1f), Colour(0x7FCB93)))
+        .Within(0.02f, Block(Vector3.Zero, At(0.76f, 0.96f, 1), 0.02f, Mint)), 0.045f);
 
     /// <summary>Coils of clay with toys in it.</summary>
     private static Part Basket => new("ToyBasket",
