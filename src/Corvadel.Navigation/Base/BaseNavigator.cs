@@ -53,6 +53,7 @@ public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen
             screen = screensInstancesManager.GetInstanceFor<T>(scope, contextDecorator);
             screen.Scope = scope;
             scope.Start();
+            scope.Resolve<Canvases>().Prepare(screen.Node);
             return screen;
         }
         catch

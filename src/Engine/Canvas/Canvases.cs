@@ -7,6 +7,8 @@ public sealed class Canvases
 {
     private readonly List<Canvas> _canvases = [];
     private readonly Brush _brush = new();
+    private readonly DrawList _unseen = new();
+    private bool _isPreparing;
 
     /// From the lowest to the highest; among equals the newest is on top.
     public IReadOnlyList<Canvas> All
@@ -59,7 +61,7 @@ public sealed class Canvases
             else if (component is IDrawnPose pose)
                 worldToScreen *= pose.DrawnPose(worldToScreen);
         }
-        if (alpha <= 0)
+        if (alpha <= 0 && !_isPreparing)
             return;
 
         _brush.Place(node.ToScreen(worldToScreen), alpha, clip);
@@ -72,6 +74,17 @@ public sealed class Canvases
             clip = Clip.Intersect(clip, rect.ScreenBounds(worldToScreen));
         foreach (var child in node.ChildSpan)
             Draw(child, worldToScreen, alpha, clip);
+    }
+
+    /// Paints everything that the node will show, also what is still faded out, so that no painting holds up its first moves.
+    public void Prepare(Node node)
+    {
+        Layout.ArrangeTree(node);
+        _isPreparing = true;
+        _brush.Begin(_unseen);
+        Draw(node, Matrix3x2.Identity, 1, null);
+        _isPreparing = false;
+        _unseen.Clear();
     }
 
     /// The topmost element that a pointer at this point touches; null where it falls through to the game.

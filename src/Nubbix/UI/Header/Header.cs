@@ -11,6 +11,7 @@ public sealed class Header : DataBindingView
     private const float MoveDuration = 0.3f;
     private const float PropertiesDelay = 0.4f;
     private const float ButtonDuration = 0.2f;
+    private const float CloseDuration = 0.3f;
 
     private static readonly Vector2 HiddenProperties = new(-210, 0);
     private static readonly HeaderSetup DefaultSetup = new(true, true, true, true, false, LootBoxPanelPosition.Center);
@@ -18,6 +19,7 @@ public sealed class Header : DataBindingView
     private readonly List<HeaderSetup> _customSetupsStack = [];
     private HeaderSetup _activeSetup = DefaultSetup;
     private bool _propertiesPanelWasEnabled;
+    private double _nextCloseTime;
 
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -113,8 +115,12 @@ public sealed class Header : DataBindingView
             _ = isShown ? button.Show(ButtonDuration) : button.Hide(ButtonDuration);
     }
 
+    /// One press closes one screen: a hasty second one was meant for the screen that is leaving already.
     private void HandleCloseButtonPress()
     {
+        if (Clock.Time < _nextCloseTime)
+            return;
+        _nextCloseTime = Clock.Time + CloseDuration;
         if (_activeSetup.CloseButtonHandler is { } handler)
             handler();
         else if (_screensNavigator.StackSize > 0)

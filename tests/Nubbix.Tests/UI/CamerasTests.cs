@@ -1,0 +1,72 @@
+namespace Nubbix.Tests.UI;
+
+public sealed class CamerasTests : IDisposable
+{
+    private readonly InterfaceFixture _interface = new();
+    private readonly Camera _camera = new() { IsOrthographic = true };
+    private readonly Container _container;
+
+    public CamerasTests()
+    {
+        var node = new Node("Camera", _camera, new CameraAdjuster());
+        _container = _interface.Host.Game.Container;
+        _interface.Host.Do(() =>
+        {
+            _interface.Root.Parent!.Add(node);
+            GameplayCameraInstaller.Install(_container, node);
+        });
+    }
+
+    public void Dispose() => _interface.Dispose();
+
+    [Fact]
+    public void The_visible_width_stays_the_same_in_every_shape()
+    {
+        var adjuster = _container.Resolve<CameraAdjuster>(GameplayCameraInstaller.AdjusterId);
+        Assert.Equal(8.5f, _camera.Size, 3);
+
+        _camera.Target = new RenderTexture(900, 1950);
+        adjuster.AdjustSize(8.5f, animated: false, 0, force: false);
+        Assert.Equal(8.5f, _camera.Size, 3);
+        adjuster.ApplyManually();
+        Assert.Equal(10.36f, _camera.Size, 2);
+    }
+
+    [Fact]
+    public void A_place_with_a_size_of_its_own_zooms_there_and_back()
+    {
+        var place = _container.CreateChild(scope => GameplayCameraAdjusterInstaller.Install(scope, 6));
+        _interface.Host.Do(place.Start);
+        _interface.Run(0.25);
+        Assert.InRange(_camera.Size, 6.01f, 8.49f);
+        _interface.Run(0.3);
+        Assert.Equal(6, _camera.Size, 3);
+
+        _interface.Host.Do(place.Dispose);
+        _interface.Run(0.55);
+        Assert.Equal(8.5f, _camera.Size, 3);
+    }
+
+    [Fact]
+    public void A_camera_rests_while_a_listed_screen_covers_its_own()
+    {
+        _interface.Host.Do(() => _container.Instance(new HomeCamera(_interface.Screens, _camera)));
+
+        _interface.Push<PooledScreen>();
+        _interface.Push<PlainScreen>();
+        Assert.True(_camera.Node.IsActive);
+        _interface.Push<QuietScreen>();
+        Assert.False(_camera.Node.IsActive);
+        _interface.Host.Do(_interface.Screens.Pop);
+        Assert.False(_camera.Node.IsActive);
+        _interface.Host.Do(_interface.Screens.Pop);
+        Assert.True(_camera.Node.IsActive);
+    }
+
+    private sealed class HomeCamera(StackNavigator navigator, Camera camera) : ScreenGameplayCameraManagerBase<PooledScreen>
+    {
+        protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(QuietScreen)];
+        protected override StackNavigator MainStackNavigator => navigator;
+        protected override Camera Camera => camera;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Nubbix.Tests.UI;
+
+/// The whole root interface over nothing, with a few screens to open.
+internal sealed class InterfaceFixture : SceneTemplate, IDisposable
+{
+    private readonly HeadlessHost _host;
+    private readonly DrawList _picture = new();
+
+    public InterfaceFixture(int seed = 1)
+    {
+        _host = new HeadlessHost(this, seed);
+        Draw();
+    }
+
+    public HeadlessHost Host => _host;
+    public RectNode Root { get; private set; } = null!;
+    public StackNavigator Screens => Get<StackNavigator>(NavigatorId.RootScreens);
+    public QueueNavigator Modals => Get<QueueNavigator>(NavigatorId.RootModals);
+    public IEnumerable<LogEntry> Errors => _host.Log.Where(entry => entry.Level == LogLevel.Error);
+
+    public T Get<T>(string? id = null) => _host.Game.Container.Resolve<T>(id);
+
+    public override void Build(Scene scene)
+    {
+        Root = RootCanvas.Build(scene.Container, scene.Root);
+        scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootScreens)
+            .Add<PlainScreen>(PlainScreen.Template).Add<QuietScreen>(QuietScreen.Template).Add<PooledScreen>(PooledScreen.Template, isPoolable: true)
+            .Add<BrokenScreen>(() => throw new IOException("no such picture"));
+        scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootModals)
+            .Add<PlainModal>(() => new PlainModal().Build("First", new Vector2(500, 400)))
+            .Add<LowModal>(() => new LowModal { LowerModal = true }.Build("Second", new Vector2(500, 400)));
+    }
+
+    /// Steps and draws, as a window does.
+    public void Run(double seconds)
+    {
+        for (var left = seconds; left > 1e-6; left -= 1 / 60.0)
+            Draw();
+    }
+
+    public T Push<T>() where T : StackScreen => Do(() => Screens.Push<T>());
+
+    public T Do<T>(Func<T> make)
+    {
+        T made = default!;
+        _host.Do(() => made = make());
+        return made;
+    }
+
+    /// Where an element can be touched.
+    public Vector2 PlaceOf(Node node)
+    {
+        var rect = (RectNode)node;
+        return node.GetInParents<Canvas>()!.ToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
+    }
+
+    public void Click(Node node) => _host.Click(PlaceOf(node));
+
+    public void PressBack()
+    {
+        _host.Game.Input.Press(Key.Back);
+        _host.Step();
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private void Draw()
+    {
+        _host.Step();
+        _picture.Clear();
+        _host.Game.Canvases.Draw(_picture);
+    }
+}
+
+internal class PlainScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    public HeaderSetup HeaderSetup { get; set; } = new(true, true, true, true, false, LootBoxPanelPosition.Center);
+
+    public static RectNode Template() => Build(new PlainScreen());
+
+    protected static RectNode Build(FadingStackScreen screen)
+    {
+        var node = new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall },
+            new RectNode("Text", new Label { Text = screen.GetType().Name }), new RectNode("Panel", new Surface()) { Size = new(300, 200) });
+        node.Stretch();
+        return node;
+    }
+}
+
+/// Fades with its activity.
+internal sealed class QuietScreen : PlainScreen
+{
+    public static new RectNode Template() => Build(new QuietScreen { Transition = TransitionType.InOutOnActivity });
+}
+
+internal sealed class PooledScreen : PlainScreen
+{
+    public static new RectNode Template() => Build(new PooledScreen());
+}
+
+internal sealed class BrokenScreen : PlainScreen;
+internal sealed class PlainModal : DefaultModal;
+internal sealed class LowModal : DefaultModal;

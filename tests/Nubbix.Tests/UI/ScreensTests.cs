@@ -1,0 +1,170 @@
+namespace Nubbix.Tests.UI;
+
+public sealed class ScreensTests : IDisposable
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly InterfaceFixture _interface = new();
+
+    public void Dispose()
+    {
+        _interface.Dispose();
+        Assert.Empty(_interface.Errors);
+    }
+
+    private static float Alpha(Component screen) => screen.Node.Get<CanvasGroup>()!.Alpha;
+    private static float Height(Component screen) => ((RectNode)screen.Node).AnchoredPosition.Y;
+
+    [Fact]
+    public void A_screen_fades_and_slides_in_and_only_then_hides_the_one_below()
+    {
+        var below = _interface.Push<PlainScreen>();
+        _interface.Run(0.4);
+        var screen = _interface.Push<PlainScreen>();
+        Assert.Equal((0, -50), (Alpha(screen), Height(screen)));
+
+        _interface.Run(0.25);
+        Assert.InRange(Alpha(screen), 0.5f, 0.999f);
+        Assert.True(below.Node.IsActive);
+
+        _interface.Run(0.05 + Frame);
+        Assert.Equal((1, 0), (Alpha(screen), Height(screen)));
+        Assert.False(below.Node.IsActive);
+
+        _interface.Host.Do(_interface.Screens.Pop);
+        Assert.True(below.Node.IsActive);
+        _interface.Run(0.3 + 2 * Frame);
+        Assert.True(screen.Node.IsDestroyed);
+    }
+
+    [Fact]
+    public void A_screen_that_fades_with_its_activity_is_there_only_while_it_is_on_top()
+    {
+        var screen = _interface.Push<QuietScreen>();
+        _interface.Run(0.4);
+        Assert.Equal(1, Alpha(screen));
+
+        _interface.Push<PlainScreen>();
+        _interface.Run(0.7);
+        Assert.Equal((0, false), (Alpha(screen), screen.Node.IsActive));
+
+        _interface.Host.Do(_interface.Screens.Pop);
+        _interface.Run(0.7);
+        Assert.Equal((1, 0, true), (Alpha(screen), Height(screen), screen.Node.IsActive));
+    }
+
+    [Fact]
+    public void A_pooled_screen_comes_and_goes_the_same_way_every_time()
+    {
+        for (var time = 0; time < 3; time++)
+        {
+            var screen = _interface.Push<PooledScreen>();
+            Assert.Equal((0, -50), (Alpha(screen), Height(screen)));
+            _interface.Run(0.4);
+            Assert.Equal((1, 0), (Alpha(screen), Height(screen)));
+
+            _interface.Host.Do(_interface.Screens.Pop);
+            _interface.Run(0.15);
+            Assert.InRange(Alpha(screen), 0.01f, 0.99f);
+            _interface.Run(0.2);
+            Assert.False(screen.Node.IsActive);
+        }
+    }
+
+    [Fact]
+    public void Nothing_is_loaded_built_or_painted_during_a_transition()
+    {
+        _interface.Push<PlainScreen>();
+        _interface.Run(1);
+        var (paintings, content) = (_interface.Get<Paintings>(), _interface.Get<Content>());
+
+        foreach (var change in new Action[]
+        {
+            () => _interface.Screens.Push<QuietScreen>(), () => _interface.Screens.ReplaceWith<PlainScreen>(), _interface.Screens.Pop,
+            () => _interface.Modals.Enqueue<PlainModal>(), () => _interface.Modals.Enqueue<LowModal>(), _interface.Modals.Dequeue, _interface.Modals.Dequeue,
+        })
+        {
+            _interface.Host.Do(change);
+            var (painted, loaded, built) = (paintings.Count, content.Reads, Count(_interface.Root));
+            for (var frame = 0; frame < 40; frame++)
+            {
+                _interface.Run(Frame);
+                Assert.Equal((painted, loaded), (paintings.Count, content.Reads));
+                Assert.InRange(Count(_interface.Root), 1, built);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, -40)]
+    public void A_modal_rises_into_its_place(bool isLow, float place)
+    {
+        var modal = _interface.Do<QueueScreen>(() => isLow ? _interface.Modals.Enqueue<LowModal>() : _interface.Modals.Enqueue<PlainModal>());
+        var popup = (RectNode)modal.Node.Find("Popup")!;
+        Assert.Equal((-136, 0), (popup.AnchoredPosition.Y, popup.Get<CanvasGroup>()!.Alpha));
+
+        _interface.Run(0.4 + Frame);
+        Assert.Equal(place, popup.AnchoredPosition.Y);
+        Assert.InRange(popup.Get<CanvasGroup>()!.Alpha, 0.5f, 0.999f);
+        _interface.Run(0.1 + Frame);
+        Assert.Equal(1, popup.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void Hasty_clicks_on_a_close_button_close_one_modal()
+    {
+        var first = _interface.Do(() => _interface.Modals.Enqueue<PlainModal>());
+        var second = _interface.Do(() => _interface.Modals.Enqueue<LowModal>());
+        _interface.Run(0.6);
+
+        var cross = _interface.PlaceOf(first.Node.Find("Close")!);
+        _interface.Host.Click(cross);
+        _interface.Host.Click(cross);
+        _interface.Host.Do(() => _interface.Modals.CreateCloseRequest(first));
+
+        Assert.Same(second, _interface.Modals.Current);
+    }
+
+    [Fact]
+    public void Back_presses_the_close_button_that_can_be_seen()
+    {
+        _interface.Push<PlainScreen>();
+        _interface.Push<PlainScreen>();
+        _interface.Do(() => _interface.Modals.Enqueue<PlainModal>());
+        _interface.Run(1);
+
+        _interface.PressBack();
+        Assert.Equal((0, 2), (_interface.Modals.QueueSize, _interface.Screens.StackSize));
+        _interface.PressBack();
+        Assert.Equal(2, _interface.Screens.StackSize);
+        _interface.Run(1);
+        _interface.PressBack();
+        Assert.Equal(1, _interface.Screens.StackSize);
+
+        var locker = _interface.Get<UILocker>();
+        locker.Activate();
+        _interface.Run(1);
+        _interface.PressBack();
+        Assert.Equal(1, _interface.Screens.StackSize);
+        locker.Deactivate();
+        _interface.PressBack();
+        Assert.Equal(0, _interface.Screens.StackSize);
+    }
+
+    [Fact]
+    public void The_loader_shows_whatever_else_waits_and_lets_go_at_once()
+    {
+        _interface.Do(() => _interface.Modals.Enqueue<PlainModal>());
+        var loaders = _interface.Get<QueueNavigator>(NavigatorId.RootLoader);
+        var loader = _interface.Do(() => loaders.Enqueue<LoaderAlert>());
+        _interface.Run(0.5);
+        Assert.NotNull(_interface.Host.Game.Canvases.Hit(new(360, 640))!.GetInParents<LoaderAlert>());
+
+        _interface.Host.Do(() => loader.Navigator.CreateCloseRequest(loader));
+
+        Assert.NotNull(_interface.Host.Game.Canvases.Hit(new(360, 640))!.GetInParents<PlainModal>());
+    }
+
+    private static int Count(Node node) => 1 + node.Children.Sum(Count);
+}
