@@ -1,0 +1,210 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace Nubbix.Tests.UI;
+
+/// A player without any patience: taps on whatever there is, also while it moves, drags, goes back and leaves the window.
+public sealed class RandomPlayTests
+{
+    private const int Actions = 20_000;
+    private const double MostSeconds = 6;
+
+    [Fact]
+    public void No_hurry_breaks_the_interface_or_locks_the_player_out()
+    {
+        var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
+        var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
+        using var ui = new InterfaceFixture(seed);
+        var player = new HastyPlayer(ui, new Random(seed));
+        ui.Run(2);
+        var (nodes, tweens) = (Count(ui.Root), ui.Get<Tweens>().Count);
+
+        var time = Stopwatch.StartNew();
+        for (var action = 1; action <= Actions && (isLong || time.Elapsed.TotalSeconds < MostSeconds); action++)
+        {
+            player.Act();
+            if (action % 100 != 0)
+                continue;
+            // the longest transition, and a little for what it set off
+            ui.Run(0.8);
+            Assert.True(player.CanGoOn(), $"seed {seed}, action {action}: nothing can be tapped");
+            ui.Run(1.2);
+            Assert.True(!ui.Errors.Any(), $"seed {seed}, action {action}: {ui.Errors.FirstOrDefault()}");
+            Assert.True(player.OpenScreens == player.ShownNodes, $"seed {seed}, action {action}: {player.Describe()}");
+        }
+
+        Assert.True(player.Commands > 1000, $"only {player.Commands} commands were reached");
+        player.CloseAll();
+        ui.Run(3);
+        Assert.Equal(nodes + player.PooledNodes, Count(ui.Root));
+        Assert.Equal(tweens, ui.Get<Tweens>().Count);
+    }
+
+    internal static int Count(Node node) => 1 + node.Children.Sum(Count);
+}
+
+internal sealed class HastyPlayer
+{
+    private readonly InterfaceFixture _ui;
+    private readonly Random _random;
+    private readonly (string Name, Action Do)[] _commands;
+
+    public HastyPlayer(InterfaceFixture ui, Random random)
+    {
+        (_ui, _random) = (ui, random);
+        _commands =
+        [
+            ("Push", () => Screens.Push<WildScreen>()),
+            ("Twice", () => { Screens.Push<WildScreen>(); Screens.Push<QuietWildScreen>(); }),
+            ("Quiet", () => Screens.Push<QuietWildScreen>()),
+            ("Pooled", () => Screens.Push<PooledWildScreen>()),
+            ("Replace", () => _ = Screens.StackSize > 0 ? Screens.ReplaceWith<QuietWildScreen>() : Screens.Push<QuietWildScreen>()),
+            ("Reset", () => Screens.ResetTo<WildScreen>()),
+            ("Close", () => Screens.CreateCloseRequest(Screens.Current)),
+            ("Broken", () => Assert.Throws<IOException>(() => Screens.ResetTo<BrokenScreen>())),
+            ("Modal", () => ui.Modals.Enqueue<WildModal>()),
+            ("Modals", () => { ui.Modals.Enqueue<WildModal>(); ui.Modals.CreateCloseRequest(ui.Modals.Enqueue<WildModal>()); }),
+            ("Offer", () => Offers.Push<WildScreen>()),
+            ("Load", () => ui.Get<Waits>().Forget(Load)),
+            ("Lock", () => ui.Get<Waits>().Forget(Lock)),
+            ("Header", () => ui.Get<Waits>().Forget(ChangeHeader)),
+        ];
+        Templates(NavigatorId.RootScreens).Add<WildScreen>(() => Build(new WildScreen()))
+            .Add<QuietWildScreen>(() => Build(new QuietWildScreen { Transition = TransitionType.InOutOnActivity }))
+            .Add<PooledWildScreen>(() => Build(new PooledWildScreen { LeaveEnabledAfterHide = true }), isPoolable: true);
+        Templates(NavigatorId.RootOffers).Add<WildScreen>(() => Build(new WildScreen()));
+        Templates(NavigatorId.RootModals).Add<WildModal>(() => new WildModal().Build("Well?", new Vector2(620, 700), true, Buttons()));
+        ui.Do(() => Screens.Push<WildScreen>());
+        ui.Run(1);
+        ui.Host.Do(Screens.Pop);
+    }
+
+    private StackNavigator Screens => _ui.Screens;
+    private StackNavigator Offers => _ui.Get<StackNavigator>(NavigatorId.RootOffers);
+    private QueueNavigator Loaders => _ui.Get<QueueNavigator>(NavigatorId.RootLoader);
+
+    public string Describe() => string.Join("; ", _ui.Root.GetInChildren<BaseScreen>(withInactive: true)
+        .Select(screen => $"{screen.Node.Path} {(screen.IsOpen ? "open" : "closed")} {(screen.Node.IsActive ? "shown" : "hidden")}"));
+
+    public int Commands { get; private set; }
+    public int OpenScreens => Screens.StackSize + Offers.StackSize + _ui.Modals.QueueSize + Loaders.QueueSize;
+    public int ShownNodes => Screened("Screens") + Screened("Offers") + Screened("Modals") + Screened("Loader") - IdlePooled.Count();
+    public int PooledNodes => IdlePooled.Sum(screen => RandomPlayTests.Count(screen.Node));
+
+    private IEnumerable<PooledWildScreen> IdlePooled => _ui.Root.GetInChildren<PooledWildScreen>(withInactive: true).Where(screen => !screen.IsOpen);
+
+    public void Act()
+    {
+        var input = _ui.Host.Game.Input;
+        if (Screens.StackSize == 0)
+            _ui.Do(() => Screens.Push<WildScreen>());
+        switch (_random.Next(20))
+        {
+            case < 12:
+                Tap(PlaceOfSomeButton() ?? Anywhere());
+                break;
+            case < 14:
+                Tap(Anywhere());
+                break;
+            case < 16:
+                _ui.Host.Drag(Anywhere(), Anywhere(), _random.Next(1, 6));
+                break;
+            case < 19:
+                input.Press(Key.Back);
+                break;
+            default:
+                input.Down(Input.Mouse, Anywhere());
+                _ui.Run(0.02);
+                _ui.Host.Game.SetFocus(false);
+                _ui.Host.Game.SetFocus(true);
+                break;
+        }
+        _ui.Run(_random.Next(8) / 60.0);
+    }
+
+    /// Whether at least one button would answer a tap.
+    public bool CanGoOn() => Buttons(_ui.Root).Any(button =>
+        button.CanBeClicked && _ui.Host.Game.Canvases.Hit(_ui.PlaceOf(button.Node))?.GetInParents<Button>() == button);
+
+    public void CloseAll() => _ui.Host.Do(() =>
+    {
+        while (Screens.StackSize > 0)
+            Screens.Pop();
+        while (Offers.StackSize > 0)
+            Offers.Pop();
+        while (_ui.Modals.QueueSize > 0)
+            _ui.Modals.Dequeue();
+    });
+
+    private void Tap(Vector2 place)
+    {
+        var input = _ui.Host.Game.Input;
+        for (var tap = _random.Next(1, 3); tap > 0; tap--)
+        {
+            input.Down(Input.Mouse, place);
+            input.Up(Input.Mouse, place);
+        }
+        _ui.Run(0.04);
+    }
+
+    private Vector2 Anywhere() => new(_random.Next(720), _random.Next(1280));
+
+    private Vector2? PlaceOfSomeButton()
+    {
+        var buttons = Buttons(_ui.Root).Where(button => button.IsRunning).ToArray();
+        return buttons.Length == 0 ? null : _ui.PlaceOf(buttons[_random.Next(buttons.Length)].Node);
+    }
+
+    private static IEnumerable<Button> Buttons(Node node) => node.GetInChildren<Button>();
+
+    private int Screened(string layer) => _ui.Root.Children.First(child => child.Name == layer).Children.Count;
+
+    private ScreenTemplates Templates(string id) => _ui.Get<ScreenTemplates>(id);
+
+    private async Task Load()
+    {
+        var loader = Loaders.Enqueue<LoaderAlert>();
+        await _ui.Get<Waits>().Delay(0.4);
+        await Loaders.CreateCloseRequest(loader);
+    }
+
+    private async Task Lock()
+    {
+        _ui.Get<UILocker>().Activate();
+        await _ui.Get<Waits>().Delay(0.3);
+        _ui.Get<UILocker>().Deactivate();
+    }
+
+    private async Task ChangeHeader()
+    {
+        var setup = new HeaderSetup(_random.Next(2) == 0, true, true, true, _random.Next(2) == 0, (LootBoxPanelPosition)_random.Next(2));
+        _ui.Get<Header>().AddVisualSetup(setup);
+        await _ui.Get<Waits>().Delay(1);
+        _ui.Get<Header>().RemoveVisualSetup(setup);
+    }
+
+    private RectNode Build(FadingStackScreen screen)
+    {
+        var node = new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall }, Buttons());
+        node.Stretch();
+        return node;
+    }
+
+    private RectNode Buttons()
+    {
+        var grid = new RectNode("Buttons", new GridLayout { Columns = 4, CellSize = new(130, 100), Spacing = 10 }) { SizeDelta = new(600, 500) };
+        foreach (var (name, command) in _commands)
+        {
+            var button = new Button();
+            button.Clicked += command;
+            button.Clicked += () => Commands++;
+            grid.Add(new RectNode(name, button, new Surface { Color = Look.Mood }, new RectNode("Text", new Label { Text = name, Size = 26 })));
+        }
+        return grid;
+    }
+}
+
+internal class WildScreen : FadingStackScreen;
+internal sealed class QuietWildScreen : FadingStackScreen;
+internal sealed class PooledWildScreen : FadingStackScreen;
+internal sealed class WildModal : DefaultModal;
