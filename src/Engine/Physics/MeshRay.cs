@@ -2,38 +2,56 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Where a ray meets a surface: the triangle's number and the place, in the mesh's space.
-public readonly record struct MeshHit(int Triangle, float Distance, Vector3 Point);
+/// Where a ray meets a mesh. The barycentrics are the shares of the triangle's three corners in the point.
+public readonly record struct MeshHit(Vector3 Point, Vector3 Normal, float Distance, int Triangle, Vector3 Barycentrics);
 
+/// Finds what a ray meets on a mesh as it stands now, so the mesh may change its shape every frame.
 public static class MeshRay
 {
-    /// The nearest front side that a ray meets. The ray is in the mesh's space; its surface may have moved since the last call.
+    /// The nearest triangle that faces the ray, all in the mesh's own space. The triangle's corners begin at three times its number in Indices.
     public static MeshHit? Cast(Ray ray, Mesh mesh)
     {
         var (positions, indices) = (mesh.Positions, mesh.Indices);
-        var (closest, nearest) = (-1, float.PositiveInfinity);
-        for (var i = 0; i < indices.Length; i += 3)
+        var (nearest, found, foundU, foundV) = (float.MaxValue, -1, 0f, 0f);
+        for (var i = 0; i + 2 < indices.Length; i += 3)
         {
-            if (Distance(ray, positions[indices[i]], positions[indices[i + 1]], positions[indices[i + 2]]) is var distance && distance < nearest)
-                (closest, nearest) = (i / 3, distance);
+            var a = positions[indices[i]];
+            var ab = positions[indices[i + 1]] - a;
+            var ac = positions[indices[i + 2]] - a;
+            var across = Vector3.Cross(ray.Direction, ac);
+            var facing = Vector3.Dot(ab, across);
+            if (facing <= 0)
+                continue;
+            var toOrigin = ray.Origin - a;
+            var u = Vector3.Dot(toOrigin, across);
+            if (u < 0 || u > facing)
+                continue;
+            var along = Vector3.Cross(toOrigin, ab);
+            var v = Vector3.Dot(ray.Direction, along);
+            if (v < 0 || u + v > facing)
+                continue;
+            var distance = Vector3.Dot(ac, along) / facing;
+            if (distance >= 0 && distance < nearest)
+                (nearest, found, foundU, foundV) = (distance, i, u / facing, v / facing);
         }
-        return closest < 0 ? null : new MeshHit(closest, nearest, ray.At(nearest));
+        if (found < 0)
+            return null;
+
+        var corner = positions[indices[found]];
+        var normal = Vector3.Normalize(Vector3.Cross(positions[indices[found + 1]] - corner, positions[indices[found + 2]] - corner));
+        return new MeshHit(ray.At(nearest), normal, nearest, found / 3, new Vector3(1 - foundU - foundV, foundU, foundV));
     }
 
-    /// Infinite when the ray misses the triangle or comes from behind.
-    private static float Distance(Ray ray, Vector3 a, Vector3 b, Vector3 c)
+    /// The same in the world, for a mesh that stands at a node.
+    public static MeshHit? Cast(Ray ray, Mesh mesh, Node node)
     {
-        var (ab, ac) = (b - a, c - a);
-        var normal = Vector3.Cross(ab, ac);
-        var facing = -Vector3.Dot(ray.Direction, normal);
-        if (facing < 1e-9f)
-            return float.PositiveInfinity;
-
-        var from = ray.Origin - a;
-        var distance = Vector3.Dot(from, normal);
-        var side = Vector3.Cross(from, ray.Direction);
-        var u = Vector3.Dot(ac, side);
-        var v = -Vector3.Dot(ab, side);
-        return distance >= 0 && u >= 0 && v >= 0 && u + v <= facing ? distance / facing : float.PositiveInfinity;
+        if (!Matrix4x4.Invert(node.World, out var toLocal))
+            return null;
+        var local = new Ray(Vector3.Transform(ray.Origin, toLocal), Vector3.TransformNormal(ray.Direction, toLocal));
+        if (Cast(local, mesh) is not { } hit)
+            return null;
+        // normals turn with the inverse's transpose, or a squashed node would tilt them
+        var normal = Vector3.Normalize(Vector3.TransformNormal(hit.Normal, Matrix4x4.Transpose(toLocal)));
+        return hit with { Point = node.ToWorld(hit.Point), Normal = normal };
     }
 }
