@@ -1,6 +1,7 @@
-using System.Globalization;
 using SmartFormat;
 using SmartFormat.Core.Settings;
+using SmartFormat.Extensions;
+using SmartFormat.Utilities;
 
 namespace Nubbix.Utils;
 
@@ -8,6 +9,8 @@ namespace Nubbix.Utils;
 public sealed class Localization(Log log)
 {
     public const string English = "English";
+
+    private static readonly CustomPluralRuleProvider EnglishPlurals = new(PluralRules.GetPluralRule("en"));
 
     private readonly Dictionary<(string Language, string Key), string> _texts = [];
     private readonly InvokableEvent _onChange = new();
@@ -45,7 +48,7 @@ public sealed class Localization(Log log)
         return key;
     }
 
-    public string Format(string text, object? tokens) => tokens is null ? text : _formatter.Format(CultureInfo.InvariantCulture, text, tokens);
+    public string Format(string text, object? tokens) => tokens is null ? text : _formatter.Format(EnglishPlurals, text, tokens);
 }
 
 public static class LocalizationExtensions

@@ -1,0 +1,33 @@
+using Nubbix.Services.AppState;
+using Nubbix.Services.Saving;
+
+// Does nothing but save, until somebody kills it. Says first what it found, then each number that is safe.
+var log = new Log();
+log.Written += entry => Console.Error.WriteLine(entry);
+using var folder = DataFolder.Open(args[0], log);
+using var host = new HeadlessHost(new Empty(), install: container =>
+{
+    container.Value(folder);
+    BackendServiceInstaller.Install(container);
+});
+await host.Game.Container.Resolve<IBackendService>().Bootstrap();
+
+var saving = host.Game.Container.Resolve<ISavingService>();
+var number = saving.GetPackage("NUMBER", 0);
+var trail = saving.GetPackage("TRAIL", new List<int>());
+Console.WriteLine($"{number.Item} {(trail.Item.Count == 0 ? 0 : trail.Item[^1])}");
+
+while (true)
+{
+    number.Item++;
+    trail.Item.Add(number.Item);
+    if (trail.Item.Count > 2000)
+        trail.Item.RemoveAt(0);
+    host.Game.Container.Resolve<SignalBus>().Fire(new AppStateChangeSignal(false));
+    Console.WriteLine(number.Item);
+}
+
+internal sealed class Empty : SceneTemplate
+{
+    public override void Build(Scene scene) { }
+}

@@ -1,0 +1,32 @@
+using Nubbix.Services.Assets;
+
+namespace Nubbix.Tests.Services;
+
+public class AssetsTests
+{
+    [Fact]
+    public async Task An_asset_stays_while_somebody_holds_it_or_something_made_of_it_stands()
+    {
+        using var host = new HeadlessHost(new TestScene(scene => AssetsServiceInstaller.Install(scene.Container)));
+        var assets = host.Game.Container.Resolve<IAssetsService>();
+        var content = host.Game.Container.Resolve<Content>();
+
+        var owner = new PersistentAssetContainersProvider<Model>(assets);
+        var first = await owner.GetContainer("models/none");
+        Assert.Same(first, await owner.GetContainer("models/none"));
+        Assert.Same(first, await assets.GetContainer<Model>("models/none"));
+        Assert.Equal(1, content.Reads);
+
+        var instance = first.CreateInstance(host.Game.Scenes.All[0].Root);
+        owner.ReleaseContainers();
+        assets.ReleaseContainer(first);
+        Assert.Same(first, await assets.GetContainer<Model>("models/none"));
+
+        first.ReleaseInstance(instance);
+        Assert.True(instance.IsDestroyed);
+        assets.ReleaseContainer(first);
+        Assert.NotSame(first, await assets.GetContainer<Model>("models/none"));
+        assets.ReleaseContainer(first);
+        Assert.Contains(host.Log, entry => entry.Text == "Cannot find container with provided ref models/none");
+    }
+}

@@ -1,0 +1,36 @@
+using System.Diagnostics;
+
+namespace Nubbix.Tests.Services;
+
+public class KilledSaverTests
+{
+    [Fact]
+    public async Task Whenever_the_game_is_killed_the_next_one_finds_a_whole_profile_at_most_one_save_old()
+    {
+        var stop = TestContext.Current.CancellationToken;
+        using var folder = new TemporaryFolder();
+        var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") == "1";
+        var (kills, clock, random, safe) = (0, Stopwatch.StartNew(), new Random(1), 0);
+
+        while (isLong ? kills < 200 : clock.Elapsed < TimeSpan.FromSeconds(8))
+        {
+            using var saver = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder.Path])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+            var errors = saver.StandardError.ReadToEndAsync(stop);
+            var found = await saver.StandardOutput.ReadLineAsync(stop) ?? "nothing";
+            Assert.True(found == $"{safe} {safe}" || found == $"{safe + 1} {safe + 1}", $"after {kills} kills {safe} was safe, but the next game found {found}\n");
+
+            var rest = saver.StandardOutput.ReadToEndAsync(stop);
+            await Task.Delay(random.Next(1, 60), stop);
+            saver.Kill();
+            var lines = (await rest).Split('\n')[..^1];
+            safe = lines.Length > 0 ? int.Parse(lines[^1]) : int.Parse(found.Split(' ')[0]);
+            Assert.Equal("", await errors);
+            kills++;
+        }
+        Assert.True(kills >= 5);
+    }
+}

@@ -1,0 +1,56 @@
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Migrations;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class MigrationTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    private void Run(Action<PlayersGame> before, Action<PlayersGame> after, int session = 2, string version = "3.8 (77)")
+    {
+        using var game = new PlayersGame(_folder.Path, version);
+        before(game);
+        game.Get<Migrator>().Run(session);
+        game.Load();
+        after(game);
+        game.LoseFocus();
+    }
+
+    [Fact]
+    public void Data_of_an_early_version_arrives_in_the_profile()
+    {
+        Run(game =>
+        {
+            var store = game.Preferences;
+            store.SetString("INSTALL_VERTION", "3.6.9");
+            store.SetString("savedKeys/__dic_keys__", ",COINS,BROKEN");
+            store.SetString("savedKeys/COINS", """{"$type":"SaveContainer<int>","Item":12}""");
+            store.SetString("savedKeys/BROKEN", "{");
+            store.SetInt("CURRENCY/BALANCE", 5001);
+            store.SetInt("EXPERIENCE/LEVEL", 4);
+            store.SetString("TUTORIAL/__dic_keys__", ",Feeding");
+            store.SetInt("TUTORIAL/Feeding", 1);
+        },
+        game =>
+        {
+            Assert.Equal(12, game.Saving.GetPackage("COINS", 0).Item);
+            Assert.Equal(4, game.Saving.GetPackage("EXPERIENCE/LEVEL", 0).Item);
+            Assert.True(game.Saving.GetPackage("TUTORIAL", new Dictionary<string, bool>()).Item["Feeding"]);
+            var boxes = Assert.Single(game.Saving.GetPackage("LootBox_Service/LootBoxRecord", new List<LootBoxRecord>()).Item);
+            Assert.Equal((LootBoxType.AllReward, 2), (boxes.Type, boxes.Count));
+            Assert.Equal("3.8.0", game.Get<Migrator>().VersionString);
+        });
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("1.0.0")]
+    public void A_profile_in_use_is_never_replaced(string storedVersion)
+    {
+        Run(_ => { }, game => game.Saving.GetPackage("COINS", 5), session: 1, version: "1.0");
+        Run(game => game.Preferences.SetString("INSTALL_VERTION", storedVersion), game => Assert.Equal(5, game.Saving.GetPackage("COINS", 0).Item));
+    }
+}

@@ -1,0 +1,60 @@
+using Nubbix.Services.AppState;
+using Nubbix.Services.Audio;
+using Nubbix.Services.LocalizationParser;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+using Nubbix.Services.Settings;
+using Nubbix.Services.Vibration;
+
+namespace Nubbix.Tests.Services;
+
+/// The program's own services over one player's folder, as far as start-up would have brought them.
+public sealed class PlayersGame : IDisposable
+{
+    private readonly DataFolder _folder;
+
+    public PlayersGame(string folder, string version = "3.7.0", Action<Container>? install = null)
+    {
+        var log = new Log();
+        log.Written += OpeningLog.Add;
+        _folder = DataFolder.Open(folder, log);
+        Host = new HeadlessHost(new TestScene(scene => { }), install: container =>
+        {
+            container.Value(_folder);
+            container.Value(new AppVersion(version));
+            RemoteConfigServiceInstaller.Install(container);
+            VibrationServiceInstaller.Install(container);
+            AudioServiceInstaller.Install(container);
+            SettingsServiceInstaller.Install(container);
+            LocalizationParserInstaller.Install(container);
+            BackendServiceInstaller.Install(container);
+            install?.Invoke(container);
+        });
+    }
+
+    public HeadlessHost Host { get; }
+    public List<LogEntry> OpeningLog { get; } = [];
+    public Preferences Preferences => Get<Preferences>();
+    public ISavingService Saving => Get<ISavingService>();
+    public IEnumerable<string> Complaints => OpeningLog.Concat(Host.Log).Where(entry => entry.Level != LogLevel.Message).Select(entry => entry.Text);
+
+    public T Get<T>() => Host.Game.Container.Resolve<T>();
+
+    public PlayersGame Load()
+    {
+        Host.Do(() =>
+        {
+            Get<IRemoteConfigService>().Bootstrap();
+            Get<IBackendService>().Bootstrap();
+        });
+        return this;
+    }
+
+    public void LoseFocus() => Get<SignalBus>().Fire(new AppStateChangeSignal(false));
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        _folder.Dispose();
+    }
+}

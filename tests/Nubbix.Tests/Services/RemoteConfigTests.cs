@@ -1,0 +1,84 @@
+using Nubbix.Configs.RemoteConfig;
+using Nubbix.Services.LocalizationParser;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Utils;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class RemoteConfigTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    private sealed class Experiments(params (string Key, string Text)[] values) : ISplitwell
+    {
+        public Task<IReadOnlyDictionary<string, string>> Activate() =>
+            Task.FromResult<IReadOnlyDictionary<string, string>>(values.ToDictionary(value => value.Key, value => value.Text));
+    }
+
+    private PlayersGame Play(params (string Key, string Text)[] experiments) =>
+        new PlayersGame(_folder.Path, install: container => container.Value<ISplitwell>(new Experiments(experiments))).Load();
+
+    [Fact]
+    public void Defaults_answer_in_every_form()
+    {
+        using var game = Play(("sampleLength", "512"));
+        var config = game.Get<IRemoteConfigService>();
+
+        Assert.Equal(358, game.Get<RemoteConfigDefaults>().GetDefaults().Count);
+        Assert.Equal("3", config.GetValue("finalTutorialStep").StringValue);
+        Assert.Equal((180, 180.0), (config.GetValue("energyFullDrainDuration").LongValue, config.GetValue("energyFullDrainDuration").DoubleValue));
+        Assert.True(config.GetValue("phrasesEnabled").BoolValue);
+        Assert.Equal((0, "", false), (config.GetValue("no such key").LongValue, config.GetValue("backendUrlAndroid").StringValue, config.GetValue("").BoolValue));
+        Assert.Null(config.GetValue("crossPromoDataSet").Parse<List<string>>());
+        Assert.Empty(config.GetValue("chestOffersIds").Parse<List<string>>()!);
+        Assert.Equal((512, true, false), (config.GetValue("sampleLength").LongValue, config.HasValue("sampleLength"), config.HasValue("phrasesEnabled")));
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_wrong_value_gives_way_to_the_default_and_the_log_names_its_key()
+    {
+        using var game = Play(("timeskipMinutes", "half an hour"), ("phrasesEnabled", "{"), ("levelsExperience", "[0, \"many\"]"));
+        var config = game.Get<IRemoteConfigService>();
+
+        Assert.Equal(30, config.GetValue("timeskipMinutes").DoubleValue);
+        Assert.True(config.GetValue("phrasesEnabled").BoolValue);
+        Assert.Equal(0, config.GetValue("levelsExperience").Parse<List<float>>()![0]);
+        Assert.Equal(["timeskipMinutes", "phrasesEnabled", "levelsExperience"], game.Complaints.Select(text => text.Split('"')[1]));
+    }
+
+    [Fact]
+    public void Nobody_reads_before_the_values_are_there()
+    {
+        using var game = new PlayersGame(_folder.Path);
+        var config = game.Get<IRemoteConfigService>();
+        Assert.Throws<InvalidOperationException>(() => config.GetValue("phrasesEnabled"));
+
+        var ready = config.InitializationAwaiter;
+        game.Host.Step();
+        Assert.False(ready.IsCompleted);
+        game.Load();
+        game.Host.Step();
+        Assert.True(ready.IsCompleted);
+    }
+
+    [Fact]
+    public void Texts_come_from_the_features_and_can_be_replaced_from_afar()
+    {
+        using var game = Play(
+            ("_phrasesOverrideA", """[{"key": "gift", "entries": [{"language": "English", "text": "{count} pears"}]}, {"key": "bye", "entries": []}]"""),
+            ("_phrasesOverrideB", "broken"));
+        var texts = game.Get<Localization>();
+        game.Host.Game.Container.AddTexts(("gift", "{count:plural:an apple|{} apples}"), ("bye", "Bye, {name}!"));
+        Assert.Equal(("an apple", "3 apples"), (texts.Get("gift", new { count = 1 }), texts.Get("gift", new { count = 3 })));
+
+        game.Get<LocalizationParserService>().Bootstrap();
+
+        Assert.Equal("3 pears", texts.Get("gift", new { count = 3 }));
+        Assert.Equal("Bye, {name}!", texts.Get("bye", new { other = 1 }));
+        Assert.Equal("Unable to parse high priority localization entities", Assert.Single(game.Complaints));
+        Assert.Equal("no/text", texts.Get("no/text"));
+    }
+}

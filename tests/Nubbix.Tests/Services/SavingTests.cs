@@ -1,0 +1,128 @@
+using System.Text.Json.Nodes;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class SavingTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    private PlayersGame Start(string version = "3.7.0") => new PlayersGame(_folder.Path, version).Load();
+
+    private void Play(Action<PlayersGame> play, string version = "3.7.0")
+    {
+        using var game = Start(version);
+        play(game);
+        game.LoseFocus();
+    }
+
+    [Fact]
+    public void What_is_in_the_packages_when_the_player_leaves_is_there_on_every_later_start()
+    {
+        Play(game =>
+        {
+            var coins = game.Saving.GetPackage("COINS", 5);
+            Assert.Same(coins, game.Saving.GetPackage("COINS", 99));
+            game.Saving.GetPackage("NAMES", new Dictionary<string, bool> { ["Ünü"] = true });
+            game.Saving.OnBeforeSave.AddListener(() => coins.Item = 7);
+        });
+        Play(game => Assert.Equal(7, game.Saving.GetPackage("COINS", 0).Item));
+        Play(game =>
+        {
+            Assert.Equal(7, game.Saving.GetPackage("COINS", 0).Item);
+            Assert.True(game.Saving.GetPackage("NAMES", new Dictionary<string, bool>()).Item["Ünü"]);
+            Assert.Empty(game.Complaints);
+        }, version: "3.8");
+
+        using var last = new PlayersGame(_folder.Path);
+        var profile = JsonNode.Parse(last.Preferences.GetString("ProfileCache"))!;
+        Assert.Equal("3.8", (string?)profile["AppVersion"]);
+        Assert.True(DateTimeOffset.TryParse((string?)profile["UpdateTime"], out _));
+        Assert.Equal("""{"$type":"SaveContainer<int>","Item":7}""", (string?)profile["COINS"]);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\0\u0001PNG\r\n")]
+    [InlineData("null")]
+    [InlineData("[1]")]
+    [InlineData("""{"COINS": "{\"$type\":""")]
+    public void A_profile_that_does_not_read_is_kept_whole_and_a_new_one_begins(string damaged)
+    {
+        using (var game = Start())
+            game.Preferences.SetString("ProfileCache", damaged);
+
+        Play(game =>
+        {
+            Assert.Equal(5, game.Saving.GetPackage("COINS", 5).Item);
+            Assert.Equal(damaged == "" ? 0 : 1, game.Complaints.Count());
+        });
+
+        Assert.Equal(damaged == "" ? [] : [damaged], Kept());
+        Play(game => Assert.Empty(game.Complaints));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{"$type":"SaveContainer<List<string>>","Item":{"$type":"List<string>","$val""")]
+    [InlineData("""{"$type":"System.Diagnostics.Process, System.Diagnostics.Process","Item":{"StartInfo":{"FileName":"sh"}}}""")]
+    [InlineData("""{"$type":"SaveContainer<List<string>>","Item":{"$type":"System.Windows.Data.ObjectDataProvider","MethodName":"Start"}}""")]
+    [InlineData("""{"$type":"SaveContainer<List<string>>","Item":{"$values":[{"$type":"System.IO.FileInfo"}]}}""")]
+    [InlineData("42")]
+    public void A_package_that_does_not_read_is_kept_and_begins_anew_alone(string damaged)
+    {
+        Play(game =>
+        {
+            game.Saving.GetPackage("COINS", 5);
+            game.Saving.GetPackage("NAMES", new List<string> { "a" });
+        });
+        using (var game = new PlayersGame(_folder.Path))
+        {
+            var profile = JsonNode.Parse(game.Preferences.GetString("ProfileCache"))!;
+            profile["NAMES"] = damaged;
+            game.Preferences.SetString("ProfileCache", profile.ToJsonString());
+        }
+
+        Play(game =>
+        {
+            Assert.Equal(5, game.Saving.GetPackage("COINS", 0).Item);
+            Assert.Equal(["new"], game.Saving.GetPackage("NAMES", new List<string> { "new" }).Item);
+            Assert.Contains("NAMES", Assert.Single(game.Complaints));
+        });
+        Assert.Equal([damaged], Kept());
+    }
+
+    [Fact]
+    public void A_value_that_cannot_be_written_leaves_the_last_good_one_and_all_others()
+    {
+        Play(game => game.Saving.GetPackage("XP", 1.5f));
+        Play(game =>
+        {
+            game.Saving.GetPackage("XP", 0f).Item = float.NaN;
+            game.Saving.GetPackage("COINS", 0).Item = 3;
+            game.Saving.OnBeforeSave.AddListener(() => throw new InvalidOperationException());
+        });
+        Play(game => Assert.Equal((1.5f, 3), (game.Saving.GetPackage("XP", 0f).Item, game.Saving.GetPackage("COINS", 0).Item)));
+    }
+
+    [Fact]
+    public void A_newer_versions_profile_is_copied_before_an_older_one_writes_over_it()
+    {
+        Play(game => game.Saving.GetPackage("COINS", 5), version: "4.0");
+        Play(game => Assert.Equal(5, game.Saving.GetPackage("COINS", 0).Item));
+        Assert.Equal("4.0", (string?)JsonNode.Parse(Assert.Single(Kept()))!["AppVersion"]);
+    }
+
+    [Fact]
+    public void Nobody_gets_a_package_that_would_be_lost()
+    {
+        using var game = new PlayersGame(_folder.Path);
+        Assert.Throws<InvalidOperationException>(() => game.Saving.GetPackage("COINS", 5));
+        game.Load();
+        Assert.Throws<InvalidOperationException>(() => game.Saving.GetPackage("LOG", new List<Log>()));
+    }
+
+    private string[] Kept() => [.. Directory.GetFiles(_folder.Path, "ProfileCache*.kept-*").Select(File.ReadAllText)];
+}

@@ -1,0 +1,54 @@
+using Nubbix.Services.Audio;
+using Nubbix.Services.Settings;
+using Nubbix.Services.Vibration;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void Switches_are_on_at_first_and_stay_as_the_player_left_them()
+    {
+        using (var game = new PlayersGame(_folder.Path))
+        {
+            var settings = game.Get<ISettingsService>();
+            settings.Bootstrap();
+            Assert.Equal((0, 0, true), Heard(game));
+            settings.SetMusicStatus(false);
+            settings.SetVibrationStatus(false);
+            Assert.Equal((-80, 0, false), Heard(game));
+        }
+        using (var game = new PlayersGame(_folder.Path))
+        {
+            game.Get<ISettingsService>().Bootstrap();
+            Assert.Equal((-80, 0, false), Heard(game));
+            Assert.Equal(",VIBRATION,MUSIC,SFX", game.Preferences.GetString("SETTINGS/FLAGS/__dic_keys__"));
+        }
+    }
+
+    [Fact]
+    public void Everybody_gets_a_sound_of_his_own_and_unknown_ids_get_none()
+    {
+        using var game = new PlayersGame(_folder.Path);
+        var audio = game.Get<IAudioService>();
+
+        var (first, second) = (audio.GetSource("tap"), audio.GetSource("tap"));
+        Assert.NotSame(first, second);
+        Assert.Null(audio.GetSource("no such sound"));
+        audio.ReleaseSource(first);
+        Assert.True(first!.IsDestroyed);
+
+        audio.SetMusicLevel(0.5f);
+        Assert.Equal(-40, game.Get<AudioMixer>()[AudioMixer.Music]);
+    }
+
+    private static (float Music, float Effects, bool Vibration) Heard(PlayersGame game)
+    {
+        var mixer = game.Get<AudioMixer>();
+        return (mixer[AudioMixer.Music], mixer[AudioMixer.Effects], game.Get<IVibrationService>().IsAvailable);
+    }
+}
