@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Workshop.Baking;
 using Workshop.Models;
+using Workshop.Pictures;
 using Workshop.Sounds;
 
 namespace Workshop;
@@ -8,7 +9,7 @@ namespace Workshop;
 /// <summary>Everything that the workshop can make.</summary>
 public static class Content
 {
-    public static IReadOnlyList<IRecipe> Recipes { get; } = [.. ModelRecipes.All, .. SoundRecipes.All];
+    public static IReadOnlyList<IRecipe> Recipes { get; } = [.. ModelRecipes.All, .. PictureRecipes.All, .. SoundRecipes.All];
 
     /// <summary>"baked" at the root of the repository.</summary>
     public static string DefaultFolder([CallerFilePath] string thisFile = "") =>

@@ -1,0 +1,66 @@
+using SkiaSharp;
+
+namespace Workshop.Pictures.Kit;
+
+/// <summary>
+/// A form that is cut from a flat piece of clay: an SVG path on a field of 96 x 96 units, y downwards.
+/// With a line width the path is a sausage, else an area. Its corners are always round.
+/// </summary>
+/// <param name="Path">In the notation of SVG.</param>
+/// <param name="Line">The thickness of a sausage; an area grows by half of it, which blunts the tips between curves.</param>
+/// <param name="Rounding">The radius of corners between straight lines.</param>
+/// <param name="IsArea">Whether the inside is filled.</param>
+public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea = true)
+{
+    /// <summary>Takes clay away from what the cutters before it left.</summary>
+    public bool IsHole { get; init; }
+
+    public SKMatrix Placement { get; init; } = SKMatrix.Identity;
+
+    public static Cutter Area(string path, float rounding = 5, float blunt = 0) => new(path, blunt, rounding);
+    public static Cutter Sausage(float line, string path, float rounding = 5) => new(path, line, rounding, IsArea: false);
+    public static Cutter Oval(float x, float y, float radiusX, float radiusY) =>
+        new(FormattableString.Invariant($"M{x - radiusX} {y}a{radiusX} {radiusY} 0 1 0 {2 * radiusX} 0a{radiusX} {radiusY} 0 1 0 {-2 * radiusX} 0Z"), 0, 0);
+    public static Cutter Oval(float x, float y, float radius) => Oval(x, y, radius, radius);
+
+    /// <summary>A star or a cogwheel: corners that lie alternately far and near.</summary>
+    public static Cutter Star(float x, float y, int tips, float outer, float inner, float rounding = 5)
+    {
+        var corners = Enumerable.Range(0, 2 * tips).Select(i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / tips);
+            var radius = i % 2 == 0 ? outer : inner;
+            return FormattableString.Invariant($"{x + radius * sin} {y - radius * cos}");
+        });
+        return new($"M{string.Join("L", corners)}Z", 0, rounding);
+    }
+
+    public Cutter Hole() => this with { IsHole = true };
+
+    /// <summary>Turned clockwise about the middle of the field, then moved.</summary>
+    public Cutter Place(float x = 0, float y = 0, float turn = 0, float scale = 1) => this with
+    {
+        Placement = Placement.PostConcat(SKMatrix.CreateScale(scale, scale, 48, 48)).PostConcat(SKMatrix.CreateRotationDegrees(turn, 48, 48)).PostConcat(SKMatrix.CreateTranslation(x, y)),
+    };
+
+    public void Draw(SKCanvas canvas)
+    {
+        using var raw = SKPath.ParseSvgPathData(Path) ?? throw new FormatException($"This is no path: {Path}");
+        using var corners = Rounding > 0 ? SKPathEffect.CreateCorner(Rounding) : null;
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = SKColors.White,
+            BlendMode = IsHole ? SKBlendMode.DstOut : SKBlendMode.SrcOver,
+            Style = !IsArea ? SKPaintStyle.Stroke : Line > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+            StrokeWidth = Line,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+            PathEffect = corners,
+        };
+        canvas.Save();
+        canvas.Concat(Placement);
+        canvas.DrawPath(raw, paint);
+        canvas.Restore();
+    }
+}

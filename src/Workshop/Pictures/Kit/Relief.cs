@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Workshop.Pictures.Kit;
+
+/// <summary>Puffs a flat form up: the surface rises from the edge as round as a coin of clay, and lies flat further in.</summary>
+public static class Relief
+{
+    /// <summary>The normals of a form that covers what is more than half opaque. Sizes are in pixels.</summary>
+    public static Vector3[] Normals(float[] coverage, int width, int height, float roundness, float steepness = 1)
+    {
+        var heights = SquaredDistances(coverage, width, height);
+        for (var i = 0; i < heights.Length; i++)
+        {
+            var way = 1 - Math.Min(MathF.Sqrt(heights[i]) / roundness, 1);
+            heights[i] = roundness * steepness * MathF.Sqrt(1 - way * way);
+        }
+        // where slopes meet in the middle they would leave a crease
+        for (var round = 0; round < 3; round++)
+            heights = Blur(heights, width, height, Math.Max(1, (int)(roundness * 0.11f)));
+
+        var normals = new Vector3[heights.Length];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var right = heights[y * width + Math.Min(x + 1, width - 1)] - heights[y * width + Math.Max(x - 1, 0)];
+                var down = heights[Math.Min(y + 1, height - 1) * width + x] - heights[Math.Max(y - 1, 0) * width + x];
+                normals[y * width + x] = Vector3.Normalize(new Vector3(-right / 2, down / 2, 1));
+            }
+        return normals;
+    }
+
+    /// <summary>From every pixel to the nearest one outside, along rows first and then along columns.</summary>
+    private static float[] SquaredDistances(float[] coverage, int width, int height)
+    {
+        var far = (float)(width * width + height * height);
+        var squares = new float[coverage.Length];
+        for (var i = 0; i < squares.Length; i++)
+            squares[i] = coverage[i] > 0.5f ? far : 0;
+        var line = new float[Math.Max(width, height)];
+        for (var y = 0; y < height; y++)
+            Sweep(squares, y * width, 1, width, line);
+        for (var x = 0; x < width; x++)
+            Sweep(squares, x, width, height, line);
+        return squares;
+    }
+
+    private static void Sweep(float[] squares, int start, int step, int count, float[] line)
+    {
+        for (var i = 0; i < count; i++)
+            line[i] = squares[start + i * step];
+        for (var i = 0; i < count; i++)
+        {
+            var nearest = line[i];
+            for (var way = 1; way * way < nearest; way++)
+            {
+                if (i >= way)
+                    nearest = Math.Min(nearest, line[i - way] + way * way);
+                if (i + way < count)
+                    nearest = Math.Min(nearest, line[i + way] + way * way);
+            }
+            squares[start + i * step] = nearest;
+        }
+    }
+
+    private static float[] Blur(float[] values, int width, int height, int reach)
+    {
+        var (across, down) = (new float[values.Length], new float[values.Length]);
+        for (var y = 0; y < height; y++)
+            Average(values, across, y * width, 1, width, reach);
+        for (var x = 0; x < width; x++)
+            Average(across, down, x, width, height, reach);
+        return down;
+    }
+
+    private static void Average(float[] from, float[] to, int start, int step, int count, int reach)
+    {
+        var sum = 0f;
+        for (var i = -reach; i < count; i++)
+        {
+            sum += i + reach < count ? from[start + (i + reach) * step] : 0;
+            sum -= i - reach - 1 >= 0 ? from[start + (i - reach - 1) * step] : 0;
+            if (i >= 0)
+                to[start + i * step] = sum / (2 * reach + 1);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Workshop.Pictures.Kit;
+
+/// <summary>Where pieces of clay are laid on each other and looked at from above.</summary>
+public sealed class Tray : IDisposable
+{
+    /// <summary>Pictures are shaped larger than they are saved: their edges stay smooth.</summary>
+    private const int Fineness = 2;
+
+    private readonly float _scale;
+    private readonly SKBitmap _bitmap;
+    private readonly SKCanvas _canvas;
+
+    /// <param name="width">In units.</param>
+    /// <param name="height">In units.</param>
+    /// <param name="texelsPerUnit">Of the finished picture.</param>
+    public Tray(float width = 96, float height = 96, float texelsPerUnit = 2)
+    {
+        _scale = texelsPerUnit * Fineness;
+        _bitmap = NewBitmap((int)(width * _scale), (int)(height * _scale));
+        _canvas = new SKCanvas(_bitmap);
+    }
+
+    /// <summary>White clay that the game tints: only its lower edges lie in a soft shade.</summary>
+    public Tray LayMask(params IReadOnlyList<Cutter> cutters) =>
+        Lay(cutters, 7, normal =>
+        {
+            var shade = Math.Clamp(-normal.Y * 0.95f - normal.X * 0.3f, 0, 1);
+            return Vector3.One - new Vector3(0.17f, 0.22f, 0.1f) * shade;
+        });
+
+    /// <summary>A piece of coloured clay, which throws a soft shadow on what lies below it.</summary>
+    public Tray Lay(uint colour, params IReadOnlyList<Cutter> cutters) => Lay(colour, 12, cutters);
+
+    public Tray Lay(uint colour, float roundness, params IReadOnlyList<Cutter> cutters)
+    {
+        var clay = new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255;
+        return Lay(cutters, roundness, normal => Daylight.On(clay, 0.6f, normal));
+    }
+
+    public SKImage Finish()
+    {
+        using var small = NewBitmap(_bitmap.Width / Fineness, _bitmap.Height / Fineness);
+        _bitmap.ScalePixels(small, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
+        return SKImage.FromBitmap(small);
+    }
+
+    public void Dispose()
+    {
+        _canvas.Dispose();
+        _bitmap.Dispose();
+    }
+
+    private Tray Lay(IReadOnlyList<Cutter> cutters, float roundness, Func<Vector3, Vector3> look)
+    {
+        using var piece = NewBitmap(_bitmap.Width, _bitmap.Height);
+        using (var canvas = new SKCanvas(piece))
+        {
+            canvas.Scale(_scale);
+            foreach (var cutter in cutters)
+                cutter.Draw(canvas);
+        }
+        var pixels = piece.GetPixelSpan().ToArray();
+        var coverage = new float[piece.Width * piece.Height];
+        for (var i = 0; i < coverage.Length; i++)
+            coverage[i] = pixels[i * 4 + 3] / 255f;
+        var normals = Relief.Normals(coverage, piece.Width, piece.Height, roundness * _scale);
+        for (var i = 0; i < coverage.Length; i++)
+        {
+            if (coverage[i] == 0)
+                continue;
+            var colour = look(normals[i]) * coverage[i] * 255;
+            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2]) = ((byte)(colour.X + 0.5f), (byte)(colour.Y + 0.5f), (byte)(colour.Z + 0.5f));
+        }
+        using var finished = SKImage.FromPixelCopy(piece.Info, pixels);
+        _canvas.DrawImage(finished, 0, 0, SKSamplingOptions.Default);
+        return this;
+    }
+
+    private static SKBitmap NewBitmap(int width, int height)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColor.Empty);
+        return bitmap;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Workshop.Pictures;
+
+/// <summary>
+/// Every picture of the interface.
+///   icons/*    white: the game gives them their colour (Image.Color). They darken a little towards their lower edge.
+///   things/*   in full colour: leave Image.Color white.
+/// Both are painted on a square of 96 units, twice as fine.
+/// </summary>
+public static class PictureRecipes
+{
+    public static IReadOnlyList<PictureRecipe> All { get; } =
+    [
+        .. Icons.All,
+    ];
+}
