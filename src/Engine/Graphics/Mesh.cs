@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -8,6 +9,8 @@ public sealed record MorphTarget(string Name, Vector3[] Positions, Vector3[]? No
 /// A surface of triangles; (b - a) x (c - a) points outwards. Code may write the arrays at any time and then call Changed.
 public sealed class Mesh
 {
+    private Vector3[]? _finerNormals;
+
     public string Name { get; init; } = "";
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
@@ -37,32 +40,45 @@ public sealed class Mesh
     }
 
     /// The shape with its morphs at these weights, written into arrays of the caller's.
-    public void Pose(ReadOnlySpan<float> weights, Vector3[] positions, Vector3[] normals)
+    public void Pose(ReadOnlySpan<float> weights, Vector3[] positions, Vector3[] normals) => Pose(weights, Positions, positions, normals);
+
+    /// The same for a body that something has already pushed out of shape.
+    public void Pose(ReadOnlySpan<float> weights, ReadOnlySpan<Vector3> unposed, Vector3[] positions, Vector3[] normals)
     {
-        Positions.CopyTo(positions, 0);
-        Normals.CopyTo(normals, 0);
-        var hasAllNormals = true;
+        unposed.CopyTo(positions);
         for (var i = 0; i < weights.Length && i < Morphs.Count; i++)
         {
-            if (weights[i] == 0)
-                continue;
-            Add(positions, Morphs[i].Positions, weights[i]);
-            if (Morphs[i].Normals is { } turned)
-                Add(normals, turned, weights[i]);
-            else
-                hasAllNormals = false;
+            if (weights[i] != 0)
+                Add(positions, Morphs[i].Positions, weights[i]);
         }
-        if (!hasAllNormals)
-            FindNormals(positions, normals);
+        FindNormals(positions, normals);
     }
 
     private static void Add(Vector3[] sum, Vector3[] ways, float weight)
     {
-        for (var i = 0; i < sum.Length; i++)
-            sum[i] += ways[i] * weight;
+        var sums = MemoryMarshal.Cast<Vector3, float>(sum.AsSpan());
+        var steps = MemoryMarshal.Cast<Vector3, float>(ways.AsSpan());
+        var i = 0;
+        for (; i <= sums.Length - Vector<float>.Count; i += Vector<float>.Count)
+            (new Vector<float>(sums[i..]) + new Vector<float>(steps[i..]) * weight).CopyTo(sums[i..]);
+        for (; i < sums.Length; i++)
+            sums[i] += steps[i] * weight;
     }
 
+    /// The triangles say how the surface turns; what the modelled normals know better is kept.
     private void FindNormals(Vector3[] positions, Vector3[] normals)
+    {
+        if (_finerNormals is null)
+        {
+            SumNormals(Positions, normals);
+            _finerNormals = [.. Normals.Zip(normals, (modelled, summed) => modelled - summed)];
+        }
+        SumNormals(positions, normals);
+        for (var i = 0; i < normals.Length; i++)
+            normals[i] = Vector3.Normalize(normals[i] + _finerNormals[i]);
+    }
+
+    private void SumNormals(Vector3[] positions, Vector3[] normals)
     {
         Array.Clear(normals);
         for (var i = 0; i < Indices.Length; i += 3)
