@@ -1,0 +1,101 @@
+namespace Engine;
+
+/// A part of an animator's work. Later layers see, and may change, what the earlier ones have made.
+public interface IAnimationLayer<T> where T : struct, Enum
+{
+    void Apply(Pose<T> pose, Animator<T> animator, float delta);
+}
+
+/// Plays one clip at a time. A change fades from whatever was seen last, so that it may come at any moment.
+public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) : IAnimationLayer<T> where T : struct, Enum
+{
+    private readonly Pose<T> _last = new();
+    private readonly Pose<T> _before = new();
+    private readonly Pose<T> _now = new();
+    private float _weight;
+    private float _weightBefore;
+    private float _fade;
+    private float _fadeLength;
+
+    /// Adds to the earlier layers instead of taking their place.
+    public bool IsAdditive { get; init; }
+
+    public AnimationClip<T>? Current { get; private set; }
+    public float Time { get; private set; }
+
+    public AnimationClip<T>? Find(string name)
+    {
+        foreach (var clip in clips)
+        {
+            if (clip.Name == name)
+                return clip;
+        }
+        return null;
+    }
+
+    /// Null fades the layer out.
+    public void Play(AnimationClip<T>? clip, float? fade = null)
+    {
+        _before.Set(_last);
+        _weightBefore = _weight;
+        _fadeLength = fade ?? clip?.FadeIn ?? 0.3f;
+        _fade = 0;
+        Current = clip;
+        Time = 0;
+    }
+
+    public void Apply(Pose<T> pose, Animator<T> animator, float delta)
+    {
+        Advance(animator, delta);
+        _fade += delta;
+        var share = _fade >= _fadeLength ? 1 : Ease(_fade / _fadeLength);
+
+        _last.Set(_before);
+        _last.Scale(1 - share);
+        _weight = _weightBefore * (1 - share);
+        if (Current is { } clip)
+        {
+            _now.Clear();
+            clip.At(_now, Time);
+            _last.Add(_now, share);
+            _weight += share;
+        }
+
+        if (!IsAdditive)
+            pose.Scale(1 - _weight);
+        pose.Add(_last, 1);
+    }
+
+    private void Advance(Animator<T> animator, float delta)
+    {
+        if (Current is not { } clip)
+            return;
+        var from = Time;
+        Time += delta;
+        Tell(clip, from, Time, animator);
+        if (Time < clip.Length)
+            return;
+
+        if (clip.Loops)
+        {
+            Time %= clip.Length;
+            Tell(clip, 0, Time, animator);
+        }
+        else
+        {
+            Time = clip.Length;
+            animator.End(this, clip);
+        }
+    }
+
+    private static void Tell(AnimationClip<T> clip, float from, float to, Animator<T> animator)
+    {
+        foreach (var (time, name) in clip.Events)
+        {
+            if (time >= from && time < to)
+                animator.Tell(name);
+        }
+    }
+
+    private static float Ease(float t) => t * t * (3 - 2 * t);
+}
