@@ -1,0 +1,16 @@
+namespace Nubbix.Game.Services.Experience;
+
+public interface IExperienceService
+{
+    float CurrentXP { get; }
+    float TargetXP { get; }
+    int Level { get; }
+
+    void Bootstrap();
+    void AddExperience(float xp);
+}
+
+/// Experience was added to the current level.
+public readonly record struct XPGainedSignal(float Value);
+
+public readonly record struct LevelUpSignal(int Level);

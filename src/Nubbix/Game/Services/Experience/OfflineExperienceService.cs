@@ -1,0 +1,38 @@
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.Experience;
+
+public interface IOfflineExperienceService
+{
+    /// What the time away is worth; whoever offers it to the player grants it.
+    float OfflineXP { get; }
+
+    void Bootstrap();
+}
+
+/// What an hour away is worth from a level on, and the most that one absence can give.
+public readonly record struct OfflineExperience(int LevelRequirement, int ExperiencePerHour, int ExperienceCap);
+
+public sealed class OfflineExperienceService(
+    IRemoteConfigService remoteConfig, IExperienceService experience, ISavingService saving, Clock clock)
+    : IOfflineExperienceService, IInitializable, ILateDisposable
+{
+    private const string LastApplicationQuit = "LAST_APPLICATION_QUIT";
+
+    public float OfflineXP { get; private set; }
+
+    public void Initialize() => saving.OnBeforeSave.AddListener(RememberTime);
+    public void LateDispose() => saving.OnBeforeSave.RemoveListener(RememberTime);
+
+    public void Bootstrap()
+    {
+        var away = clock.UtcNow - saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item;
+        var hours = Math.Max(0, (long)away.TotalHours);
+        var rates = remoteConfig.GetValue("offlineExperiences").Parse<List<OfflineExperience>>() ?? [];
+        if (rates.FindLast(rate => rate.LevelRequirement <= experience.Level) is { ExperienceCap: > 0 } rate)
+            OfflineXP = Math.Clamp(hours * rate.ExperiencePerHour, 0, rate.ExperienceCap);
+    }
+
+    private void RememberTime() => saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item = clock.UtcNow;
+}

@@ -1,0 +1,44 @@
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Services.Experience;
+
+/// Turns good care into experience: once a frame, for everything that has risen.
+public sealed class PropertyChangeXPManager(
+    IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience) : IInitializable, ILateTickable, IDisposable
+{
+    private readonly List<PropertyXpAccumulator> _trackers = [];
+    private bool _isTracking = true;
+
+    public void StartTracking() => _isTracking = true;
+
+    /// What rises meanwhile is granted when tracking starts again.
+    public void StopTracking() => _isTracking = false;
+
+    public void Initialize()
+    {
+        foreach (var (type, impact) in remoteConfig.GetValue("expiriencePropertyImpact").Parse<List<PropertyModificationData>>() ?? [])
+        {
+            if (properties.PropertiesSet.Get(type) is { } property)
+                _trackers.Add(new PropertyXpAccumulator(property, impact));
+        }
+    }
+
+    public void LateTick()
+    {
+        if (!_isTracking)
+            return;
+
+        var xp = 0f;
+        foreach (var tracker in _trackers)
+            xp += tracker.ReleaseXP();
+        if (xp > 0)
+            experience.AddExperience(xp);
+    }
+
+    public void Dispose()
+    {
+        foreach (var tracker in _trackers)
+            tracker.Dispose();
+    }
+}

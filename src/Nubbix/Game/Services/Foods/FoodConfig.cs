@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.Foods;
+
+/// How a food and its substance look. Pictures and models are named as the content names them.
+public sealed record FoodConfig(FoodType Type)
+{
+    private string Name => Type.ToString().ToLowerInvariant();
+
+    public string FoodNameLocalizationKey => $"food/{Name}";
+    public string FoodSprite => $"pictures/foods/{Name}";
+    public string SubstanceSprite => $"pictures/substances/{Name}";
+    public string FoodPrefab => $"models/foods/{Name}";
+}
+
+public sealed record FoodConfigSet(IReadOnlyList<FoodConfig> FoodConfigs)
+{
+    public static readonly FoodConfigSet All = new([.. Enum.GetValues<FoodType>().Select(type => new FoodConfig(type))]);
+}

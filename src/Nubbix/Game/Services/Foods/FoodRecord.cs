@@ -1,0 +1,9 @@
+namespace Nubbix.Game.Services.Foods;
+
+/// How many pieces of a food there are.
+[Saved("FoodRecord")]
+public sealed class FoodRecord(FoodType type, int count)
+{
+    public FoodType Type { get; } = type;
+    public int Count { get; set; } = count;
+}

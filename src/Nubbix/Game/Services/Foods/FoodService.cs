@@ -1,0 +1,54 @@
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.Foods;
+
+public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remoteConfig, ISavingService saving) : IFoodService
+{
+    private const string FoodRecordsKey = "FOOD_SERVICE/FOOD_RECORDS";
+    // the blank is in every stored profile
+    private const string SubstanceRecordsKey = "FOOD_SERVICE/ SUBSTANCE_RECORDS";
+
+    private FoodStock _foods = new([]);
+    private FoodStock _substances = new([]);
+
+    public IReadOnlyList<FoodRecord> FoodRecords => _foods.Records;
+    public IReadOnlyList<FoodRecord> SubstancesRecords => _substances.Records;
+
+    public void Bootstrap()
+    {
+        _foods = Open(FoodRecordsKey, "initialFoods");
+        _substances = Open(SubstanceRecordsKey, "initialSubstances");
+    }
+
+    public void AddFood(FoodType type, int count) => _foods.Add(type, count);
+    public void RemoveFood(FoodType type) => _foods.RemoveOne(type);
+    public int GetFoodRecordsCount() => FoodRecords.Count;
+    public FoodRecord GetFoodRecordByIndex(int index) => FoodRecords[index];
+    public FoodRecord GetFoodRecordByType(FoodType type) => _foods.Get(type);
+
+    public void AddSubstance(FoodType type, int count) => _substances.Add(type, count);
+    public void RemoveSubstance(FoodType type) => _substances.RemoveOne(type);
+    public int GetSubstanceRecordsCount() => SubstancesRecords.Count;
+    public FoodRecord GetSubstanceRecordByIndex(int index) => SubstancesRecords[index];
+    public FoodRecord GetSubstanceRecordByType(FoodType type) => _substances.Get(type);
+
+    public bool CreateFoodFromSubstance(FoodType type)
+    {
+        if (_substances.Get(type).Count < 1)
+            return false;
+        _substances.RemoveOne(type);
+        _foods.Add(type, 1);
+        return true;
+    }
+
+    public FoodConfig? GetFoodConfigByType(FoodType type) => configs.FoodConfigs.FirstOrDefault(config => config.Type == type);
+
+    /// A stock that was eaten up stays empty; only one that never existed is filled.
+    private FoodStock Open(string packageKey, string initialKey)
+    {
+        var package = saving.GetPackage<List<FoodRecord>?>(packageKey, null);
+        package.Item ??= [.. (remoteConfig.GetValue(initialKey).Parse<List<FoodRecord>>() ?? []).Where(record => record.Count > 0)];
+        return new FoodStock(package.Item);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Nubbix.Game.Services.Foods;
+
+/// The rules that both stocks share, on the list that the profile stores. Foods stay in the order in which they came.
+public readonly struct FoodStock(List<FoodRecord> records)
+{
+    public IReadOnlyList<FoodRecord> Records => records;
+
+    /// What isn't there is answered with a count of 0, without being put in stock.
+    public FoodRecord Get(FoodType type) => Find(type) ?? new FoodRecord(type, 0);
+
+    public void Add(FoodType type, int count)
+    {
+        if (count < 1)
+            return;
+        if (Find(type) is { } record)
+            record.Count += count;
+        else
+            records.Add(new FoodRecord(type, count));
+    }
+
+    public void RemoveOne(FoodType type)
+    {
+        if (Find(type) is { } record && --record.Count < 1)
+            records.Remove(record);
+    }
+
+    private FoodRecord? Find(FoodType type) => records.Find(record => record.Type == type);
+}

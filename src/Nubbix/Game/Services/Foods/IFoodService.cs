@@ -1,0 +1,27 @@
+namespace Nubbix.Game.Services.Foods;
+
+/// Two stocks of the same foods: what can be eaten, and the substance that is melted into it.
+public interface IFoodService
+{
+    void Bootstrap();
+
+    void AddFood(FoodType type, int count);
+    void RemoveFood(FoodType type);
+    int GetFoodRecordsCount();
+    FoodRecord GetFoodRecordByIndex(int index);
+    FoodRecord GetFoodRecordByType(FoodType type);
+
+    void AddSubstance(FoodType type, int count);
+    void RemoveSubstance(FoodType type);
+    int GetSubstanceRecordsCount();
+    FoodRecord GetSubstanceRecordByIndex(int index);
+    FoodRecord GetSubstanceRecordByType(FoodType type);
+
+    /// Makes one piece of food; false if there is no substance for it.
+    bool CreateFoodFromSubstance(FoodType type);
+
+    FoodConfig? GetFoodConfigByType(FoodType type);
+
+    IReadOnlyList<FoodRecord> FoodRecords { get; }
+    IReadOnlyList<FoodRecord> SubstancesRecords { get; }
+}

@@ -1,0 +1,40 @@
+namespace Nubbix.Game.Services.Properties;
+
+/// Follows other properties: its level is the mean of theirs.
+public abstract class CombinedProperty : AbstractProperty, IDisposable
+{
+    private readonly AbstractProperty[] _parts;
+    private readonly Log _log;
+
+    protected CombinedProperty(Log log, params AbstractProperty[] parts) : base(0)
+    {
+        _log = log;
+        _parts = parts;
+        foreach (var part in parts)
+            part.Level.AddOnChangeListener(OnPartChanged);
+        Combine();
+    }
+
+    public override void UpdateLevelValue(float diff) => _log.Error("Trying to update combined property");
+
+    public void Dispose()
+    {
+        foreach (var part in _parts)
+            part.Level.RemoveOnChangeListener(OnPartChanged);
+    }
+
+    private void OnPartChanged(float newValue, float oldValue) => Combine();
+
+    private void Combine()
+    {
+        var sum = 0f;
+        foreach (var part in _parts)
+            sum += part.Progress;
+        SetLevel(sum / _parts.Length);
+    }
+}
+
+public sealed class HygieneProperty(Log log, WashingProperty washing) : CombinedProperty(log, washing)
+{
+    public override PropertyType Type => PropertyType.Hygiene;
+}

@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Services.Properties.Modifiers;
+
+public static class ModifiersTags
+{
+    public const string MoodBase = "MT/MOOD_BASE";
+    public const string SatietyBase = "MT/SATIETY_BASE";
+    public const string HygieneBase = "MT/HYGIENE_BASE";
+    public const string CleaningBase = "MT/CLEANING_BASE";
+    public const string WashingBase = "MT/WASHING_BASE";
+    public const string EnergyBase = "MT/ENERGY_BASE";
+
+    /// Lives as long as the pet sleeps.
+    public const string Sleeping = "MT/SLEEPING";
+
+    /// Still counts for the time away, then goes.
+    public const string DestroyOnRestart = "MT/DESTROY_ON_RESTART";
+}

@@ -1,0 +1,73 @@
+using Nubbix.Game.Services.Properties.Modifiers;
+
+namespace Nubbix.Game.Services.Properties;
+
+/// Lets time work on the pet's properties.
+public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) : IPropertiesService, ITickable
+{
+    private readonly List<IPropertyModifier> _finished = [];
+    private bool _isRunning;
+
+    public PropertiesSet PropertiesSet => data.Properties;
+    public IReadOnlyList<IPropertyModifier> PropertiesModifiers => data.PropertyModifiers;
+
+    public void Bootstrap()
+    {
+        data.Initialize();
+        data.PropertyModifiers.RemoveAll(modifier => modifier.Tags.Contains(ModifiersTags.DestroyOnRestart));
+        _isRunning = true;
+    }
+
+    public void Tick()
+    {
+        if (!_isRunning)
+            return;
+
+        var now = clock.SinceStart;
+        for (var i = 0; i < data.PropertyModifiers.Count; i++)
+        {
+            var modifier = data.PropertyModifiers[i];
+            modifier.Modify(now);
+            if (!modifier.IsAlive())
+                _finished.Add(modifier);
+        }
+        foreach (var modifier in _finished)
+            data.PropertyModifiers.Remove(modifier);
+        _finished.Clear();
+    }
+
+    public IPropertiesService AddPropertyModifier(IPropertyModifier modifier)
+    {
+        modifier.SetProperty(PropertiesSet.Get(modifier.PropertyType));
+        data.PropertyModifiers.Add(modifier);
+        return this;
+    }
+
+    public bool RemovePropertyModifier(IPropertyModifier modifier) => data.PropertyModifiers.Remove(modifier);
+
+    public List<IPropertyModifier> GetPropertyModifiers(params IReadOnlyCollection<string> tags) =>
+        data.PropertyModifiers.FindAll(modifier => tags.All(modifier.Tags.Contains));
+
+    public bool TryGetPropertyDrainingTime<T>(out DateTimeOffset date) where T : AbstractProperty
+    {
+        var speed = ChangeSpeed<T>();
+        date = clock.UtcNow;
+        if (speed >= 0 || PropertiesSet.Get<T>() is not { } property)
+            return false;
+        date += TimeSpan.FromSeconds(property.Level.Value / -speed);
+        return true;
+    }
+
+    public bool TryGetPropertyFillingTime<T>(out DateTimeOffset date) where T : AbstractProperty
+    {
+        var speed = ChangeSpeed<T>();
+        date = clock.UtcNow;
+        if (speed <= 0 || PropertiesSet.Get<T>() is not { } property)
+            return false;
+        date += TimeSpan.FromSeconds((property.Max - property.Level.Value) / speed);
+        return true;
+    }
+
+    private double ChangeSpeed<T>() =>
+        data.PropertyModifiers.Where(modifier => modifier.PropertyType == typeof(T)).OfType<IModifierByTime>().Sum(modifier => (double)modifier.DiffBySecond);
+}
