@@ -1,0 +1,19 @@
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.BackgroundMusic;
+
+public static class BackgroundMusicInstaller
+{
+    public const string BackgroundMusicId = "BackGroundMusic";
+    public const string SleepBackgroundMusicId = "SleepBackGroundMusic";
+
+    /// The tunes are variants, of which one is heard in a whole game.
+    public static void Install(Container container, AudioSource source, IReadOnlyList<AudioClip> tunes, AudioClip sleepTune)
+    {
+        var variant = (int)container.Resolve<IRemoteConfigService>().GetValue("backgroundMusicVariant").LongValue;
+        container.Value(tunes[variant >= 1 && variant <= tunes.Count ? variant - 1 : 0], BackgroundMusicId);
+        container.Value(sleepTune, SleepBackgroundMusicId);
+        container.Value(source, BackgroundMusicId);
+        container.Single<BackgroundMusicManager>();
+    }
+}

@@ -1,0 +1,115 @@
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.AppState;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.BackgroundMusic;
+
+public interface IBackgroundMusicManager
+{
+    Task Play(bool immediate);
+    Task Stop(bool immediate);
+    void SetVolume(float volume);
+}
+
+/// The tune of the room, and another one while the pet sleeps. Tunes give way to each other gently.
+public sealed class BackgroundMusicManager(
+    [Inject(BackgroundMusicInstaller.BackgroundMusicId)] AudioClip backgroundMusic,
+    [Inject(BackgroundMusicInstaller.SleepBackgroundMusicId)] AudioClip sleepBackgroundMusic,
+    [Inject(BackgroundMusicInstaller.BackgroundMusicId)] AudioSource source,
+    VivarokInstance vivarok, IRemoteConfigService remoteConfig, SignalBus signals, Tweens tweens, Waits waits) : IBackgroundMusicManager, IInitializable, ILateDisposable
+{
+    private const float FadeTime = 1;
+    private const float DefaultVolume = 0.1f;
+
+    private AudioClip? _wanted;
+    private float _volume = DefaultVolume;
+    private bool _isActive = true;
+    private bool _isPlaying;
+    private bool _wasPlayingBeforeFocusLoss;
+
+    public void Initialize()
+    {
+        source.Clip = _wanted = backgroundMusic;
+        source.Loop = true;
+        vivarok.StateMachine?.OnStateChange.AddListener(OnStateChanged);
+        signals.Subscribe<AppStateChangeSignal>(OnAppStateChanged);
+
+        var volume = (float)remoteConfig.GetValue("volumeBackgroudndMusic").DoubleValue;
+        SetVolume(volume > 0 ? volume : DefaultVolume);
+        _isActive = remoteConfig.GetValue("isActiveBackgroundMisc").BoolValue;
+        waits.Forget(Play(false));
+    }
+
+    public void LateDispose()
+    {
+        vivarok.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
+        signals.Unsubscribe<AppStateChangeSignal>(OnAppStateChanged);
+    }
+
+    public void SetVolume(float volume) => source.Volume = _volume = volume;
+
+    public async Task Play(bool immediate)
+    {
+        if (!_isActive || _isPlaying)
+            return;
+        _isPlaying = true;
+        tweens.Kill(source);
+        if (!source.IsPlaying)
+            source.Play();
+        if (immediate)
+            source.Volume = _volume;
+        else
+            await Fade(_volume);
+    }
+
+    public async Task Stop(bool immediate)
+    {
+        if (!_isPlaying)
+            return;
+        _isPlaying = false;
+        tweens.Kill(source);
+        if (immediate)
+            source.Volume = 0;
+        else
+            await Fade(0);
+        // a tune that was started again during the fade plays on
+        if (!_isPlaying)
+            source.Stop();
+    }
+
+    private async Task Fade(float to) => await tweens.To(source, source.Volume, to, FadeTime, volume => source.Volume = volume);
+
+    private void OnStateChanged(VivarekStateChangeData change)
+    {
+        var wanted = change.CurrentState is SleepState ? sleepBackgroundMusic : backgroundMusic;
+        if (wanted != _wanted)
+            waits.Forget(ChangeClip(wanted));
+    }
+
+    /// After waking there is silence until somebody asks for music again.
+    private async Task ChangeClip(AudioClip clip)
+    {
+        _wanted = clip;
+        var isWaking = source.Clip == sleepBackgroundMusic;
+        await Stop(false);
+        if (_wanted != clip)
+            return;
+        source.Clip = clip;
+        if (!isWaking)
+            await Play(false);
+    }
+
+    private void OnAppStateChanged(AppStateChangeSignal signal)
+    {
+        if (signal.HasFocus)
+        {
+            if (_wasPlayingBeforeFocusLoss)
+                waits.Forget(Play(false));
+            return;
+        }
+        _wasPlayingBeforeFocusLoss = _isPlaying;
+        waits.Forget(Stop(true));
+    }
+}

@@ -1,0 +1,16 @@
+using Nubbix.Game.Services.Properties;
+
+namespace Nubbix.Game.Commands.Gameplay;
+
+/// Changes the pet's properties by percentages. May be run again and again.
+public sealed class ApplyPropertiesModifications(IEnumerable<PropertyModificationData> modifications, IPropertiesService properties) : Command
+{
+    public float ImpactMultiplier { get; set; } = 1;
+
+    public override Task Execute()
+    {
+        foreach (var (type, impact) in modifications)
+            properties.PropertiesSet.Get(type)?.UpdateLevelValue(impact / 100 * ImpactMultiplier);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,52 @@
+using Corvadel.Navigation.Stack;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Services.GameStats;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Commands.Gameplay.Contexts;
+
+/// Enters a care context: its screen comes up, and between two of them there may be an advertisement or an offer.
+public abstract class BaseContextApplyingCommand : Command
+{
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject] private readonly IInAppMonetizationService _offers = null!;
+    [Inject("VivarokNavigator")] private readonly StackNavigator _navigator = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly IAppSessionService _session = null!;
+    [Inject] private readonly IGameStatsService _stats = null!;
+    [Inject] private readonly Waits _waits = null!;
+
+    private bool _isContextActivated;
+
+    protected abstract ContextType GameContextPropertyType { get; }
+
+    /// Whether the player was busy in the context just left.
+    public BaseContextApplyingCommand SetActivationFlag(bool isActivated)
+    {
+        _isContextActivated = isActivated;
+        return this;
+    }
+
+    protected async Task<T> NavigateTo<T>() where T : StackScreen
+    {
+        _stats.IncrementContextChangeCount();
+        if (IsTimeForInterstitial())
+            await _ads.TryShowInterstitial($"contextChangedTo{GameContextPropertyType}");
+        _waits.Forget(_offers.ShowOfferAt(new Placement(OfferPlacement.ChangeContext, GameContextPropertyType)));
+        return _navigator.Current is null ? _navigator.ResetTo<T>() : _navigator.ReplaceWith<T>();
+    }
+
+    /// From a certain change of the session on, every so many changes.
+    private bool IsTimeForInterstitial()
+    {
+        if (_remoteConfig.GetValue("interAfterContextActivity").BoolValue && !_isContextActivated)
+            return false;
+
+        var startKey = _session.GetSessionNumber() == 1 ? "firstSessionInterAfterContextsSwitch" : "followSessionInterAfterContextsSwitch";
+        var beyond = _stats.CurrentSessionContextChangeCount - _remoteConfig.GetValue(startKey).LongValue;
+        var period = _remoteConfig.GetValue("interEachContextSwitch").LongValue;
+        return beyond == 0 || beyond > 0 && period != 0 && beyond % period == 0;
+    }
+}

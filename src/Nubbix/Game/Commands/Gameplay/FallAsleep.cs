@@ -1,0 +1,48 @@
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Properties.Modifiers;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Commands.Gameplay;
+
+/// Puts the pet to sleep, unless something keeps it awake: then it refuses, and the command fails.
+public sealed class FallAsleep(
+    VivarokInstance vivarok, IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig, Container container) : Command
+{
+    public override async Task Execute()
+    {
+        try
+        {
+            foreach (var restriction in Restrictions())
+                await Create<CheckPropertyLevel>(container, restriction).Execute();
+        }
+        catch (PropertyLevelException)
+        {
+            vivarok.View!.Animator.SetTrigger(AnimatorTriggers.Refuses);
+            throw;
+        }
+
+        var machine = vivarok.StateMachine!;
+        if (machine.CurrentState is not SleepState)
+            machine.ProcessInput(new SleepInput());
+        // a pet that is being touched hears nothing of sleep, and must not rest on its feet
+        if (machine.CurrentState is SleepState && properties.GetPropertyModifiers(ModifiersTags.Sleeping).Count == 0)
+            AddSleep();
+    }
+
+    private void AddSleep()
+    {
+        foreach (var (type, impact) in remoteConfig.GetValue("sleepBySecondImpact").Parse<List<PropertyModificationData>>() ?? [])
+        {
+            if (ContinuousModifiers.Create(type, impact / 100, ModifiersTags.Sleeping, ModifiersTags.DestroyOnRestart) is { } modifier)
+                properties.AddPropertyModifier(modifier);
+        }
+    }
+
+    private List<PropertyRestriction> Restrictions() =>
+        tutorial.IsStepCompleted(TutorialStep.Sleeping) ? remoteConfig.GetValue("sleepingRestrictions").Parse<List<PropertyRestriction>>() ?? [] : [];
+}

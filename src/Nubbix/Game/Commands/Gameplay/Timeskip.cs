@@ -1,0 +1,27 @@
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Properties.Modifiers;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Commands.Gameplay;
+
+/// Lets some minutes pass for the pet at once.
+public sealed class Timeskip(IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig) : Command
+{
+    public override Task Execute()
+    {
+        // whole seconds only
+        var span = TimeSpan.FromSeconds(Math.Truncate((float)remoteConfig.GetValue("timeskipMinutes").DoubleValue * 60));
+        var isEnergyOnly = IsEnergyOnly();
+        foreach (var modifier in properties.PropertiesModifiers)
+        {
+            if (modifier is IModifierByTime byTime && (!isEnergyOnly || modifier.PropertyType == typeof(EnergyProperty)))
+                byTime.ModifyByTimeInterval(span);
+        }
+        return Task.CompletedTask;
+    }
+
+    private bool IsEnergyOnly() =>
+        remoteConfig.GetValue("ignoreAllPropertiesWhenTimeSkip").BoolValue
+        || remoteConfig.GetValue("ignoreAllPropertiesWhenTimeSkipTutorial").BoolValue && !tutorial.IsStepCompleted(TutorialStep.TimeSkip);
+}

@@ -1,0 +1,28 @@
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Foods;
+
+namespace Nubbix.Game.Contexts.ActivationListeners;
+
+/// The pet has eaten something that the player gave it.
+public readonly record struct FoodEatenEvent(FoodType Type);
+
+/// Feeding ends when the fridge is empty or the pet nearly full.
+public sealed class SatietyActivationListener(SignalBus signals, ContextControlSystem contexts, IFoodService foods) : IInitializable, IDisposable
+{
+    private const float NearlyFull = 0.9f;
+
+    public void Initialize() => signals.Subscribe<FoodEatenEvent>(OnFoodEaten);
+    public void Dispose() => signals.Unsubscribe<FoodEatenEvent>(OnFoodEaten);
+
+    private void OnFoodEaten()
+    {
+        contexts.ActivateContext();
+        if (foods.GetFoodRecordsCount() < 1 || contexts.Property?.Progress > NearlyFull)
+            contexts.DeactivateContext();
+    }
+}
+
+public static class SatietyActivationListenerInstaller
+{
+    public static void Install(Container container) => container.Single<SatietyActivationListener>();
+}

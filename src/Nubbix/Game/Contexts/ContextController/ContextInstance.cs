@@ -1,0 +1,27 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
+
+namespace Nubbix.Game.Contexts.ContextController;
+
+/// One stop on the way through the pet's needs, and the command that enters it.
+public abstract record ContextInstance(ContextType ContextType)
+{
+    public abstract Task ChangeContext(Container container, bool isActivated);
+}
+
+public sealed record ContextInstance<T>(ContextType ContextType) : ContextInstance(ContextType) where T : BaseContextApplyingCommand
+{
+    public override Task ChangeContext(Container container, bool isActivated) => Command.Create<T>(container).SetActivationFlag(isActivated).Execute();
+}
+
+/// The order of the contexts is that of the arrows.
+public sealed record ContextControlSystemSettings(params IReadOnlyList<ContextInstance> ContextInstances)
+{
+    public bool IsLooped { get; init; } = true;
+    public int DefaultContext { get; init; }
+    public bool ActivateDefaultAutomatically { get; init; } = true;
+
+    public static readonly ContextControlSystemSettings Home = new(
+        new ContextInstance<ApplyMoodContext>(ContextType.Mood),
+        new ContextInstance<ApplySatietyContext>(ContextType.Satiety),
+        new ContextInstance<ApplyEnergyContext>(ContextType.Energy));
+}

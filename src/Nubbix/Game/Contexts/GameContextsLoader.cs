@@ -1,0 +1,57 @@
+using Nubbix.Services.Scenes;
+
+namespace Nubbix.Game.Contexts;
+
+/// Which contexts bring things of their own into the room, as a scene beside it.
+public sealed class GameContextsConfig(params (ContextType Type, string SceneName)[] typesToNames) : ScenesConfig<ContextType>(typesToNames);
+
+/// Loads each context's scene at most once, whoever asks, and takes them away again.
+public sealed class GameContextsLoader(GameContextsConfig config, IScenesService scenes, Waits waits) : IDisposable
+{
+    private readonly Dictionary<ContextType, Task> _loads = [];
+
+    public bool IsContextLoaded(ContextType type) => _loads.TryGetValue(type, out var load) && load.IsCompletedSuccessfully;
+
+    public async Task LoadContextOf(ContextType type, Action<Container>? extraBindings = null)
+    {
+        if (!_loads.TryGetValue(type, out var load))
+            _loads[type] = load = Load(type, extraBindings);
+        try
+        {
+            await load;
+        }
+        catch
+        {
+            // the next one who asks tries again
+            if (_loads.GetValueOrDefault(type) == load)
+                _loads.Remove(type);
+            throw;
+        }
+    }
+
+    public async Task UnloadContextOf(ContextType type)
+    {
+        if (!_loads.TryGetValue(type, out var load))
+            return;
+        await Task.WhenAny(load);
+        if (!_loads.Remove(type) || config.GetSceneNameOf(type) is not { } name || !scenes.IsLoaded(name))
+            return;
+        await scenes.UnloadScene(name);
+    }
+
+    public Task UnloadAllContexts() => Task.WhenAll(_loads.Keys.ToArray().Select(UnloadContextOf));
+
+    public void Dispose() => waits.Forget(UnloadAllContexts());
+
+    private Task Load(ContextType type, Action<Container>? extraBindings) =>
+        config.GetSceneNameOf(type) is { } name && !scenes.IsLoaded(name) ? scenes.LoadScene(name, LoadMode.Additive, extraBindings) : Task.CompletedTask;
+}
+
+public static class GameContextsLoaderInstaller
+{
+    public static void Install(Container container, GameContextsConfig config)
+    {
+        container.Value(config, onlyFor: typeof(GameContextsLoader));
+        container.Single<GameContextsLoader>();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Nubbix.Game.NewAnimations;
+
+/// The resting poses; the animator's clip of each is named "STATIC_" and this.
+public enum State { HappyMax, Happy, Neutral, Sad, HungryMax, Hungry, DirtyMax, Dirty, TiredMax, Tired }
+
+public enum Property { Mood, Satiety, Hygiene, Energy }
+
+public enum ConditionType { Greater, GreaterOrEqual, Less, LessOrEqual, Equal }
+
+public readonly record struct Condition(Property Property, ConditionType Type, float Value)
+{
+    public bool IsMatch(float targetValue) => Type switch
+    {
+        ConditionType.Greater => targetValue > Value,
+        ConditionType.GreaterOrEqual => targetValue >= Value,
+        ConditionType.Less => targetValue < Value,
+        ConditionType.LessOrEqual => targetValue <= Value,
+        ConditionType.Equal => targetValue == Value,
+        _ => false,
+    };
+}
+
+/// Conditions that must hold together; none are always met.
+public sealed record ConditionsSet(params IReadOnlyList<Condition> Conditions);
+
+/// A pose and what calls for it: any one of the sets is enough.
+public sealed record StaticStateConfig(State TargetState, params IReadOnlyList<ConditionsSet> ConditionsSets)
+{
+    /// The greatest need shows first; without one, the mood.
+    public static readonly IReadOnlyList<StaticStateConfig> Home =
+    [
+        Below(State.TiredMax, Property.Energy, 0.1f),
+        Below(State.HungryMax, Property.Satiety, 0.1f),
+        Below(State.DirtyMax, Property.Hygiene, 0.1f),
+        Below(State.Hungry, Property.Satiety, 0.3f),
+        Below(State.Tired, Property.Energy, 0.25f),
+        Below(State.Dirty, Property.Hygiene, 0.3f),
+        Below(State.Sad, Property.Mood, 0.25f),
+        new(State.HappyMax, new ConditionsSet(new Condition(Property.Mood, ConditionType.GreaterOrEqual, 0.85f))),
+        new(State.Happy, new ConditionsSet(new Condition(Property.Mood, ConditionType.GreaterOrEqual, 0.55f))),
+    ];
+
+    private static StaticStateConfig Below(State state, Property property, float level) =>
+        new(state, new ConditionsSet(new Condition(property, ConditionType.Less, level)));
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Nubbix.Game.UserTarget.Providers;
+
+namespace Nubbix.Game.UserTarget;
+
+/// Moves the thing that the pet looks at: to what the newest willing provider asks for, else back to where it rests.
+public sealed class UserTargetManager(Node targetTransform, float targetSpeed, Clock clock) : ITickable
+{
+    private readonly List<IUserTargetProvider> _targetProviders = [];
+
+    public Vector3 RestPos { get; } = targetTransform.WorldPosition;
+
+    public void AddProvider(IUserTargetProvider strategy) => _targetProviders.Add(strategy);
+    public void RemoveProvider(IUserTargetProvider strategy) => _targetProviders.Remove(strategy);
+
+    public void Tick()
+    {
+        var wanted = RestPos;
+        for (var i = _targetProviders.Count - 1; i >= 0; i--)
+        {
+            if (!_targetProviders[i].TryGetTarget(out var target))
+                continue;
+            wanted = target;
+            break;
+        }
+        targetTransform.WorldPosition = Vector3.Lerp(targetTransform.WorldPosition, wanted, Math.Clamp(targetSpeed * clock.Delta, 0, 1));
+    }
+}
+
+public static class UserTargetInstaller
+{
+    public static void Install(Container container, Node targetTransform, float targetSpeed) =>
+        container.Single<UserTargetManager>(arguments: [targetTransform, targetSpeed]);
+}

@@ -1,0 +1,30 @@
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
+
+namespace Nubbix.Game.Vivarok.Audio.Phrases;
+
+/// Speaks about the food when it has been swallowed.
+public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
+    : PhrasesManagerWithPull(procChance, instance, sources, random)
+{
+    private AudioReactionSetup? _audioSetup;
+
+    public override void Initialize() => Instance.StateMachine?.OnStateChange.AddListener(OnStateChanged);
+    public override void Dispose() => Instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
+
+    protected override AudioSource? TrySelectPhrase()
+    {
+        var source = base.TrySelectPhrase();
+        if (source is not null)
+            _audioSetup?.ApplyTo(source);
+        return source;
+    }
+
+    private void OnStateChanged(VivarekStateChangeData change)
+    {
+        if (change is not { LastState: FoodReactionState reaction, CurrentState: IdleState } || reaction.ReactionConfig.AfterFeedAudioClipSetup is not { } setup)
+            return;
+        _audioSetup = setup;
+        PlayPhrase();
+    }
+}

@@ -1,0 +1,35 @@
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
+
+namespace Nubbix.Game.Vivarok.Audio.Phrases;
+
+/// The sounds of a pet that has just tasted something.
+public sealed class FeedingPhrasesManager(VivarokInstance instance, AudioSource audioSource, Waits waits) : IInitializable, IDisposable
+{
+    private Lifetime _sound = new();
+
+    public void Initialize() => instance.StateMachine?.OnStateChange.AddListener(OnStateChanged);
+
+    public void Dispose()
+    {
+        instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
+        _sound.End();
+    }
+
+    private void OnStateChanged(VivarekStateChangeData change)
+    {
+        _sound.End();
+        _sound = new Lifetime(waits.Owner);
+        if (change is { LastState: EatingState, CurrentState: FoodReactionState { ReactionConfig.AudioClipSetup: { } setup } })
+            waits.For(_sound).Forget(Play(setup, waits.For(_sound)));
+        else
+            audioSource.Stop();
+    }
+
+    private async Task Play(AudioReactionSetup setup, Waits sound)
+    {
+        await sound.Delay(setup.AudioClipDelay);
+        setup.ApplyTo(audioSource);
+        audioSource.Play();
+    }
+}

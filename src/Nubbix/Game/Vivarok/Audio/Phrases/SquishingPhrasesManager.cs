@@ -1,0 +1,18 @@
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
+
+namespace Nubbix.Game.Vivarok.Audio.Phrases;
+
+/// Speaks when the last finger has let the pet go.
+public sealed class SquishingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
+    : PhrasesManagerWithPull(procChance, instance, sources, random)
+{
+    public override void Initialize() => Instance.StateMachine?.OnStateChange.AddListener(OnStateChanged);
+    public override void Dispose() => Instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
+
+    private void OnStateChanged(VivarekStateChangeData change)
+    {
+        if (change is { LastState: BodyInteractionState, CurrentState: IdleState })
+            PlayPhrase();
+    }
+}

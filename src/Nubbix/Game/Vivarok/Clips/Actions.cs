@@ -1,0 +1,231 @@
+using Nubbix.Game.Vivarok.View;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+using static Nubbix.Game.Vivarok.View.Dial;
+using Movement = Engine.AnimationClip<Nubbix.Game.Vivarok.View.Dial>;
+
+namespace Nubbix.Game.Vivarok.Clips;
+
+/// What the pet does when something happens to it. These take the whole body and the face.
+public static class Actions
+{
+    /// Four bites of the chewing sound.
+    private const float Chews = 1.44f, Bite = Chews / 4;
+
+    public static IReadOnlyList<Movement> All { get; } =
+    [
+        new("Chewing", Chews, (pose, t) =>
+        {
+            var bite = Swell(t, Bite);
+            pose[MouthClosed] = 1;
+            pose[Smile] = 0.4f;
+            pose[MouthLeft] = 0.55f * Swell(t, Bite * 2);
+            pose[MouthRight] = 0.55f * Swell(t, Bite * 2, 0.5f);
+            pose[CheeksPuff] = 0.75f + 0.35f * bite;
+            pose[CheeksUp] = 0.3f * bite;
+            pose[Squash] = 0.3f * bite;
+            pose[LowerLids] = 0.3f;
+            pose[Lids] = 0.12f;
+            pose[Brows] = 0.3f * bite;
+            pose[FeelersForward] = 0.35f * bite;
+            pose[ArmsForward] = 0.35f;
+        }) { Loops = true, FadeIn = 0.15f, Events = [(0, "ChewingStart")] },
+
+        new("FoodReaction_Incredible", 2.6f, (pose, t) =>
+        {
+            var joy = Hold(t, 0, 0.25f, 2.2f, 2.6f);
+            var hops = Arc(t, 0.35f, 0.5f) + Arc(t, 0.95f, 0.5f) + 0.7f * Arc(t, 1.55f, 0.42f);
+            var ground = Hold(t, 0.1f, 0.28f, 0.3f, 0.42f) + Hold(t, 0.8f, 0.88f, 0.92f, 1.02f) + Hold(t, 1.4f, 1.48f, 1.52f, 1.62f) + Hold(t, 1.92f, 2, 2.05f, 2.3f);
+            pose[Hop] = 1.15f * hops;
+            pose[Stretch] = 0.8f * hops;
+            pose[Squash] = 1.1f * ground;
+            pose[ArmsUp] = joy * (0.75f + 0.25f * hops);
+            pose[Smile] = joy;
+            pose[MouthOpen] = joy;
+            pose[MouthWide] = 0.45f * joy;
+            pose[CheeksUp] = joy;
+            pose[LowerLids] = 0.5f * joy;
+            pose[Brows] = 0.9f * joy;
+            pose[FeelersUp] = joy * (0.5f + 0.7f * hops);
+            pose[Roll] = 5 * Wave(t, 1.2f) * joy;
+        }),
+
+        new("FoodReaction_Good", 2.2f, (pose, t) =>
+        {
+            var joy = Hold(t, 0, 0.3f, 1.8f, 2.2f);
+            var lick = Hold(t, 0.25f, 0.45f, 0.9f, 1.1f);
+            pose[Lids] = 0.9f * Hold(t, 0.1f, 0.3f, 1.5f, 1.75f);
+            pose[LowerLids] = 0.6f * joy;
+            pose[Smile] = joy;
+            pose[MouthClosed] = 0.7f * joy * (1 - lick);
+            pose[Tongue] = lick;
+            pose[MouthLeft] = 0.5f * lick * Wave(t, 0.6f);
+            pose[CheeksUp] = joy;
+            pose[Brows] = 0.5f * joy;
+            pose[ArmsBelly] = joy;
+            pose[BellyOut] = joy * (0.5f + 0.2f * Wave(t, 0.6f));
+            pose[LeanLeft] = 0.4f * joy * Wave(t, 1.1f);
+            pose[FeelersUp] = 0.4f * joy;
+        }),
+
+        new("FoodReaction_Bad", 2.2f, (pose, t) =>
+        {
+            var dislike = Hold(t, 0, 0.25f, 1.8f, 2.2f);
+            pose[LeanBack] = 0.45f * dislike;
+            pose[TwistLeft] = 0.9f * dislike * Wave(t, 0.7f) * Hold(t, 0.5f, 0.7f, 1.4f, 1.7f);
+            pose[MouthClosed] = 0.55f * dislike;
+            pose[Frown] = dislike;
+            pose[MouthRight] = 0.7f * dislike;
+            pose[Tongue] = 0.5f * Hold(t, 0.3f, 0.5f, 1.1f, 1.3f);
+            pose[Lids] = 0.35f * dislike;
+            pose[LeftLid] = 0.35f * dislike;
+            pose[BrowsWorried] = -0.8f * dislike;
+            pose[Brows] = -0.3f * dislike;
+            pose[FeelersBack] = 0.9f * dislike;
+            pose[ArmsForward] = 0.6f * dislike;
+        }),
+
+        new("FoodReaction_Worst", 2.8f, (pose, t) =>
+        {
+            var horror = Hold(t, 0, 0.2f, 2.3f, 2.8f);
+            var shudder = Hold(t, 0.9f, 1.1f, 1.9f, 2.2f);
+            pose[MouthOpen] = 1.1f * horror;
+            pose[Frown] = horror;
+            pose[Tongue] = 1.25f * Hold(t, 0.15f, 0.35f, 2.2f, 2.6f);
+            pose[Lids] = Hold(t, 0.7f, 0.85f, 2, 2.3f);
+            pose[LowerLids] = shudder;
+            pose[BrowsWorried] = horror;
+            pose[Brows] = 0.8f * Hold(t, 0, 0.1f, 0.5f, 0.8f) - 0.4f * shudder;
+            pose[Shiver] = 1.4f * shudder * Wave(t, 0.11f);
+            pose[TwistLeft] = 0.7f * shudder * Wave(t, 0.24f);
+            pose[LeanForward] = 0.55f * horror;
+            pose[FeelersDown] = 1.1f * horror;
+            pose[ArmsForward] = 0.5f * shudder;
+            pose[BellyIn] = 0.8f * horror;
+        }),
+
+        new("Refusing", 1.5f, (pose, t) =>
+        {
+            var no = Hold(t, 0, 0.15f, 1.2f, 1.5f);
+            var shake = Wave(t, 0.5f) * no;
+            pose[TwistLeft] = 1.3f * shake;
+            pose[FeelersBack] = 0.4f * no;
+            pose[MouthClosed] = no;
+            pose[Frown] = 0.7f * no;
+            pose[CheeksPuff] = 0.6f * no;
+            pose[Lids] = 0.95f * no;
+            pose[LowerLids] = 0.4f * no;
+            pose[BrowsWorried] = -0.8f * no;
+            pose[Brows] = -0.2f * no;
+            pose[ArmsForward] = 0.7f * no;
+        }) { FadeIn = 0.1f },
+
+        new("Agreeing", 1.2f, (pose, t) =>
+        {
+            var yes = Hold(t, 0, 0.15f, 0.9f, 1.2f);
+            pose[LeanForward] = 0.5f * yes * Swell(t, 0.45f);
+            pose[Smile] = 0.8f * yes;
+            pose[MouthClosed] = 0.6f * yes;
+            pose[CheeksUp] = 0.7f * yes;
+            pose[LowerLids] = 0.4f * yes;
+            pose[Brows] = 0.4f * yes;
+        }) { FadeIn = 0.1f },
+
+        new("Yawning", 3, (pose, t) =>
+        {
+            var yawn = Hold(t, 0.3f, 1, 1.8f, 2.2f);
+            pose[MouthOpen] = 1.25f * yawn;
+            pose[MouthRound] = 0.55f * yawn;
+            pose[Lids] = 0.4f + 0.6f * yawn;
+            pose[LowerLids] = 0.5f * yawn;
+            pose[Brows] = 0.7f * yawn;
+            pose[Stretch] = 0.75f * yawn;
+            pose[LeanBack] = 0.35f * yawn;
+            pose[RightArmUp] = 0.8f * Hold(t, 0.5f, 1.1f, 1.9f, 2.4f);
+            pose[FeelersBack] = 0.8f * yawn;
+            pose[Slump] = 0.6f * Ramp(t, 2, 2.6f);
+            pose[MouthClosed] = 0.8f * Ramp(t, 2.1f, 2.5f);
+            pose[FeelersDown] = 0.6f * Ramp(t, 2, 2.6f);
+        }) { Events = [(0.3f, "Yawn")] },
+
+        new("Listening", 3.6f, (pose, t) =>
+        {
+            pose[LeanRight] = 0.5f + 0.08f * Wave(t, 3.6f);
+            pose[LeanForward] = 0.2f;
+            pose[Roll] = 2;
+            pose[LeftFeelerDown] = 0.35f + 0.1f * Wave(t, 1.2f);
+            pose[FeelersForward] = 0.7f;
+            pose[MouthClosed] = 0.9f;
+            pose[Smile] = 0.3f;
+            pose[Brows] = 0.65f;
+            pose[LeftBrow] = 0.3f;
+            pose[LeftArmUp] = 0.72f;
+        }) { Loops = true },
+
+        new("FallingAsleep", 1.8f, (pose, t) =>
+        {
+            Sleep(pose, 0, Ramp(t, 0.2f, 1.7f));
+            pose[Lids] = 0.5f * Ramp(t, 0, 0.4f) + 0.5f * Ramp(t, 0.9f, 1.5f);
+        }),
+        new("Sleeping", 4.2f, (pose, t) => Sleep(pose, Swell(t, 4.2f), 1)) { Loops = true, FadeIn = 0.1f, Events = [(0.2f, "Snore")] },
+
+        new("WakingUp", 1.9f, (pose, t) =>
+        {
+            var stretch = Hold(t, 0.35f, 0.8f, 1.2f, 1.6f);
+            Sleep(pose, 0, 1 - Ramp(t, 0, 0.6f));
+            pose[Lids] = Math.Max(1 - Ramp(t, 0.25f, 0.6f), Hold(t, 0.9f, 1, 1.05f, 1.25f));
+            pose[Stretch] = 0.9f * stretch;
+            pose[ArmsUp] = 0.8f * stretch;
+            pose[FeelersUp] = 0.9f * stretch;
+            pose[MouthOpen] = 0.5f * stretch;
+            pose[Smile] = 0.7f * Ramp(t, 0.8f, 1.3f);
+            pose[Brows] = 0.6f * stretch;
+        }),
+
+        new("Feedback", 0.6f, (pose, t) =>
+        {
+            var pop = 1 - Spring(t, 0, 0.45f);
+            pose[Squash] = 0.55f * pop;
+            pose[Smile] = 0.7f;
+            pose[CheeksUp] = 0.6f;
+            pose[MouthOpen] = 0.3f * pop;
+            pose[FeelersUp] = 0.5f;
+        }) { FadeIn = 0.05f },
+    ];
+
+    public static IReadOnlyList<Transition> Transitions { get; } =
+    [
+        new(AnimatorTriggers.Reset, null),
+        new(AnimatorTriggers.EatingStart, "Chewing"),
+        new(AnimatorTriggers.EatingStop, null, From: "Chewing"),
+        new("FoodReaction_Incredible", "FoodReaction_Incredible"),
+        new("FoodReaction_Good", "FoodReaction_Good"),
+        new("FoodReaction_Bad", "FoodReaction_Bad"),
+        new("FoodReaction_Worst", "FoodReaction_Worst"),
+        new(AnimatorTriggers.FoodReactionEnd, null),
+        new(AnimatorTriggers.Sleep, "FallingAsleep"),
+        new("FallingAsleep", "Sleeping"),
+        new(AnimatorTriggers.WakeUp, "WakingUp"),
+        new(AnimatorTriggers.Yawning, "Yawning", From: ""),
+        new(AnimatorTriggers.Refuses, "Refusing"),
+        new(AnimatorTriggers.Agrees, "Agreeing"),
+        new(AnimatorTriggers.MicroFeedback, "Feedback"),
+        new(AnimatorTriggers.ListeningStart, "Listening"),
+        new(AnimatorTriggers.ListeningStop, null, From: "Listening"),
+    ];
+
+    private static void Sleep(Pose<Dial> pose, float breath, float depth)
+    {
+        pose[Lids] = depth;
+        pose[Absent] = depth;
+        pose[LowerLids] = 0.1f * depth;
+        pose[Slump] = (0.95f - 0.18f * breath) * depth;
+        pose[BellyOut] = 0.75f * breath * depth;
+        pose[CheeksPuff] = 0.4f * breath * depth;
+        pose[MouthClosed] = (0.95f - 0.25f * (1 - breath)) * depth;
+        pose[Smile] = 0.45f * depth;
+        pose[LeanLeft] = 0.22f * depth;
+        pose[FeelersDown] = (0.8f - 0.12f * breath) * depth;
+        pose[ArmsDown] = depth;
+        pose[Brows] = -0.15f * depth;
+    }
+}

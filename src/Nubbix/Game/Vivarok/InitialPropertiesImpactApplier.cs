@@ -1,0 +1,51 @@
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Properties;
+
+namespace Nubbix.Game.Vivarok;
+
+/// Brings home what happened to the pet elsewhere: changes handed over by whoever opened the scene.
+public sealed class InitialPropertiesImpactApplier : IDisposable
+{
+    public const string InitialImpact = "InitialPropertiesImpactApplier/INITIAL_IMPACT";
+    private const float Delay = 0.5f;
+
+    private readonly Container _container;
+    private readonly SignalBus _signals;
+    private readonly Waits _waits;
+    private IReadOnlyList<PropertyModificationData>? _impact;
+
+    public InitialPropertiesImpactApplier(
+        Container container, SignalBus signals, Waits waits, [Inject(InitialImpact)] IReadOnlyList<PropertyModificationData>? impact = null)
+    {
+        (_container, _signals, _waits, _impact) = (container, signals, waits, impact);
+        signals.Subscribe<VivarokInstanceReady>(OnReady);
+    }
+
+    /// A scene that closes early must not cost the player anything.
+    public void Dispose()
+    {
+        _signals.Unsubscribe<VivarokInstanceReady>(OnReady);
+        Apply();
+    }
+
+    private void OnReady() => _waits.Forget(ApplySoon());
+
+    private async Task ApplySoon()
+    {
+        await _waits.Delay(Delay);
+        Apply();
+    }
+
+    private void Apply()
+    {
+        if (_impact is not { } impact)
+            return;
+        _impact = null;
+        _ = Command.Create<ApplyPropertiesModifications>(_container, impact).Execute();
+    }
+}
+
+public static class InitialPropertiesImpactApplierInstaller
+{
+    public static void Install(Container container) => container.Single<InitialPropertiesImpactApplier>();
+}

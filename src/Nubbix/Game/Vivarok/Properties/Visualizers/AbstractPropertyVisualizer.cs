@@ -1,0 +1,39 @@
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Vivarok.Properties.Visualizers;
+
+/// Shows the level of one property on the pet.
+public abstract class AbstractPropertyVisualizer<T> : IDisposable where T : AbstractProperty
+{
+    private readonly IPropertiesService _propertiesService;
+    private readonly SignalBus _signalBus;
+
+    protected AbstractPropertyVisualizer(VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus)
+    {
+        (Vivarok, _propertiesService, _signalBus) = (vivarok, propertiesService, signalBus);
+        signalBus.Subscribe<VivarokInstanceReady>(OnReady);
+    }
+
+    protected VivarokInstance Vivarok { get; }
+
+    /// These two are there as soon as the pet is.
+    protected T? Property { get; private set; }
+    protected VivarokView? View { get; private set; }
+
+    public virtual void Dispose()
+    {
+        _signalBus.Unsubscribe<VivarokInstanceReady>(OnReady);
+        Property?.Level.RemoveOnChangeListener(HandlePropertyLevelChange);
+    }
+
+    protected abstract void HandlePropertyLevelChange(float level, float oldLevel);
+
+    private void OnReady()
+    {
+        View = Vivarok.View;
+        Property = _propertiesService.PropertiesSet.Get<T>()!;
+        HandlePropertyLevelChange(Property.Level.Value, 0);
+        Property.Level.AddOnChangeListener(HandlePropertyLevelChange);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Nubbix.Game.Vivarok.Properties.Visualizers;
+
+/// Buzzes about in front of the pet. It steers towards where it is heading and keeps changing its mind.
+public sealed class Fly : Component
+{
+    private const float MinSpeed = 0.06f, MaxSpeed = 0.18f;
+    private const float StaysInsideRadius = 8;
+    private const float ChangeEvery = 1;
+    private const float AwayDistance = 20, AwayTime = 1, GoneAfter = 5;
+
+    /// Speeds are steps of a sixtieth of a second.
+    private const float Steps = 60;
+
+    [Inject] private readonly Random _random = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private Node[] _wings = [];
+    private Vector3 _velocity;
+    private Vector3 _originPoint = new(0, 5, 6);
+    private Vector3 _turn;
+    private Vector3 _targetTurn;
+    private float _speed;
+    private float _sinceChange;
+    private float _debt;
+    private double _wingTime;
+    private int _departures;
+
+    public bool IsShowing { get; private set; }
+
+    public void Show()
+    {
+        if (IsShowing)
+            return;
+        IsShowing = true;
+        Node.IsActive = true;
+        MoveOrigin(0);
+    }
+
+    public void Hide()
+    {
+        if (!IsShowing)
+            return;
+        IsShowing = false;
+        MoveOrigin(AwayDistance * Side());
+        Waits.Forget(Leave(++_departures));
+    }
+
+    protected override void OnWake()
+    {
+        _wings = [.. new[] { "LeftWing", "RightWing" }.Select(Node.Find).OfType<Node>()];
+        _originPoint.X = AwayDistance * Side();
+        _speed = _random.Range(MinSpeed, MaxSpeed);
+        _targetTurn = Direction();
+        Node.WorldPosition = _originPoint;
+        Node.IsActive = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        _sinceChange += Clock.Delta;
+        if (_sinceChange > ChangeEvery)
+        {
+            _sinceChange = 0;
+            _targetTurn = Direction();
+            _speed = _random.Range(MinSpeed, MaxSpeed);
+        }
+        for (_debt += Clock.Delta * Steps; _debt >= 1; _debt--)
+            Step();
+
+        _wingTime += Clock.Delta;
+        var beat = MathF.Sin((float)_wingTime * 31) * 0.9f;
+        for (var i = 0; i < _wings.Length; i++)
+            _wings[i].Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, i == 0 ? beat : -beat);
+    }
+
+    private void Step()
+    {
+        var position = Node.WorldPosition;
+        var target = position + Node.Forward + _turn;
+        if (Vector3.Distance(_originPoint, target) > StaysInsideRadius)
+            _targetTurn = Vector3.Normalize(_originPoint - target);
+        var way = target - position;
+        if (way.LengthSquared() > 1e-6f)
+            _velocity = Vector3.Normalize(way) * _speed;
+        _turn += (_targetTurn - _turn) * 0.04f;
+        Node.WorldPosition = position + _velocity;
+        Node.WorldRotation = Quaternion.CreateFromYawPitchRoll(
+            MathF.Atan2(_velocity.X, _velocity.Z), -MathF.Atan2(_velocity.Y, new Vector2(_velocity.X, _velocity.Z).Length()), 0);
+    }
+
+    private async Task Leave(int departure)
+    {
+        await Waits.Delay(GoneAfter);
+        if (!IsShowing && departure == _departures)
+            Node.IsActive = false;
+    }
+
+    private void MoveOrigin(float x)
+    {
+        _tweens.Kill(this);
+        _tweens.To(this, _originPoint.X, x, AwayTime, value => _originPoint.X = value);
+    }
+
+    private int Side() => _random.Next(2) * 2 - 1;
+
+    private Vector3 Direction()
+    {
+        while (true)
+        {
+            var point = new Vector3(_random.Range(-1, 1), _random.Range(-1, 1), _random.Range(-1, 1));
+            if (point.LengthSquared() <= 1)
+                return point;
+        }
+    }
+}

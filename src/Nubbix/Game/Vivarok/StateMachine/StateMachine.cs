@@ -1,0 +1,54 @@
+using Nubbix.Game.Vivarok.StateMachine.States;
+
+namespace Nubbix.Game.Vivarok.StateMachine;
+
+/// The pet has changed what it does; the first state has no last one.
+public readonly record struct VivarekStateChangeData(AbstractState CurrentState, AbstractState? LastState);
+
+/// What the pet does: always exactly one thing. Others don't order it about but hand it inputs, and its state decides.
+public sealed class StateMachine(VivarokInstance instance, Container diContainer)
+{
+    private readonly InvokableEvent<VivarekStateChangeData> _onStateChange = new();
+    private bool _isRunning;
+
+    public VivarokInstance Instance => instance;
+    public Container DiContainer => diContainer;
+    public AbstractState? CurrentState { get; private set; }
+    public Event<VivarekStateChangeData> OnStateChange => _onStateChange;
+
+    public void Start(AbstractInitialState initialState)
+    {
+        initialState.Begin();
+        SetNewState(initialState);
+        _isRunning = true;
+    }
+
+    /// The pet's scene has ended, and with it whatever its state still meant to do.
+    public void Stop()
+    {
+        _isRunning = false;
+        CurrentState?.End();
+    }
+
+    public void Tick()
+    {
+        if (_isRunning)
+            CurrentState?.Update();
+    }
+
+    public void ProcessInput(AbstractStateMachineInput input)
+    {
+        if (CurrentState?.HandleInput(input) is { } next)
+            SetNewState(next);
+    }
+
+    public void SetNewState(AbstractState newState)
+    {
+        var last = CurrentState;
+        last?.Exit();
+        last?.End();
+        CurrentState = newState;
+        newState.Enter();
+        _onStateChange.Invoke(new(newState, last));
+    }
+}

@@ -1,0 +1,43 @@
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Vivarok.StateMachine.States;
+
+/// One thing that the pet does. A state lives once; what it waits for ends with it.
+public abstract class AbstractState
+{
+    private readonly Lifetime _lifetime = new();
+
+    protected AbstractState(StateMachine stateMachine)
+    {
+        StateMachine = stateMachine;
+        Waits = stateMachine.DiContainer.Resolve<Waits>().For(_lifetime);
+        Clock = stateMachine.DiContainer.Resolve<Clock>();
+    }
+
+    protected StateMachine StateMachine { get; }
+    protected Waits Waits { get; }
+    protected Clock Clock { get; }
+    protected VivarokView View => StateMachine.Instance.View!;
+
+    public virtual void Enter() { }
+    public virtual void Update() { }
+    public virtual void Exit() { }
+
+    /// The state that follows from an input, or null to stay.
+    public virtual AbstractState? HandleInput(AbstractStateMachineInput input) => input switch
+    {
+        ResetInput => new IdleState(StateMachine),
+        SleepInput => new SleepState(StateMachine),
+        _ => null,
+    };
+
+    internal void End() => _lifetime.End();
+}
+
+/// A state in which the pet can be when its scene opens.
+public abstract class AbstractInitialState(StateMachine stateMachine) : AbstractState(stateMachine)
+{
+    internal void Begin() => Waits.Forget(Initialize());
+
+    protected abstract Task Initialize();
+}

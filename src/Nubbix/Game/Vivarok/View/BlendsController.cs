@@ -1,0 +1,41 @@
+namespace Nubbix.Game.Vivarok.View;
+
+/// Numbers that colour the pet's face whatever it does. Tiered is what a tired pet looks like.
+public enum BlendType { Happy, Sad, Hungry, Tiered, OpenMouth, CloseMouth }
+
+public sealed class BlendsController(Animator<Dial> animator, Waits waits, Clock clock)
+{
+    private static readonly string[] Names = Enum.GetNames<BlendType>();
+
+    // who animates each blend; a newer wish ends the older one
+    private readonly object?[] _animations = new object?[Names.Length];
+
+    public void SetBlendWeight(BlendType type, float value)
+    {
+        _animations[(int)type] = null;
+        animator.SetFloat(Names[(int)type], value);
+    }
+
+    public Task AnimateBlendWeight(BlendType type, float toValue, float duration)
+    {
+        var animation = new object();
+        _animations[(int)type] = animation;
+        var flow = Animate(type, toValue, duration, animation);
+        waits.Forget(flow);
+        return flow;
+    }
+
+    private async Task Animate(BlendType type, float toValue, float duration, object animation)
+    {
+        var name = Names[(int)type];
+        var from = animator.GetFloat(name);
+        for (var time = 0f; time < duration; time += clock.Delta)
+        {
+            animator.SetFloat(name, float.Lerp(from, toValue, time / duration));
+            await waits.NextFrame();
+            if (_animations[(int)type] != animation)
+                return;
+        }
+        animator.SetFloat(name, toValue);
+    }
+}

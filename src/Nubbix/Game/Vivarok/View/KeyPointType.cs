@@ -1,0 +1,7 @@
+namespace Nubbix.Game.Vivarok.View;
+
+/// Places on the pet's face where effects and dirt sit. The model has an anchor of each name.
+public enum KeyPointType
+{
+    ForeheadCenter, ForeheadLeft, ForeheadRight, Nose, CheekLeft, CheekRight, Mouth, ChinCenter, ChinLeft, ChinRight,
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Nubbix.Game.Vivarok.View;
+
+/// A small piece of skin that something sits on. It says how far the piece has moved and turned from its place at rest.
+public sealed class SkinPatch
+{
+    private readonly VivarokSkin _skin;
+    private readonly int[] _vertices;
+    private readonly Vector2[] _ways;
+    private readonly Vector3 _centre;
+    private readonly Quaternion _rotation;
+
+    public SkinPatch(VivarokSkin skin, Vector3 place, float radius)
+    {
+        _skin = skin;
+        _vertices = Around(skin.Rest, place, radius);
+        _centre = Centre(skin.Rest);
+        _ways = [.. _vertices.Select(i => new Vector2(skin.Rest[i].X - _centre.X, skin.Rest[i].Y - _centre.Y))];
+        _rotation = Rotation(skin.Rest);
+    }
+
+    /// The vertex nearest to the place.
+    public int Vertex => _vertices[0];
+
+    public (Vector3 Offset, Quaternion Rotation) Follow()
+    {
+        var now = _skin.Mesh.Positions;
+        return (Centre(now) - _centre, Rotation(now) * Quaternion.Inverse(_rotation));
+    }
+
+    private static int[] Around(Vector3[] points, Vector3 place, float radius)
+    {
+        var near = Enumerable.Range(0, points.Length).OrderBy(i => Vector3.DistanceSquared(points[i], place)).Take(60).ToArray();
+        var reach = Vector3.Distance(points[near[0]], place) + radius;
+        return [.. near.Where((i, order) => order < 6 || Vector3.Distance(points[i], place) < reach)];
+    }
+
+    private Vector3 Centre(Vector3[] points)
+    {
+        var sum = Vector3.Zero;
+        foreach (var i in _vertices)
+            sum += points[i];
+        return sum / _vertices.Length;
+    }
+
+    /// The directions in which the piece's sides lie, straightened to right angles.
+    private Quaternion Rotation(Vector3[] points)
+    {
+        var (right, up) = (Vector3.Zero, Vector3.Zero);
+        for (var i = 0; i < _vertices.Length; i++)
+        {
+            right += points[_vertices[i]] * _ways[i].X;
+            up += points[_vertices[i]] * _ways[i].Y;
+        }
+        right = Vector3.Normalize(right);
+        up = Vector3.Normalize(up - right * Vector3.Dot(right, up));
+        var forward = Vector3.Cross(right, up);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
+    }
+}

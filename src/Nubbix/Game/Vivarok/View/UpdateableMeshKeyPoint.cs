@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Nubbix.Game.Vivarok.View;
+
+/// A node that rides on the pet's skin, with all that hangs on it.
+public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, float radius = 0.35f)
+{
+    private readonly SkinPatch _patch = new(skin, container.Position, radius);
+    private readonly Vector3 _rest = container.Position;
+
+    public Node Container => container;
+    public int AttachedVertexIndex => _patch.Vertex;
+
+    /// Turns by what the skin does and, after it, by a movement of the node's own.
+    public void Follow(Quaternion own)
+    {
+        var (offset, rotation) = _patch.Follow();
+        container.Position = _rest + offset;
+        container.Rotation = rotation * own;
+    }
+
+    public void Follow() => Follow(Quaternion.Identity);
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Nubbix.Game.Vivarok.View;
+
+/// The parts that sit on the skin: eyes with lids and brows, jaws and tongue.
+public sealed class VivarokFace
+{
+    private readonly Eye _left;
+    private readonly Eye _right;
+    private readonly UpdateableMeshKeyPoint[] _mouth;
+    private readonly UpdateableMeshKeyPoint _tongue;
+
+    public VivarokFace(VivarokSkin skin, Node model)
+    {
+        _left = new Eye(skin, model, "Left", 1);
+        _right = new Eye(skin, model, "Right", -1);
+        _mouth = [On("TopJaw"), On("BottomJaw")];
+        _tongue = On("Tongue");
+
+        UpdateableMeshKeyPoint On(string name) => new(skin, model.Find(name)!, 0.4f);
+    }
+
+    public void Apply(Pose<Dial> pose)
+    {
+        _left.Apply(pose, pose[Dial.LeftLid], pose[Dial.LeftBrow]);
+        _right.Apply(pose, pose[Dial.RightLid], pose[Dial.RightBrow]);
+
+        // closed lips leave no room behind them
+        var room = 1 - 0.8f * Math.Clamp(pose[Dial.MouthClosed], 0, 1);
+        foreach (var part in _mouth)
+        {
+            part.Follow();
+            part.Container.Scale = new Vector3(1, room, room);
+        }
+        _tongue.Follow(Turn(Vector3.UnitX, 18 * pose[Dial.Tongue]));
+        _tongue.Container.Scale = new Vector3(1, room, room * (1 + 0.9f * pose[Dial.Tongue]));
+    }
+
+    private static Quaternion Turn(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees));
+
+    private sealed class Eye(VivarokSkin skin, Node model, string side, int sign)
+    {
+        private const float FurthestLook = 30, UpperLidWay = 74, LowerLidWay = 42;
+
+        private readonly UpdateableMeshKeyPoint _ball = new(skin, model.Find($"{side}Eye")!, 0.9f);
+        private readonly UpdateableMeshKeyPoint _upperLid = new(skin, model.Find($"{side}UpperLid")!, 0.9f);
+        private readonly UpdateableMeshKeyPoint _lowerLid = new(skin, model.Find($"{side}LowerLid")!, 0.9f);
+        private readonly UpdateableMeshKeyPoint _brow = new(skin, model.Find($"{side}Brow")!, 0.6f);
+        private readonly Node _iris = model.Find($"{side}Iris")!;
+
+        public void Apply(Pose<Dial> pose, float lid, float brow)
+        {
+            // the pet's left is the screen's right, which is the world's -x
+            var aside = Math.Clamp(pose[Dial.LookX] - sign * pose[Dial.Squint], -1, 1);
+            var up = Math.Clamp(pose[Dial.LookY], -1, 1);
+            _ball.Follow();
+            _iris.Rotation = Turn(Vector3.UnitY, -aside * FurthestLook) * Turn(Vector3.UnitX, -up * FurthestLook * 0.8f);
+
+            // lids follow the eye a little, as ours do
+            var closed = Math.Clamp(pose[Dial.Lids] + lid, 0, 1);
+            _upperLid.Follow(Turn(Vector3.UnitX, UpperLidWay * closed - 8 * up * (1 - closed)));
+            _lowerLid.Follow(Turn(Vector3.UnitX, -LowerLidWay * Math.Clamp(pose[Dial.LowerLids] + closed * 0.9f, 0, 1)));
+
+            var raised = pose[Dial.Brows] + brow;
+            _brow.Follow(Turn(Vector3.UnitZ, -sign * -24 * pose[Dial.BrowsWorried]));
+            _brow.Container.Position += new Vector3(0, 0.3f * raised, -0.08f * raised);
+        }
+    }
+}

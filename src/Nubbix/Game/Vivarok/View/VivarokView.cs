@@ -1,0 +1,100 @@
+using System.Numerics;
+using Nubbix.Game.Mechanics.SoftBody;
+using Nubbix.Game.Vivarok.Clips;
+
+namespace Nubbix.Game.Vivarok.View;
+
+/// The pet's body in a scene, and all that others need of it.
+public sealed class VivarokView(Model model) : Component
+{
+    /// The soles stay on the floor, whatever happens above.
+    private const float SoleHeight = 0.12f;
+
+    /// How far aside something in front of the pet must be for its eyes to turn all the way.
+    private const float WidestGaze = 5.5f;
+
+    [Inject] private readonly Random _random = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly Dictionary<KeyPointType, UpdateableMeshKeyPoint> _keyPoints = [];
+    private VivarokSkin _skin = null!;
+    private VivarokFace _face = null!;
+    private GazeLayer _gaze = null!;
+    private Vector3 _initialPosition;
+    private bool _isPrepared;
+
+    public Animator<Dial> Animator { get; private set; } = null!;
+    public BlendsController BlendsController { get; private set; } = null!;
+    public UpdateableMesh UpdateableMesh { get; private set; } = null!;
+
+    /// Shows the skin; its mesh is as the pet is seen now.
+    public MeshRenderer Renderer { get; private set; } = null!;
+
+    /// What the pet looks at.
+    public Node? GazeTarget { get; set; }
+
+    public void TryPrepareToUse()
+    {
+        if (_isPrepared)
+            return;
+        _isPrepared = true;
+
+        var body = Node.Add(model.Build("Model"));
+        Renderer = body.Find("Body")!.Get<MeshRenderer>()!;
+        var mesh = Renderer.Mesh!;
+        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, place => place.Y < SoleHeight ? 1 : 0)));
+        _skin = new VivarokSkin(mesh);
+        Renderer.Mesh = _skin.Mesh;
+        Renderer.Weights = [];
+        _face = new VivarokFace(_skin, body);
+        foreach (var type in Enum.GetValues<KeyPointType>())
+        {
+            if (body.Find(type.ToString()) is { } place)
+                _keyPoints[type] = new UpdateableMeshKeyPoint(_skin, place);
+        }
+
+        _gaze = new GazeLayer(_random);
+        Animator = VivarokAnimator.Create(_random, _gaze);
+        BlendsController = new BlendsController(Animator, Waits, Clock);
+        _initialPosition = Node.WorldPosition;
+    }
+
+    public UpdateableMeshKeyPoint? GetKeyPoint(KeyPointType type) => _keyPoints.GetValueOrDefault(type);
+
+    /// Moves the pet away from its place, for screens that need room.
+    public void SetOffset(Vector3 offset) => MoveTo(_initialPosition + offset);
+
+    public void ClearOffset() => MoveTo(_initialPosition);
+
+    protected override void OnWake() => TryPrepareToUse();
+
+    protected override void OnLateUpdate()
+    {
+        Look();
+        Animator.SetFloat(AnimatorFloats.RandomSeed, _random.NextSingle());
+        Animator.Update(Clock.Delta);
+
+        var pose = Animator.Pose;
+        Renderer.Node.Parent!.Position = new Vector3(0, pose[Dial.Hop], 0);
+        Renderer.Node.Parent!.Angles = new Vector3(0, pose[Dial.Turn], pose[Dial.Roll]);
+        _skin.Apply(pose, UpdateableMesh.CurrentVertices);
+        _face.Apply(pose);
+        foreach (var keyPoint in _keyPoints.Values)
+            keyPoint.Follow();
+    }
+
+    private void Look()
+    {
+        if (GazeTarget is not { IsDestroyed: false } target || GetKeyPoint(KeyPointType.Nose) is not { } nose)
+            return;
+        var way = target.WorldPosition - nose.Container.WorldPosition;
+        // the screen's right is the world's -x
+        _gaze.Target = Vector2.Clamp(new Vector2(-way.X, way.Y) / WidestGaze, -Vector2.One, Vector2.One);
+    }
+
+    private void MoveTo(Vector3 position)
+    {
+        _tweens.Kill(Node);
+        _tweens.MoveToWorld(Node, position, 0.2f);
+    }
+}

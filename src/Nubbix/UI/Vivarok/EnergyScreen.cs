@@ -1,0 +1,5 @@
+using Corvadel.Navigation.Stack;
+
+namespace Nubbix.UI.Vivarok;
+
+public sealed class EnergyScreen : StackScreen;
