@@ -1,9 +1,9 @@
 namespace Nubbix.Services.Bootstrap;
 
 /// Starts one service after another and tells the log. What the game can do without never stops the start.
-public sealed class StartupSteps(Container container, SignalBus signals, Waits waits, Log log)
+public sealed class StartupSteps(Container container, Waits waits, Log log)
 {
-    /// No step may take longer, in seconds.
+    /// Seconds that a step may take.
     private const double Patience = 5;
 
     /// A service that can be missed: if it fails or hangs, the game goes on without it.
@@ -21,7 +21,7 @@ public sealed class StartupSteps(Container container, SignalBus signals, Waits w
 
     public Task Try<T>(Action<T> start) => Try(AsTask(start));
 
-    /// A service without which there is no game: the player decides whether to try again or to leave.
+    /// Something without which there is no game: if it fails, the player decides whether to try again or to leave.
     public async Task Need<T>(Func<T, Task> start)
     {
         while (true)
@@ -35,9 +35,7 @@ public sealed class StartupSteps(Container container, SignalBus signals, Waits w
             {
                 log.Error($"There is no game without {NameOf<T>()}", exception);
             }
-            var answer = new TaskCompletionSource();
-            signals.Fire(new StartupFailedSignal(answer.SetResult));
-            await waits.Await(answer.Task);
+            await AskPlayer();
         }
     }
 
@@ -50,9 +48,12 @@ public sealed class StartupSteps(Container container, SignalBus signals, Waits w
         if (!step.IsCompleted)
             await Task.WhenAny(step, waits.Delay(Patience));
         if (!step.IsCompleted)
-            throw new TimeoutException($"{NameOf<T>()} didn't start within {Patience} seconds");
+            throw new TimeoutException($"{NameOf<T>()} took more than {Patience} seconds");
         await step;
     }
+
+    private Task AskPlayer() =>
+        waits.Await(container.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Enqueue<StartupErrorAlert>().RetryAsked);
 
     private static Func<T, Task> AsTask<T>(Action<T> start) => service =>
     {

@@ -1,0 +1,18 @@
+using Nubbix.UI;
+
+namespace Nubbix.App;
+
+/// The first scene, which stays for good: the services of the whole game, and the interface above every other scene.
+public sealed class AppScene : SceneTemplate
+{
+    public override void Build(Scene scene)
+    {
+        var container = scene.Container;
+        ConfigsInstaller.Install(container);
+        RootCanvas.Build(container, scene.Root);
+        ServicesInstaller.Install(container);
+        GameServicesInstaller.Install(container);
+        AppEntryPointInstaller.Install(container);
+        GameScenes.Register(container.Resolve<Scenes>());
+    }
+}

@@ -1,0 +1,53 @@
+using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Game.Services.CrossPromo;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.DailyReward;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Presents;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.PropertyFillReward;
+using Nubbix.Game.Services.Rarity;
+using Nubbix.Game.Services.StartScreens;
+using Nubbix.Game.Services.Timers;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Services.Washing;
+
+namespace Nubbix.App;
+
+/// The services of the game itself, in the order in which they initialize.
+public static class GameServicesInstaller
+{
+    public static void Install(Container container)
+    {
+        BootstrapServiceInstaller.Install(container);
+        PropertiesServicesInstaller.Install(container);
+        FoodServiceInstaller.Install(container);
+        WashingServiceInstaller.Install(container);
+        LootBoxInstaller.Install(container);
+        TutorialServiceInstaller.Install(container);
+        AdsMonetizationServiceInstaller.Install(container);
+        ExperienceServiceInstaller.Install(container);
+        CustomizationServiceInstaller.Install(container);
+        CustomizationPreviewServiceInstaller.Install(container);
+        LevelsRewardsServiceInstaller.Install(container);
+        InAppMonetizationServiceInstaller.Install(container);
+        DailyRewardServiceInstaller.Install(container);
+        OfflineExperienceServiceInstaller.Install(container);
+        StartScreensOrderingServiceInstaller.Install(container);
+        GameTasksServiceInstaller.Install(container);
+        PresentServiceInstaller.Install(container);
+        MiniGamesServiceInstaller.Install(container);
+        RarityServiceInstaller.Install(container);
+        CrossPromoServiceInstaller.Install(container);
+        TimersServiceInstaller.Install(container);
+        PropertyFillRewardServicesInstaller.Install(container);
+        GardenToolServiceInstaller.Install(container);
+    }
+}

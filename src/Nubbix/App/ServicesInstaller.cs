@@ -1,0 +1,38 @@
+using Nubbix.Services.Ads;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.AppState;
+using Nubbix.Services.Bootstrap;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Notifications;
+using Nubbix.Services.Offers;
+using Nubbix.Services.Saving;
+using Nubbix.Services.Scenes;
+using Nubbix.Services.Subscription;
+
+namespace Nubbix.App;
+
+/// The program's own services.
+public static class ServicesInstaller
+{
+    public static void Install(Container container)
+    {
+        BootstrapServiceInstaller.Install(container);
+        ScenesServiceInstaller.Install(container);
+        AppSessionServiceInstaller.Install(container);
+        AppStateServiceInstaller.Install(container);
+        AdsServicesInstaller.Install(container);
+        AnalyticsServiceInstaller.Install(container);
+        RemoteConfigServiceInstaller.Install(container);
+        InAppServiceInstaller.Install(container);
+        OffersServiceInstaller.Install(container);
+        GameStatsServiceInstaller.Install(container);
+        NotificationServiceInstaller.Install(container);
+        VibrationServiceInstaller.Install(container);
+        AudioServiceInstaller.Install(container);
+        SettingsServiceInstaller.Install(container);
+        InputServiceInstaller.Install(container);
+        LocalizationParserInstaller.Install(container);
+        BackendServiceInstaller.Install(container);
+    }
+}

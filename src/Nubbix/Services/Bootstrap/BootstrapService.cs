@@ -1,0 +1,63 @@
+using Nubbix.Migrations;
+using Nubbix.Services.Ads;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.AppState;
+using Nubbix.Services.InApp;
+using Nubbix.Services.LocalizationParser;
+using Nubbix.Services.Notifications;
+using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+using Nubbix.Services.Settings;
+using Nubbix.Services.Subscription;
+
+namespace Nubbix.Services.Bootstrap;
+
+/// Starts the program's own services, behind the splash screen.
+public sealed class BootstrapService(
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens, IAppSessionService session, StartupSteps steps, SignalBus signals, Waits waits) : IInitializable
+{
+    public void Initialize() => waits.Forget(Run);
+
+    private async Task Run()
+    {
+        // whoever follows the start subscribes while the container initializes
+        await waits.NextFrame();
+        screens.Push<BootstrapUIScreen>();
+        await steps.Try<IAdsService>(service => service.PreBootstrap());
+        await Show(0.3f);
+
+        await steps.Need<IAppSessionService>(service => service.Bootstrap());
+        await steps.Try<ISettingsService>(service => service.Bootstrap());
+        await steps.Need<Migrator>(migrator => migrator.Run(session.GetSessionNumber()));
+        await steps.Need<IAppStateService>(service => service.Bootstrap());
+        await Show(0.5f);
+
+        await steps.Try<Tessaro>(tessaro => tessaro.Initialize());
+        await Show(0.7f);
+
+        await steps.Try<IAnalyticsService>(service => service.Bootstrap());
+        await steps.Need<IRemoteConfigService>(service => service.Bootstrap());
+        await steps.Need<IBackendService>(service => service.Bootstrap());
+        await steps.Need<ISavingService>(service => service.Bootstrap());
+        await steps.Try<LocalizationParserService>(service => service.Bootstrap());
+        await Show(0.9f);
+
+        await steps.Try<ISubscriptionService>(service => service.Bootstrap());
+        await steps.Try<IOffersService>(service => service.Bootstrap());
+        await steps.Try<IInAppService>(service => service.Bootstrap());
+        await steps.Try<IAdsService>(service => service.Bootstrap());
+        await steps.Try<INotificationService>(service => service.Bootstrap());
+        await Show(0.99f);
+
+        signals.Fire<AppBootstrappedSignal>();
+    }
+
+    /// Gives the bar the time to arrive, so that it runs instead of jumping.
+    private Task Show(float progress)
+    {
+        signals.Fire(new AppLoadingProgressSignal(progress));
+        return waits.Delay(SplashScreenProgressBar.Duration);
+    }
+}

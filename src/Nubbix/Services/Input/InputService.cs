@@ -1,0 +1,29 @@
+namespace Nubbix.Services.Input;
+
+/// Speaks in the late pass, when everything has moved and the interface has taken its share.
+public sealed class InputService(Engine.Input input, PointerRouter router) : IInputService, ILateTickable
+{
+    private readonly InvokableEvent<InputPointer> _pointerDown = new();
+    private readonly InvokableEvent<InputPointer> _pointerMove = new();
+    private readonly InvokableEvent<InputPointer> _pointerUp = new();
+
+    public Event<InputPointer> PointerDown => _pointerDown;
+    public Event<InputPointer> PointerMove => _pointerMove;
+    public Event<InputPointer> PointerUp => _pointerUp;
+
+    public void LateTick()
+    {
+        foreach (var pointer in input.Pointers)
+        {
+            if (router.IsOverInterface(pointer.Id))
+                continue;
+            var (raised, delta) = pointer.Phase switch
+            {
+                PointerPhase.Down => (_pointerDown, default),
+                PointerPhase.Move => (_pointerMove, pointer.Delta),
+                _ => (_pointerUp, default),
+            };
+            raised.Invoke(new InputPointer(pointer.Position, delta, pointer.Id));
+        }
+    }
+}
