@@ -1,1 +1,16 @@
-Console.WriteLine("Nothing here yet.");
+using Engine.Desktop;
+using Nubbix.App;
+
+var folder = DataFolder.Usual("nubbix");
+try
+{
+    return DesktopHost.Run(
+        new DesktopOptions("Nubbix") { LogFolder = folder },
+        () => new AppScene(),
+        container => container.Instance(DataFolder.Open(folder, container.Resolve<Log>())));
+}
+catch (FolderInUseException)
+{
+    Console.Error.WriteLine("Nubbix is running already.");
+    return 1;
+}

@@ -8,7 +8,6 @@ public sealed class AppScene : SceneTemplate
     public override void Build(Scene scene)
     {
         var container = scene.Container;
-        ConfigsInstaller.Install(container);
         RootCanvas.Build(container, scene.Root);
         ServicesInstaller.Install(container);
         GameServicesInstaller.Install(container);

@@ -1,14 +1,22 @@
+using Nubbix.Game.Services.GameStats;
 using Nubbix.Services.Ads;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.AppSession;
 using Nubbix.Services.AppState;
+using Nubbix.Services.Assets;
+using Nubbix.Services.Audio;
 using Nubbix.Services.Bootstrap;
 using Nubbix.Services.InApp;
+using Nubbix.Services.Input;
+using Nubbix.Services.LocalizationParser;
 using Nubbix.Services.Notifications;
 using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Scenes;
+using Nubbix.Services.Settings;
 using Nubbix.Services.Subscription;
+using Nubbix.Services.Vibration;
 
 namespace Nubbix.App;
 
@@ -21,10 +29,12 @@ public static class ServicesInstaller
         ScenesServiceInstaller.Install(container);
         AppSessionServiceInstaller.Install(container);
         AppStateServiceInstaller.Install(container);
+        AssetsServiceInstaller.Install(container);
         AdsServicesInstaller.Install(container);
         AnalyticsServiceInstaller.Install(container);
         RemoteConfigServiceInstaller.Install(container);
         InAppServiceInstaller.Install(container);
+        SubscriptionServiceInstaller.Install(container);
         OffersServiceInstaller.Install(container);
         GameStatsServiceInstaller.Install(container);
         NotificationServiceInstaller.Install(container);

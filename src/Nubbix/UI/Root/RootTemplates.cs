@@ -3,7 +3,8 @@ namespace Nubbix.UI;
 /// Every screen that a root navigator can open. Keep the rows in the order of the alphabet.
 public static class RootTemplates
 {
-    public static ScreenTemplates Screens => new ScreenTemplates();
+    public static ScreenTemplates Screens => new ScreenTemplates()
+        .Add<BootstrapUIScreen>(BootstrapUIScreen.Template);
 
     public static ScreenTemplates Offers => new ScreenTemplates();
 
@@ -11,7 +12,8 @@ public static class RootTemplates
 
     public static ScreenTemplates Modals => new ScreenTemplates();
 
-    public static ScreenTemplates Alerts => new ScreenTemplates();
+    public static ScreenTemplates Alerts => new ScreenTemplates()
+        .Add<StartupErrorAlert>(StartupErrorAlert.Template);
 
     public static ScreenTemplates Loaders => new ScreenTemplates()
         .Add<LoaderAlert>(LoaderAlert.Template);
