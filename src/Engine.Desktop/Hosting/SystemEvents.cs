@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
@@ -6,6 +7,9 @@ namespace Engine.Desktop;
 /// Hands on to the game what the system tells its window.
 internal sealed unsafe class SystemEvents(Window window, Game game)
 {
+    /// Units by which a notch of the wheel moves a list.
+    private const float WheelStep = 120;
+
     private readonly List<SDL_FingerID> _fingers = [];
 
     public bool IsMinimised { get; private set; }
@@ -56,6 +60,10 @@ internal sealed unsafe class SystemEvents(Window window, Game game)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 game.Input.Up(Input.Mouse, Frame.ToGame(next.button.x, next.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                // a notch away from the hand moves the content down, and shows what is above
+                game.Input.Turn(new Vector2(next.wheel.x, -next.wheel.y) * WheelStep);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_X1:
             case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK && !next.key.repeat:

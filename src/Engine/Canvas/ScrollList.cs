@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Moves its content under the finger, lets it glide on, and brings it back when it has left the view.
-public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag
+public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     /// What is left of the speed after a second of gliding.
     private const float Glide = 0.135f;
@@ -54,6 +54,16 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag
     }
 
     void IEndDrag.OnEndDrag(PointerEvent pointer) => _isHeld = false;
+
+    /// A list that only moves sideways takes the turning wheel as well.
+    void IWheel.OnWheel(Vector2 move)
+    {
+        if (_isHeld)
+            return;
+        if (!IsVertical && move.X == 0)
+            move.X = -move.Y;
+        Velocity += move * -MathF.Log(Glide) * Axes;
+    }
 
     protected override void OnLateUpdate()
     {

@@ -20,6 +20,7 @@ public sealed class Input
     private readonly List<Pointer> _pointers = [];
     private readonly List<Key> _pressed = [];
     private readonly HashSet<int> _changed = [];
+    private Vector2 _turned;
 
     /// Pointers that went down, are held or went up in this frame. A held one is listed every frame, also at rest.
     public IReadOnlyList<Pointer> Pointers => _pointers;
@@ -28,9 +29,13 @@ public sealed class Input
     /// Where the mouse is, pressed or not: the pet looks at it.
     public Vector2 Hover { get; private set; }
 
+    /// How far the mouse's wheel wants to move what lies under it in this frame, in units.
+    public Vector2 Wheel { get; private set; }
+
     public void Down(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Down, position, default));
     public void Move(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Move, position, default));
     public void Up(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Up, position, default));
+    public void Turn(Vector2 wheel) => _turned += wheel;
     public void Press(Key key) => _keys.Enqueue(key);
 
     /// Lifts every pointer, as when the window loses focus: nobody would hear of the release.
@@ -42,6 +47,7 @@ public sealed class Input
 
     internal void Advance()
     {
+        (Wheel, _turned) = (_turned, Vector2.Zero);
         _pressed.Clear();
         while (_keys.TryDequeue(out var key))
             _pressed.Add(key);

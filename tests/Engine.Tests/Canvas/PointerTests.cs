@@ -107,6 +107,11 @@ public class PointerTests
         Assert.Equal(1600, content.AnchoredPosition.Y, 1f);
         Assert.Equal(Vector2.Zero, list.Velocity);
 
+        content.AnchoredPosition = new Vector2(0, 500);
+        host.Game.Input.Turn(new Vector2(0, 120));
+        host.Run(3);
+        Assert.Equal(620, content.AnchoredPosition.Y, 10f);
+
         // clipped rows can't be touched outside the list
         content.AnchoredPosition = new Vector2(0, 200);
         host.Click(At(0, 350));

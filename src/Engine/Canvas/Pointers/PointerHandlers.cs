@@ -20,5 +20,8 @@ public interface IBeginDrag : IPointerHandler { void OnBeginDrag(PointerEvent po
 public interface IDrag : IPointerHandler { void OnDrag(PointerEvent pointer); }
 public interface IEndDrag : IPointerHandler { void OnEndDrag(PointerEvent pointer); }
 
+/// Told by how much the wheel wants to move things that lie under the mouse.
+public interface IWheel : IPointerHandler { void OnWheel(Vector2 move); }
+
 /// An element that stays selected after a press, until the next press elsewhere.
 public interface ISelectable : IPointerHandler;

@@ -49,6 +49,8 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
             else if (_presses.Find(press => press.Id == pointer.Id) is { } press)
                 Go(press, pointer);
         }
+        if (input.Wheel != Vector2.Zero)
+            Tell(Handler<IWheel>(canvases.Hit(input.Hover)), new(Input.Mouse, input.Hover, input.Wheel, input.Hover), static (IWheel it, PointerEvent e) => it.OnWheel(e.Delta));
     }
 
     private void Begin(Pointer pointer)
