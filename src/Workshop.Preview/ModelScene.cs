@@ -9,7 +9,11 @@ internal sealed class ModelScene(Model model, Shot shot, RenderTexture picture) 
     {
         var shown = scene.Root.Add(model.Build());
         foreach (var renderer in shown.GetInChildren<MeshRenderer>())
+        {
             renderer.Weights = [.. renderer.Mesh!.Morphs.Select(morph => shot.Morphs.GetValueOrDefault(morph.Name))];
+            if (model.Find(renderer.Node.Name)!.IsMasked)
+                renderer.Material = Skin.Material(renderer.Material.Gloss);
+        }
 
         var all = Bounds(shown);
         var (low, high) = shot.At is { } part && shown.Find(part) is { } looked ? Bounds(looked) : all;

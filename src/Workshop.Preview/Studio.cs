@@ -13,7 +13,9 @@ internal sealed class Studio(bool isFull) : IDisposable
     {
         var picture = new RenderTexture(shot.Size.Width, shot.Size.Height);
         var scenes = _host.Game.Scenes;
-        scenes.Register(Stage, () => new ModelScene(ModelReader.Read(file), shot, picture));
+        var content = new Engine.Content(_host.Game.Log, Path.GetDirectoryName(Path.GetFullPath(file))!);
+        var model = content.Load<Model>(Path.GetFileNameWithoutExtension(file));
+        scenes.Register(Stage, () => new ModelScene(model, shot, picture));
         _host.Game.Do(() => scenes.Load(Stage, LoadMode.Single));
         while (scenes.Find(Stage) is null)
             _host.Step();

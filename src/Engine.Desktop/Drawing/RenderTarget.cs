@@ -46,6 +46,14 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
             ClearBufferMask.ColorBufferBit | (withDepth ? ClearBufferMask.DepthBufferBit : 0), BlitFramebufferFilter.Nearest);
     }
 
+    /// Takes a smaller copy of what stands in the window.
+    public void TakeFromWindow(Frame frame)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, _framebuffer);
+        gl.BlitFramebuffer(frame.X, frame.Y, frame.X + frame.Width, frame.Y + frame.Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+
     public byte[] ReadPixels()
     {
         var pixels = new byte[Width * Height * 4];

@@ -5,7 +5,10 @@ namespace Engine.Desktop;
 /// Draws a game's frame: every world through its cameras, then the interface over it.
 public sealed class Renderer : IDisposable
 {
+    /// Where no camera has drawn anything.
     private static readonly Color Nothing = Color.Hex("BEE1FA");
+
+    private const float BarBlur = 200;
 
     private readonly GL _gl;
     private readonly Quality _quality;
@@ -15,12 +18,17 @@ public sealed class Renderer : IDisposable
     private readonly GpuMeshes _meshes;
     private readonly GpuTextures _textures;
     private readonly WorldPainter _worlds;
+    private readonly PostPainter _post;
+    private readonly Backdrops _backdrops;
+    private readonly Backdrops _echo;
+    private readonly CanvasPainter _canvas;
     private readonly ShaderProgram _copy;
-    private readonly List<(Camera Camera, World World)> _cameras = [];
-    private readonly List<World> _seen = [];
 
     /// The cameras of the screen draw here, one over the other, so that edges blend with what is behind them.
     private readonly PictureTarget _picture;
+
+    private readonly List<View> _views = [];
+    private readonly DrawList _interface = new();
 
     internal Renderer(GL gl, Quality quality, Log log)
     {
@@ -32,37 +40,33 @@ public sealed class Renderer : IDisposable
         _meshes = new GpuMeshes(gl);
         _textures = new GpuTextures(gl, quality.Samples);
         _worlds = new WorldPainter(gl, _shaders, _shadows, _meshes, _textures);
+        _post = new PostPainter(gl, _shaders, _textures, _screen);
+        _backdrops = new Backdrops(gl, _shaders, _screen, reduction: 4);
+        _echo = new Backdrops(gl, _shaders, _screen, reduction: 16);
+        _canvas = new CanvasPainter(gl, _shaders, _textures, _backdrops);
         _copy = _shaders.Compile("screen-vertex", "copy");
         _picture = new PictureTarget(gl, quality.Samples);
     }
 
+    private readonly record struct View(Camera Camera, World World, int Place);
+
     /// Draws the frame into a window of this size.
     public void Draw(Game game, int windowWidth, int windowHeight)
     {
-        var (x, y, width, height) = Frame.Within(windowWidth, windowHeight);
-        FindCameras(game.Scenes);
-        _picture.Resize((int)(width * _quality.Scale), (int)(height * _quality.Scale));
+        var frame = Frame.Within(windowWidth, windowHeight);
+        var seconds = (float)game.Clock.Time;
+
+        _picture.Resize((int)(frame.Width * _quality.Scale), (int)(frame.Height * _quality.Scale));
         _picture.Bind();
         Clear(Nothing);
-        foreach (var world in _seen)
-        {
-            _worlds.Begin(world, (float)game.Clock.Time);
-            foreach (var (camera, where) in _cameras)
-            {
-                if (where == world)
-                    Draw(camera, world);
-            }
-        }
+        DrawWorlds(game.Scenes, seconds);
         _picture.Finish();
 
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        Clear(Nothing);
-        _gl.Viewport(x, y, (uint)width, (uint)height);
-        _gl.Disable(EnableCap.DepthTest);
-        _gl.Disable(EnableCap.Blend);
-        _copy.Use();
-        _copy.Set("picture", 0, _picture.Color);
-        _screen.Fill();
+        Copy(_picture.Color, frame);
+        _interface.Clear();
+        game.Canvases.Draw(_interface);
+        _canvas.Draw(_interface, frame, seconds);
+        DrawBars(frame, windowWidth, windowHeight);
 
         _meshes.EndFrame();
         _textures.EndFrame();
@@ -87,6 +91,10 @@ public sealed class Renderer : IDisposable
     public void Dispose()
     {
         _picture.Dispose();
+        _canvas.Dispose();
+        _backdrops.Dispose();
+        _echo.Dispose();
+        _post.Dispose();
         _shadows.Dispose();
         _meshes.Dispose();
         _textures.Dispose();
@@ -94,38 +102,94 @@ public sealed class Renderer : IDisposable
         _shaders.Dispose();
     }
 
-    private void Draw(Camera camera, World world)
+    private void DrawWorlds(Scenes scenes, float seconds)
     {
-        var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
-        target.Bind();
-        if ((camera.Background ?? (camera.Target is null ? null : Color.Clear)) is { } background)
-            Clear(background);
-        else
-            _gl.Clear(ClearBufferMask.DepthBufferBit);
-        _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
-        if (camera.Target is not null)
-            target.Finish();
+        FindViews(scenes);
+        World? lit = null;
+        foreach (var (camera, world, _) in _views)
+        {
+            if (world != lit)
+                _worlds.Begin(world, seconds);
+            lit = world;
+
+            var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
+            target.Bind();
+            if ((camera.Background ?? (camera.Target is null ? null : Color.Clear)) is { } background)
+                Clear(background);
+            else
+                _gl.Clear(ClearBufferMask.DepthBufferBit);
+            _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
+            _post.Draw(camera, target, seconds);
+            if (camera.Target is not null)
+                target.Finish();
+        }
+    }
+
+    /// Pictures that others show come first, then the screen's layers by depth.
+    private void FindViews(Scenes scenes)
+    {
+        _views.Clear();
+        for (var i = 0; i < scenes.All.Count; i++)
+        {
+            var world = scenes.All[i].World;
+            if (IsListed(world))
+                continue;
+            foreach (var camera in world.All<Camera>())
+                _views.Add(new View(camera, world, _views.Count));
+        }
+        _views.Sort(static (a, b) => Order(a).CompareTo(Order(b)));
+
+        static (bool, int, int) Order(View view) => (view.Camera.Target is null, view.Camera.Depth, view.Place);
+    }
+
+    private bool IsListed(World world)
+    {
+        foreach (var view in _views)
+        {
+            if (view.World == world)
+                return true;
+        }
+        return false;
+    }
+
+    /// A window of another shape shows a blurred echo of the picture beside it.
+    private void DrawBars(Frame frame, int windowWidth, int windowHeight)
+    {
+        if (frame.Width >= windowWidth && frame.Height >= windowHeight)
+            return;
+        var echo = _echo.Blur(frame, BarBlur);
+        var scale = Math.Max(windowWidth / (float)frame.Width, windowHeight / (float)frame.Height);
+        var (width, height) = ((int)(frame.Width * scale), (int)(frame.Height * scale));
+        var whole = new Frame((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
+
+        _gl.Enable(EnableCap.ScissorTest);
+        Bar(0, 0, frame.X, windowHeight);
+        Bar(frame.X + frame.Width, 0, windowWidth - frame.X - frame.Width, windowHeight);
+        Bar(0, 0, windowWidth, frame.Y);
+        Bar(0, frame.Y + frame.Height, windowWidth, windowHeight - frame.Y - frame.Height);
+        _gl.Disable(EnableCap.ScissorTest);
+
+        void Bar(int x, int y, int wide, int high)
+        {
+            if (wide <= 0 || high <= 0)
+                return;
+            _gl.Scissor(x, y, (uint)wide, (uint)high);
+            Copy(echo, whole);
+        }
+    }
+
+    private void Copy(uint texture, Frame frame)
+    {
+        frame.Bind(_gl);
+        _gl.Disable(EnableCap.Blend);
+        _copy.Use();
+        _copy.Set("picture", 0, texture);
+        _screen.Fill();
     }
 
     private void Clear(Color color)
     {
         _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         _gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-    }
-
-    private void FindCameras(Scenes scenes)
-    {
-        _cameras.Clear();
-        _seen.Clear();
-        for (var i = 0; i < scenes.All.Count; i++)
-        {
-            var world = scenes.All[i].World;
-            if (_seen.Contains(world))
-                continue;
-            _seen.Add(world);
-            foreach (var camera in world.All<Camera>())
-                _cameras.Add((camera, world));
-        }
-        _cameras.Sort(static (a, b) => a.Camera.Depth.CompareTo(b.Camera.Depth));
     }
 }

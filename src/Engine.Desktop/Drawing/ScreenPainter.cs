@@ -9,6 +9,8 @@ internal sealed class ScreenPainter(GL gl) : IDisposable
 
     public void Fill()
     {
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
         gl.BindVertexArray(_nothing);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }

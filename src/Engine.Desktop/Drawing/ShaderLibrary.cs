@@ -7,6 +7,7 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
 {
     private readonly Dictionary<Shader, ShaderProgram> _surfaces = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Shader, ShaderProgram> _passes = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<Shader, ShaderProgram> _paints = new(ReferenceEqualityComparer.Instance);
     private readonly List<ShaderProgram> _all = [];
 
     public ShaderProgram Surface(Shader shader) => Get(_surfaces, shader, static (library, code) => library.Compile(
@@ -14,6 +15,9 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
 
     public ShaderProgram Pass(Shader shader) => Get(_passes, shader, static (library, code) => library.Compile(
         "screen-vertex", "pass", ("// PAINT", code.Length > 0 ? code : "void paint(inout vec4 color) {}")));
+
+    public ShaderProgram Paint(Shader shader) => Get(_paints, shader, static (library, code) => library.Compile(
+        "canvas-vertex", "canvas-fragment", ("// PAINT", code.Length > 0 ? code : "void paint(inout vec4 color) {}")));
 
     public ShaderProgram Compile(string vertex, string fragment, (string Mark, string Code) insertion = default)
     {

@@ -37,7 +37,6 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         _contact.Resize(ContactSize, ContactSize);
         DrawCasters(world, _contact, _fromBelow, meshes);
 
-        gl.Disable(EnableCap.DepthTest);
         _spare.Resize(ContactSize, ContactSize);
         for (var width = 1f; width < 4; width *= 1.8f)
         {

@@ -1,10 +1,18 @@
 using System.Numerics;
+using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// Where the portrait picture stands in a window of any shape: as large as fits, centred.
 internal readonly record struct Frame(int X, int Y, int Width, int Height)
 {
+    /// Everything drawn from now on goes there.
+    public void Bind(GL gl)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Viewport(X, Y, (uint)Width, (uint)Height);
+    }
+
     public static Frame Within(int width, int height)
     {
         var scale = Math.Min(width / Camera.Screen.X, height / Camera.Screen.Y);

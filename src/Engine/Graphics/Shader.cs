@@ -7,12 +7,22 @@ namespace Engine;
 ///   s.color (rgb, a = opacity), s.gloss (0 to 1), s.glow (0 = lit, 1 = the colour itself), s.normal (world)
 /// and read vertexColor (as in the mesh: a colour or a mask), uv, restPosition (mesh space), worldPosition, seconds.
 ///
-/// On an interface quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour
-/// and read uv (0 to 1, upwards), seconds and the sampler2D picture: the quad's texture, or the picture so far.
+/// On an interface quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour and read
+///   seconds, and the sampler2D picture: the quad's texture, or the picture so far; texture(picture, uv) is this spot
+///   on a quad: behind, the place on the screen (0 to 1, upwards)
+///   in a post pass: the sampler2D depth (0 = near)
 public sealed record Shader(string Name, string Code = "")
 {
     public static readonly Shader Clay = new("clay");
 
-    /// For an interface quad: what lies behind it, blurred by "_Size" (0 = sharp), tinted with "_Color".
-    public static readonly Shader Backdrop = new("backdrop");
+    /// For an interface quad: what lies behind it, blurred by "_Size" (0 = not at all), tinted with "_Color".
+    public static readonly Shader Backdrop = new("backdrop", """
+        uniform vec4 _Color;
+        uniform float _Size;
+
+        void paint(inout vec4 color)
+        {
+            color = vec4(texture(picture, behind).rgb * _Color.rgb, 1) * color.a * clamp(_Size, 0.0, 1.0);
+        }
+        """);
 }

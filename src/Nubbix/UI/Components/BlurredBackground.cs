@@ -5,7 +5,7 @@ public sealed class BlurredBackground : Component
 {
     private static readonly Color Clear = Color.White;
 
-    private readonly Material _material = new(new Shader("backdrop"));
+    private readonly Material _material = new(Shader.Backdrop);
 
     [Inject] private readonly Tweens _tweens = null!;
 

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// Blurred copies of what the window shows so far, this many times smaller.
+internal sealed class Backdrops(GL gl, ShaderLibrary shaders, ScreenPainter screen, int reduction) : IDisposable
+{
+    private readonly RenderTarget _copy = new(gl, InternalFormat.Rgba8, hasDepth: false);
+    private readonly RenderTarget _spare = new(gl, InternalFormat.Rgba8, hasDepth: false);
+    private readonly ShaderProgram _blur = shaders.Compile("screen-vertex", "blur");
+
+    /// The width is in the interface's units.
+    public uint Blur(Frame frame, float width)
+    {
+        var (wide, high) = (frame.Width / reduction + 1, frame.Height / reduction + 1);
+        _copy.Resize(wide, high);
+        _spare.Resize(wide, high);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.Disable(EnableCap.Blend);
+        _copy.TakeFromWindow(frame);
+
+        var step = width / Camera.Screen.X / 4;
+        for (var passes = 0; passes < 3; passes++, step *= 0.6f)
+        {
+            Blur(_copy, _spare, new Vector2(step, 0));
+            Blur(_spare, _copy, new Vector2(0, step * wide / high));
+        }
+        return _copy.Color;
+    }
+
+    public void Dispose()
+    {
+        _copy.Dispose();
+        _spare.Dispose();
+    }
+
+    private void Blur(RenderTarget from, RenderTarget to, Vector2 step)
+    {
+        to.Bind();
+        _blur.Use();
+        _blur.Set("picture", 0, from.Color);
+        _blur.Set("Step", step);
+        screen.Fill();
+    }
+}

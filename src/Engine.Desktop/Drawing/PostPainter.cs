@@ -1,0 +1,37 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// Lays a camera's effects over the picture so far.
+internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures textures, ScreenPainter screen) : IDisposable
+{
+    private readonly RenderTarget _result = new(gl, InternalFormat.Rgba8, hasDepth: false);
+    private readonly ShaderProgram _copy = shaders.Compile("screen-vertex", "copy");
+
+    public void Draw(Camera camera, PictureTarget picture, float seconds)
+    {
+        foreach (var pass in camera.PostPasses)
+        {
+            if (!pass.IsOn)
+                continue;
+            picture.Finish(withDepth: true);
+            _result.Resize(picture.Width, picture.Height);
+            _result.Bind();
+            gl.Disable(EnableCap.Blend);
+            var program = shaders.Pass(pass.Material.Shader);
+            program.Use();
+            program.Set("picture", 0, picture.Color);
+            program.Set("depth", 1, picture.Depth);
+            program.Set("seconds", seconds);
+            program.Set(pass.Material, textures);
+            screen.Fill();
+
+            picture.Bind();
+            _copy.Use();
+            _copy.Set("picture", 0, _result.Color);
+            screen.Fill();
+        }
+    }
+
+    public void Dispose() => _result.Dispose();
+}
