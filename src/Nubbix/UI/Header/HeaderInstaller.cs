@@ -19,8 +19,8 @@ public static class HeaderInstaller
                 { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(168, Line), SizeDelta = new(416, 112) },
             Place(lootBoxes.Template(), 0.5f, -8),
             Place(experience.Template(), 0, 88),
-            Place(RoundButton.Template("Settings", MenuBars(), settings, new CanvasGroup()), 1, -58),
-            Place(RoundButton.Template("Close", RoundButton.Cross(), close, new CanvasGroup(), new BackButton()), 1, -58))
+            Place(RoundButton.Template("Settings", "menu", settings, new CanvasGroup()), 1, -58),
+            Place(RoundButton.Template("Close", "close", close, new CanvasGroup(), new BackButton()), 1, -58))
             { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, BarHeight) };
 
         var header = new Header
@@ -39,13 +39,5 @@ public static class HeaderInstaller
         element.Anchor = new Vector2(anchor, 1);
         element.AnchoredPosition = new Vector2(x, Line);
         return element;
-    }
-
-    private static RectNode MenuBars()
-    {
-        return new RectNode("Menu", Bar(14), Bar(0), Bar(-14));
-
-        static RectNode Bar(float y) =>
-            new("Bar", new Surface { Color = Look.Ink, LipHeight = 0, HasShine = false, HasShadow = false, IsTouchable = false }) { SizeDelta = new(40, 9), AnchoredPosition = new(0, y) };
     }
 }

@@ -10,24 +10,21 @@ public sealed class PropertyLevelView : Component
 
     private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
     private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
-    private readonly Image _icon = new() { KeepsAspect = true, IsTouchable = false };
 
     [Inject] private readonly Paintings _paintings = null!;
-    [Inject] private readonly Content _content = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
-    public required string Icon { get; init; }
     public required Color Color { get; init; }
     public Button Button { get; } = new();
 
     public static RectNode Template(string name, string icon, Color color)
     {
-        var view = new PropertyLevelView { Icon = icon, Color = color };
+        var view = new PropertyLevelView { Color = color };
         return new RectNode(name, view, view.Button,
             Centered("Disc", Diameter, new Surface { Color = Look.Panel, Radius = Diameter / 2, LipHeight = 0, HasShine = false }),
             Centered("Track", Diameter - 8, view._track),
             Centered("Level", Diameter - 8, view._fill),
-            Centered("Icon", 42, view._icon)) { SizeDelta = new Vector2(96) };
+            Icon.Template(icon, color, 46)) { SizeDelta = new Vector2(96) };
     }
 
     /// From 0 to 1. It moves there.
@@ -36,8 +33,7 @@ public sealed class PropertyLevelView : Component
     protected override void OnWake()
     {
         _track.Sprite = _fill.Sprite = _paintings.Ring(Diameter - 8, Thickness);
-        _fill.Color = _icon.Color = Color;
-        _icon.Sprite = _content.Load<Sprite>(Icon);
+        _fill.Color = Color;
     }
 
     private static RectNode Centered(string name, float size, Graphic graphic) => new(name, graphic) { SizeDelta = new Vector2(size) };

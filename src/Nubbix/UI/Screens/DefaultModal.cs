@@ -30,7 +30,7 @@ public class DefaultModal : QueueScreen
             _popup.Add(part);
         if (hasCross)
         {
-            var cross = RoundButton.Template("Close", RoundButton.Cross(), new BackButton());
+            var cross = RoundButton.Template("Close", "close", new BackButton());
             (cross.Anchor, cross.AnchoredPosition) = (Vector2.One, new(-28, -28));
             _popup.Add(cross);
             AddCloseButton(cross.Get<Button>()!);
