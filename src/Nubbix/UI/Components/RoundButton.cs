@@ -7,9 +7,9 @@ public static class RoundButton
 {
     public static RectNode Template(string name, string icon, params ReadOnlySpan<IPart> parts)
     {
-        var node = new RectNode(name, new Button(),
+        var node = new RectNode(name, new Button(), new ButtonSound(),
             new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 24 }) { SizeDelta = new Vector2(68) },
-            Icon.Template(icon, Look.Ink, 44)) { SizeDelta = new Vector2(88) };
+            Icon.Template(icon, Look.Ink, 52)) { SizeDelta = new Vector2(88) };
         foreach (var part in parts)
             node.Add(part);
         return node;

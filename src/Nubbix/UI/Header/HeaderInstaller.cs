@@ -16,7 +16,7 @@ public static class HeaderInstaller
         var (settings, close) = (new FadingButton(), new FadingButton());
         var bar = new RectNode("Bar",
             new RectNode("Properties", properties, new Clip(), properties.HorizontalLayoutRectTransform)
-                { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(168, Line), SizeDelta = new(416, 112) },
+                { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(170, Line), SizeDelta = new(406, BarHeight) },
             Place(lootBoxes.Template(), 0.5f, -8),
             Place(experience.Template(), 0, 88),
             Place(RoundButton.Template("Settings", "menu", settings, new CanvasGroup()), 1, -58),

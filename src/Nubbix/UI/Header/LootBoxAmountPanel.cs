@@ -16,8 +16,8 @@ public sealed class LootBoxAmountPanel : Component
         var icon = Icon.Template("egg", Look.Mood, 46);
         icon.AnchoredPosition = new Vector2(-24, 0);
         return new RectNode("Loot boxes", this,
-            new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip }) { SizeDelta = new Vector2(116, 74) },
+            new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip }) { SizeDelta = new Vector2(108, 74) },
             icon,
-            new RectNode("Count", _count) { SizeDelta = new Vector2(46, 50), AnchoredPosition = new Vector2(26, 0) }) { SizeDelta = new Vector2(116, 74) };
+            new RectNode("Count", _count) { SizeDelta = new Vector2(46, 50), AnchoredPosition = new Vector2(26, 0) }) { SizeDelta = new Vector2(108, 74) };
     }
 }

@@ -9,10 +9,10 @@ public sealed class PropertiesPanel : Component
 
     public static PropertiesPanel Create() => new()
     {
-        HorizontalLayoutRectTransform = new RectNode("Needs", new RowLayout { Spacing = 8, Align = Align.Left },
+        HorizontalLayoutRectTransform = new RectNode("Needs", new RowLayout { Spacing = 10, Align = Align.Left },
             PropertyLevelView.Template("Mood", "mood", Look.Mood),
             PropertyLevelView.Template("Satiety", "food", Look.Food),
             PropertyLevelView.Template("Hygiene", "water", Look.Water),
-            PropertyLevelView.Template("Energy", "energy", Look.Energy)) { SizeDelta = new Vector2(408, 96) },
+            PropertyLevelView.Template("Energy", "energy", Look.Energy)) { SizeDelta = new Vector2(396, 96) },
     };
 }

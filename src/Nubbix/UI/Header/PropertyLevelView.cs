@@ -6,10 +6,12 @@ namespace Nubbix.UI;
 public sealed class PropertyLevelView : Component
 {
     private const float Diameter = 84;
-    private const float Thickness = 10;
+    private const float Thickness = 9;
 
     private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
     private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
+    private readonly Image _start = new() { IsTouchable = false };
+    private readonly Image _end = new() { IsTouchable = false };
 
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -20,20 +22,42 @@ public sealed class PropertyLevelView : Component
     public static RectNode Template(string name, string icon, Color color)
     {
         var view = new PropertyLevelView { Color = color };
-        return new RectNode(name, view, view.Button,
+        return new RectNode(name, view, view.Button, new ButtonSound(),
             Centered("Disc", Diameter, new Surface { Color = Look.Panel, Radius = Diameter / 2, LipHeight = 0, HasShine = false }),
-            Centered("Track", Diameter - 8, view._track),
-            Centered("Level", Diameter - 8, view._fill),
-            Icon.Template(icon, color, 46)) { SizeDelta = new Vector2(96) };
+            Centered("Track", Diameter - 6, view._track),
+            Centered("Level", Diameter - 6, view._fill),
+            Centered("Start", Thickness, view._start),
+            Centered("End", Thickness, view._end),
+            Icon.Template(icon, color, 46)) { SizeDelta = new Vector2(88) };
     }
 
     /// From 0 to 1. It moves there.
-    public void SetLevel(float level) => _tweens.Fill(_fill, level, 0.2f);
+    public void SetLevel(float level)
+    {
+        _tweens.Kill(_fill);
+        _tweens.To(_fill, _fill.FillAmount, level, 0.2f, Show);
+    }
 
     protected override void OnWake()
     {
-        _track.Sprite = _fill.Sprite = _paintings.Ring(Diameter - 8, Thickness);
-        _fill.Color = Color;
+        _track.Sprite = _fill.Sprite = _paintings.Ring(Diameter - 6, Thickness);
+        _start.Sprite = _end.Sprite = _paintings.Ring(Thickness, Thickness);
+        _fill.Color = _start.Color = _end.Color = Color;
+        Show(1);
+    }
+
+    private void Show(float level)
+    {
+        _fill.FillAmount = level;
+        _start.Enabled = _end.Enabled = level > 0;
+        _start.Node.AnchoredPosition = OnRing(0);
+        _end.Node.AnchoredPosition = OnRing(level);
+    }
+
+    private static Vector2 OnRing(float turn)
+    {
+        var (x, y) = MathF.SinCos(turn * MathF.Tau);
+        return new Vector2(x, y) * (Diameter - 6 - Thickness) / 2;
     }
 
     private static RectNode Centered(string name, float size, Graphic graphic) => new(name, graphic) { SizeDelta = new Vector2(size) };
