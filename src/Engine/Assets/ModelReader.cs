@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
 using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
 using GltfMesh = SharpGLTF.Schema2.Mesh;
 using GltfNode = SharpGLTF.Schema2.Node;
 
@@ -12,7 +13,7 @@ internal static class ModelReader
 {
     public static Model Read(string file)
     {
-        var root = ModelRoot.Load(file);
+        var root = ModelRoot.Load(file, ValidationMode.Skip);
         var scene = root.DefaultScene ?? root.LogicalScenes[0];
         return new Model([.. scene.VisualChildren.Select(Part)]);
     }
@@ -41,7 +42,7 @@ internal static class ModelReader
         var surface = mesh.Primitives[0];
         var positions = Vectors(surface.GetVertexAccessor("POSITION")) ?? throw new InvalidDataException($"The mesh \"{mesh.Name}\" has no positions");
         var triangles = surface.GetTriangleIndices().SelectMany(t => new[] { t.A, t.C, t.B }).ToArray();
-        return new Mesh
+        var read = new Mesh
         {
             Name = mesh.Name ?? "",
             Positions = positions,
@@ -52,6 +53,20 @@ internal static class ModelReader
             TextureCoordinates = surface.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray(),
             Morphs = Morphs(mesh, surface, positions.Length),
         };
+        return IsWhole(read) ? read : throw new InvalidDataException($"The mesh \"{mesh.Name}\" is damaged");
+    }
+
+    /// What the renderer and the soft body rely on; the library's own check of the whole file takes as long as reading it.
+    private static bool IsWhole(Mesh mesh)
+    {
+        var count = mesh.Positions.Length;
+        return Array.TrueForAll(mesh.Indices, index => (uint)index < (uint)count)
+            && Array.TrueForAll(mesh.Positions, position => float.IsFinite(position.LengthSquared()))
+            && mesh.Normals.Length == count
+            && (mesh.Colors?.Length ?? count) == count
+            && (mesh.Occlusion?.Length ?? count) == count
+            && (mesh.TextureCoordinates?.Length ?? count) == count
+            && mesh.Morphs.All(morph => morph.Positions.Length == count && (morph.Normals?.Length ?? count) == count);
     }
 
     private static MorphTarget[] Morphs(GltfMesh mesh, MeshPrimitive surface, int vertices)

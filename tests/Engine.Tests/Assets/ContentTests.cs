@@ -82,6 +82,23 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
+    public void A_model_with_a_wrong_byte_anywhere_never_reaches_the_renderer_in_pieces()
+    {
+        ModelFile.Write(new ClayModel(new Part("body", 0.25f, Shapes.Ball(Vector3.Zero, 0.5f, Vector4.One))), _folder["ball.glb"]);
+        var whole = File.ReadAllBytes(_folder["ball.glb"]);
+        var random = new Random(1);
+        for (var i = 0; i < 300; i++)
+        {
+            var damaged = whole.ToArray();
+            damaged[random.Next(damaged.Length)] ^= (byte)random.Next(1, 256);
+            File.WriteAllBytes(_folder[$"ball-{i}.glb"], damaged);
+
+            foreach (var renderer in _content.Load<Model>($"ball-{i}").Build().GetInChildren<MeshRenderer>())
+                Assert.All(renderer.Mesh!.Indices, index => Assert.InRange(index, 0, Math.Min(renderer.Mesh.Positions.Length, renderer.Mesh.Normals.Length) - 1));
+        }
+    }
+
+    [Fact]
     public void An_asset_is_read_once_until_its_last_holder_lets_it_go()
     {
         WavFile.Write(_folder["tap.wav"], [0, 0.5f, -0.5f, 1], 1);
