@@ -66,7 +66,7 @@ public sealed class AudioSource : Component
         if (Clip is null || !IsRunning)
             return;
         _stray = 1 + PitchSpread * (Container.Resolve<Random>().NextSingle() * 2 - 1);
-        _voice = new Voice(Clip, from) { Loop = _loop, Volume = _volume, Pitch = _pitch * _stray, Priority = Priority };
+        _voice = new Voice(Clip, Math.Max(0, from)) { Loop = _loop, Volume = _volume, Pitch = _pitch * _stray, Priority = Priority };
         Container.Resolve<AudioMixer>().Play(_voice, Bus);
     }
 

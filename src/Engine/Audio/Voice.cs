@@ -16,7 +16,7 @@ internal sealed class Voice(AudioClip clip, double from)
     private double _playhead = from * AudioClip.Rate;
     private float _gain = from > 0 ? 0 : -1;
     private double _speed = -1;
-    private volatile bool _isSilent;
+    private volatile bool _isSilent = clip.Frames == 0;
 
     public float Volume { get => _volume; set => _volume = value; }
     public float Pitch { get => _pitch; set => _pitch = value; }
@@ -80,7 +80,7 @@ internal sealed class Voice(AudioClip clip, double from)
         {
             if (_playhead >= clip.Frames)
             {
-                if (!_loop || clip.Frames == 0)
+                if (!_loop)
                 {
                     _isSilent = true;
                     return;

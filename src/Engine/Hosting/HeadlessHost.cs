@@ -48,6 +48,21 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         return condition();
     }
 
+    /// Runs on and returns what the player would hear meanwhile, as WavFile.Write takes it.
+    public float[] Listen(double seconds, Action? everyFrame = null)
+    {
+        const int framesPerSecond = 60;
+        const int samples = AudioClip.Rate / framesPerSecond * 2;
+        var heard = new float[(int)Math.Round(seconds * framesPerSecond) * samples];
+        for (var start = 0; start < heard.Length; start += samples)
+        {
+            everyFrame?.Invoke();
+            Step(1f / framesPerSecond);
+            Game.Container.Resolve<AudioMixer>().Mix(heard.AsSpan(start, samples));
+        }
+        return heard;
+    }
+
     /// Runs a test's own commands as part of the game.
     public void Do(Action action) => Game.Do(action);
 

@@ -5,20 +5,6 @@ public class AudioTests
     private static AudioClip Tone(double seconds, float frequency = 441, float loudness = 0.5f) => new(
         [.. Enumerable.Range(0, (int)(seconds * AudioClip.Rate)).Select(i => (short)(loudness * short.MaxValue * MathF.Sin(i * frequency * MathF.Tau / AudioClip.Rate)))]);
 
-    private static float[] Listen(HeadlessHost host, double seconds, Action? everyFrame = null)
-    {
-        var heard = new List<float>();
-        var frame = new float[AudioClip.Rate / 60 * 2];
-        for (var i = 0; i < seconds * 60; i++)
-        {
-            everyFrame?.Invoke();
-            host.Step();
-            host.Game.Container.Resolve<AudioMixer>().Mix(frame);
-            heard.AddRange(frame);
-        }
-        return [.. heard];
-    }
-
     private static float Loudest(ReadOnlySpan<float> samples)
     {
         var most = 0f;
@@ -63,7 +49,7 @@ public class AudioTests
         host.Do(() => source.Play());
 
         var frame = 0;
-        var heard = Listen(host, 3, () =>
+        var heard = host.Listen(3, () =>
         {
             frame++;
             source.Volume = frame % 2;
@@ -95,12 +81,22 @@ public class AudioTests
                 effect.Play();
         });
 
-        Assert.Equal(0.5f, Loudest(Listen(host, 0.1)), 0.01f);
+        Assert.Equal(0.5f, Loudest(host.Listen(0.1)), 0.01f);
         mixer[AudioMixer.Music] = -6;
-        Listen(host, 0.1);
-        Assert.Equal(0.25f, Loudest(Listen(host, 0.1)), 0.01f);
+        host.Listen(0.1);
+        Assert.Equal(0.25f, Loudest(host.Listen(0.1)), 0.01f);
         mixer[AudioMixer.Effects] = 0;
-        Assert.InRange(Loudest(Listen(host, 0.2)), 0.95f, 1);
+        Assert.InRange(Loudest(host.Listen(0.2)), 0.95f, 1);
+    }
+
+    [Fact]
+    public void A_missing_sound_is_silent_and_over_at_once()
+    {
+        var source = new AudioSource { Clip = AudioClip.Silence, Loop = true };
+        using var host = TestScene.Play(scene => scene.Root.Add(source));
+        host.Do(() => source.Play(source.Clip.Length - 3));
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0, Loudest(host.Listen(0.1)));
     }
 
     [Fact]
