@@ -11,6 +11,9 @@ public sealed record ModelPart(string Name)
     public Mesh? Mesh { get; init; }
     public float Gloss { get; init; } = 0.3f;
 
+    /// Light of its own, as in a material.
+    public float Glow { get; init; }
+
     /// The vertex colours choose among the material's colours instead of being one.
     public bool IsMasked { get; init; }
     public IReadOnlyList<ModelPart> Children { get; init; } = [];
@@ -36,7 +39,7 @@ public sealed class Model(IReadOnlyList<ModelPart> parts)
     {
         var node = new Node(part.Name) { Position = part.Position, Rotation = part.Rotation, Scale = part.Scale };
         if (part.Mesh is { } mesh)
-            node.Add(new MeshRenderer { Mesh = mesh, Material = new Material(Shader.Clay) { Gloss = part.Gloss }, Weights = new float[mesh.Morphs.Count] });
+            node.Add(new MeshRenderer { Mesh = mesh, Material = new Material(Shader.Clay) { Gloss = part.Gloss, Glow = part.Glow }, Weights = new float[mesh.Morphs.Count] });
         foreach (var child in part.Children)
             node.Add(Build(child));
         return node;

@@ -29,6 +29,7 @@ internal static class ModelReader
             Scale = pose.Scale,
             Mesh = node.Mesh is null ? null : Mesh(node.Mesh),
             Gloss = (float?)material?.Extras?["gloss"] ?? 0.3f,
+            Glow = (float?)material?.Extras?["glow"] ?? 0,
             IsMasked = (bool?)material?.Extras?["masked"] ?? false,
             Children = [.. node.VisualChildren.Select(Part)],
         };

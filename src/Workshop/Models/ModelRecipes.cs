@@ -40,7 +40,6 @@ public static class ModelRecipes
         Things.Hand,
         Things.LightSwitch,
         Things.Bowl,
-        Things.Pillow,
         Things.Nightcap,
     ];
 }

@@ -64,7 +64,7 @@ public static class Body
     public static Vector3 FinerAtMouth(Vector3 point)
     {
         var way = point - Mouth;
-        return Mouth + way * float.Lerp(0.5f, 1, Ramp(0, 2.5f, way.Length()));
+        return Mouth + way * float.Lerp(0.45f, 1, Ramp(0, 2.4f, way.Length()));
     }
 
     private static Shape Build()

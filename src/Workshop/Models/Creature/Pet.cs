@@ -11,7 +11,7 @@ public static class Pet
 {
     public static readonly ModelRecipe Recipe = new("pet", () => new Model(
     [
-        new Part("Body", new Lump(Body.Shape, 0.148f) { Zoom = Body.FinerAtMouth }) { Gloss = 0.35f, IsMasked = true, Poses = Poses.All },
+        new Part("Body", new Lump(Body.Shape, 0.143f) { Zoom = Body.FinerAtMouth }) { Gloss = 0.35f, IsMasked = true, Poses = Poses.All },
         .. Face.Parts,
     ])
     {

@@ -31,15 +31,6 @@ public static class Things
         new Lump(Ball(At(0, 1.15f, 0), At(1.75f, 1.15f, 1.75f), Coral).Within(0.08f, Block(At(0, 0.5f, 0), At(3, 0.5f, 3), 0.05f, Coral)).Cut(0.1f, Ball(At(0, 1.3f, 0), At(1.55f, 1.05f, 1.55f), White)), 0.09f),
         new Lump(Ring(At(0, 1.0f, 0), 1.66f, 0.1f, White), 0.07f)) { Gloss = 0.7f }));
 
-    /// <summary>A soft pillow, lying; the pet's head sinks in behind.</summary>
-    public static readonly ModelRecipe Pillow = new("props/pillow", () =>
-    {
-        var cover = Colour(0xE9DEFF);
-        var pillow = Block(At(0, 0.8f, 0), At(3.3f, 0.62f, 1.7f), 0.6f, cover).Emboss(0.22f, p => 1 - p.X * p.X / 9 - p.Z * p.Z / 2.6f);
-        return new Model(new Part("Pillow", new Lump(pillow, 0.15f),
-            new Lump(Effects.StarShape(Lemon).Scale(0.9f).Turn(x: -90).Move(0, 1.6f, 0), 0.06f)) { Gloss = 0.05f });
-    }, ["Models/Props/Effects.cs"]);
-
     /// <summary>For the sleeping pet; its brim lies around the origin.</summary>
     public static readonly ModelRecipe Nightcap = new("props/nightcap", () =>
     {

@@ -41,5 +41,5 @@ public static class Room
     private static Lump Felt(float radius, float top, Vector4 colour) => new(Disc(At(0, top / 2, 1.2f), radius, top / 2, 0.05f, colour), At(0.35f, 0.05f, 0.35f));
 
     /// <summary>Sewn on instead of painted: its edges are round however near the camera comes.</summary>
-    private static Lump Cord(float radius, float thickness, Vector4 colour) => new(Ring(At(0, 0.1f, 1.2f), radius, thickness, colour), At(0.14f, 0.07f, 0.14f));
+    private static Lump Cord(float radius, float thickness, Vector4 colour) => new(Ring(At(0, 0.1f, 1.2f), radius, thickness, colour), At(0.1f, 0.07f, 0.1f));
 }

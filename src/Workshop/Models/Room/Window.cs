@@ -57,17 +57,19 @@ public static class Window
         }
     }
 
+    /// <summary>Lies behind the day, so that a room which hides neither shows the day.</summary>
     private static IEnumerable<Part> Night
     {
         get
         {
-            var sky = Backdrop((p, _) => Vector4.Lerp(Colour(0x6A6FD0), Colour(0x2C2F7C), Ramp(6.5f, 14, p.Y)));
+            const float far = Far - 2.2f;
+            var sky = Backdrop((p, _) => Vector4.Lerp(Colour(0x6A6FD0), Colour(0x2C2F7C), Ramp(6.5f, 14, p.Y))).Move(0, 0, far - Far);
             var moon = Ball(At(0, 0, 0), At(0.95f, 0.95f, 0.3f), Colour(0xFFF0B8)).Cut(0.06f, Ball(At(0.48f, 0.26f, 0), At(0.78f, 0.78f, 1), Colour(0xFFF0B8)));
             yield return new Part("NightSky", new Lump(sky, At(1, 0.5f, 0.3f)),
-                new Lump(Ball(At(-4.6f, 5.9f, Far + 0.7f), At(3.4f, 2.6f, 0.9f), Colour(0x3D5A94)), 0.22f),
-                new Lump(Ball(At(0.3f, 5.6f, Far + 1.1f), At(3.3f, 2.2f, 0.9f), Colour(0x314A82)), 0.22f)) { Gloss = 0.05f, Glow = 0.7f };
-            yield return new Part("MoonAndStars", [new Lump(moon.Move(-1.2f, 11.9f, Far + 0.9f), 0.07f),
-                .. StarPlaces.Select(star => new Lump(Star.Scale(star.Z).Move(star.X, star.Y, Far + 0.8f), 0.05f))]) { Glow = 1, Parent = "NightSky" };
+                new Lump(Ball(At(-4.6f, 5.7f, far + 0.4f), At(3.4f, 2.6f, 0.6f), Colour(0x3D5A94)), 0.22f),
+                new Lump(Ball(At(0.3f, 5.4f, far + 0.5f), At(3.3f, 2.2f, 0.6f), Colour(0x314A82)), 0.22f)) { Gloss = 0.05f, Glow = 0.7f };
+            yield return new Part("MoonAndStars", [new Lump(moon.Move(-1.2f, 11.9f, far + 0.5f), 0.07f),
+                .. StarPlaces.Select(star => new Lump(Star.Scale(star.Z).Move(star.X, star.Y, far + 0.4f), 0.05f))]) { Glow = 1, Parent = "NightSky" };
         }
     }
 
