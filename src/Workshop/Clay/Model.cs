@@ -57,4 +57,24 @@ public sealed record Model(params IReadOnlyList<Part> Parts)
 
     /// <summary>What stands around the model and darkens it, without being part of it.</summary>
     public Shape? Surroundings { get; init; }
+
+    /// <summary>Meshes the parts, in their order.</summary>
+    public Mesh[] Skins()
+    {
+        var surroundings = Shape.Join(0.001f, [.. Parts.SelectMany(p => p.Lumps).Select(l => l.Shape), .. Surroundings is { } around ? [around] : Array.Empty<Shape>()]);
+        var meshes = new Mesh[Parts.Count];
+        Parallel.For(0, meshes.Length, i =>
+        {
+            var part = Parts[i];
+            try
+            {
+                meshes[i] = Mesh.Combine([.. part.Lumps.Select(l => Mesher.Mesh(l.Shape, l.Cell, part.IsRoaming ? null : surroundings, OcclusionReach, l.Zoom))]);
+            }
+            catch (InvalidOperationException e)
+            {
+                throw new InvalidOperationException($"{part.Name}: {e.Message}", e);
+            }
+        });
+        return meshes;
+    }
 }

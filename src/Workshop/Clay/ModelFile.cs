@@ -16,21 +16,7 @@ public static class ModelFile
 {
     public static void Write(Model model, string file)
     {
-        var surroundings = Shape.Join(0.001f, [.. model.Parts.SelectMany(p => p.Lumps).Select(l => l.Shape), .. model.Surroundings is { } around ? [around] : Array.Empty<Shape>()]);
-        var meshes = new Mesh[model.Parts.Count];
-        Parallel.For(0, meshes.Length, i =>
-        {
-            var part = model.Parts[i];
-            try
-            {
-                meshes[i] = Mesh.Combine([.. part.Lumps.Select(l => Mesher.Mesh(l.Shape, l.Cell, part.IsRoaming ? null : surroundings, model.OcclusionReach, l.Zoom))]);
-            }
-            catch (InvalidOperationException e)
-            {
-                throw new InvalidOperationException($"{part.Name}: {e.Message}", e);
-            }
-        });
-
+        var meshes = model.Skins();
         var root = ModelRoot.CreateModel();
         var scene = root.UseScene(0);
         var nodes = new Dictionary<string, (Node Node, Vector3 Place)>();

@@ -11,5 +11,7 @@ public static class PictureRecipes
     public static IReadOnlyList<PictureRecipe> All { get; } =
     [
         .. Icons.All,
+        .. Photos.All,
+        .. Splash.All,
     ];
 }

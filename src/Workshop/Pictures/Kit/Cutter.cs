@@ -45,7 +45,8 @@ public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea
 
     public void Draw(SKCanvas canvas)
     {
-        using var raw = SKPath.ParseSvgPathData(Path) ?? throw new FormatException($"This is no path: {Path}");
+        using var parsed = SKPath.ParseSvgPathData(Path) ?? throw new FormatException($"This is no path: {Path}");
+        using var outline = IsArea ? StartBetweenCorners(parsed) : new SKPath(parsed);
         using var corners = Rounding > 0 ? SKPathEffect.CreateCorner(Rounding) : null;
         using var paint = new SKPaint
         {
@@ -60,7 +61,52 @@ public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea
         };
         canvas.Save();
         canvas.Concat(Placement);
-        canvas.DrawPath(raw, paint);
+        canvas.DrawPath(outline, paint);
         canvas.Restore();
+    }
+
+    /// <summary>Corners are rounded between two lines, but not where an outline starts: it must start amid a line.</summary>
+    private static SKPath StartBetweenCorners(SKPath path)
+    {
+        using var builder = new SKPathBuilder { FillType = path.FillType };
+        using var pieces = path.CreateRawIterator();
+        var points = new SKPoint[4];
+        SKPoint? corner = null;
+        var (start, end, isFirst) = (default(SKPoint), default(SKPoint), false);
+        for (var verb = pieces.Next(points); verb != SKPathVerb.Done; verb = pieces.Next(points))
+        {
+            switch (verb)
+            {
+                case SKPathVerb.Move:
+                    (start, corner, isFirst) = (points[0], null, true);
+                    builder.MoveTo(start);
+                    continue;
+                case SKPathVerb.Line when isFirst:
+                    (corner, start) = (start, new SKPoint((points[0].X + points[1].X) / 2, (points[0].Y + points[1].Y) / 2));
+                    builder.MoveTo(start);
+                    builder.LineTo(end = points[1]);
+                    break;
+                case SKPathVerb.Line:
+                    builder.LineTo(end = points[1]);
+                    break;
+                case SKPathVerb.Quad:
+                    builder.QuadTo(points[1], end = points[2]);
+                    break;
+                case SKPathVerb.Conic:
+                    builder.ConicTo(points[1], end = points[2], pieces.ConicWeight());
+                    break;
+                case SKPathVerb.Cubic:
+                    builder.CubicTo(points[1], points[2], end = points[3]);
+                    break;
+                case SKPathVerb.Close:
+                    if (corner is { } last && last != end)
+                        builder.LineTo(last);
+                    builder.LineTo(start);
+                    builder.Close();
+                    break;
+            }
+            isFirst = false;
+        }
+        return builder.Detach();
     }
 }

@@ -8,7 +8,7 @@ public static class Relief
     /// <summary>The normals of a form that covers what is more than half opaque. Sizes are in pixels.</summary>
     public static Vector3[] Normals(float[] coverage, int width, int height, float roundness, float steepness = 1)
     {
-        var heights = SquaredDistances(coverage, width, height);
+        var heights = SquaredDistances(coverage, width, height, roundness);
         for (var i = 0; i < heights.Length; i++)
         {
             var way = 1 - Math.Min(MathF.Sqrt(heights[i]) / roundness, 1);
@@ -29,10 +29,10 @@ public static class Relief
         return normals;
     }
 
-    /// <summary>From every pixel to the nearest one outside, along rows first and then along columns.</summary>
-    private static float[] SquaredDistances(float[] coverage, int width, int height)
+    /// <summary>From every pixel to the nearest one outside, if that is near enough to matter, along rows first and then along columns.</summary>
+    private static float[] SquaredDistances(float[] coverage, int width, int height, float reach)
     {
-        var far = (float)(width * width + height * height);
+        var far = reach * reach;
         var squares = new float[coverage.Length];
         for (var i = 0; i < squares.Length; i++)
             squares[i] = coverage[i] > 0.5f ? far : 0;

@@ -36,8 +36,9 @@ public sealed class Tray : IDisposable
 
     public Tray Lay(uint colour, float roundness, params IReadOnlyList<Cutter> cutters)
     {
-        var clay = new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255;
-        return Lay(cutters, roundness, normal => Daylight.On(clay, 0.6f, normal));
+        // lying flat in the full light it would look paler than it was picked
+        var clay = new Vector3(Deep(colour >> 16), Deep(colour >> 8), Deep(colour));
+        return Lay(cutters, roundness, normal => Daylight.On(clay, 0.6f, normal), hasShadow: true);
     }
 
     public SKImage Finish()
@@ -53,7 +54,7 @@ public sealed class Tray : IDisposable
         _bitmap.Dispose();
     }
 
-    private Tray Lay(IReadOnlyList<Cutter> cutters, float roundness, Func<Vector3, Vector3> look)
+    private Tray Lay(IReadOnlyList<Cutter> cutters, float roundness, Func<Vector3, Vector3> look, bool hasShadow = false)
     {
         using var piece = NewBitmap(_bitmap.Width, _bitmap.Height);
         using (var canvas = new SKCanvas(piece))
@@ -75,9 +76,18 @@ public sealed class Tray : IDisposable
             (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2]) = ((byte)(colour.X + 0.5f), (byte)(colour.Y + 0.5f), (byte)(colour.Z + 0.5f));
         }
         using var finished = SKImage.FromPixelCopy(piece.Info, pixels);
+        if (hasShadow)
+        {
+            var soft = roundness * _scale * 0.35f;
+            using var shadow = SKImageFilter.CreateDropShadowOnly(-soft, 1.5f * soft, soft, soft, new SKColor(70, 30, 80, 120));
+            using var paint = new SKPaint { ImageFilter = shadow, BlendMode = SKBlendMode.SrcATop };
+            _canvas.DrawImage(finished, 0, 0, SKSamplingOptions.Default, paint);
+        }
         _canvas.DrawImage(finished, 0, 0, SKSamplingOptions.Default);
         return this;
     }
+
+    private static float Deep(uint part) => MathF.Pow((part & 255) / 255f, 1.35f);
 
     private static SKBitmap NewBitmap(int width, int height)
     {

@@ -1,0 +1,18 @@
+using SkiaSharp;
+
+namespace Workshop.Pictures.Kit;
+
+/// <summary>Cutters in the form of letters.</summary>
+public static class Letters
+{
+    /// <summary>One letter, with its middle where the field's middle is, and its width. Its foot stands at 48 + 0.36 sizes.</summary>
+    public static (Cutter Cutter, float Width) Of(char letter, float size)
+    {
+        using var stream = typeof(Letters).Assembly.GetManifestResourceStream("Letters.ttf");
+        using var typeface = SKTypeface.FromStream(stream);
+        using var font = new SKFont(typeface, size) { Hinting = SKFontHinting.None };
+        var width = font.MeasureText(letter.ToString());
+        using var path = font.GetTextPath(letter.ToString(), new SKPoint(48 - width / 2, 48 + 0.36f * size));
+        return (Cutter.Area(path.ToSvgPathData(), size * 0.12f), width);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using SkiaSharp;
+using Workshop.Clay;
+
+namespace Workshop.Pictures.Kit;
+
+/// <summary>
+/// Photographs a model in the light of the pet's room, on nothing, as large as the square picture allows.
+/// It needs no graphics card, so that a clean build can do it anywhere.
+/// </summary>
+public sealed record Photo(Func<Model> Model, int Size)
+{
+    /// <summary>Samples along each side of a pixel.</summary>
+    private const int Fineness = 3;
+    private const int ShadowMapSize = 700;
+
+    /// <summary>Degrees by which the model turns to its left, leans towards the camera and tips to the right.</summary>
+    public Vector3 Turn { get; init; } = new(0, 14, 0);
+
+    /// <summary>What stays free at each side, as a share of the picture; the shadow needs some of it.</summary>
+    public float Margin { get; init; } = 0.09f;
+
+    /// <summary>How far the model's poses are taken.</summary>
+    public IReadOnlyDictionary<string, float> Poses { get; init; } = new Dictionary<string, float>();
+
+    /// <summary>The part of the model to look at, in its own units; the whole of it unless given.</summary>
+    public Box? Frame { get; init; }
+
+    public SKImage Take()
+    {
+        var surfaces = Surfaces(finer: 0.6f);
+        var frame = Framing(surfaces);
+        var sun = new Sunlight(surfaces, ShadowMapSize);
+        var side = Size * Fineness;
+        var (depths, colours) = (new float[side * side], new Vector4[side * side]);
+        Array.Fill(depths, float.MinValue);
+
+        foreach (var surface in surfaces)
+        {
+            var points = surface.Positions.Select(p => frame.ToPixel(p, side)).ToArray();
+            Triangles.Fill(points, surface.Triangles, side, side, (pixel, depth, corners, shares) =>
+            {
+                if (depth <= depths[pixel])
+                    return;
+                depths[pixel] = depth;
+                var normal = Vector3.Normalize(Mix(surface.Normals, corners, shares));
+                var own = surface.Colours[corners.A] * shares.X + surface.Colours[corners.B] * shares.Y + surface.Colours[corners.C] * shares.Z;
+                var open = surface.Occlusion[corners.A] * shares.X + surface.Occlusion[corners.B] * shares.Y + surface.Occlusion[corners.C] * shares.Z;
+                var clay = surface.Part.IsMasked ? PetSkin.Colour(own) : new Vector3(own.X, own.Y, own.Z);
+                var lit = sun.At(Mix(surface.Positions, corners, shares), normal);
+                colours[pixel] = new Vector4(Vector3.Lerp(Daylight.On(clay, surface.Part.Gloss, normal, open, lit), clay, surface.Part.Glow), 1);
+            });
+        }
+        return Picture.Of(colours, side, side, Fineness);
+    }
+
+    /// <summary>The soft blot on the ground below the model, in the same frame as its photograph.</summary>
+    public SKImage TakeShadow()
+    {
+        var surfaces = Surfaces(finer: 1);
+        var frame = Framing(surfaces);
+        var back = Quaternion.Inverse(Turning);
+        var ground = surfaces.SelectMany(s => s.Positions).Min(p => Vector3.Transform(p, back).Y);
+        var shades = new Vector4[Size * Size];
+        foreach (var surface in surfaces)
+        {
+            var upright = surface.Positions.Select(p => Vector3.Transform(p, back)).ToArray();
+            var closeness = upright.Select(p => MathF.Exp(-2.2f * (p.Y - ground))).ToArray();
+            var points = upright.Select(p => frame.ToPixel(Vector3.Transform(p with { Y = ground }, Turning), Size)).ToArray();
+            Triangles.Fill(points, surface.Triangles, Size, Size, (pixel, _, corners, shares) =>
+            {
+                var shade = closeness[corners.A] * shares.X + closeness[corners.B] * shares.Y + closeness[corners.C] * shares.Z;
+                shades[pixel] = Vector4.Max(shades[pixel], new Vector4(0.3f, 0.15f, 0.3f, 1) * shade * 0.55f);
+            });
+        }
+        using var sharp = Picture.Of(shades, Size, Size, 1);
+        using var soft = SKImageFilter.CreateBlur(Size * 0.02f, Size * 0.014f);
+        return Picture.Paint(Size, Size, canvas =>
+        {
+            using var paint = new SKPaint { ImageFilter = soft };
+            canvas.DrawImage(sharp, 0, 0, SKSamplingOptions.Default, paint);
+        });
+    }
+
+    private Quaternion Turning => Quaternion.CreateFromYawPitchRoll(0, Radians(Turn.Y), 0) * Quaternion.CreateFromYawPitchRoll(Radians(Turn.X), 0, 0) * Quaternion.CreateFromYawPitchRoll(0, 0, -Radians(Turn.Z));
+
+    private List<Surface> Surfaces(float finer)
+    {
+        var model = Model();
+        model = model with { Parts = [.. model.Parts.Select(p => p with { Lumps = [.. p.Lumps.Select(l => l with { Cell = l.Cell * finer })] })] };
+        return [.. model.Parts.Zip(model.Skins(), (part, mesh) => Surface.Of(part, mesh, Poses, Turning))];
+    }
+
+    private Framing Framing(List<Surface> surfaces)
+    {
+        var shown = Frame is { } frame
+            ? frame.Transform(Matrix4x4.CreateFromQuaternion(Turning))
+            : surfaces.SelectMany(s => s.Positions).Aggregate(new Box(new Vector3(float.MaxValue), new Vector3(float.MinValue)), (box, p) => new Box(Vector3.Min(box.Low, p), Vector3.Max(box.High, p)));
+        var scale = (1 - 2 * Margin) / Math.Max(shown.Size.X, shown.Size.Y);
+        // things stand at the same height, whatever theirs is
+        return new Framing(new Vector2((shown.Low.X + shown.High.X) / 2, shown.Low.Y), scale, 1 - Margin - 0.02f);
+    }
+
+    private static Vector3 Mix(Vector3[] values, (int A, int B, int C) corners, Vector3 shares) =>
+        values[corners.A] * shares.X + values[corners.B] * shares.Y + values[corners.C] * shares.Z;
+
+    private static float Radians(float degrees) => degrees * MathF.PI / 180;
+}
+
+/// <summary>Which part of the world the picture shows.</summary>
+internal readonly record struct Framing(Vector2 Foot, float Scale, float Ground)
+{
+    /// <summary>y downwards; z grows towards the eye.</summary>
+    public Vector3 ToPixel(Vector3 p, int side) =>
+        new(((p.X - Foot.X) * Scale + 0.5f) * side, (Ground - (p.Y - Foot.Y) * Scale) * side, p.Z);
+}

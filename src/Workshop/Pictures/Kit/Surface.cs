@@ -1,0 +1,30 @@
+using System.Numerics;
+using Workshop.Clay;
+
+namespace Workshop.Pictures.Kit;
+
+/// <summary>A part of a model as it stands before the camera.</summary>
+internal sealed record Surface(Part Part, Vector3[] Positions, Vector3[] Normals, Vector4[] Colours, float[] Occlusion, int[] Triangles)
+{
+    public static Surface Of(Part part, Mesh mesh, IReadOnlyDictionary<string, float> poses, Quaternion turn)
+    {
+        var taken = part.Poses.Where(p => poses.GetValueOrDefault(p.Name) != 0).ToList();
+        var posed = mesh.Positions.Select(p => taken.Aggregate(p, (sum, pose) => sum + pose.Way(p) * poses[pose.Name])).ToArray();
+        var normals = taken.Count == 0 ? mesh.Normals : NormalsOf(posed, mesh.Triangles);
+        return new Surface(part, Turned(posed), Turned(normals), mesh.Colours, mesh.Occlusion, mesh.Triangles);
+
+        Vector3[] Turned(Vector3[] vectors) => [.. vectors.Select(v => Vector3.Transform(v, turn))];
+    }
+
+    private static Vector3[] NormalsOf(Vector3[] positions, int[] triangles)
+    {
+        var normals = new Vector3[positions.Length];
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+            (normals[a], normals[b], normals[c]) = (normals[a] + normal, normals[b] + normal, normals[c] + normal);
+        }
+        return [.. normals.Select(Vector3.Normalize)];
+    }
+}
