@@ -2,6 +2,8 @@ using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.CrossPromo;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.DailyReward;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LevelsRewards;
@@ -9,6 +11,7 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Presents;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.PropertyFillReward;
 using Nubbix.Game.Services.Rarity;
 using Nubbix.Game.Services.StartScreens;
@@ -24,15 +27,19 @@ public static class GameServicesInstaller
     public static void Install(Container container)
     {
         BootstrapServiceInstaller.Install(container);
+        PropertiesServicesInstaller.Install(container);
+        FoodServiceInstaller.Install(container);
         WashingServiceInstaller.Install(container);
         LootBoxInstaller.Install(container);
         TutorialServiceInstaller.Install(container);
         AdsMonetizationServiceInstaller.Install(container);
+        ExperienceServiceInstaller.Install(container);
         CustomizationServiceInstaller.Install(container);
         CustomizationPreviewServiceInstaller.Install(container);
         LevelsRewardsServiceInstaller.Install(container);
         InAppMonetizationServiceInstaller.Install(container);
         DailyRewardServiceInstaller.Install(container);
+        OfflineExperienceServiceInstaller.Install(container);
         StartScreensOrderingServiceInstaller.Install(container);
         GameTasksServiceInstaller.Install(container);
         PresentServiceInstaller.Install(container);

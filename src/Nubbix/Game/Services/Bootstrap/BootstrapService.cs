@@ -1,6 +1,8 @@
 using Nubbix.Game.Services.CrossPromo;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.DailyReward;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GameStats;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GardenTools;
@@ -9,6 +11,7 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Presents;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.PropertyFillReward;
 using Nubbix.Game.Services.Rarity;
 using Nubbix.Game.Services.StartScreens;
@@ -27,9 +30,13 @@ public sealed class BootstrapService(SignalBus signals, StartupSteps steps, Wait
     private async Task Run()
     {
         await steps.Need<ITutorialService>(service => service.Bootstrap());
+        await steps.Need<IFoodService>(service => service.Bootstrap());
         await steps.Need<IWashingService>(service => service.Bootstrap());
         await steps.Try<ILootBoxService>(service => service.Bootstrap());
+        await steps.Need<IPropertiesService>(service => service.Bootstrap());
         await steps.Try<IAdsMonetizationService>(service => service.Bootstrap());
+        await steps.Need<IExperienceService>(service => service.Bootstrap());
+        await steps.Try<IOfflineExperienceService>(service => service.Bootstrap());
         await steps.Try<ILevelsRewardsService>(service => service.Bootstrap());
         await steps.Need<ICustomizationService>(service => service.Bootstrap());
         await steps.Try<ICustomizationPreviewService>(service => service.Bootstrap());
