@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine.Desktop;
+
+namespace Nubbix.Play.Gallery;
+
+/// Pictures that tests take. They end in "pictures" beside the test program.
+internal static class Album
+{
+    public static Photo Keep(WindowHost host, string name)
+    {
+        var photo = host.TakePhoto();
+        photo.Save(Path.Combine(AppContext.BaseDirectory, "pictures", $"{name}.png"));
+        return photo;
+    }
+
+    /// How much two pictures differ around a point of the screen: 0 not at all, 1 black against white.
+    public static float Difference(Photo a, Photo b, Vector2 place, int reach)
+    {
+        var scale = a.Width / Camera.Screen.X;
+        var (centerX, centerY, size) = ((int)(place.X * scale), (int)((Camera.Screen.Y - place.Y) * scale), (int)(reach * scale));
+        var (sum, count) = (0f, 0);
+        for (var y = Math.Max(0, centerY - size); y < Math.Min(a.Height, centerY + size); y++)
+        {
+            for (var x = Math.Max(0, centerX - size); x < Math.Min(a.Width, centerX + size); x++)
+            {
+                var (one, other) = (a[x, y], b[x, y]);
+                sum += (Math.Abs(one.R - other.R) + Math.Abs(one.G - other.G) + Math.Abs(one.B - other.B)) / 3;
+                count++;
+            }
+        }
+        return count == 0 ? 0 : sum / count;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Nubbix.Play.Gallery;
+
+/// The empty room, seen through a camera whose effects a test can change.
+public sealed class EffectGallery : SceneTemplate
+{
+    public Node Camera { get; } = new("Camera", new Camera { Background = Color.Hex("F4E4DA"), Far = 60 })
+    {
+        Position = new Vector3(0, 6.5f, 28.7f), Angles = new Vector3(0, 180, 0),
+    };
+
+    public override void Build(Scene scene)
+    {
+        scene.Root.Add(new Node("Light", new Light { Reach = 30 }) { Rotation = Light.FromAboveFront });
+        scene.Root.Add(scene.Container.Resolve<Content>().Load<Model>("models/room/room").Build());
+        scene.Root.Add(Camera);
+    }
+}

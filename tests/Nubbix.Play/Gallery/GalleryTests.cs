@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine.Desktop;
+using Nubbix.Effects;
+using Nubbix.Effects.BlackAndWhite;
+using Nubbix.Effects.Fog;
+using Nubbix.Effects.SpeedLine;
+using Nubbix.Effects.VHS;
+
+namespace Nubbix.Play.Gallery;
+
+/// Puts things up in a real window, uses them with the mouse and keeps the pictures, for people to look at.
+public class GalleryTests
+{
+    [Fact]
+    public void Every_widget_answers_the_mouse()
+    {
+        var gallery = new WidgetGallery();
+        using var host = new WindowHost(gallery);
+        host.Run(1);
+        var before = Album.Keep(host, "widgets");
+
+        foreach (var name in new[] { "Play", "Feed", "Wash", "Check", "Uncheck", "Switch", "Toggle", "Button" })
+            host.Click(Place(host, name));
+        host.Drag(Place(host, "Rows"), Place(host, "Rows") + new Vector2(0, 200));
+        host.Drag(Place(host, "Carousel"), Place(host, "Carousel") - new Vector2(100, 0));
+        host.Run(0.4);
+        host.Press(Place(host, "Play"));
+        host.Run(0.2);
+        var after = Album.Keep(host, "widgets-used");
+
+        Assert.Equal("3", gallery.Clicks.Text);
+        foreach (var name in new[] { "Play", "Check", "Uncheck", "Switch", "Toggle", "Button", "Gauge", "Rows", "Carousel", "Message" })
+            Assert.True(Album.Difference(before, after, Place(host, name), 60) > 0.01f, $"{name} looks as before");
+        Assert.True(Album.Difference(before, after, Place(host, "Title"), 60) < 0.001f, "the title should rest");
+    }
+
+    [Fact]
+    public void Every_effect_changes_the_picture_and_leaves_no_trace()
+    {
+        var gallery = new EffectGallery();
+        using var host = new WindowHost(gallery);
+        host.Step();
+        var plain = Album.Keep(host, "effects-none");
+
+        var grey = new BlackAndWhitePostRenderer();
+        var tape = new VHSPostRenderer();
+        var fog = new FogFilter();
+        Show("black-and-white", grey, () => grey.On(1, 0.1f));
+        Show("vhs", tape, () => tape.Play(0.1f, 5, 0));
+        Show("fog", fog, () => fog.SetColor(Color.Hex("BEE1FA"), 0.1f));
+        Show("vertical-fog", new VerticalFog(), () => { });
+        Show("speed-lines", new SpeedLineFilter(), () => { });
+
+        void Show(string name, SimpleFilter effect, Action start)
+        {
+            host.Game.Do(() =>
+            {
+                gallery.Camera.Add(effect);
+                start();
+            });
+            host.Run(0.3);
+            var changed = Album.Keep(host, $"effects-{name}");
+            Assert.True(Album.Difference(plain, changed, Camera.Screen / 2, 640) > 0.01f, $"{name} can't be seen");
+            effect.Enabled = false;
+            host.Step();
+            Assert.Equal(0, Album.Difference(plain, host.TakePhoto(), Camera.Screen / 2, 640), 0.0001f);
+        }
+    }
+
+    private static Vector2 Place(WindowHost host, string name) =>
+        host.Game.Canvases.All[0].ToScreen(host.Game.Scenes.All[0].Root.Find(name)!.WorldPosition);
+}
