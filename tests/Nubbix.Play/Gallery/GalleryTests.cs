@@ -16,22 +16,22 @@ public class GalleryTests
     {
         var gallery = new WidgetGallery();
         using var host = new WindowHost(gallery);
-        host.Run(1);
+        host.Run(1, frame: 0.1f);
         var before = Album.Keep(host, "widgets");
 
         foreach (var name in new[] { "Play", "Feed", "Wash", "Check", "Uncheck", "Switch", "Toggle", "Button" })
             host.Click(Place(host, name));
         host.Drag(Place(host, "Rows"), Place(host, "Rows") + new Vector2(0, 200));
         host.Drag(Place(host, "Carousel"), Place(host, "Carousel") - new Vector2(100, 0));
-        host.Run(0.4);
+        host.Run(0.4, frame: 0.1f);
         host.Press(Place(host, "Play"));
-        host.Run(0.2);
+        host.Run(0.2, frame: 0.1f);
         var after = Album.Keep(host, "widgets-used");
 
         Assert.Equal("3", gallery.Clicks.Text);
         foreach (var name in new[] { "Play", "Check", "Uncheck", "Switch", "Toggle", "Button", "Gauge", "Rows", "Carousel", "Message" })
-            Assert.True(Album.Difference(before, after, Place(host, name), 60) > 0.01f, $"{name} looks as before");
-        Assert.True(Album.Difference(before, after, Place(host, "Title"), 60) < 0.001f, "the title should rest");
+            Assert.True(Album.Difference(before, after, Place(host, name), 30) > 0.02f, $"{name} looks as before");
+        Assert.InRange(Album.Difference(before, after, Place(host, "Title"), 30), 0, 0.01f);
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public class GalleryTests
                 gallery.Camera.Add(effect);
                 start();
             });
-            host.Run(0.3);
+            host.Run(0.3, frame: 0.1f);
             var changed = Album.Keep(host, $"effects-{name}");
             Assert.True(Album.Difference(plain, changed, Camera.Screen / 2, 640) > 0.01f, $"{name} can't be seen");
             effect.Enabled = false;

@@ -1,19 +1,31 @@
+using System.Numerics;
+
 namespace Nubbix.Effects.Fog;
 
 /// Tints what is far away.
-public sealed class FogFilter() : SimpleFilter(Far)
+public sealed class FogFilter : SimpleFilter
 {
     private static readonly Shader Far = new("fog", """
-        uniform vec4 _FarColor;
+        uniform vec4 _FarColor, _Lens;
+        uniform float _Start, _End;
 
         void paint(inout vec4 color)
         {
-            float far = smoothstep(0.3, 1.0, texture(depth, uv).r);
-            color.rgb = mix(color.rgb, _FarColor.rgb, far * _FarColor.a);
+            float d = texture(depth, uv).r;
+            float distance = _Lens.z > 0.5 ? mix(_Lens.x, _Lens.y, d) : _Lens.x * _Lens.y / (_Lens.y - d * (_Lens.y - _Lens.x));
+            color.rgb = mix(color.rgb, _FarColor.rgb, _FarColor.a * smoothstep(_Start, _End, distance));
         }
         """);
 
     [Inject] private readonly Tweens _tweens = null!;
+
+    public FogFilter() : base(Far) => (Start, End) = (26, 46);
+
+    /// Clear up to this distance from the camera.
+    public float Start { init => Material.Set("_Start", value); }
+
+    /// Nothing but fog from here on.
+    public float End { init => Material.Set("_End", value); }
 
     public void SetColor(Color color, float time)
     {
@@ -21,4 +33,6 @@ public sealed class FogFilter() : SimpleFilter(Far)
         _tweens.Kill(this);
         _tweens.To(this, new Color(start.X, start.Y, start.Z, start.W), color, time, now => Material.Set("_FarColor", now));
     }
+
+    protected override void OnLateUpdate() => Material.Set("_Lens", new Vector4(Camera.Near, Camera.Far, Camera.IsOrthographic ? 1 : 0, 0));
 }
