@@ -13,8 +13,8 @@ public sealed class BlurredBackground : Component
     private float _size;
 
     public bool IsInitiallyShown { get; init; } = true;
-    public Color TargetColor { get; init; } = Color.Hex("B9A6DC");
-    public float TargetSize { get; init; } = 6;
+    public Color TargetColor { get; init; } = Color.Hex("CDBFE6");
+    public float TargetSize { get; init; } = 14;
 
     public Task Show(float duration) => Blend(TargetColor, TargetSize, duration);
     public Task Hide(float duration) => Blend(Clear, 0, duration);
