@@ -12,7 +12,7 @@ public static class HeaderInstaller
     /// Builds the header and binds it. The caller gives the node its place.
     public static RectNode Install(Container container)
     {
-        var (experience, lootBoxes, properties) = (new ExperienceBar(), new LootBoxAmountPanel(), PropertiesPanel.Create());
+        var (experience, lootBoxes, properties) = (new ExperienceBar(), new LootBoxAmountPanel(), new PropertiesPanel());
         var (settings, close) = (new FadingButton(), new FadingButton());
         var bar = new RectNode("Bar",
             new RectNode("Properties", properties, new Clip(), properties.HorizontalLayoutRectTransform)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.UI;
 
@@ -16,13 +17,17 @@ public sealed class PropertyLevelView : Component
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
+    private AbstractProperty? _property;
+    private int _prevValue = -1;
+
+    public required PropertyType Type { get; init; }
     public required Color Color { get; init; }
     public Button Button { get; } = new();
 
-    public static RectNode Template(string name, string icon, Color color)
+    public static RectNode Template(PropertyType type, string icon, Color color)
     {
-        var view = new PropertyLevelView { Color = color };
-        return new RectNode(name, view, view.Button, new ButtonSound(),
+        var view = new PropertyLevelView { Type = type, Color = color };
+        return new RectNode(type.ToString(), view, view.Button, new ButtonSound(),
             Centered("Disc", Diameter, new Surface { Color = Look.Panel, Radius = Diameter / 2, LipHeight = 0, HasShine = false }),
             Centered("Track", Diameter - 6, view._track),
             Centered("Level", Diameter - 6, view._fill),
@@ -31,11 +36,14 @@ public sealed class PropertyLevelView : Component
             Icon.Template(icon, color, 46)) { SizeDelta = new Vector2(88) };
     }
 
-    /// From 0 to 1. It moves there.
-    public void SetLevel(float level)
+    /// Follows one property for good.
+    public void SetProperty(AbstractProperty property)
     {
-        _tweens.Kill(_fill);
-        _tweens.To(_fill, _fill.FillAmount, level, 0.2f, Show);
+        if (_property is not null)
+            return;
+        _property = property;
+        Refresh();
+        property.Level.AddOnChangeListener(Refresh);
     }
 
     protected override void OnWake()
@@ -44,6 +52,19 @@ public sealed class PropertyLevelView : Component
         _start.Sprite = _end.Sprite = _paintings.Ring(Thickness, Thickness);
         _fill.Color = _start.Color = _end.Color = Color;
         Show(1);
+    }
+
+    protected override void OnDestroy() => _property?.Level.RemoveOnChangeListener(Refresh);
+
+    private void Refresh(float newValue = 0, float oldValue = 0)
+    {
+        // levels fall a little in every frame: only whole percents are worth a move
+        var percent = (int)MathF.Ceiling(_property!.Progress * 100);
+        if (percent == _prevValue)
+            return;
+        _prevValue = percent;
+        _tweens.Kill(_fill);
+        _tweens.To(_fill, _fill.FillAmount, percent / 100f, 0.2f, Show);
     }
 
     private void Show(float level)
