@@ -1,3 +1,5 @@
+using Engine.Desktop;
+using Nubbix.App;
 using SkiaSharp;
 
 namespace Workshop.Preview;
@@ -13,6 +15,13 @@ internal static class Photographer
     {
         using var studio = new Studio(shot.IsFull);
         studio.Take(Find(name), shot).Save(file);
+    }
+
+    public static void Home(string file, double seconds)
+    {
+        using var host = new WindowHost(new AppScene());
+        host.Run(seconds, 0.1f);
+        host.TakePhoto().Save(file);
     }
 
     public static void Sheet(string file)

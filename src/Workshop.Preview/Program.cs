@@ -5,6 +5,8 @@ const string Help = """
 
       model NAME out.png [options]   a baked model ("models/pet") or any .glb file
       sheet out.png                  every baked model, labelled
+      home out.png [SECONDS]         the game as it is after so many seconds
+      movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
 
     Options
       --morph Smile=1                weight of a pose; may be repeated
@@ -24,6 +26,12 @@ try
             return 0;
         case ["sheet", var file]:
             Photographer.Sheet(file);
+            return 0;
+        case ["home", var file, .. var seconds]:
+            Photographer.Home(file, seconds is [var text] ? double.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : 3);
+            return 0;
+        case ["movements", var file, .. var names]:
+            MovementSheet.Save(file, names);
             return 0;
         default:
             Console.WriteLine(Help);

@@ -1,5 +1,5 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.Bootstrap;
-using Nubbix.Game.Vivarok;
 using Nubbix.Services.Bootstrap;
 using Nubbix.Services.Scenes;
 
@@ -11,16 +11,17 @@ public sealed class AppEntryPoint : ILateDisposable
     private readonly SignalBus _signals;
     private readonly StartupSteps _steps;
     private readonly Waits _waits;
+    private readonly Container _container;
 
-    public AppEntryPoint(SignalBus signals, StartupSteps steps, Waits waits)
+    public AppEntryPoint(SignalBus signals, StartupSteps steps, Waits waits, Container container)
     {
-        (_signals, _steps, _waits) = (signals, steps, waits);
+        (_signals, _steps, _waits, _container) = (signals, steps, waits, container);
         signals.Subscribe<GameBootstrappedSignal>(Enter);
     }
 
     public void LateDispose() => _signals.Unsubscribe<GameBootstrappedSignal>(Enter);
 
-    private void Enter() => _waits.Forget(() => _steps.Need<IScenesService>(scenes => scenes.LoadScene(HomeScene.Name, LoadMode.Single)));
+    private void Enter() => _waits.Forget(() => _steps.Need<IScenesService>(_ => Command.Create<ApplyMainGameState>(_container).Execute()));
 }
 
 public static class AppEntryPointInstaller

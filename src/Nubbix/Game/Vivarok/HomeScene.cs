@@ -1,16 +1,60 @@
-using System.Numerics;
+using Nubbix.Game.BackgroundMusic;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ActivationListeners;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.NewAnimations;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.Vivarok.Audio.Phrases;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Vivarok;
 
-/// The pet's home.
+/// The pet in its room. What lives here is made first; then the pet begins, and after it whoever follows what it does.
 public sealed class HomeScene : SceneTemplate
 {
     public const string Name = "NewVivarok";
 
+    private const float GazeSpeed = 9;
+
     public override void Build(Scene scene)
     {
-        var content = scene.Container.Resolve<Content>();
-        scene.Root.Add(new Node("Camera", new Camera { IsOrthographic = true, Background = Color.Hex("F4E4DA") }) { Position = new Vector3(0, 0, 30), Angles = new Vector3(0, 180, 0) });
-        scene.Root.Add(content.Load<Model>("models/pet").Build());
+        var container = scene.Container;
+        var content = container.Resolve<Content>();
+        var stage = HomeStage.Build(scene.Root, content);
+        var sounds = HomeSounds.Build(scene.Root, content);
+        GameplayCameraInstaller.Install(container, stage.Camera);
+        VivarokNavigatorInstaller.Install(container, scene.Root);
+
+        // these wait for the pet
+        InitialPropertiesImpactApplierInstaller.Install(container);
+        UserTargetInstaller.Install(container, stage.GazeTarget, GazeSpeed);
+        MoodVisualizerInstaller.Install(container);
+        SatietyVisualizerInstaller.Install(container);
+        EnergyVisualizerInstaller.Install(container);
+        DirtVisualizerInstaller.Install(container, HomeStage.Dirt(content));
+        DirtTextureVisualizerInstaller.Install(container, GrimeMasks.Create(3));
+        FliesVisualizerInstaller.Install(container, () => HomeStage.Fly(content));
+        FoodReactionConfigsSetInstaller.Install(container, FoodReactions.Create(content));
+
+        VivarokInstaller.Install(container, stage.Pet, stage.Light);
+
+        // these follow it
+        container.Single<SleepGuard>();
+        container.Single<PointerGaze>();
+        NewAnimationsInstaller.Install(container, StaticStateConfig.Home);
+        PropertyChangeXPManagerInstaller.Install(container);
+        BasePhrasesPullByProcInstaller.Install<SquishingPhrasesManager>(container, 0.5f, sounds.Squish);
+        BasePhrasesPullByProcInstaller.Install<AfterFeedingPhrasesManager>(container, 0.6f, sounds.AfterFood);
+        FeedingPhrasesManagerInstaller.Install(container, sounds.Eating);
+        BackgroundMusicInstaller.Install(container, sounds.Music, sounds.Tunes, sounds.SleepTune);
+
+        GameContextsLoaderInstaller.Install(container, new GameContextsConfig());
+        container.Value(ContextControlSystemSettings.Home);
+        ContextControlSystemInstaller.Install(container);
+        SatietyActivationListenerInstaller.Install(container);
     }
 }

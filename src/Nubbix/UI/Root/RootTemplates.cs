@@ -1,10 +1,13 @@
+using Nubbix.UI.Vivarok;
+
 namespace Nubbix.UI;
 
 /// Every screen that a root navigator can open. Keep the rows in the order of the alphabet.
 public static class RootTemplates
 {
     public static ScreenTemplates Screens => new ScreenTemplates()
-        .Add<BootstrapUIScreen>(BootstrapUIScreen.Template);
+        .Add<BootstrapUIScreen>(BootstrapUIScreen.Template)
+        .Add<VivarokScreen>(VivarokScreen.Template);
 
     public static ScreenTemplates Offers => new ScreenTemplates();
 

@@ -1,5 +1,3 @@
-using Corvadel.Navigation.Stack;
-
 namespace Nubbix.UI.Vivarok;
 
-public sealed class MoodScreen : StackScreen;
+public sealed class MoodScreen : FadingStackScreen;

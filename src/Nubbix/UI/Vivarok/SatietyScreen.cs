@@ -1,5 +1,3 @@
-using Corvadel.Navigation.Stack;
-
 namespace Nubbix.UI.Vivarok;
 
-public sealed class SatietyScreen : StackScreen;
+public sealed class SatietyScreen : FadingStackScreen;

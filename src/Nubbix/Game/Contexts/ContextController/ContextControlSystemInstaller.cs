@@ -2,5 +2,9 @@ namespace Nubbix.Game.Contexts.ContextController;
 
 public static class ContextControlSystemInstaller
 {
-    public static void Install(Container container) => container.Single<ContextControlSystem>();
+    public static void Install(Container container)
+    {
+        container.Single<ContextControlSystem>();
+        container.Single<ContextAnalyticListener>();
+    }
 }

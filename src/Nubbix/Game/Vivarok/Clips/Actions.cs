@@ -5,7 +5,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Vivarok.View.Dial>;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// What the pet does when something happens to it. These take the whole body and the face.
+/// What the pet does when something happens to it. These take the whole body and the face, and give them back from the pose in which they end.
 public static class Actions
 {
     /// Four bites of the chewing sound.
@@ -18,19 +18,19 @@ public static class Actions
             var bite = Swell(t, Bite);
             pose[MouthClosed] = 1;
             pose[Smile] = 0.4f;
-            pose[MouthLeft] = 0.55f * Swell(t, Bite * 2);
-            pose[MouthRight] = 0.55f * Swell(t, Bite * 2, 0.5f);
-            pose[CheeksPuff] = 0.75f + 0.35f * bite;
+            pose[MouthLeft] = 0.9f * Swell(t, Bite * 2);
+            pose[MouthRight] = 0.9f * Swell(t, Bite * 2, 0.5f);
+            pose[CheeksPuff] = 0.6f + 0.7f * bite;
             pose[CheeksUp] = 0.3f * bite;
-            pose[Squash] = 0.3f * bite;
+            pose[Squash] = 0.45f * bite;
             pose[LowerLids] = 0.3f;
             pose[Lids] = 0.12f;
             pose[Brows] = 0.3f * bite;
             pose[FeelersForward] = 0.35f * bite;
             pose[ArmsForward] = 0.35f;
-        }) { Loops = true, FadeIn = 0.15f, Events = [(0, "ChewingStart")] },
+        }) { Loops = true, FadeIn = 0.15f, Events = [(0, "Chew")] },
 
-        new("FoodReaction_Incredible", 2.6f, (pose, t) =>
+        new("FoodReaction_Incredible", 2.25f, (pose, t) =>
         {
             var joy = Hold(t, 0, 0.25f, 2.2f, 2.6f);
             var hops = Arc(t, 0.35f, 0.5f) + Arc(t, 0.95f, 0.5f) + 0.7f * Arc(t, 1.55f, 0.42f);
@@ -49,7 +49,7 @@ public static class Actions
             pose[Roll] = 5 * Wave(t, 1.2f) * joy;
         }),
 
-        new("FoodReaction_Good", 2.2f, (pose, t) =>
+        new("FoodReaction_Good", 1.85f, (pose, t) =>
         {
             var joy = Hold(t, 0, 0.3f, 1.8f, 2.2f);
             var lick = Hold(t, 0.25f, 0.45f, 0.9f, 1.1f);
@@ -67,7 +67,7 @@ public static class Actions
             pose[FeelersUp] = 0.4f * joy;
         }),
 
-        new("FoodReaction_Bad", 2.2f, (pose, t) =>
+        new("FoodReaction_Bad", 1.85f, (pose, t) =>
         {
             var dislike = Hold(t, 0, 0.25f, 1.8f, 2.2f);
             pose[LeanBack] = 0.45f * dislike;
@@ -84,7 +84,7 @@ public static class Actions
             pose[ArmsForward] = 0.6f * dislike;
         }),
 
-        new("FoodReaction_Worst", 2.8f, (pose, t) =>
+        new("FoodReaction_Worst", 2.3f, (pose, t) =>
         {
             var horror = Hold(t, 0, 0.2f, 2.3f, 2.8f);
             var shudder = Hold(t, 0.9f, 1.1f, 1.9f, 2.2f);
@@ -103,7 +103,7 @@ public static class Actions
             pose[BellyIn] = 0.8f * horror;
         }),
 
-        new("Refusing", 1.5f, (pose, t) =>
+        new("Refusing", 1.25f, (pose, t) =>
         {
             var no = Hold(t, 0, 0.15f, 1.2f, 1.5f);
             var shake = Wave(t, 0.5f) * no;
@@ -119,7 +119,7 @@ public static class Actions
             pose[ArmsForward] = 0.7f * no;
         }) { FadeIn = 0.1f },
 
-        new("Agreeing", 1.2f, (pose, t) =>
+        new("Agreeing", 0.95f, (pose, t) =>
         {
             var yes = Hold(t, 0, 0.15f, 0.9f, 1.2f);
             pose[LeanForward] = 0.5f * yes * Swell(t, 0.45f);
@@ -130,7 +130,7 @@ public static class Actions
             pose[Brows] = 0.4f * yes;
         }) { FadeIn = 0.1f },
 
-        new("Yawning", 3, (pose, t) =>
+        new("Yawning", 2.7f, (pose, t) =>
         {
             var yawn = Hold(t, 0.3f, 1, 1.8f, 2.2f);
             pose[MouthOpen] = 1.25f * yawn;
@@ -168,7 +168,7 @@ public static class Actions
         }),
         new("Sleeping", 4.2f, (pose, t) => Sleep(pose, Swell(t, 4.2f), 1)) { Loops = true, FadeIn = 0.1f, Events = [(0.2f, "Snore")] },
 
-        new("WakingUp", 1.9f, (pose, t) =>
+        new("WakingUp", 1.6f, (pose, t) =>
         {
             var stretch = Hold(t, 0.35f, 0.8f, 1.2f, 1.6f);
             Sleep(pose, 0, 1 - Ramp(t, 0, 0.6f));

@@ -14,8 +14,8 @@ public static class IdleMoves
         {
             var part = Hold(t, 0, 0.5f, 2.2f, 2.8f);
             pose[LeanLeft] = 0.55f * part * Wave(t, 1.4f);
-            pose[LeftFootUp] = 0.9f * part * Math.Max(0, -Wave(t, 1.4f));
-            pose[RightFootUp] = 0.9f * part * Math.Max(0, Wave(t, 1.4f));
+            pose[LeftFootUp] = 0.4f * part * Math.Max(0, -Wave(t, 1.4f));
+            pose[RightFootUp] = 0.4f * part * Math.Max(0, Wave(t, 1.4f));
             pose[Smile] = 0.3f * part;
         }),
         new("WigglingFeelers", 1.8f, (pose, t) =>
@@ -56,7 +56,7 @@ public static class IdleMoves
         new("LookingAtItsFoot", 2.6f, (pose, t) =>
         {
             var part = Hold(t, 0.1f, 0.5f, 2, 2.5f);
-            pose[LeftFootUp] = part * (0.7f + 0.4f * Wave(t, 0.5f));
+            pose[LeftFootUp] = part * (0.35f + 0.2f * Wave(t, 0.5f));
             pose[LeanRight] = 0.45f * part;
             pose[LookX] = 0.5f * part;
             pose[LookY] = -0.9f * part;

@@ -18,7 +18,12 @@ public sealed class SkinPatch
         _centre = Centre(skin.Rest);
         _ways = [.. _vertices.Select(i => new Vector2(skin.Rest[i].X - _centre.X, skin.Rest[i].Y - _centre.Y))];
         _rotation = Rotation(skin.Rest);
+        var normal = _vertices.Aggregate(Vector3.Zero, (sum, i) => sum + skin.Mesh.Normals[i]);
+        Outwards = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(normal.X, normal.Z), -MathF.Atan2(normal.Y, new Vector2(normal.X, normal.Z).Length()), 0);
     }
+
+    /// Turns +Z away from the skin, as it lies at rest.
+    public Quaternion Outwards { get; }
 
     /// The vertex nearest to the place.
     public int Vertex => _vertices[0];

@@ -20,4 +20,7 @@ public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, flo
     }
 
     public void Follow() => Follow(Quaternion.Identity);
+
+    /// With +Z away from the skin, for what sticks to it.
+    public void FollowOutwards() => Follow(_patch.Outwards);
 }

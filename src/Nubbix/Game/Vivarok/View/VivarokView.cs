@@ -17,10 +17,13 @@ public sealed class VivarokView(Model model) : Component
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly Dictionary<KeyPointType, UpdateableMeshKeyPoint> _keyPoints = [];
+    private readonly List<UpdateableMeshKeyPoint> _anchors = [];
+    private Node _body = null!;
     private VivarokSkin _skin = null!;
     private VivarokFace _face = null!;
     private GazeLayer _gaze = null!;
     private Vector3 _initialPosition;
+    private Vector3 _gazeRest;
     private bool _isPrepared;
 
     public Animator<Dial> Animator { get; private set; } = null!;
@@ -39,27 +42,54 @@ public sealed class VivarokView(Model model) : Component
             return;
         _isPrepared = true;
 
-        var body = Node.Add(model.Build("Model"));
-        Renderer = body.Find("Body")!.Get<MeshRenderer>()!;
+        _body = Node.Add(model.Build("Model"));
+        _body.Layer = Node.Layer;
+        Renderer = Find("Body").Get<MeshRenderer>()!;
         var mesh = Renderer.Mesh!;
         UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, place => place.Y < SoleHeight ? 1 : 0)));
         _skin = new VivarokSkin(mesh);
         Renderer.Mesh = _skin.Mesh;
         Renderer.Weights = [];
-        _face = new VivarokFace(_skin, body);
-        foreach (var type in Enum.GetValues<KeyPointType>())
+        _face = new VivarokFace(_skin, _body);
+        foreach (var place in _body.Children.Where(part => part.Components.Count == 0))
         {
-            if (body.Find(type.ToString()) is { } place)
-                _keyPoints[type] = new UpdateableMeshKeyPoint(_skin, place);
+            var keyPoint = new UpdateableMeshKeyPoint(_skin, place);
+            if (Enum.TryParse<KeyPointType>(place.Name, out var type))
+                _keyPoints[type] = keyPoint;
+            else
+                _anchors.Add(keyPoint);
         }
+        SetSkin(SkinMaterial.Blue(), new Material(Shader.Clay) { Color = Color.Hex("2F74C4") });
 
         _gaze = new GazeLayer(_random);
         Animator = VivarokAnimator.Create(_random, _gaze);
         BlendsController = new BlendsController(Animator, Waits, Clock);
         _initialPosition = Node.WorldPosition;
+        _gazeRest = GazeTarget?.WorldPosition ?? default;
     }
 
     public UpdateableMeshKeyPoint? GetKeyPoint(KeyPointType type) => _keyPoints.GetValueOrDefault(type);
+
+    /// A part of the model, or a place on it.
+    public Node Find(string part) => _body.Find(part) ?? throw new ArgumentException($"The pet has no {part}", nameof(part));
+
+    /// A new colour; dirt stays where it is.
+    public void SetSkin(Material skin, Material brows)
+    {
+        foreach (var name in new[] { "_DirtMaskFrom", "_DirtMaskTo" })
+            skin.Set(name, Renderer.Material.Textures.GetValueOrDefault(name, SkinMaterial.Clean));
+        skin.Set("_DirtMaskLerp", Renderer.Material.Get("_DirtMaskLerp"));
+        foreach (var part in new[] { "Body", "LeftUpperLid", "LeftLowerLid", "RightUpperLid", "RightLowerLid" })
+            Find(part).Get<MeshRenderer>()!.Material = skin;
+        foreach (var part in new[] { "LeftBrow", "RightBrow" })
+            Find(part).Get<MeshRenderer>()!.Material = brows;
+    }
+
+    public void SetEyes(Material eyes)
+    {
+        foreach (var part in new[] { "LeftIris", "RightIris" })
+            Find(part).Get<MeshRenderer>()!.Material = eyes;
+    }
 
     /// Moves the pet away from its place, for screens that need room.
     public void SetOffset(Vector3 offset) => MoveTo(_initialPosition + offset);
@@ -75,12 +105,14 @@ public sealed class VivarokView(Model model) : Component
         Animator.Update(Clock.Delta);
 
         var pose = Animator.Pose;
-        Renderer.Node.Parent!.Position = new Vector3(0, pose[Dial.Hop], 0);
-        Renderer.Node.Parent!.Angles = new Vector3(0, pose[Dial.Turn], pose[Dial.Roll]);
+        _body.Position = new Vector3(0, pose[Dial.Hop], 0);
+        _body.Angles = new Vector3(0, pose[Dial.Turn], pose[Dial.Roll]);
         _skin.Apply(pose, UpdateableMesh.CurrentVertices);
         _face.Apply(pose);
         foreach (var keyPoint in _keyPoints.Values)
-            keyPoint.Follow();
+            keyPoint.FollowOutwards();
+        foreach (var anchor in _anchors)
+            anchor.Follow();
     }
 
     private void Look()
@@ -89,6 +121,7 @@ public sealed class VivarokView(Model model) : Component
             return;
         var way = target.WorldPosition - nose.Container.WorldPosition;
         // the screen's right is the world's -x
+        _gaze.IsHeld = Vector3.Distance(target.WorldPosition, _gazeRest) > 0.3f;
         _gaze.Target = Vector2.Clamp(new Vector2(-way.X, way.Y) / WidestGaze, -Vector2.One, Vector2.One);
     }
 

@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
@@ -65,7 +66,7 @@ public sealed class DirtTextureVisualizer(
             _variant = random.Next(maskVariants.Count);
     }
 
-    private Texture? MaskAt(int index) => index < 0 ? null : maskVariants[_variant].DirtinessLevels[index];
+    private Texture MaskAt(int index) => index < 0 ? SkinMaterial.Clean : maskVariants[_variant].DirtinessLevels[index];
 }
 
 public static class DirtTextureVisualizerInstaller

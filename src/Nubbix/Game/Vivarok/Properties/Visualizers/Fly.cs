@@ -10,13 +10,15 @@ public sealed class Fly : Component
     private const float ChangeEvery = 1;
     private const float AwayDistance = 20, AwayTime = 1, GoneAfter = 5;
 
+    private const double WingBeat = 0.2;
+
     /// Speeds are steps of a sixtieth of a second.
     private const float Steps = 60;
 
     [Inject] private readonly Random _random = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
-    private Node[] _wings = [];
+    private MeshRenderer _renderer = null!;
     private Vector3 _velocity;
     private Vector3 _originPoint = new(0, 5, 6);
     private Vector3 _turn;
@@ -49,7 +51,7 @@ public sealed class Fly : Component
 
     protected override void OnWake()
     {
-        _wings = [.. new[] { "LeftWing", "RightWing" }.Select(Node.Find).OfType<Node>()];
+        _renderer = Node.GetInChildren<MeshRenderer>(withInactive: true).First();
         _originPoint.X = AwayDistance * Side();
         _speed = _random.Range(MinSpeed, MaxSpeed);
         _targetTurn = Direction();
@@ -70,9 +72,7 @@ public sealed class Fly : Component
             Step();
 
         _wingTime += Clock.Delta;
-        var beat = MathF.Sin((float)_wingTime * 31) * 0.9f;
-        for (var i = 0; i < _wings.Length; i++)
-            _wings[i].Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, i == 0 ? beat : -beat);
+        _renderer.Weights[0] = 0.5f + 0.5f * MathF.Sin((float)(_wingTime / WingBeat * Math.Tau));
     }
 
     private void Step()

@@ -1,0 +1,23 @@
+using Nubbix.Services.Analytics;
+using Nubbix.Utils.Persistent;
+
+namespace Nubbix.Game.Contexts.ContextController;
+
+/// Counts how often the player goes to each context.
+public sealed class ContextAnalyticListener(IAnalyticsService analytics, Preferences preferences, SignalBus signals) : IInitializable, IDisposable
+{
+    private readonly PersistentIntDictionary _counts = new(preferences, "numberOfContextChange");
+
+    public void Initialize() => signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
+    public void Dispose() => signals.Unsubscribe<ContextChangeEventInfo>(OnContextChanged);
+
+    private void OnContextChanged(ContextChangeEventInfo change)
+    {
+        if (!change.IsChangedByButtons)
+            return;
+        var name = change.CurrentContextType.ToString();
+        var count = _counts.Get(name, 0) + 1;
+        analytics.TrackEvent("context", "opened", new() { ["name"] = name, ["count"] = count });
+        _counts.Set(name, count);
+    }
+}

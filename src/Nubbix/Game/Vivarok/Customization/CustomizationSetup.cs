@@ -1,0 +1,92 @@
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Assets;
+
+namespace Nubbix.Game.Vivarok.Customization;
+
+/// Dresses the pet as the newest provider wants it.
+public sealed class CustomizationSetup : Component
+{
+    [Inject] private readonly IAssetsService _assets = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Log _log = null!;
+
+    private readonly List<ICustomizationProfileProvider> _providers = [];
+    private readonly InvokableEvent _onProfileUpdated = new();
+    private readonly Dictionary<string, WornObject> _worn = [];
+    private CustomizationProfile _applied;
+    private VivarokView _view = null!;
+
+    public Event OnProfileUpdated => _onProfileUpdated;
+
+    public void AddProvider(ICustomizationProfileProvider provider)
+    {
+        if (!_providers.Contains(provider))
+            _providers.Add(provider);
+    }
+
+    public void RemoveProvider(ICustomizationProfileProvider provider) => _providers.Remove(provider);
+
+    /// Puts everything on again.
+    public void Reapply() => Apply(_applied);
+
+    /// Hat, nose and chin make room for a while.
+    public void HideExternalObjects()
+    {
+        foreach (var place in ExternalPlaces)
+            _worn[place].Hide(0.5f);
+    }
+
+    public void ShowExternalObjects()
+    {
+        foreach (var place in ExternalPlaces)
+            _worn[place].Show(0.5f);
+    }
+
+    private static string[] ExternalPlaces => ["HatAnchor", "NoseAnchor", "ChinAnchor"];
+
+    protected override void OnWake()
+    {
+        _view = Node.Get<VivarokView>()!;
+        _view.TryPrepareToUse();
+        foreach (var place in (string[])[.. ExternalPlaces, "LeftBrow", "RightBrow", "TopJaw", "BottomJaw"])
+            _worn[place] = new WornObject(_view.Find(place), _assets, _tweens, Waits, _log);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_providers.Count > 0 && _providers[^1].Profile is var wanted && wanted != _applied)
+            Apply(wanted);
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var worn in _worn.Values)
+            worn.Dispose();
+    }
+
+    private void Apply(CustomizationProfile profile)
+    {
+        if (profile.Body is { } body && body != _applied.Body)
+            _view.SetSkin(body.BodyMaterial(), body.BrowsMaterial());
+        if (profile.Eyes is { } eyes)
+            _view.SetEyes(eyes.Material());
+
+        _worn["HatAnchor"].Wear(profile.Hat?.PrefabReference);
+        _worn["NoseAnchor"].Wear(profile.Nose?.PrefabReference);
+        _worn["ChinAnchor"].Wear(profile.Chin?.PrefabReference);
+        Replace("LeftBrow", profile.Brows?.LeftBrowReference);
+        Replace("RightBrow", profile.Brows?.RightBrowReference);
+        Replace("TopJaw", profile.Teeth?.TopJawReference);
+        Replace("BottomJaw", profile.Teeth?.BottomJawReference);
+
+        _applied = profile;
+        _onProfileUpdated.Invoke();
+    }
+
+    /// What is worn takes the place of what the pet was born with.
+    private void Replace(string part, string? reference)
+    {
+        _worn[part].Wear(reference);
+        _worn[part].Anchor.Get<MeshRenderer>()!.Enabled = reference is null;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Nubbix.Game.Vivarok.Customization;
+
+/// Something that the pet can wear, or a colour that it can have. Models and pictures are named as the content names them.
+public abstract class BaseCustomizationItemConfig(string id)
+{
+    public string Id => id;
+    public string FullNameLocalizationKey => $"item/{id}/full";
+    public string ShortNameLocalizationKey => $"item/{id}/short";
+    public string PreviewSpriteReference => $"pictures/items/{id}";
+}
+
+public sealed class BodyConfig(string id) : BaseCustomizationItemConfig(id)
+{
+    public required Func<Material> BodyMaterial { get; init; }
+    public required Func<Material> BrowsMaterial { get; init; }
+    public Color AvatarBodyColor { get; init; }
+}
+
+public sealed class EyesConfig(string id) : BaseCustomizationItemConfig(id)
+{
+    public required Func<Material> Material { get; init; }
+}
+
+public sealed class BrowsConfig(string id) : BaseCustomizationItemConfig(id)
+{
+    public required string LeftBrowReference { get; init; }
+    public required string RightBrowReference { get; init; }
+}
+
+public sealed class TeethConfig(string id) : BaseCustomizationItemConfig(id)
+{
+    public required string TopJawReference { get; init; }
+    public required string BottomJawReference { get; init; }
+}
+
+public sealed class ChinConfig(string id) : BaseCustomizationItemConfig(id)
+{
+    public required string PrefabReference { get; init; }
+}
+
+public sealed class HatConfig(string id) : BaseCustomizationItemConfig(id)
+{
+    public required string PrefabReference { get; init; }
+}
+
+public sealed class NoseConfig(string id) : BaseCustomizationItemConfig(id)
+{
+    public required string PrefabReference { get; init; }
+}

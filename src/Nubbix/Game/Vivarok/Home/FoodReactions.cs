@@ -1,0 +1,41 @@
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Vivarok.Audio;
+using Nubbix.Game.Vivarok.Audio.Phrases;
+
+namespace Nubbix.Game.Vivarok.Home;
+
+/// The pet's taste.
+public static class FoodReactions
+{
+    private static readonly Dictionary<FoodType, ReactionType> Taste = new()
+    {
+        [FoodType.Cake] = ReactionType.Incredible,
+        [FoodType.Burger] = ReactionType.Incredible,
+        [FoodType.Pancake] = ReactionType.Incredible,
+        [FoodType.Apple] = ReactionType.Good,
+        [FoodType.Banana] = ReactionType.Good,
+        [FoodType.Bacon] = ReactionType.Good,
+        [FoodType.Chicken] = ReactionType.Good,
+        [FoodType.Hotdog] = ReactionType.Good,
+        [FoodType.Carrot] = ReactionType.Bad,
+        [FoodType.Tomato] = ReactionType.Bad,
+        [FoodType.Pepper] = ReactionType.Worst,
+        [FoodType.Worm] = ReactionType.Worst,
+    };
+
+    public static FoodReactionConfigsSet Create(Content content)
+    {
+        return new([.. Taste.Select(taste => Reaction(taste.Key, taste.Value))]);
+
+        FoodReactionConfig Reaction(FoodType food, ReactionType reaction) => new(food, reaction, reaction switch
+        {
+            ReactionType.Incredible => 2.8f,
+            ReactionType.Worst => 3,
+            _ => 2.4f,
+        })
+        {
+            AudioClipSetup = new(content.Load<AudioClip>($"sounds/food/{reaction.ToString().ToLowerInvariant()}")) { AudioClipDelay = 0.3f },
+            AfterFeedAudioClipSetup = new(content.Load<AudioClip>($"sounds/pet/phrase/{(reaction <= ReactionType.Good ? "tasty" : "yuck")}-{(int)food % 4 + 1}")),
+        };
+    }
+}

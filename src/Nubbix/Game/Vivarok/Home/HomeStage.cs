@@ -1,0 +1,53 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.Audio;
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Vivarok.Home;
+
+/// What stands in the home: the room, the pet on its rug, the light, and the cameras that look at them.
+public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget)
+{
+    private const int PetLayer = 1;
+
+    /// From here the room looks as it was built, and the pet stands a third up the screen.
+    private static readonly Vector3 Eye = new(0, 5.05f, 28.7f);
+
+    public static HomeStage Build(Node root, Content content)
+    {
+        var room = root.Add(content.Load<Model>("models/room/room").Build("Room"));
+        if (room.Find("NightSky") is { } night)
+            night.IsActive = false;
+        foreach (var surface in new[] { "Wall", "Floor", "Rug", "DaySky" }.Select(room.Find).OfType<Node>())
+            surface.Get<MeshRenderer>()!.CastsShadow = false;
+
+        var pet = new VivarokView(content.Load<Model>("models/pet"));
+        root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content)) { Layer = PetLayer });
+
+        var light = new Light { Reach = 12 };
+        root.Add(new Node("Light", light) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
+
+        var camera = root.Add(new Node("Gameplay camera",
+            new Camera { IsOrthographic = true, Depth = 1, Layers = 1 << PetLayer }, new CameraAdjuster(),
+            new Node("Room camera", new Camera { Layers = ~(1 << PetLayer), Background = Color.Hex("F4E4DA") }, new RoomCamera()))
+            { Position = Eye, Angles = new Vector3(0, 180, 0) });
+
+        var gazeTarget = root.Add(new Node("Gaze target") { Position = new Vector3(0, 3.4f, 20) });
+        pet.GazeTarget = gazeTarget;
+        return new HomeStage(pet, camera, light, gazeTarget);
+    }
+
+    public static Node Fly(Content content) => OnThePet(content.Load<Model>("models/props/fly").Build("Fly"), new Fly());
+
+    /// Everything that can stick to the pet.
+    public static IReadOnlyList<Func<Node>> Dirt(Content content) =>
+        [.. Enum.GetValues<DirtType>().Select<DirtType, Func<Node>>(type => () =>
+            OnThePet(new Node("Dirt", content.Load<Model>($"models/dirt/{type.ToString().ToLowerInvariant()}").Build()), new Dirt(type)))];
+
+    private static Node OnThePet(Node node, Component behaviour)
+    {
+        node.Layer = PetLayer;
+        node.Add(behaviour);
+        return node;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Nubbix.UI.Vivarok;
+
+/// The care screens over the pet, below the interface of the whole game.
+public static class VivarokNavigatorInstaller
+{
+    private const int Order = 10;
+
+    public static void Install(Container container, Node parent)
+    {
+        var screens = new RectNode("Screens");
+        screens.Stretch();
+        parent.Add(new RectNode("Care", new Canvas { Order = Order }, screens));
+        StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens, Templates);
+    }
+
+    private static ScreenTemplates Templates => new ScreenTemplates()
+        .Add<MoodScreen>(() => Screen("Mood", new MoodScreen()))
+        .Add<SatietyScreen>(() => Screen("Satiety", new SatietyScreen()))
+        .Add<EnergyScreen>(() => Screen("Energy", new EnergyScreen()));
+
+    private static RectNode Screen(string name, FadingStackScreen screen)
+    {
+        var node = new RectNode(name, screen, new CanvasGroup());
+        node.Stretch();
+        return node;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine.Desktop;
+using Nubbix.Game.Vivarok.Clips;
+using Nubbix.Game.Vivarok.View;
+using SkiaSharp;
+
+namespace Workshop.Preview;
+
+/// The pet's movements, one in each row, at moments spread over their length.
+internal static class MovementSheet
+{
+    private const int Width = 260, Height = 260, Moments = 6;
+
+    public static void Save(string file, string[] names)
+    {
+        var all = RestingPoses.All.Concat(Actions.All).Concat(IdleMoves.All);
+        var movements = all.Where(movement => names.Length == 0 || names.Any(movement.Name.Contains)).ToArray();
+        using var surface = SKSurface.Create(new SKImageInfo(Width * Moments, Height * movements.Length));
+        using var ink = new SKPaint { Color = new SKColor(0x4A, 0x3A, 0x6E), IsAntialias = true };
+        using var typeface = SKTypeface.FromStream(typeof(MovementSheet).Assembly.GetManifestResourceStream("Label.ttf"));
+        using var font = new SKFont(typeface, 15);
+
+        var scene = new PetScene(new RenderTexture(Width, Height));
+        using var host = new WindowHost(scene, options: new("Preview") { IsOffscreen = true, Size = (72, 128) });
+        for (var row = 0; row < movements.Length; row++)
+        {
+            var movement = movements[row];
+            host.Game.Do(() => scene.Play(movement));
+            host.Step(0.001f);
+            for (var column = 0; column < Moments; column++)
+            {
+                for (var left = movement.Length / Moments; left > 0; left -= 0.1f)
+                    host.Step(Math.Min(left, 0.1f));
+                using var picture = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888), host.TakePhoto(scene.Picture).Pixels);
+                surface.Canvas.DrawImage(picture, column * Width, row * Height, SKSamplingOptions.Default);
+            }
+            surface.Canvas.DrawText(movement.Name, 8, (row + 1) * Height - 10, SKTextAlign.Left, font, ink);
+        }
+        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    private sealed class PetScene(RenderTexture picture) : SceneTemplate
+    {
+        private VivarokView _pet = null!;
+
+        public RenderTexture Picture => picture;
+
+        public override void Build(Scene scene)
+        {
+            _pet = new VivarokView(scene.Container.Resolve<global::Engine.Content>().Load<global::Engine.Model>("models/pet"));
+            scene.Root.Add(new Node("Pet", _pet));
+            scene.Root.Add(new Node("Light", new Light { Reach = 8 }) { Position = new Vector3(0, 3, 0), Rotation = Light.FromAboveFront });
+            scene.Root.Add(new Node("Camera", new Camera { IsOrthographic = true, Size = 4.2f, Target = picture, Background = Color.Hex("FBEBDF") })
+            {
+                Position = new Vector3(0, 3.5f, 20), Angles = new Vector3(0, 180, 0),
+            });
+        }
+
+        public void Play(AnimationClip<Dial> movement)
+        {
+            var isResting = RestingPoses.All.Contains(movement);
+            _pet.Animator.CrossFade(isResting ? movement.Name : "STATIC_Neutral", 0);
+            _pet.Animator.Actions.Play(isResting ? null : movement, 0);
+        }
+    }
+}

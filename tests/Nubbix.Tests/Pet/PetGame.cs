@@ -1,0 +1,46 @@
+using Nubbix.App;
+using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine;
+
+namespace Nubbix.Tests.Pet;
+
+/// The whole game without a window, with the pet at home. Games on one folder continue each other.
+public sealed class PetGame : IDisposable
+{
+    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, params (string Key, string Json)[] tuning)
+    {
+        Host = new HeadlessHost(new AppScene(), seed, start, container =>
+        {
+            if (folder is not null)
+                container.Value(DataFolder.Open(folder, container.Resolve<Log>()));
+        });
+        var defaults = Resolve<RemoteConfigDefaults>().GetDefaults();
+        foreach (var (key, json) in tuning)
+            defaults[key] = System.Text.Json.Nodes.JsonNode.Parse(json);
+        Assert.True(Host.RunUntil(() => Host.Game.Scenes.Find(HomeScene.Name) is not null), string.Join('\n', Host.Log));
+        Host.Step();
+    }
+
+    public HeadlessHost Host { get; }
+    public Scene Home => Host.Game.Scenes.Find(HomeScene.Name)!;
+    public VivarokInstance Pet => Home.Container.Resolve<VivarokInstance>();
+    public StateMachine Machine => Pet.StateMachine!;
+    public IPropertiesService Properties => Resolve<IPropertiesService>();
+    public IExperienceService Experience => Resolve<IExperienceService>();
+    public IFoodService Foods => Resolve<IFoodService>();
+
+    public T Resolve<T>() where T : class => Host.Game.Container.Resolve<T>();
+
+    public float Level(PropertyType type) => Properties.PropertiesSet.Get(type)!.Level.Value;
+
+    /// Leaves as a player does; what was saved is on the disk afterwards.
+    public void Dispose()
+    {
+        Host.Game.Quit();
+        Host.Dispose();
+    }
+}
