@@ -23,6 +23,7 @@ public sealed class Renderer : IDisposable
     private readonly Backdrops _echo;
     private readonly CanvasPainter _canvas;
     private readonly ShaderProgram _copy;
+    private readonly ShaderProgram _smooth;
 
     /// The cameras of the screen draw here, one over the other, so that edges blend with what is behind them.
     private readonly PictureTarget _picture;
@@ -45,6 +46,7 @@ public sealed class Renderer : IDisposable
         _echo = new Backdrops(gl, _shaders, _screen, reduction: 16);
         _canvas = new CanvasPainter(gl, _shaders, _textures, _backdrops);
         _copy = _shaders.Compile("screen-vertex", "copy");
+        _smooth = quality.Samples > 0 ? _copy : _shaders.Compile("screen-vertex", "smooth");
         _picture = new PictureTarget(gl, quality.Samples);
     }
 
@@ -62,7 +64,7 @@ public sealed class Renderer : IDisposable
         DrawWorlds(game.Scenes, seconds);
         _picture.Finish();
 
-        Copy(_picture.Color, frame);
+        Copy(_smooth, _picture.Color, frame);
         _interface.Clear();
         game.Canvases.Draw(_interface);
         _canvas.Draw(_interface, frame, seconds);
@@ -174,16 +176,16 @@ public sealed class Renderer : IDisposable
             if (wide <= 0 || high <= 0)
                 return;
             _gl.Scissor(x, y, (uint)wide, (uint)high);
-            Copy(echo, whole);
+            Copy(_copy, echo, whole);
         }
     }
 
-    private void Copy(uint texture, Frame frame)
+    private void Copy(ShaderProgram program, uint texture, Frame frame)
     {
         frame.Bind(_gl);
         _gl.Disable(EnableCap.Blend);
-        _copy.Use();
-        _copy.Set("picture", 0, texture);
+        program.Use();
+        program.Set("picture", 0, texture);
         _screen.Fill();
     }
 

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// under whatever stands on something.
 internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen) : IDisposable
 {
-    private const int ContactSize = 256;
+    private const int ContactSize = 128;
 
     /// How fast the dark spot fades with the height above it, per part of the light's reach.
     private const float FadePerReach = 12;
@@ -20,6 +20,8 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private Matrix4x4 _fromLight;
     private Matrix4x4 _fromBelow;
     private float _fade;
+    private World? _drawn;
+    private int _turn;
 
     public void Draw(World world, Vector3 center, Vector3 toLight, float reach, GpuMeshes meshes)
     {
@@ -32,18 +34,14 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         gl.Disable(EnableCap.Blend);
         _program.Use();
         _program.Set("ContactFade", _fade);
-        _shadow.Resize(quality.ShadowSize, quality.ShadowSize);
-        DrawCasters(world, _shadow, _fromLight, meshes);
-        _contact.Resize(ContactSize, ContactSize);
-        DrawCasters(world, _contact, _fromBelow, meshes);
 
-        _spare.Resize(ContactSize, ContactSize);
-        for (var width = 1f; width < 4; width *= 1.8f)
-        {
-            Blur(_contact, _spare, new Vector2(width / ContactSize, 0));
-            Blur(_spare, _contact, new Vector2(0, width / ContactSize));
-        }
-        CompareWhenRead();
+        // a slow graphics card draws one of the two each time
+        _turn++;
+        if (!quality.ShadowsTakeTurns || _turn % 2 == 0 || world != _drawn)
+            DrawShadows(world, meshes);
+        if (!quality.ShadowsTakeTurns || _turn % 2 == 1 || world != _drawn)
+            DrawContacts(world, meshes);
+        _drawn = world;
     }
 
     public void Apply(ShaderProgram program)
@@ -63,6 +61,25 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     }
 
     private static Matrix4x4 Box(float reach, float depth) => GlDepth.Of(Matrix4x4.CreateOrthographicLeftHanded(2 * reach, 2 * reach, 0, depth));
+
+    private void DrawShadows(World world, GpuMeshes meshes)
+    {
+        _shadow.Resize(quality.ShadowSize, quality.ShadowSize);
+        DrawCasters(world, _shadow, _fromLight, meshes);
+        CompareWhenRead();
+    }
+
+    private void DrawContacts(World world, GpuMeshes meshes)
+    {
+        _contact.Resize(ContactSize, ContactSize);
+        _spare.Resize(ContactSize, ContactSize);
+        DrawCasters(world, _contact, _fromBelow, meshes);
+        for (var width = 0.7f; width < 3; width *= 1.8f)
+        {
+            Blur(_contact, _spare, new Vector2(width / ContactSize, 0));
+            Blur(_spare, _contact, new Vector2(0, width / ContactSize));
+        }
+    }
 
     private void DrawCasters(World world, RenderTarget target, Matrix4x4 view, GpuMeshes meshes)
     {

@@ -15,6 +15,7 @@ public sealed class DesktopHost : IDisposable
     private readonly Window _window;
     private readonly SystemEvents _events;
     private readonly Renderer _renderer;
+    private readonly SoundDevice? _sound;
 
     public DesktopHost(DesktopOptions options, SceneTemplate first, Action<Container>? install = null, ITimeSource? time = null, Random? random = null)
     {
@@ -27,7 +28,8 @@ public sealed class DesktopHost : IDisposable
         _window = new Window(options.Title, width, height);
         _renderer = new Renderer(_window.Graphics, options.Quality ?? Quality.For(_window.Graphics), log);
         Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, container => install?.Invoke(container), first);
-        _events = new SystemEvents(_window, Game);
+        _sound = options.IsOffscreen ? null : new SoundDevice(Game.Container.Resolve<AudioMixer>(), log);
+        _events = new SystemEvents(_window, Game, _sound);
     }
 
     public Game Game { get; }
@@ -101,6 +103,7 @@ public sealed class DesktopHost : IDisposable
 
     public void Dispose()
     {
+        _sound?.Dispose();
         Game.Dispose();
         _renderer.Dispose();
         _window.Dispose();

@@ -70,7 +70,7 @@ vec3 clay(vec3 albedo, float gloss, vec3 normal)
     float toLight = dot(normal, ToLight);
     float facing = max(dot(normal, toEye), 0.0);
     float lit = sunlight(normal);
-    float open = ambientLight * (1.0 - 0.55 * contact(normal));
+    float open = ambientLight * (1.0 - 0.7 * contact(normal));
 
     vec3 ambient = mix(GroundColor, SkyColor, normal.y * 0.5 + 0.5) * open * open;
     vec3 direct = LightColor * max((toLight + 0.35) / 1.35, 0.0) * mix(0.25, 1.0, lit) * mix(open, 1.0, 0.6);
