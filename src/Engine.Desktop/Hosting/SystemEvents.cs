@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
@@ -10,9 +9,6 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
 {
     /// Units by which a notch of the wheel moves a list.
     private const float WheelStep = 120;
-
-    /// One notch of the mouse's wheel, in the game's units.
-    private const float WheelStep = 90;
 
     private readonly List<SDL_FingerID> _fingers = [];
 
@@ -58,9 +54,6 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 game.Input.Move(Input.Mouse, Frame.ToGame(next.motion.x, next.motion.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                game.Input.Turn(new Vector2(-next.wheel.x, -next.wheel.y) * WheelStep);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 game.Input.Down(Input.Mouse, Frame.ToGame(next.button.x, next.button.y));
