@@ -1,27 +1,5 @@
 namespace Engine;
 
-/// A group of sources whose loudness is set together.
-internal sealed class AudioBus
-{
-    /// In decibels; this low is silence.
-    private const float Lowest = -80;
-
-    private volatile float _gain = 1;
-    private float _level;
-
-    public float Gain => _gain;
-
-    public float Level
-    {
-        get => _level;
-        set
-        {
-            _level = value;
-            _gain = value <= Lowest ? 0 : MathF.Pow(10, value / 20);
-        }
-    }
-}
-
 /// Everything that plays in one game. The game moves it on its clock; a sound device calls Mix from its own thread,
 /// and neither ever waits for the other.
 public sealed class AudioMixer(Clock clock) : ITickable

@@ -14,10 +14,10 @@ public sealed class DataFolder : IDisposable
 
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
-    /// False once a write has failed, until one succeeds again.
-    public bool IsWritable { get; private set; }
+    /// False while the player must fear that nothing will be left of this visit.
+    public bool IsWritable { get; private set; } = true;
 
-    /// For games that leave nothing behind.
+    /// For games that are meant to leave nothing behind.
     public static DataFolder None(Log log) => new(null, null, log);
 
     /// The computer's usual place for a program's data.
@@ -30,7 +30,7 @@ public sealed class DataFolder : IDisposable
         {
             Directory.CreateDirectory(path);
             var held = new FileStream(Path.Combine(path, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return new DataFolder(path, held, log) { IsWritable = true };
+            return new DataFolder(path, held, log);
         }
         catch (IOException exception) when (IsHeldByOther(exception))
         {
@@ -39,7 +39,7 @@ public sealed class DataFolder : IDisposable
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             log.Error($"Nothing can be saved in {path}", exception);
-            return new DataFolder(path, null, log);
+            return new DataFolder(path, null, log) { IsWritable = false };
         }
     }
 
@@ -84,5 +84,6 @@ public sealed class DataFolder : IDisposable
         }
     }
 
+    /// Sharing and lock violations on Windows, EAGAIN on Linux and macOS: .NET has no common name for them.
     private static bool IsHeldByOther(IOException exception) => (exception.HResult & 0xffff) is 32 or 33 or 11 or 35;
 }

@@ -6,5 +6,9 @@ public static class FoodServiceInstaller
     {
         container.Value(FoodConfigSet.All);
         container.Single<FoodService>();
+        container.AddTexts(
+            ("food/apple", "Apple"), ("food/burger", "Burger"), ("food/cake", "Cake"), ("food/pepper", "Pepper"), ("food/tomato", "Tomato"),
+            ("food/worm", "Worm"), ("food/bacon", "Bacon"), ("food/banana", "Banana"), ("food/carrot", "Carrot"), ("food/chicken", "Chicken"),
+            ("food/hotdog", "Hot dog"), ("food/pancake", "Pancakes"));
     }
 }

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// A group of sources whose loudness is set together.
+internal sealed class AudioBus
+{
+    /// In decibels; this low is silence.
+    private const float Lowest = -80;
+
+    private volatile float _gain = 1;
+    private float _level;
+
+    public float Gain => _gain;
+
+    public float Level
+    {
+        get => _level;
+        set
+        {
+            _level = value;
+            _gain = value <= Lowest ? 0 : MathF.Pow(10, value / 20);
+        }
+    }
+}
