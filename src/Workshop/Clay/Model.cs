@@ -55,13 +55,10 @@ public sealed record Model(params IReadOnlyList<Part> Parts)
     /// <summary>How far away something still darkens a surface.</summary>
     public float OcclusionReach { get; init; } = 1;
 
-    /// <summary>What stands around the model and darkens it, without being part of it.</summary>
-    public Shape? Surroundings { get; init; }
-
     /// <summary>Meshes the parts, in their order.</summary>
     public Mesh[] Skins()
     {
-        var surroundings = Shape.Join(0.001f, [.. Parts.SelectMany(p => p.Lumps).Select(l => l.Shape), .. Surroundings is { } around ? [around] : Array.Empty<Shape>()]);
+        var surroundings = Shape.Join(0.001f, [.. Parts.SelectMany(p => p.Lumps).Select(l => l.Shape)]);
         var meshes = new Mesh[Parts.Count];
         Parallel.For(0, meshes.Length, i =>
         {

@@ -106,7 +106,7 @@ public static class Shapes
             return new Sample(new Vector2(new Vector2(way.X, way.Z).Length() - radius, way.Y).Length() - thickness, colour);
         });
 
-    /// <summary>0 below <paramref name="from"/>, 1 above <paramref name="to"/>, a soft ramp between.</summary>
+    /// <summary>0 up to <paramref name="from"/>, 1 beyond <paramref name="to"/>, a soft ramp between; it falls when from is the larger one.</summary>
     public static float Ramp(float from, float to, float value)
     {
         var share = Math.Clamp((value - from) / (to - from), 0, 1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Workshop.Clay;
 using static Workshop.Clay.Shapes;
 using static Workshop.Models.Palette;
@@ -10,7 +11,7 @@ public static class Apple
     {
         var flesh = Ball(At(0, 1.0f, 0), At(1.1f, 0.98f, 1.05f), Red)
             .Cut(0.5f, Ball(At(0, 2.1f, 0), At(0.36f, 0.5f, 0.36f), Red))
-            .Paint((p, colour) => System.Numerics.Vector4.Lerp(colour, Colour(0xFF7A45), Ramp(0.2f, 1.3f, p.X * 0.6f - p.Y * 0.2f + p.Z * 0.5f) * 0.6f));
+            .Paint((p, colour) => Vector4.Lerp(colour, Colour(0xFF7A45), Ramp(0.2f, 1.3f, p.X * 0.6f - p.Y * 0.2f + p.Z * 0.5f) * 0.6f));
         return
         [
             new Lump(flesh, 0.075f),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Workshop.Clay;
 using static Workshop.Clay.Shapes;
 
@@ -10,7 +11,7 @@ namespace Workshop.Models.Foods;
 /// </summary>
 public static class Food
 {
-    public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build, float size = 2.5f, [System.Runtime.CompilerServices.CallerFilePath] string source = "") =>
+    public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build, float size = 2.5f, [CallerFilePath] string source = "") =>
         new($"foods/{name}", () => new Model(new Part("Food", Fit(build(), size)) { Gloss = gloss }), ["Models/Foods/Food.cs"], source);
 
     private static IReadOnlyList<Lump> Fit(IReadOnlyList<Lump> lumps, float size)

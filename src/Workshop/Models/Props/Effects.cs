@@ -1,3 +1,4 @@
+using System.Numerics;
 using Workshop.Clay;
 using static Workshop.Clay.Shapes;
 using static Workshop.Models.Palette;
@@ -25,10 +26,10 @@ public static class Effects
 
     public static readonly ModelRecipe Drop = new("effects/drop", () => Single(0.95f, 0.05f, Capsule(At(0, -0.14f, 0), At(0, 0.4f, 0), 0.32f, 0.05f, Colour(0x6CCBF7))));
 
-    public static Shape HeartShape(System.Numerics.Vector4 colour) => Shape.Join(0.1f,
+    public static Shape HeartShape(Vector4 colour) => Shape.Join(0.1f,
         Capsule(At(0.2f, 0.18f, 0), At(0, -0.36f, 0), 0.26f, 0.07f, colour), Capsule(At(-0.2f, 0.18f, 0), At(0, -0.36f, 0), 0.26f, 0.07f, colour));
 
-    public static Shape StarShape(System.Numerics.Vector4 colour) => Shape.Join(0.14f,
+    public static Shape StarShape(Vector4 colour) => Shape.Join(0.14f,
         [.. Enumerable.Range(0, 5).Select(ray => Capsule(default, At(0, 0.42f, 0), 0.2f, 0.09f, colour).Turn(z: ray * 72))]);
 
     private static Model Single(float gloss, float cell, Shape shape) => new(new Part("Effect", cell, shape) { Gloss = gloss }) { OcclusionReach = 0.4f };

@@ -28,7 +28,7 @@ public static class Furniture
                 .Within(0.12f, Block(At(0, 6.75f, 0), At(3, 0.95f, 3), 0.1f, Lemon))
                 .Cut(0.1f, Capsule(At(0, 5.7f, 0), At(0, 7.2f, 0), 1.34f, 0.5f, Colour(0xFFF6D0)));
             yield return new Part("LampStand", new Lump(Disc(At(0, 0.12f, 0), 1.05f, 0.16f, 0.13f, Coral), 0.09f), new Lump(Capsule(At(0, 0.2f, 0), At(0, 6.9f, 0), 0.13f, Wood), At(0.07f, 0.5f, 0.07f))) { Gloss = 0.4f };
-            yield return new Part("LampShade", 0.1f, shade) { Gloss = 0.2f, Glow = 0.25f };
+            yield return new Part("LampShade", 0.095f, shade) { Gloss = 0.2f, Glow = 0.25f };
         }
     }
 
@@ -62,12 +62,10 @@ public static class Furniture
             yield return new Part("ShelfBall", new Lump(Ball(At(0.45f, 0.64f, 0), 0.5f, Rose), 0.08f),
                 new Lump(Ball(Vector3.Zero, 0.515f, White).Within(0.03f, Block(Vector3.Zero, At(1, 0.12f, 1), 0.03f, White)).Turn(z: -16).Move(0.45f, 0.64f, 0), 0.05f)) { Gloss = 0.75f };
             var pot = Capsule(At(1.55f, 0.4f, 0), At(1.55f, 0.75f, 0), 0.3f, 0.38f, Mint).Within(0.06f, Block(At(1.55f, 0.5f, 0), At(1, 0.38f, 1), 0.05f, Mint));
-            var cactus = Ball(At(1.55f, 1.2f, 0), At(0.32f, 0.5f, 0.32f), Leaf2).Emboss(0.035f, p => MathF.Cos(8 * MathF.Atan2(p.Z, p.X - 1.55f))).Join(0.06f, Ball(At(1.92f, 1.3f, 0.05f), At(0.16f, 0.24f, 0.16f), Leaf2));
+            var cactus = Ball(At(1.55f, 1.2f, 0), At(0.32f, 0.5f, 0.32f), DeepLeaf).Emboss(0.035f, p => MathF.Cos(8 * MathF.Atan2(p.Z, p.X - 1.55f))).Join(0.06f, Ball(At(1.92f, 1.3f, 0.05f), At(0.16f, 0.24f, 0.16f), DeepLeaf));
             yield return new Part("Cactus", new Lump(pot, 0.06f), new Lump(cactus, 0.045f), new Lump(Ball(At(1.55f, 1.74f, 0.02f), 0.13f, Pink), 0.04f)) { Gloss = 0.3f };
         }
     }
-
-    private static readonly Vector4 Leaf2 = Colour(0x5DB85B);
 
     private static Lump[] Book(float x, float thickness, float height, Vector4 colour, float tilt)
     {
@@ -92,8 +90,8 @@ public static class Furniture
     /// <summary>Coils of clay with toys in it.</summary>
     private static Part Basket => new("ToyBasket",
     [
-        .. Enumerable.Range(0, 6).Select(coil => new Lump(Ring(At(0, 0.2f + coil * 0.33f, 0), 1.1f + 0.05f * coil, 0.2f, coil % 2 == 0 ? Colour(0xF0C48E) : Colour(0xE6B377)), 0.12f)),
-        new Lump(Disc(At(0, 0.8f, 0), 1.1f, 0.6f, 0.1f, Crust), 0.15f),
+        .. Enumerable.Range(0, 6).Select(coil => new Lump(Ring(At(0, 0.2f + coil * 0.33f, 0), 1.1f + 0.05f * coil, 0.2f, coil % 2 == 0 ? Colour(0xF0C48E) : Colour(0xE6B377)), 0.15f)),
+        new Lump(Disc(At(0, 0.8f, 0), 1.1f, 0.6f, 0.1f, Crust), 0.3f),
         new Lump(Ball(At(-0.45f, 2.1f, 0.1f), 0.62f, Sky), 0.09f),
         new Lump(Ball(At(0.55f, 2.0f, 0.2f), 0.48f, Lemon), 0.08f),
         new Lump(Block(Vector3.Zero, At(0.42f, 0.42f, 0.42f), 0.12f, Coral).Turn(x: 20, y: 30, z: 25).Move(0.2f, 2.15f, -0.55f), 0.08f),

@@ -38,8 +38,8 @@ public static class Room
         return new Lump(Block(At(number * width, -0.15f, 3.5f), At(width / 2 + 0.01f, 0.15f, 12), 0.06f, shade), At(0.14f, 0.1f, 2.4f));
     }
 
-    private static Lump Felt(float radius, float top, Vector4 colour) => new(Disc(At(0, top / 2, 1.2f), radius, top / 2, 0.05f, colour), At(0.35f, 0.05f, 0.35f));
+    private static Lump Felt(float radius, float top, Vector4 colour) => new(Disc(At(0, top / 2, 1.2f), radius, top / 2, 0.05f, colour), At(0.45f, 0.05f, 0.45f));
 
     /// <summary>Sewn on instead of painted: its edges are round however near the camera comes.</summary>
-    private static Lump Cord(float radius, float thickness, Vector4 colour) => new(Ring(At(0, 0.1f, 1.2f), radius, thickness, colour), At(0.1f, 0.07f, 0.1f));
+    private static Lump Cord(float radius, float thickness, Vector4 colour) => new(Ring(At(0, 0.1f, 1.2f), radius, thickness, colour), At(0.14f, 0.08f, 0.14f));
 }

@@ -21,7 +21,7 @@ public static class Window
             var frame = Block(Centre, At(Width + 0.35f, Height + 0.35f, 0.3f), 0.2f, White).Cut(0.12f, Block(Centre, At(Width - 0.12f, Height - 0.12f, 2), 0.35f, White));
             var bars = Block(Centre, At(0.11f, Height, 0.13f), 0.08f, White).Join(0.05f, Block(Centre + At(0, 0.3f, 0), At(Width, 0.11f, 0.13f), 0.08f, White));
             var sill = Block(Centre + At(0, -Height - 0.42f, 0.35f), At(Width + 0.75f, 0.16f, 0.5f), 0.13f, White);
-            yield return new Part("Window", new Lump(frame, 0.1f), new Lump(bars, 0.07f), new Lump(sill, At(0.3f, 0.07f, 0.07f))) { Gloss = 0.35f };
+            yield return new Part("Window", new Lump(frame, 0.12f), new Lump(bars, 0.085f), new Lump(sill, At(0.3f, 0.07f, 0.07f))) { Gloss = 0.35f };
 
             var rod = Centre + At(0, Height + 0.85f, 1.2f);
             yield return new Part("CurtainRod", new Lump(Capsule(rod - At(4.0f, 0, 0), rod + At(4.0f, 0, 0), 0.1f, Wood), At(0.4f, 0.05f, 0.05f)),
@@ -50,10 +50,10 @@ public static class Window
         {
             var sky = Backdrop((p, _) => Vector4.Lerp(Colour(0xD9F3FF), Colour(0x86D2FA), Ramp(6.5f, 14, p.Y)));
             yield return new Part("DaySky", new Lump(sky, At(1, 0.5f, 0.3f)),
-                new Lump(Ball(At(-4.6f, 5.9f, Far + 0.7f), At(3.4f, 2.6f, 0.9f), Colour(0x9BDD83)), 0.22f),
-                new Lump(Ball(At(0.3f, 5.6f, Far + 1.1f), At(3.3f, 2.2f, 0.9f), Colour(0x78CB74)), 0.22f),
-                new Lump(Cloud.Move(-4.3f, 11.9f, Far + 0.9f), 0.1f),
-                new Lump(Cloud.Scale(0.8f).Move(-0.6f, 10.6f, Far + 0.9f), 0.1f)) { Gloss = 0.05f, Glow = 0.9f };
+                new Lump(Ball(At(-4.6f, 5.9f, Far + 0.7f), At(3.4f, 2.6f, 0.9f), Colour(0x9BDD83)), 0.3f),
+                new Lump(Ball(At(0.3f, 5.6f, Far + 1.1f), At(3.3f, 2.2f, 0.9f), Colour(0x78CB74)), 0.3f),
+                new Lump(Cloud.Move(-4.3f, 11.9f, Far + 0.9f), 0.12f),
+                new Lump(Cloud.Scale(0.8f).Move(-0.6f, 10.6f, Far + 0.9f), 0.12f)) { Gloss = 0.05f, Glow = 0.9f };
         }
     }
 
@@ -66,8 +66,8 @@ public static class Window
             var sky = Backdrop((p, _) => Vector4.Lerp(Colour(0x6A6FD0), Colour(0x2C2F7C), Ramp(6.5f, 14, p.Y))).Move(0, 0, far - Far);
             var moon = Ball(At(0, 0, 0), At(0.95f, 0.95f, 0.3f), Colour(0xFFF0B8)).Cut(0.06f, Ball(At(0.48f, 0.26f, 0), At(0.78f, 0.78f, 1), Colour(0xFFF0B8)));
             yield return new Part("NightSky", new Lump(sky, At(1, 0.5f, 0.3f)),
-                new Lump(Ball(At(-4.6f, 5.7f, far + 0.4f), At(3.4f, 2.6f, 0.6f), Colour(0x3D5A94)), 0.22f),
-                new Lump(Ball(At(0.3f, 5.4f, far + 0.5f), At(3.3f, 2.2f, 0.6f), Colour(0x314A82)), 0.22f)) { Gloss = 0.05f, Glow = 0.7f };
+                new Lump(Ball(At(-4.6f, 5.7f, far + 0.4f), At(3.4f, 2.6f, 0.6f), Colour(0x3D5A94)), 0.3f),
+                new Lump(Ball(At(0.3f, 5.4f, far + 0.5f), At(3.3f, 2.2f, 0.6f), Colour(0x314A82)), 0.3f)) { Gloss = 0.05f, Glow = 0.7f };
             yield return new Part("MoonAndStars", [new Lump(moon.Move(-1.2f, 11.9f, far + 0.5f), 0.07f),
                 .. StarPlaces.Select(star => new Lump(Star.Scale(star.Z).Move(star.X, star.Y, far + 0.4f), 0.05f))]) { Glow = 1, Parent = "NightSky" };
         }
