@@ -30,6 +30,7 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
             .Add<BrokenScreen>(() => throw new IOException("no such picture"));
         scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootModals)
             .Add<PlainModal>(() => new PlainModal().Build("First", new Vector2(500, 400)))
+            .Add<WaitingModal>(() => new WaitingModal().Build("Please wait", new Vector2(500, 400), hasCross: false))
             .Add<LowModal>(() => new LowModal { LowerModal = true }.Build("Second", new Vector2(500, 400)));
     }
 
@@ -102,4 +103,5 @@ internal sealed class PooledScreen : PlainScreen
 
 internal sealed class BrokenScreen : PlainScreen;
 internal sealed class PlainModal : DefaultModal;
+internal sealed class WaitingModal : DefaultModal;
 internal sealed class LowModal : DefaultModal;

@@ -127,6 +127,20 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
+    public void A_modal_that_never_closes_lets_the_player_go_on_after_a_while()
+    {
+        var waiting = _interface.Do(() => _interface.Modals.Enqueue<WaitingModal>());
+        var next = _interface.Do(() => _interface.Modals.Enqueue<PlainModal>());
+        _interface.Run(10);
+        _interface.PressBack();
+        Assert.Same(waiting, _interface.Modals.Current);
+
+        _interface.Run(11);
+        _interface.PressBack();
+        Assert.Same(next, _interface.Modals.Current);
+    }
+
+    [Fact]
     public void Back_presses_the_close_button_that_can_be_seen()
     {
         _interface.Push<PlainScreen>();

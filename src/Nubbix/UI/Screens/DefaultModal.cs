@@ -9,11 +9,13 @@ public class DefaultModal : QueueScreen
     private const float LowerModalOffset = -40;
     private const float FadeDuration = 0.5f;
     private const float MoveDuration = 0.4f;
+    private const float LongestHold = 20;
 
     private readonly List<Button> _closeButtons = [];
     private readonly CanvasGroup _popupCanvasGroup = new() { Alpha = 0 };
     private readonly BlurredBackground _background = new() { IsInitiallyShown = false };
     private RectNode _popup = null!;
+    private RectNode _cross = null!;
 
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -28,13 +30,10 @@ public class DefaultModal : QueueScreen
                 { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -66), SizeDelta = new(size.X - 200, 64) }) { SizeDelta = size };
         foreach (var part in content)
             _popup.Add(part);
-        if (hasCross)
-        {
-            var cross = RoundButton.Template("Close", "close", new BackButton());
-            (cross.Anchor, cross.AnchoredPosition) = (Vector2.One, new(-28, -28));
-            _popup.Add(cross);
-            AddCloseButton(cross.Get<Button>()!);
-        }
+        _cross = RoundButton.Template("Close", "close", new BackButton());
+        (_cross.Anchor, _cross.AnchoredPosition, _cross.IsActive) = (Vector2.One, new(-28, -28), hasCross);
+        _popup.Add(_cross);
+        AddCloseButton(_cross.Get<Button>()!);
 
         var background = new RectNode("Background", new Image(), _background);
         var node = new RectNode(GetType().Name, this, background, _popup);
@@ -63,9 +62,18 @@ public class DefaultModal : QueueScreen
     {
         foreach (var button in _closeButtons)
             button.Clicked += HandleCloseButtonClick;
+        Waits.Forget(OfferWayOut);
     }
 
     protected virtual void HandleCloseButtonClick() => Navigator.CreateCloseRequest(this);
+
+    /// One that only waits for something must not hold the player, and the modals behind it, for ever.
+    private async Task OfferWayOut()
+    {
+        await Waits.Delay(LongestHold);
+        if (!_popup.GetInChildren<Button>().Any())
+            _cross.IsActive = true;
+    }
 
     private void Blend(float alpha, float y, Action? onComplete)
     {
