@@ -20,8 +20,9 @@ public sealed class LoaderAlert : QueueScreen
     {
         var loader = new LoaderAlert();
         var node = new RectNode("Loader", loader, loader._group, new Image { Color = Look.Wall },
-            new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 90 }) { SizeDelta = new Vector2(180) },
-            new RectNode("Spinner", loader._spinnerImage) { SizeDelta = new Vector2(124) });
+            new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 90, HasShine = false }) { SizeDelta = new Vector2(180) },
+            new RectNode("Spinner", loader._spinnerImage) { SizeDelta = new Vector2(140) },
+            Icon.Template("mood", Look.Level, 84));
         node.Stretch();
         return node;
     }
@@ -40,7 +41,7 @@ public sealed class LoaderAlert : QueueScreen
         _tweens.Fade(_group, 0, FadeDuration).OnDone(() => onComplete?.Invoke());
     }
 
-    protected override void OnWake() => _spinnerImage.Sprite = _paintings.Ring(124, 18);
+    protected override void OnWake() => _spinnerImage.Sprite = _paintings.Ring(140, 14);
 
     protected override void OnUpdate() =>
         _spinnerImage.Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(Speed * Clock.Delta));
