@@ -5,6 +5,7 @@ using Nubbix.Effects.BlackAndWhite;
 using Nubbix.Effects.Fog;
 using Nubbix.Effects.SpeedLine;
 using Nubbix.Effects.VHS;
+using Nubbix.UI;
 
 namespace Nubbix.Play.Gallery;
 
@@ -67,6 +68,34 @@ public class GalleryTests
         }
     }
 
+    [Fact]
+    public void Every_kind_of_screen_comes_and_goes()
+    {
+        using var host = new WindowHost(new ScreenGallery());
+        var (screens, modals, loaders) = (Get<StackNavigator>(NavigatorId.RootScreens), Get<QueueNavigator>(NavigatorId.RootModals), Get<QueueNavigator>(NavigatorId.RootLoader));
+        Show("screens-none", () => { });
+        var shelf = Show("screens-shelf", () => screens.Push<ShelfScreen>());
+        var question = Show("screens-modal", () => modals.Enqueue<QuestionModal>());
+        Assert.True(Album.Difference(shelf, question, new Vector2(360, 1000), 100) > 0.02f, "the modal should blur what is behind it");
+
+        host.Click(Place(host, "Popup/Close"));
+        var closed = Show("screens-modal-closed", () => { });
+        Assert.Null(modals.Current);
+        Assert.Equal(0, Album.Difference(shelf, closed, Camera.Screen / 2, 640), 0.001f);
+
+        var loader = Show("screens-loader", () => loaders.Enqueue<LoaderAlert>());
+        Assert.True(Album.Difference(closed, loader, Camera.Screen / 2, 640) > 0.1f, "the loader should cover everything");
+
+        T Get<T>(string id) => host.Game.Container.Resolve<T>(id);
+
+        Photo Show(string name, Action open)
+        {
+            host.Game.Do(open);
+            host.Run(0.8, frame: 0.1f);
+            return Album.Keep(host, name);
+        }
+    }
+
     private static Vector2 Place(WindowHost host, string name) =>
-        host.Game.Canvases.All[0].ToScreen(host.Game.Scenes.All[0].Root.Find(name)!.WorldPosition);
+        host.Game.Canvases.All[0].ToScreen(name.Split('/').Aggregate(host.Game.Scenes.All[0].Root, (node, step) => node.Find(step)!).WorldPosition);
 }

@@ -35,7 +35,7 @@ internal readonly record struct SurfaceLook(float Height, float Radius, Color Co
         if (!HasShine)
             return;
         using var light = SKShader.CreateLinearGradient(new(0, body.Top), new(0, body.MidY), [new SKColor(255, 255, 255, 110), new SKColor(255, 255, 255, 0)], SKShaderTileMode.Clamp);
-        Fill(canvas, new SKRect(body.Left + 5, body.Top + 4, body.Right - 5, body.MidY), Math.Max(0, Radius - 5), new SKPaint { Shader = light });
+        Fill(canvas, new SKRect(body.Left + 5, body.Top + 4, body.Right - 5, body.Bottom - 4), Math.Max(0, Radius - 5), new SKPaint { Shader = light });
     }
 
     private static SKRect Moved(SKRect rect, float down) => new(rect.Left, rect.Top + down, rect.Right, rect.Bottom + down);

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Nubbix.UI;
+
+namespace Nubbix.Play.Gallery;
+
+/// The root interface over the empty room, with a screen and a modal to open.
+public sealed class ScreenGallery : SceneTemplate
+{
+    public override void Build(Scene scene)
+    {
+        new EffectGallery().Build(scene);
+        RootCanvas.Build(scene.Container, scene.Root);
+        scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootScreens).Add<ShelfScreen>(ShelfScreen.Template);
+        scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootModals).Add<QuestionModal>(QuestionModal.Template);
+    }
+}
+
+public sealed class ShelfScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    public HeaderSetup HeaderSetup { get; } = new(true, true, false, true, true, LootBoxPanelPosition.Center);
+
+    public static RectNode Template()
+    {
+        var node = new RectNode("Shelf", new ShelfScreen(), new CanvasGroup(),
+            new RectNode("Bar", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 52 }, new RowLayout { Spacing = 24 },
+                TextButton.Template("Play", "Play", Look.Mood), TextButton.Template("Sleep", "Sleep", Look.Energy))
+            { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 100), SizeDelta = new(680, 140) });
+        node.Stretch();
+        return node;
+    }
+}
+
+public sealed class QuestionModal : DefaultModal
+{
+    public static RectNode Template() => new QuestionModal().Build("Time for bed?", new Vector2(560, 420), hasCross: true,
+        new RectNode("Story", new Label { Text = "Your friend yawns. A little sleep would do it good.", Font = Font.Body, Size = 32, Color = Look.Ink, Wraps = true }) { SizeDelta = new(440, 120), AnchoredPosition = new(0, 30) },
+        Answer());
+
+    private static RectNode Answer()
+    {
+        var answer = TextButton.Template("Yes", "Good night", Look.Energy);
+        answer.AnchoredPosition = new Vector2(0, -110);
+        return answer;
+    }
+}
