@@ -1,14 +1,10 @@
 using Engine.Desktop;
 using Nubbix.App;
-using SkiaSharp;
 
 namespace Workshop.Preview;
 
 internal static class Photographer
 {
-    private const int Cell = 300;
-    private const int Columns = 6;
-
     private static readonly string Baked = Content.DefaultFolder();
 
     public static void Model(string name, string file, Shot shot)
@@ -26,23 +22,8 @@ internal static class Photographer
 
     public static void Sheet(string file)
     {
-        var models = Directory.GetFiles(Baked, "*.glb", SearchOption.AllDirectories).Order().ToArray();
-        using var surface = SKSurface.Create(new SKImageInfo(Columns * Cell, (models.Length + Columns - 1) / Columns * Cell));
-        using var ink = new SKPaint { Color = new SKColor(0x4A, 0x3A, 0x6E), IsAntialias = true };
-        using var typeface = SKTypeface.FromStream(typeof(Photographer).Assembly.GetManifestResourceStream("Label.ttf"));
-        using var font = new SKFont(typeface, 16);
-        using var studio = new Studio(isFull: false);
-        for (var i = 0; i < models.Length; i++)
-        {
-            var (x, y) = (i % Columns * Cell, i / Columns * Cell);
-            var photo = studio.Take(models[i], new Shot { Size = (Cell, Cell) });
-            using var picture = SKImage.FromPixelCopy(new SKImageInfo(Cell, Cell, SKColorType.Rgba8888), photo.Pixels);
-            surface.Canvas.DrawImage(picture, x, y, SKSamplingOptions.Default);
-            surface.Canvas.DrawText(Path.GetRelativePath(Baked, models[i]), x + 8, y + Cell - 10, SKTextAlign.Left, font, ink);
-        }
-        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        data.SaveTo(stream);
+        using var sheet = new Sheet(Baked);
+        sheet.Save(file);
     }
 
     private static string Find(string name)

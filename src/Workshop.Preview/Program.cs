@@ -4,7 +4,7 @@ const string Help = """
     Photographs what the workshop makes, without a display.
 
       model NAME out.png [options]   a baked model ("models/pet") or any .glb file
-      sheet out.png                  every baked model, labelled
+      sheet out.png                  every baked model and picture, labelled
       home out.png [SECONDS]         the game as it is after so many seconds
       movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
 

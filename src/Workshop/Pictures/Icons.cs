@@ -53,15 +53,15 @@ public static class Icons
         Icon("sound-off", Speaker, Sausage(10, "M64 38 84 58M84 38 64 58")),
         Icon("music-on", Note),
         Icon("music-off", [.. Note, Sausage(18, "M13 15 83 85").Hole(), Sausage(9, "M16 12 84 82")]),
-        Icon("light", Area("M48 8A30 30 0 0 1 78 38C78 50 70 56 66 66H30C26 56 18 50 18 38A30 30 0 0 1 48 8Z"),
+        Icon("light", Bulb,
             Sausage(9, "M36 76H60"), Sausage(7, "M43 87H53"), Sausage(6, "M32 38A16 16 0 0 1 45 24").Hole()),
-        Icon("moon", Area("M57 14A36 36 0 1 0 83 62A32 32 0 0 1 57 14Z", 0, blunt: 8)),
+        Icon("moon", Moon),
         Icon("sun", [Oval(48, 48, 20), .. Enumerable.Range(0, 8).Select(i => Sausage(9, "M48 9V15").Place(turn: i * 45))]),
     ];
 
     private static IEnumerable<PictureRecipe> Signs =>
     [
-        Icon("star", Star(48, 51, 5, 46, 24, 13)),
+        Icon("star", Star),
         Icon("heart", Heart),
         Icon("lock", Area("M20 42H76C81 42 84 45 84 50V78C84 84 81 87 75 87H21C15 87 12 84 12 78V50C12 45 15 42 20 42Z", 8),
             Sausage(11, "M29 46V33A19 19 0 0 1 67 33V46", 0), Oval(48, 60, 7).Hole(), Sausage(7, "M48 62V73").Hole()),
@@ -71,9 +71,13 @@ public static class Icons
         Icon("warning", Area("M48 86H4L48 8 92 86Z", 22), Sausage(10, "M48 37V56").Hole(), Oval(48, 71, 5.5f).Hole()),
         Icon("offline", Oval(48, 76, 8), Sausage(11, "M30 58C40 48 56 48 66 58"), Sausage(11, "M14 41C33 22 63 22 82 41"),
             Sausage(19, "M16 14 80 84").Hole(), Sausage(9, "M18 12 80 80")),
-        Icon("egg", Area("M48 6C66 6 81 36 81 56A33 33 0 0 1 15 56C15 36 30 6 48 6Z", 6), Sausage(6, "M8 52 22 60 35 50 48 60 61 50 74 60 88 52", 6).Hole()),
+        Icon("egg", Egg, Sausage(6, "M8 52 22 60 35 50 48 60 61 50 74 60 88 52", 6).Hole()),
     ];
 
+    internal static Cutter Moon => Area("M57 14A36 36 0 1 0 83 62A32 32 0 0 1 57 14Z", 0, blunt: 8);
+    internal static Cutter Bulb => Area("M48 8A30 30 0 0 1 78 38C78 50 70 56 66 66H30C26 56 18 50 18 38A30 30 0 0 1 48 8Z");
+    internal static Cutter Egg => Area("M48 6C66 6 81 36 81 56A33 33 0 0 1 15 56C15 36 30 6 48 6Z", 6);
+    internal static Cutter Star => Cutter.Star(48, 51, 5, 46, 24, 13);
     internal static Cutter Heart => Area("M48 82C29 67 12 53 12 34A18.5 18.5 0 0 1 48 29A18.5 18.5 0 0 1 84 34C84 53 67 67 48 82Z", 0, blunt: 9);
 
     private static Cutter Sparkle => Area("M48 13C52 35 61 44 83 48C61 52 52 61 48 83C44 61 35 52 13 48C35 44 44 35 48 13Z", 0, blunt: 9);

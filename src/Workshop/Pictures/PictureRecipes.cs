@@ -11,6 +11,7 @@ public static class PictureRecipes
     public static IReadOnlyList<PictureRecipe> All { get; } =
     [
         .. Icons.All,
+        .. Things.All,
         .. Photos.All,
         .. Splash.All,
     ];

@@ -10,24 +10,29 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
 
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Content _content = null!;
 
     private readonly CanvasGroup _group = new();
+    private readonly Dictionary<string, Image> _pictures = [];
 
     public HeaderSetup HeaderSetup { get; } = new(false, true, true, true, false, LootBoxPanelPosition.Center);
 
     public static RectNode Template()
     {
         var screen = new BootstrapUIScreen();
-        var fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, Color = Look.Mood };
+        var fill = screen.Picture("pictures/splash/bar");
+        (fill.Kind, fill.Fill) = (ImageKind.Filled, FillKind.Right);
         var percent = new Label { Size = 40, Color = Color.White, Outline = Look.Ink };
         var bar = new RectNode("Bar", new SplashScreenProgressBar { Fill = fill, Percent = percent },
-            new RectNode("Track", new Surface { Color = Look.Track }) { SizeDelta = new Vector2(480, 56) },
-            new RectNode("Fill", fill) { SizeDelta = new Vector2(456, 32) },
+            new RectNode("Track", new Surface { Color = Look.Panel }) { SizeDelta = new Vector2(480, 56) },
+            new RectNode("Fill", fill) { SizeDelta = new Vector2(460, 36) },
             new RectNode("Percent", percent) { SizeDelta = new Vector2(200, 56) })
-        { AnchoredPosition = new Vector2(0, -430) };
+        { AnchoredPosition = new Vector2(0, -510) };
+        var hand = new RectNode("Hand", new SplashScreenFloatingHand { Amplitude = 12, Speed = 4 }, screen.Picture("pictures/things/hand")) { SizeDelta = new Vector2(130, 130) };
 
-        var node = new RectNode("Splash", screen, screen._group, new Image { Color = Look.Wall },
-            new RectNode("Title", new Label { Text = "Nubbix", Size = 150, Color = Color.White, Outline = Look.Level }) { SizeDelta = new Vector2(700, 200), AnchoredPosition = new Vector2(0, 330) },
+        var node = new RectNode("Splash", screen, screen._group, screen.Picture("pictures/splash/backdrop"),
+            new RectNode("Title", screen.Picture("pictures/splash/title")) { SizeDelta = new Vector2(660, 250), AnchoredPosition = new Vector2(0, 350) },
+            new RectNode("HandPlace", hand) { AnchoredPosition = new Vector2(190, -270) },
             bar);
         node.Stretch();
         return node;
@@ -39,8 +44,21 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
         _tweens.Fade(_group, 0, FadeDuration).OnDone(() => onComplete?.Invoke());
     }
 
-    protected override void OnWake() => _signals.Subscribe<AppBootstrappedSignal>(Close);
-    protected override void OnDestroy() => _signals.Unsubscribe<AppBootstrappedSignal>(Close);
+    protected override void OnWake()
+    {
+        foreach (var (name, image) in _pictures)
+            image.Sprite = _content.Load<Sprite>(name);
+        _signals.Subscribe<AppBootstrappedSignal>(Close);
+    }
+
+    protected override void OnDestroy()
+    {
+        _signals.Unsubscribe<AppBootstrappedSignal>(Close);
+        foreach (var name in _pictures.Keys)
+            _content.Release<Sprite>(name);
+    }
+
+    private Image Picture(string name) => _pictures[name] = new Image();
 
     private void Close()
     {

@@ -29,6 +29,7 @@ public static class Daylight
 
         var light = own * (ambient + direct) + through + rim + highlight;
         var film = light * (2.2f * light + new Vector3(0.05f)) / (light * (1.95f * light + new Vector3(0.6f)) + new Vector3(0.12f));
+        film = Vector3.Lerp(new Vector3(Vector3.Dot(film, new(0.3f, 0.6f, 0.1f))), film, 1.07f);
         return Power(Vector3.Clamp(film, Vector3.Zero, Vector3.One), 1 / 2.2f);
     }
 

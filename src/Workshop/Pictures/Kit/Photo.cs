@@ -20,6 +20,9 @@ public sealed record Photo(Func<Model> Model, int Size)
     /// <summary>What stays free at each side, as a share of the picture; the shadow needs some of it.</summary>
     public float Margin { get; init; } = 0.09f;
 
+    /// <summary>The height at which the model stands, from the top; null puts its middle into the middle.</summary>
+    public float? Ground { get; init; } = 0.89f;
+
     /// <summary>How far the model's poses are taken.</summary>
     public IReadOnlyDictionary<string, float> Poses { get; init; } = new Dictionary<string, float>();
 
@@ -97,8 +100,7 @@ public sealed record Photo(Func<Model> Model, int Size)
             ? frame.Transform(Matrix4x4.CreateFromQuaternion(Turning))
             : surfaces.SelectMany(s => s.Positions).Aggregate(new Box(new Vector3(float.MaxValue), new Vector3(float.MinValue)), (box, p) => new Box(Vector3.Min(box.Low, p), Vector3.Max(box.High, p)));
         var scale = (1 - 2 * Margin) / Math.Max(shown.Size.X, shown.Size.Y);
-        // things stand at the same height, whatever theirs is
-        return new Framing(new Vector2((shown.Low.X + shown.High.X) / 2, shown.Low.Y), scale, 1 - Margin - 0.02f);
+        return new Framing(new Vector2((shown.Low.X + shown.High.X) / 2, shown.Low.Y), scale, Ground ?? 0.5f + shown.Size.Y * scale / 2);
     }
 
     private static Vector3 Mix(Vector3[] values, (int A, int B, int C) corners, Vector3 shares) =>
