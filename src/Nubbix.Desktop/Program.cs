@@ -5,7 +5,7 @@ var folder = DataFolder.Usual("nubbix");
 try
 {
     return DesktopHost.Run(
-        new DesktopOptions("Nubbix") { LogFolder = folder },
+        new DesktopOptions("Nubbix") { LogFolder = folder, Icons = ["pictures/window/icon-256", "pictures/window/icon-48", "pictures/window/icon-32", "pictures/window/icon-16"] },
         () => new AppScene(),
         container => container.Instance(DataFolder.Open(folder, container.Resolve<Log>())));
 }

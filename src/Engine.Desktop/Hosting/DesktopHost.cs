@@ -30,6 +30,7 @@ public sealed class DesktopHost : IDisposable
         Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, container => install?.Invoke(container), first);
         _sound = options.IsOffscreen ? null : new SoundDevice(Game.Container.Resolve<AudioMixer>(), log);
         _events = new SystemEvents(_window, Game, _sound);
+        _window.SetIcon([.. options.Icons.Select(Game.Container.Resolve<Content>().Load<Texture>)]);
     }
 
     public Game Game { get; }

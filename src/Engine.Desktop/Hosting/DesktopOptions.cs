@@ -2,6 +2,9 @@ namespace Engine.Desktop;
 
 public sealed record DesktopOptions(string Title)
 {
+    /// The window's icon in several sizes: names of pictures among the content.
+    public IReadOnlyList<string> Icons { get; init; } = [];
+
     /// Where the log file goes; null: only to the console.
     public string? LogFolder { get; init; }
 

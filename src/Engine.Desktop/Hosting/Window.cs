@@ -53,6 +53,29 @@ internal sealed unsafe class Window : IDisposable
 
     public SDL_WindowID Id => SDL_GetWindowID(_window);
 
+    /// The system takes the size that it needs, or scales the first one.
+    public void SetIcon(IReadOnlyList<Texture> sizes)
+    {
+        SDL_Surface* icon = null;
+        foreach (var picture in sizes)
+        {
+            var surface = SDL_CreateSurface(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32);
+            for (var y = 0; y < picture.Height; y++)
+                picture.Pixels.AsSpan(y * picture.Width * 4, picture.Width * 4).CopyTo(new Span<byte>((byte*)surface->pixels + y * surface->pitch, picture.Width * 4));
+            if (icon is null)
+            {
+                icon = surface;
+                continue;
+            }
+            SDL_AddSurfaceAlternateImage(icon, surface);
+            SDL_DestroySurface(surface);
+        }
+        if (icon is null)
+            return;
+        SDL_SetWindowIcon(_window, icon);
+        SDL_DestroySurface(icon);
+    }
+
     public void Show() => SDL_GL_SwapWindow(_window);
 
     public void Dispose()

@@ -27,7 +27,7 @@ public static class Icons
         Icon("water", Area("M48 11C58 29 72 42 72 59A24 24 0 0 1 24 59C24 42 38 29 48 11Z", 0, blunt: 7),
             Sausage(6, "M34 60C35 67 39 71 45 73").Hole()),
         Icon("energy", Area("M60 4 16 55H42L34 92 80 39H53Z", 8)),
-        Icon("cleaning", Sparkle.Place(-9, 8, scale: 1), Sparkle.Place(27, -25, scale: 0.5f), Sparkle.Place(28, 29, scale: 0.36f)),
+        Icon("cleaning", Sparkle.Place(-7, 7, scale: 0.95f), Sparkle.Place(26, -25, scale: 0.48f), Sparkle.Place(28, 29, scale: 0.36f)),
         Icon("washing", Area("M14 52H82C87 52 90 55 90 60V76C90 82 87 85 81 85H15C9 85 6 82 6 76V60C6 55 9 52 14 52Z", 8),
             Sausage(5, "M22 62H52").Hole(),
             Oval(32, 33, 13), Oval(32, 33, 7).Hole(), Oval(57, 21, 10), Oval(57, 21, 5).Hole(), Oval(68, 40, 6.5f)),
@@ -71,6 +71,7 @@ public static class Icons
         Icon("warning", Area("M48 86H4L48 8 92 86Z", 22), Sausage(10, "M48 37V56").Hole(), Oval(48, 71, 5.5f).Hole()),
         Icon("offline", Oval(48, 76, 8), Sausage(11, "M30 58C40 48 56 48 66 58"), Sausage(11, "M14 41C33 22 63 22 82 41"),
             Sausage(19, "M16 14 80 84").Hole(), Sausage(9, "M18 12 80 80")),
+        Icon("bubble-tail", Area("M14 6C20 40 16 66 8 88C44 80 72 48 80 6Z", 0, blunt: 4)),
         Icon("egg", Egg, Sausage(6, "M8 52 22 60 35 50 48 60 61 50 74 60 88 52", 6).Hole()),
     ];
 

@@ -11,7 +11,7 @@ public static class Photos
 
     private static IEnumerable<PictureRecipe> OnTheShelf(ModelRecipe model)
     {
-        var photo = new Photo(model.Build, 320) { Turn = new(-14, 24, 0) };
+        var photo = new Photo(model.Build, 320) { Turn = new(-14, 24, 0), Margin = 0.1f, Ground = 0.86f };
         yield return new PictureRecipe(model.Name, photo.Take) { MoreSources = model.Sources };
         yield return new PictureRecipe($"{model.Name}-shadow", photo.TakeShadow) { MoreSources = model.Sources };
     }

@@ -102,7 +102,7 @@ public static class Splash
     }
 
     private static void Put(SKCanvas canvas, ModelRecipe model, float x, float y, float size, Vector3 turn) =>
-        Put(canvas, new Photo(model.Build, (int)(size * 1.5f)) { Turn = turn, Ground = null }, x, y, size);
+        Put(canvas, new Photo(model.Build, (int)(size * 1.5f)) { Turn = turn }, x, y, size);
 
     private static void Put(SKCanvas canvas, Photo photo, float x, float y, float size)
     {
@@ -114,7 +114,7 @@ public static class Splash
     private static SKImage Icon(int size)
     {
         var face = size < 48 ? new Box(new(-1.95f, 1.6f, 0), new(1.95f, 5.3f, 2)) : new Box(new(-2.7f, 1.1f, 0), new(2.7f, 6.3f, 2));
-        using var photo = new Photo(Pet.Recipe.Build, Math.Max(size, 64)) { Turn = default, Poses = Smiling, Frame = face, Margin = 0, Ground = null }.Take();
+        using var photo = new Photo(Pet.Recipe.Build, Math.Max(size, 64)) { Turn = default, Poses = Smiling, Frame = face, Margin = 0 }.Take();
         return Picture.Paint(size, size, canvas =>
         {
             using var outline = new SKRoundRect(new SKRect(0, 0, size, size), size * 0.24f);

@@ -44,5 +44,5 @@ public static class Things
     }) { MoreSources = ["Pictures/Icons.cs"] };
 
     private static PictureRecipe Model(string name, ModelRecipe model, System.Numerics.Vector3 turn) =>
-        new($"things/{name}", new Photo(model.Build, 192) { Turn = turn, Margin = 0.03f, Ground = null }.Take) { MoreSources = model.Sources };
+        new($"things/{name}", new Photo(model.Build, 192) { Turn = turn, Margin = 0.03f }.Take) { MoreSources = model.Sources };
 }

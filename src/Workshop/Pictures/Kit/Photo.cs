@@ -17,11 +17,11 @@ public sealed record Photo(Func<Model> Model, int Size)
     /// <summary>Degrees by which the model turns to its left, leans towards the camera and tips to the right.</summary>
     public Vector3 Turn { get; init; } = new(0, 14, 0);
 
-    /// <summary>What stays free at each side, as a share of the picture; the shadow needs some of it.</summary>
-    public float Margin { get; init; } = 0.09f;
+    /// <summary>What stays free at each side, as a share of the picture.</summary>
+    public float Margin { get; init; } = 0.05f;
 
     /// <summary>The height at which the model stands, from the top; null puts its middle into the middle.</summary>
-    public float? Ground { get; init; } = 0.89f;
+    public float? Ground { get; init; }
 
     /// <summary>How far the model's poses are taken.</summary>
     public IReadOnlyDictionary<string, float> Poses { get; init; } = new Dictionary<string, float>();

@@ -7,6 +7,7 @@ public sealed record FoodConfig(FoodType Type)
 
     public string FoodNameLocalizationKey => $"food/{Name}";
     public string FoodSprite => $"pictures/foods/{Name}";
+    public string FoodShadowSprite => $"{FoodSprite}-shadow";
     public string SubstanceSprite => $"pictures/substances/{Name}";
     public string FoodPrefab => $"models/foods/{Name}";
 }
