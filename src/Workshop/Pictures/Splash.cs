@@ -15,7 +15,7 @@ public static class Splash
 
     private static readonly (char Letter, uint Colour, float Turn, float Lift)[] Name =
     [
-        ('N', 0xFF7062, -7, 6), ('u', 0xFFB03A, 4, 0), ('b', 0x82CD5A, -4, 6), ('b', 0x46BEF0, 5, 2), ('i', 0x9678F5, -3, 7), ('x', 0xFF8CC4, 8, 0),
+        ('N', 0xFF5E4C, -7, 6), ('u', 0xFFB020, 4, 0), ('b', 0x76D544, -4, 6), ('b', 0x2FBCF8, 5, 2), ('i', 0x9068FA, -3, 7), ('x', 0xFF78BE, 8, 0),
     ];
 
     public static IEnumerable<PictureRecipe> All =>
@@ -50,7 +50,7 @@ public static class Splash
     private static SKImage Bar()
     {
         using var tray = new Tray(460, 36);
-        return tray.Lay(0xFFB03A, 16, Cutter.Sausage(34, "M18 18H442")).Finish();
+        return tray.Lay(0xFFB020, 16, Cutter.Sausage(34, "M18 18H442")).Finish();
     }
 
     /// <summary>The pet waves from its rug, and what it likes best flies about it. Room is left for the title and for a progress bar.</summary>

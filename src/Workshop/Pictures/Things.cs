@@ -8,7 +8,7 @@ namespace Workshop.Pictures;
 /// <summary>Single things in full colour: models where there are some, else flat pieces laid on each other.</summary>
 public static class Things
 {
-    private const uint Honey = 0xFFB03A, Lemon = 0xFFCC48, Coral = 0xFF7062, Violet = 0x9678F5, Blue = 0x46BEF0, Green = 0x82CD5A, White = 0xFFFDF8, Ink = 0x4A3A6E;
+    private const uint Honey = 0xFFB03A, Lemon = 0xFFD95E, Coral = 0xFF7062, Violet = 0x9678F5, Blue = 0x46BEF0, Green = 0x82CD5A, White = 0xFFFDF8, Ink = 0x4A3A6E;
 
     public static IEnumerable<PictureRecipe> All =>
     [
@@ -31,7 +31,7 @@ public static class Things
             .Lay(Coral, 8, Area("M48 28H7V46H89V28Z", 6)).Lay(Lemon, 5, Area("M48 28H40V46H56V28Z", 3)).Lay(Lemon, 5, Sausage(9, "M48 27C34 27 25 21 29 12S46 11 48 27C50 11 63 3 67 12S62 27 48 27Z", 0))),
         Thing("warning", tray => tray.Lay(Honey, 15, Area("M48 87H3L48 7 93 87Z", 24)).Lay(Ink, 5, Sausage(10, "M48 37V56"), Oval(48, 71, 5.5f))),
         Thing("lock", tray => tray.Lay(0xB9AECF, 7, Sausage(12, "M29 48V33A19 19 0 0 1 67 33V48", 0)).Lay(Honey, 13, Area("M48 42H12V88H84V42Z", 10)).Lay(Ink, 3, Oval(48, 60, 7), Sausage(7, "M48 62V73"))),
-        Thing("egg", tray => tray.Lay(0xFFF1DC, 24, Icons.Egg).Lay(Blue, 4, Oval(36, 42, 8, 9)).Lay(Coral, 4, Oval(61, 55, 8.5f)).Lay(Green, 4, Oval(42, 72, 7, 6)).Lay(Honey, 3, Oval(54, 27, 5))),
+        Thing("egg", tray => tray.Lay(0xF3E2CF, 24, Icons.Egg).Lay(Blue, 4, Oval(36, 42, 8, 9)).Lay(Coral, 4, Oval(61, 55, 8.5f)).Lay(Green, 4, Oval(42, 72, 7, 6)).Lay(Honey, 3, Oval(54, 27, 5))),
     ];
 
     private static Cutter Smile => Area("M48 54H27C28 70 38 77 48 77S68 70 69 54Z", 4);

@@ -33,6 +33,15 @@ public static class Daylight
         return Power(Vector3.Clamp(film, Vector3.Zero, Vector3.One), 1 / 2.2f);
     }
 
+    /// <summary>The clay that shows this colour where it lies flat before the eye.</summary>
+    public static Vector3 ClayFor(Vector3 seen)
+    {
+        var clay = seen;
+        for (var round = 0; round < 16; round++)
+            clay = Vector3.Clamp(clay * seen / Vector3.Max(On(clay, 0, Vector3.UnitZ), new Vector3(0.01f)), new Vector3(0.02f), Vector3.One);
+        return clay;
+    }
+
     private static Vector3 Linear(Vector3 colour) => Power(colour, 2.2f);
 
     private static Vector3 Power(Vector3 v, float exponent) => new(MathF.Pow(v.X, exponent), MathF.Pow(v.Y, exponent), MathF.Pow(v.Z, exponent));

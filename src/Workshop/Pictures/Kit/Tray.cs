@@ -36,8 +36,7 @@ public sealed class Tray : IDisposable
 
     public Tray Lay(uint colour, float roundness, params IReadOnlyList<Cutter> cutters)
     {
-        // lying flat in the full light it would look paler than it was picked
-        var clay = new Vector3(Deep(colour >> 16), Deep(colour >> 8), Deep(colour));
+        var clay = Daylight.ClayFor(new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255);
         return Lay(cutters, roundness, normal => Daylight.On(clay, 0.6f, normal), hasShadow: true);
     }
 
@@ -86,8 +85,6 @@ public sealed class Tray : IDisposable
         _canvas.DrawImage(finished, 0, 0, SKSamplingOptions.Default);
         return this;
     }
-
-    private static float Deep(uint part) => MathF.Pow((part & 255) / 255f, 1.35f);
 
     private static SKBitmap NewBitmap(int width, int height)
     {
