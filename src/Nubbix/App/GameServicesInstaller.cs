@@ -1,3 +1,4 @@
+using Nubbix.Game.Network;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.CrossPromo;
 using Nubbix.Game.Services.Customization;
@@ -49,5 +50,6 @@ public static class GameServicesInstaller
         TimersServiceInstaller.Install(container);
         PropertyFillRewardServicesInstaller.Install(container);
         GardenToolServiceInstaller.Install(container);
+        NetworkInstaller.Install(container);
     }
 }

@@ -1,3 +1,4 @@
+using Nubbix.Game.Network;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
@@ -13,7 +14,8 @@ public static class RootTemplates
 
     public static ScreenTemplates Notifications => new ScreenTemplates();
 
-    public static ScreenTemplates Modals => new ScreenTemplates();
+    public static ScreenTemplates Modals => new ScreenTemplates()
+        .Add<NetworkModal>(NetworkModal.Template);
 
     public static ScreenTemplates Alerts => new ScreenTemplates()
         .Add<StartupErrorAlert>(StartupErrorAlert.Template);

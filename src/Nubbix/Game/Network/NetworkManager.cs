@@ -1,0 +1,56 @@
+using Nubbix.Services.AppState;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI;
+
+namespace Nubbix.Game.Network;
+
+/// Interrupts the game while the network is away, where the configuration wants that.
+public sealed class NetworkManager(
+    [Inject(NavigatorId.RootModals)] QueueNavigator modals, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits)
+    : INetworkManager, IInitializable
+{
+    private bool _alertingDisabled;
+    private bool _isConnected = true;
+    private int _networkCheckTimeout;
+    private NetworkModal? _modal;
+
+    private bool IsAsking => _modal is { IsOpen: true };
+
+    public void Initialize() => waits.Forget(Poll);
+    public void SetAlertingDisabled(bool status) => _alertingDisabled = status;
+
+    public async Task RetryConnection() => Apply(await appState.TestNetworkConnection(_networkCheckTimeout));
+
+    private async Task Poll()
+    {
+        await waits.Await(remoteConfig.InitializationAwaiter);
+        if (!remoteConfig.GetValue("isNetworkModalEnabled").BoolValue)
+            return;
+        _networkCheckTimeout = (int)remoteConfig.GetValue("networkCheckTimeout").DoubleValue;
+        var interval = Math.Max(1, (int)remoteConfig.GetValue("networkCheckInterval").DoubleValue);
+        while (true)
+        {
+            await waits.Delay(interval);
+            // while the modal asks, the player decides when to look again
+            if (!IsAsking)
+                Apply(await appState.TestNetworkConnection(_networkCheckTimeout));
+        }
+    }
+
+    private void Apply(bool isConnected)
+    {
+        if (isConnected)
+            _ = modals.CreateCloseRequest(_modal);
+        else if (!_alertingDisabled && !IsAsking)
+            _modal = modals.Enqueue<NetworkModal>();
+        if (_isConnected == isConnected)
+            return;
+        _isConnected = isConnected;
+        signals.Fire(new NetworkStatusChangeSignal(isConnected));
+    }
+}
+
+public static class NetworkInstaller
+{
+    public static void Install(Container container) => container.Single<NetworkManager>();
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Nubbix.Services.Analytics;
+using Nubbix.UI;
+
+namespace Nubbix.Game.Network;
+
+/// Tells that the network is away, and looks again when asked to.
+public sealed class NetworkModal : DefaultModal
+{
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly INetworkManager _network = null!;
+
+    public required Button TryAgainButton { get; init; }
+
+    public static RectNode Template()
+    {
+        var story = new Label { Text = "Please check your connection.", Size = 32, Font = Font.Body, Color = Look.Ink, Wraps = true };
+        var tryAgain = TextButton.Template("Try again", "Try again", Look.Water);
+        tryAgain.AnchoredPosition = new Vector2(0, -110);
+        return new NetworkModal { TryAgainButton = tryAgain.Get<Button>()! }.Build("No internet", new Vector2(600, 440), hasCross: true,
+            new RectNode("Story", story) { SizeDelta = new(480, 100), AnchoredPosition = new(0, 20) }, tryAgain);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        TryAgainButton.Clicked += () => Waits.Forget(TryAgain);
+        _analytics.TrackEvent("no_internet_modal", "shown");
+    }
+
+    private async Task TryAgain()
+    {
+        _analytics.TrackEvent("no_internet_modal", "try_again_press");
+        TryAgainButton.IsInteractable = false;
+        try
+        {
+            await _network.RetryConnection();
+        }
+        finally
+        {
+            TryAgainButton.IsInteractable = true;
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using Corvadel.Navigation.Queue;
+using Nubbix.App;
+using Nubbix.Game.Vivarok;
+using Nubbix.Services.Ads;
+using Nubbix.Services.Offers;
+using Nubbix.Services.Saving;
+using Nubbix.UI;
+
+namespace Nubbix.Tests.App;
+
+public class TroubledStartTests
+{
+    /// The game with some of its services replaced.
+    private sealed class Changed(Action<Container> change) : SceneTemplate
+    {
+        public override void Build(Scene scene)
+        {
+            new AppScene().Build(scene);
+            change(scene.Container);
+        }
+    }
+
+    private sealed class HangingAds : IAdsService
+    {
+        public bool IsAdsEnabled => false;
+        public Task PreBootstrap() => new TaskCompletionSource().Task;
+        public void Bootstrap() => throw new InvalidOperationException("not now");
+    }
+
+    private sealed class FailingOffers : IOffersService
+    {
+        public Task Bootstrap() => Task.FromException(new HttpRequestException("no answer"));
+    }
+
+    private sealed class MoodyBackend(Container container) : IBackendService
+    {
+        public int Attempts { get; private set; }
+        public Task Bootstrap() => ++Attempts == 1 ? throw new IOException("not ready") : ((IBackendService)container.Resolve<AuthService>()).Bootstrap();
+    }
+
+    [Fact]
+    public void What_the_game_can_do_without_never_keeps_the_player_from_the_pet()
+    {
+        using var host = new HeadlessHost(new Changed(container =>
+        {
+            container.Value<IAdsService>(new HangingAds());
+            container.Value<IOffersService>(new FailingOffers());
+        }));
+
+        Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, mostSeconds: 10));
+        Assert.Equal(3, host.Log.Count(entry => entry.Level == LogLevel.Error && entry.Text.StartsWith("The game goes on without")));
+    }
+
+    [Fact]
+    public void Without_the_profile_the_player_is_asked_and_can_try_again()
+    {
+        MoodyBackend backend = null!;
+        using var host = new HeadlessHost(new Changed(container => container.Value<IBackendService>(backend = new MoodyBackend(container))));
+        var alerts = host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
+
+        Assert.True(host.RunUntil(() => alerts.Current is StartupErrorAlert));
+        host.Run(5);
+        Assert.Equal(1, backend.Attempts);
+
+        var retry = ((StartupErrorAlert)alerts.Current!).RetryButton;
+        host.Click(retry.Node.GetInParents<Canvas>()!.ToScreen(retry.Node.WorldPosition));
+        Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, mostSeconds: 5));
+        Assert.Equal(2, backend.Attempts);
+        Assert.Null(alerts.Current);
+    }
+}
