@@ -1,7 +1,6 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Services.Bootstrap;
-using Nubbix.Services.Scenes;
 
 namespace Nubbix.App;
 
@@ -21,7 +20,7 @@ public sealed class AppEntryPoint : ILateDisposable
 
     public void LateDispose() => _signals.Unsubscribe<GameBootstrappedSignal>(Enter);
 
-    private void Enter() => _waits.Forget(() => _steps.Need<IScenesService>(_ => Command.Create<ApplyMainGameState>(_container).Execute()));
+    private void Enter() => _waits.Forget(() => _steps.Need("Home", () => Command.Create<ApplyMainGameState>(_container).Execute()));
 }
 
 public static class AppEntryPointInstaller

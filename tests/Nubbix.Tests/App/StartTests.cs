@@ -25,7 +25,7 @@ public class StartTests
             "ExperienceService", "OfflineExperienceService", "LevelsRewardsService", "CustomizationService", "CustomizationPreviewService",
             "InAppMonetizationService", "DailyRewardService", "MiniGamesService", "GameTasksService", "StartScreensOrderingService",
             "PresentService", "RarityService", "CrossPromoService", "TimersService", "PropertyFillRewardService", "GameStatsService",
-            "GardenToolService", "ScenesService",
+            "GardenToolService", "Home",
         ], host.Log.Where(entry => entry.Text.StartsWith("Start ")).Select(entry => entry.Text["Start ".Length..]));
         Assert.Equal([0.3f, 0.5f, 0.7f, 0.9f, 0.99f], progress);
         Assert.DoesNotContain(host.Log, entry => entry.Level == LogLevel.Error);

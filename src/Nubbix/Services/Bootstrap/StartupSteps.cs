@@ -11,7 +11,7 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
     {
         try
         {
-            await Run(start);
+            await Run(NameOf<T>(), () => start(container.Resolve<T>()));
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
@@ -21,34 +21,37 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
 
     public Task Try<T>(Action<T> start) => Try(AsTask(start));
 
-    /// Something without which there is no game: if it fails, the player decides whether to try again or to leave.
-    public async Task Need<T>(Func<T, Task> start)
+    /// A service without which there is no game.
+    public Task Need<T>(Func<T, Task> start) => Need(NameOf<T>(), () => start(container.Resolve<T>()));
+
+    public Task Need<T>(Action<T> start) => Need(AsTask(start));
+
+    /// If it fails, the player decides whether to try again or to leave.
+    public async Task Need(string name, Func<Task> start)
     {
         while (true)
         {
             try
             {
-                await Run(start);
+                await Run(name, start);
                 return;
             }
             catch (Exception exception) when (!waits.Owner.IsEnded)
             {
-                log.Error($"There is no game without {NameOf<T>()}", exception);
+                log.Error($"There is no game without {name}", exception);
             }
             await AskPlayer();
         }
     }
 
-    public Task Need<T>(Action<T> start) => Need(AsTask(start));
-
-    private async Task Run<T>(Func<T, Task> start)
+    private async Task Run(string name, Func<Task> start)
     {
-        log.Message($"Start {NameOf<T>()}");
-        var step = start(container.Resolve<T>());
+        log.Message($"Start {name}");
+        var step = start();
         if (!step.IsCompleted)
             await Task.WhenAny(step, waits.Delay(Patience));
         if (!step.IsCompleted)
-            throw new TimeoutException($"{NameOf<T>()} took more than {Patience} seconds");
+            throw new TimeoutException($"{name} took more than {Patience} seconds");
         await step;
     }
 
