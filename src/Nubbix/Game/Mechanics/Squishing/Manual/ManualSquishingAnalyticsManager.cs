@@ -1,0 +1,22 @@
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.Game.Mechanics.Squishing.Manual;
+
+/// Tells that the pet is being squished, now and then.
+public sealed class ManualSquishingAnalyticsManager(ManualSquishingManager squishingManager, IAnalyticsService analyticsService, Clock clock) : IInitializable, IDisposable
+{
+    private static readonly TimeSpan SendDelay = TimeSpan.FromSeconds(2);
+
+    private TimeSpan _timeToSendEvent;
+
+    public void Initialize() => squishingManager.OnSquishing.AddListener(HandleSquishing);
+    public void Dispose() => squishingManager.OnSquishing.RemoveListener(HandleSquishing);
+
+    private void HandleSquishing(ManualSquishingEvent squishing)
+    {
+        if (clock.SinceStart < _timeToSendEvent)
+            return;
+        analyticsService.TrackEvent("mood", "squishing_action");
+        _timeToSendEvent = clock.SinceStart + SendDelay;
+    }
+}

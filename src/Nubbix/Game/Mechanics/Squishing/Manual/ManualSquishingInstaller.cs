@@ -1,0 +1,26 @@
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Mechanics.Squishing.Manual;
+
+/// Lets the player squish the pet of a scene.
+public sealed record ManualSquishingInstaller
+{
+    /// How far before the body's middle a pulled patch is held.
+    public float PlaneDistance { get; init; } = 7;
+    public int VerticesGroupSize { get; init; } = 1;
+    public bool HasPropertiesImpact { get; init; } = true;
+    public bool HasAnalytics { get; init; } = true;
+    public bool HasRestrictions { get; init; } = true;
+
+    public void Install(Container container, VivarokView view)
+    {
+        container.Single<ManualSquishingManager>();
+        if (HasPropertiesImpact)
+            container.Single<ManualSquishingPropertiesImpactManager>();
+        if (HasAnalytics)
+            container.Single<ManualSquishingAnalyticsManager>();
+        if (HasRestrictions)
+            container.Single<ManualSquishingRestrictionsManager>();
+        container.Single(_ => new ManualSquishingRaycaster(view, PlaneDistance, VerticesGroupSize));
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.Mechanics.Squishing.Manual;
+
+/// Each finger that lands on the pet grabs the skin under it, pulls it along and lets it spring back.
+public sealed class ManualSquishingManager(
+    IInputService inputService,
+    VivarokInstance instance,
+    SquishingController squishingController,
+    ManualSquishingRaycaster raycaster,
+    PointerRouter eventSystem,
+    Waits waits,
+    [Inject("GameplayCamera")] Camera gameplayCamera,
+    ManualSquishingRestrictionsManager? restrictionsManager = null) : IInitializable, IDisposable
+{
+    /// The body needs so long to come to rest.
+    private const float SecondsToSwingOut = 3;
+
+    private readonly InvokableEvent<ManualSquishingEvent> _onSquishingStart = new();
+    private readonly InvokableEvent<ManualSquishingEvent> _onSquishing = new();
+    private readonly InvokableEvent<ManualSquishingEvent> _onSquishingEnd = new();
+    private readonly Dictionary<int, Grab> _grabs = [];
+    private bool _isStarted;
+
+    public Event<ManualSquishingEvent> OnSquishingStart => _onSquishingStart;
+    public Event<ManualSquishingEvent> OnSquishing => _onSquishing;
+    public Event<ManualSquishingEvent> OnSquishingEnd => _onSquishingEnd;
+
+    private Node Skin => instance.View!.UpdateableMesh.Node;
+
+    public void Initialize() => Start();
+    public void Dispose() => Stop();
+
+    public void Start()
+    {
+        if (_isStarted)
+            return;
+        _isStarted = true;
+        inputService.PointerDown.AddListener(HandlePointerDown);
+        inputService.PointerMove.AddListener(HandlePointerMove);
+        inputService.PointerUp.AddListener(HandlePointerUp);
+    }
+
+    /// Lets go of everything, as if all fingers had left.
+    public void Stop()
+    {
+        if (!_isStarted)
+            return;
+        _isStarted = false;
+        inputService.PointerDown.RemoveListener(HandlePointerDown);
+        inputService.PointerMove.RemoveListener(HandlePointerMove);
+        inputService.PointerUp.RemoveListener(HandlePointerUp);
+        foreach (var (pointer, grab) in _grabs.ToArray())
+            Release(new ManualSquishingEvent(pointer, grab.ScreenPos, Vector2.Zero, grab.Group));
+    }
+
+    private void HandlePointerDown(InputPointer pointer)
+    {
+        if (!eventSystem.IsOverInterface(pointer.Id) && eventSystem.Selected is null)
+            waits.Forget(TryGrab(pointer));
+    }
+
+    private async Task TryGrab(InputPointer pointer)
+    {
+        if (instance.View is null)
+            return;
+        if (restrictionsManager is not null && !await restrictionsManager.CheckRestrictions())
+        {
+            instance.View.Animator.SetTrigger(AnimatorTriggers.Refuses);
+            return;
+        }
+        if (raycaster.RaycastVertices(gameplayCamera.ScreenRay(pointer.Position)) is not { } skin)
+            return;
+
+        instance.StateMachine!.ProcessInput(new BodyInteractionInput());
+        instance.View.UpdateableMesh.StartUpdateMesh();
+        var point = Skin.ToLocal(skin.HitPoint);
+        var group = squishingController.PinGroup(skin.Vertices, Offset(pointer, point));
+        _grabs[pointer.Id] = new Grab(point, group, pointer.Position);
+        _onSquishingStart.Invoke(new(pointer.Id, pointer.Position, pointer.Delta, group));
+    }
+
+    private void HandlePointerMove(InputPointer pointer)
+    {
+        if (!_grabs.TryGetValue(pointer.Id, out var grab))
+            return;
+        _grabs[pointer.Id] = grab with { ScreenPos = pointer.Position };
+        squishingController.UpdateGroupOffset(grab.Group, Offset(pointer, grab.Point));
+        _onSquishing.Invoke(new(pointer.Id, pointer.Position, pointer.Delta, grab.Group));
+    }
+
+    private void HandlePointerUp(InputPointer pointer)
+    {
+        if (_grabs.TryGetValue(pointer.Id, out var grab))
+            Release(new(pointer.Id, pointer.Position, pointer.Delta, grab.Group));
+    }
+
+    private void Release(ManualSquishingEvent squishing)
+    {
+        _grabs.Remove(squishing.PointerId);
+        instance.StateMachine!.ProcessInput(new BodyInteractionEndInput());
+        _onSquishingEnd.Invoke(squishing);
+        squishingController.UnpinGroup(squishing.VerticesGroupId);
+        if (_grabs.Count == 0)
+            instance.View!.UpdateableMesh.StopUpdateMesh(SecondsToSwingOut);
+    }
+
+    private Vector3 Offset(InputPointer pointer, Vector3 point) =>
+        Skin.ToLocal(raycaster.RaycastPlane(gameplayCamera.ScreenRay(pointer.Position))) - point;
+
+    /// Where a finger took hold, in the skin's space, and what it holds.
+    private readonly record struct Grab(Vector3 Point, int Group, Vector2 ScreenPos);
+}

@@ -1,0 +1,33 @@
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Mechanics.Squishing.Manual;
+
+/// A pet that is too tired, dirty or hungry doesn't want to be squished.
+public sealed class ManualSquishingRestrictionsManager(Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService) : IInitializable
+{
+    private IReadOnlyList<PropertyRestriction> _restrictions = [];
+
+    public void Initialize()
+    {
+        if (tutorialService.IsStepCompleted(TutorialStep.Squishing))
+            _restrictions = remoteConfigService.GetValue("squishingRestrictions").Parse<List<PropertyRestriction>>() ?? [];
+    }
+
+    /// False, with the property named to the player, as soon as one is too low.
+    public async Task<bool> CheckRestrictions()
+    {
+        try
+        {
+            foreach (var restriction in _restrictions)
+                await container.Create<CheckPropertyLevel>(restriction).Execute();
+            return true;
+        }
+        catch (PropertyLevelException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Nubbix.Game.Mechanics.Squishing.Sound;
+
+/// How the sound of stretched skin follows the pull. Distances are in the body's units.
+public sealed record SquishingSoundConfig
+{
+    /// So far a patch must have been pulled before it can be heard.
+    public float TriggerDist { get; init; } = 0.6f;
+    public float DragSensitivity { get; init; } = 7;
+    public float MagnitudeMax { get; init; } = 100;
+    public float MagnitudeMin { get; init; }
+    public float PitchChangeSpeed { get; init; } = 10;
+    public float PitchMax { get; init; } = 2;
+    public float PitchMin { get; init; } = 0.6f;
+    public float VolumeChangeSpeed { get; init; } = 10;
+    public float VolumeMin { get; init; }
+    public float VolumeMax { get; init; } = 1;
+}

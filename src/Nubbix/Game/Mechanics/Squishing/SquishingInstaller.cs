@@ -1,0 +1,27 @@
+using Nubbix.Game.Mechanics.SoftBody;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Mechanics.Squishing;
+
+/// Makes the pet's body soft in a scene.
+public sealed record SquishingInstaller
+{
+    public float SpringForce { get; init; } = 3000;
+    public float DampingRate { get; init; } = 0.9f;
+    public float Elasticity { get; init; } = 1;
+    public float LockingElasticity { get; init; } = 0.005f;
+    public float MaxBackwardOffset { get; init; } = 0.7f;
+    public RotatorSettings Rotation { get; init; } = new();
+
+    public void Install(Container container, VivarokView view)
+    {
+        view.TryPrepareToUse();
+        var mesh = view.UpdateableMesh;
+        var updater = new SquishableMeshUpdater(mesh.VerticesCount, MaxBackwardOffset, LockingElasticity, SpringForce, DampingRate, Elasticity);
+        mesh.AddMeshUpdater(updater);
+        container.Lifetime.Token.Register(() => mesh.RemoveMeshUpdater(updater));
+
+        container.Single<VerticesPinnerRotatable>(arguments: [Rotation, mesh, updater]);
+        container.Single<SquishingController>();
+    }
+}
