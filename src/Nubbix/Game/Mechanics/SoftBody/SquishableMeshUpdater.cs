@@ -10,7 +10,6 @@ public sealed class SquishableMeshUpdater(
 {
     /// What still counts as hanging freely: such a vertex may be pushed in as deep as it goes.
     private const float FreeStaticity = 0.001f;
-    private const float Bounce = -0.33333334f;
 
     private readonly Dictionary<int, Vector3> _lockedVerticesOffset = [];
     private readonly HashSet<int> _lockedVerticesToUnpin = [];
@@ -61,23 +60,19 @@ public sealed class SquishableMeshUpdater(
     private void Move(UpdatableMeshData data, int vertex, float anchor, float seconds)
     {
         var velocity = Velocity(data, vertex, anchor, seconds);
-        var rest = data.OriginalVertices[vertex];
-        var offset = data.Vertices[vertex] + velocity * seconds - rest;
-
         var staticity = data.Connections.Staticity[vertex];
-        var normal = data.OriginalNormals[vertex];
-        if (staticity > FreeStaticity && Vector3.Dot(offset, normal) <= 0 && Vector3.Dot(velocity, normal) <= 0)
+        if (staticity > FreeStaticity)
         {
-            // pushed in as deep as it goes, it bounces back
-            var deepest = (1 - staticity) * maxBackwardOffset;
-            var depth = offset.LengthSquared();
-            if (depth >= deepest * deepest)
-            {
-                velocity *= Bounce;
-                offset *= deepest / MathF.Sqrt(depth);
-            }
+            var normal = data.OriginalNormals[vertex];
+            var depth = Vector3.Dot(data.OriginalVertices[vertex] - data.Vertices[vertex], normal);
+            var room = Math.Max(0, (1 - staticity) * maxBackwardOffset - depth);
+            // Pushed in as deep as it goes, the skin stops. It mustn't be thrown back, or single vertices would flutter
+            // for ever, and sideways it stays free, or it would tear at a long pull.
+            var tooFast = -Vector3.Dot(velocity, normal) - room / seconds;
+            if (tooFast > 0)
+                velocity += normal * tooFast;
         }
         data.Velocities[vertex] = velocity;
-        data.NextVertices[vertex] = rest + offset;
+        data.NextVertices[vertex] = data.Vertices[vertex] + velocity * seconds;
     }
 }

@@ -6,7 +6,8 @@ namespace Nubbix.Game.Mechanics.Squishing;
 /// Makes the pet's body soft in a scene.
 public sealed record SquishingInstaller
 {
-    public float SpringForce { get; init; } = 3000;
+    /// Stiffer skin would flutter for ever after a wild pull.
+    public float SpringForce { get; init; } = 2000;
     public float DampingRate { get; init; } = 0.9f;
     public float Elasticity { get; init; } = 1;
     public float LockingElasticity { get; init; } = 0.005f;

@@ -10,6 +10,9 @@ public sealed class VivarokView(Model model) : Component
     /// The soles stay on the floor, whatever happens above.
     private const float SoleHeight = 0.12f;
 
+    /// Everywhere else the skin gives way, but can't be pushed in all the way.
+    private const float SkinStaticity = 0.01f;
+
     /// How far aside something in front of the pet must be for its eyes to turn all the way.
     private const float WidestGaze = 5.5f;
 
@@ -46,7 +49,7 @@ public sealed class VivarokView(Model model) : Component
         _body.Layer = Node.Layer;
         Renderer = Find("Body").Get<MeshRenderer>()!;
         var mesh = Renderer.Mesh!;
-        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, place => place.Y < SoleHeight ? 1 : 0)));
+        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, place => place.Y < SoleHeight ? 1 : SkinStaticity)));
         _skin = new VivarokSkin(mesh);
         Renderer.Mesh = _skin.Mesh;
         Renderer.Weights = [];

@@ -5,9 +5,12 @@ namespace Nubbix.Game.Mechanics.Squishing.Manual;
 /// Lets the player squish the pet of a scene.
 public sealed record ManualSquishingInstaller
 {
-    /// How far before the body's middle a pulled patch is held.
-    public float PlaneDistance { get; init; } = 7;
-    public int VerticesGroupSize { get; init; } = 1;
+    /// How far before the body's middle a pulled patch is held: just before the belly.
+    public float PlaneDistance { get; init; } = 2.7f;
+
+    /// A patch about as large as a fingertip.
+    public int VerticesGroupSize { get; init; } = 5;
+    public float LongestPull { get; init; } = 3;
     public bool HasPropertiesImpact { get; init; } = true;
     public bool HasAnalytics { get; init; } = true;
     public bool HasRestrictions { get; init; } = true;
@@ -21,6 +24,6 @@ public sealed record ManualSquishingInstaller
             container.Single<ManualSquishingAnalyticsManager>();
         if (HasRestrictions)
             container.Single<ManualSquishingRestrictionsManager>();
-        container.Single(_ => new ManualSquishingRaycaster(view, PlaneDistance, VerticesGroupSize));
+        container.Single(_ => new ManualSquishingRaycaster(view, PlaneDistance, VerticesGroupSize, LongestPull));
     }
 }

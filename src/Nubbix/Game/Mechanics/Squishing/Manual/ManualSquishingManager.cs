@@ -30,8 +30,6 @@ public sealed class ManualSquishingManager(
     public Event<ManualSquishingEvent> OnSquishing => _onSquishing;
     public Event<ManualSquishingEvent> OnSquishingEnd => _onSquishingEnd;
 
-    private Node Skin => instance.View!.UpdateableMesh.Node;
-
     public void Initialize() => Start();
     public void Dispose() => Stop();
 
@@ -78,7 +76,7 @@ public sealed class ManualSquishingManager(
 
         instance.StateMachine!.ProcessInput(new BodyInteractionInput());
         instance.View.UpdateableMesh.StartUpdateMesh();
-        var point = Skin.ToLocal(skin.HitPoint);
+        var point = instance.View.UpdateableMesh.Node.ToLocal(skin.HitPoint);
         var group = squishingController.PinGroup(skin.Vertices, Offset(pointer, point));
         _grabs[pointer.Id] = new Grab(point, group, pointer.Position);
         _onSquishingStart.Invoke(new(pointer.Id, pointer.Position, pointer.Delta, group));
@@ -109,8 +107,7 @@ public sealed class ManualSquishingManager(
             instance.View!.UpdateableMesh.StopUpdateMesh(SecondsToSwingOut);
     }
 
-    private Vector3 Offset(InputPointer pointer, Vector3 point) =>
-        Skin.ToLocal(raycaster.RaycastPlane(gameplayCamera.ScreenRay(pointer.Position))) - point;
+    private Vector3 Offset(InputPointer pointer, Vector3 point) => raycaster.PullFrom(point, gameplayCamera.ScreenRay(pointer.Position));
 
     /// Where a finger took hold, in the skin's space, and what it holds.
     private readonly record struct Grab(Vector3 Point, int Group, Vector2 ScreenPos);

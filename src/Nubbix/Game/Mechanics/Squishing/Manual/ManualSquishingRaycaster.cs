@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
 /// Finds the patch of skin under a finger, and the place to which the finger pulls it: a plane before the pet's face.
-public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistance, int dragAreaSize)
+public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistance, int dragAreaSize, float longestPull)
 {
     private readonly Vector3 _planeNormal = view.UpdateableMesh.Node.Forward;
     private readonly Vector3 _planePoint = view.UpdateableMesh.Node.WorldPosition + view.UpdateableMesh.Node.Forward * planeDistance;
@@ -22,5 +22,12 @@ public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistan
         return mesh.IsVertexStatic(vertex) ? null : (mesh.GetVerticesGroup(vertex, dragAreaSize), mesh.Node.ToWorld(hit.Point));
     }
 
-    public Vector3 RaycastPlane(Ray ray) => ray.At(ray.ToPlane(_planePoint, _planeNormal) ?? 0);
+    /// How far the finger pulls the skin from a place, both in the skin's space. The farther, the tougher the skin gets.
+    public Vector3 PullFrom(Vector3 point, Ray ray)
+    {
+        var finger = ray.At(ray.ToPlane(_planePoint, _planeNormal) ?? 0);
+        var pull = view.UpdateableMesh.Node.ToLocal(finger) - point;
+        var distance = pull.Length();
+        return distance < 1e-4f ? pull : pull * (longestPull * (1 - MathF.Exp(-distance / longestPull)) / distance);
+    }
 }
