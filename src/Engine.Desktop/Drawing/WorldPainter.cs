@@ -6,11 +6,13 @@ namespace Engine.Desktop;
 /// Draws what one camera sees of its world into the current target.
 internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures)
 {
-    private readonly List<(float Distance, MeshRenderer Renderer)> _solid = [];
-    private readonly List<(float Distance, MeshRenderer Renderer)> _clear = [];
+    private readonly List<Thing> _solid = [];
+    private readonly List<Thing> _clear = [];
     private readonly HashSet<ShaderProgram> _ready = [];
     private Lighting _lighting;
     private float _seconds;
+
+    private readonly record struct Thing(float Distance, GpuMesh Shape, Material Material, Matrix4x4 Place);
 
     /// Shadows are the same for all cameras of a world.
     public void Begin(World world, float seconds)
@@ -45,25 +47,34 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         var (eye, forward) = (camera.Node.WorldPosition, camera.Node.Forward);
         foreach (var renderer in world.All<MeshRenderer>())
         {
-            if (renderer.Mesh is null || (camera.Layers & 1 << renderer.Node.Layer) == 0)
-                continue;
-            var list = renderer.Material.Blend == Blend.Opaque ? _solid : _clear;
-            list.Add((Vector3.Dot(renderer.Node.WorldPosition - eye, forward), renderer));
+            if (renderer.Mesh is not null && IsSeen(renderer.Node))
+                Add(meshes.Get(renderer), renderer.Material, renderer.Node.World, renderer.Node.WorldPosition);
+        }
+        var turn = camera.Node.WorldRotation;
+        var (right, up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
+        foreach (var swarm in world.All<ParticleSystem>())
+        {
+            if (IsSeen(swarm.Node) && swarm.Shape(right, up) is { } shape)
+                Add(meshes.Get(shape), swarm.Material, swarm.IsAttached ? swarm.Node.World : Matrix4x4.Identity, swarm.Node.WorldPosition);
         }
         _solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         _clear.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+
+        bool IsSeen(Node node) => (camera.Layers & 1 << node.Layer) != 0;
+
+        void Add(GpuMesh shape, Material material, Matrix4x4 place, Vector3 middle) =>
+            (material.Blend == Blend.Opaque ? _solid : _clear).Add(new(Vector3.Dot(middle - eye, forward), shape, material, place));
     }
 
-    private void Draw(List<(float Distance, MeshRenderer Renderer)> list, Camera camera, Matrix4x4 view, bool isUpsideDown)
+    private void Draw(List<Thing> list, Camera camera, Matrix4x4 view, bool isUpsideDown)
     {
-        foreach (var (_, renderer) in list)
+        foreach (var (_, shape, material, place) in list)
         {
-            var (material, world) = (renderer.Material, renderer.Node.World);
             var program = shaders.Surface(material.Shader);
             program.Use();
             if (_ready.Add(program))
                 Prepare(program, camera, view);
-            program.Set("World", world);
+            program.Set("World", place);
             program.Set("Tint", material.Color);
             program.Set("Gloss", material.Gloss);
             program.Set("Glow", material.Glow);
@@ -71,12 +82,12 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
             if (material.Blend != Blend.Opaque)
                 gl.BlendFunc(BlendingFactor.One, material.Blend == Blend.Additive ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
 
-            SetCulling(material, world, isUpsideDown);
-            meshes.Get(renderer).Draw();
+            SetCulling(material, place, isUpsideDown);
+            shape.Draw();
         }
     }
 
-    private void SetCulling(Material material, Matrix4x4 world, bool isUpsideDown)
+    private void SetCulling(Material material, Matrix4x4 place, bool isUpsideDown)
     {
         if (material.Blend != Blend.Opaque)
         {
@@ -84,7 +95,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
             return;
         }
         gl.Enable(EnableCap.CullFace);
-        gl.FrontFace(world.GetDeterminant() < 0 != isUpsideDown ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+        gl.FrontFace(place.GetDeterminant() < 0 != isUpsideDown ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
     }
 
     private void Prepare(ShaderProgram program, Camera camera, Matrix4x4 view)

@@ -28,6 +28,18 @@ public sealed class Brush
         _list.Add(_corners.AsSpan(0, 4), RectangleIndices, texture, material, _clip);
     }
 
+    /// A whole picture, turned about its middle.
+    public void Picture(Vector2 middle, Vector2 size, float degrees, Texture? texture, Color color)
+    {
+        var ink = Premultiplied(color);
+        var turn = Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(float.DegreesToRadians(degrees)) * Matrix3x2.CreateTranslation(middle);
+        _corners[0] = Corner(Vector2.Transform(new Vector2(-0.5f, -0.5f), turn), new Vector2(0, 1), ink);
+        _corners[1] = Corner(Vector2.Transform(new Vector2(0.5f, -0.5f), turn), Vector2.One, ink);
+        _corners[2] = Corner(Vector2.Transform(new Vector2(0.5f), turn), new Vector2(1, 0), ink);
+        _corners[3] = Corner(Vector2.Transform(new Vector2(-0.5f, 0.5f), turn), Vector2.Zero, ink);
+        _list.Add(_corners.AsSpan(0, 4), RectangleIndices, texture, null, _clip);
+    }
+
     /// A convex shape, corner by corner, cut out of a picture that fills the rectangle from min to max.
     public void Shape(ReadOnlySpan<Vector2> corners, Vector2 min, Vector2 max, Texture? texture, Color color, Material? material = null)
     {

@@ -15,6 +15,18 @@ public sealed record Shader(string Name, string Code = "")
 {
     public static readonly Shader Clay = new("clay");
 
+    /// A picture in the world, "_MainTex", without light; the vertex colour tints and fades it.
+    public static readonly Shader Sprite = new("sprite", """
+        uniform sampler2D _MainTex;
+
+        void surface(inout Surface s)
+        {
+            vec4 picture = texture(_MainTex, uv);
+            s.color = vec4(s.color.rgb * picture.rgb / max(picture.a, 0.001), s.color.a * vertexColor.a * picture.a);
+            s.glow = 1.0;
+        }
+        """);
+
     /// For an interface quad: what lies behind it, blurred by "_Size" (0 = not at all), tinted with "_Color".
     public static readonly Shader Backdrop = new("backdrop", """
         uniform vec4 _Color;

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Shows the swarm beside it on a canvas, in the node's own units.
+public sealed class ParticleImage : Graphic
+{
+    public Texture? Texture { get; set; }
+    public override bool IsTouchable { get; set; }
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (Node.Get<ParticleSystem>() is not { } swarm)
+            return;
+        foreach (ref readonly var particle in swarm.Particles)
+        {
+            var size = swarm.SizeOf(particle);
+            brush.Picture(new Vector2(particle.Position.X, particle.Position.Y), new Vector2(size.X, size.Y), particle.Angles.Z, Texture, swarm.ColorOf(particle));
+        }
+    }
+}

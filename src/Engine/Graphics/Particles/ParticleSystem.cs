@@ -1,0 +1,176 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A swarm of sprites or small meshes that leaves its node along +Y, and moves on the scene's time.
+/// On a canvas, a ParticleImage beside it shows it.
+public sealed class ParticleSystem : Component
+{
+    [Inject] private readonly Random _chance = null!;
+
+    private Particle[] _particles = [];
+    private ParticleShape? _shape;
+    private Random _random = new(0);
+    private double _due;
+    private float _played;
+
+    /// What each particle looks like; null: a quad that faces the camera.
+    public Mesh? Mesh { get; init; }
+    public Material Material { get; set; } = new(Shader.Sprite) { Blend = Blend.Transparent };
+    public int Capacity { get; init; } = 64;
+
+    /// How many start at once, and how many follow each second for so long (0: until stopped).
+    public int Burst { get; set; }
+    public float Rate { get; set; }
+    public float Duration { get; set; }
+    public bool PlaysOnStart { get; set; } = true;
+
+    public Between Life { get; set; } = 1;
+    public Between Speed { get; set; } = 1;
+    public Between Size { get; set; } = 1;
+
+    /// Degrees: at the start, and per second.
+    public Between Angle { get; set; }
+    public Between Spin { get; set; }
+
+    /// How far from the node they start, and how many degrees their way may lean from its +Y.
+    public float Radius { get; set; }
+    public float Cone { get; set; } = 20;
+
+    public Vector3 Gravity { get; set; }
+
+    /// The part of its speed that a particle loses each second.
+    public float Drag { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+
+    /// Factors over a particle's life from 0 to 1.
+    public Func<float, float>? SizeOverLife { get; init; }
+    public Func<float, Color>? ColorOverLife { get; init; }
+
+    /// Whether what has started goes along when the node moves.
+    public bool IsAttached { get; init; }
+
+    /// Whether new ones still come.
+    public bool IsPlaying { get; private set; }
+    public int Count { get; private set; }
+    public ReadOnlySpan<Particle> Particles => _particles.AsSpan(0, Count);
+
+    public void Play()
+    {
+        (IsPlaying, _played, _due) = (true, 0, 0);
+        Emit(Burst);
+    }
+
+    /// What flies lives on.
+    public void Stop() => IsPlaying = false;
+
+    public void Clear()
+    {
+        Stop();
+        Count = 0;
+    }
+
+    /// Shows exactly these, for swarms that code moves.
+    public void Set(ReadOnlySpan<Particle> particles)
+    {
+        Count = Math.Min(particles.Length, _particles.Length);
+        particles[..Count].CopyTo(_particles);
+    }
+
+    public void Advance(float seconds)
+    {
+        for (var i = Count - 1; i >= 0; i--)
+            Move(ref _particles[i], seconds);
+        if (!IsPlaying || seconds <= 0)
+            return;
+
+        _played += seconds;
+        _due += Rate * seconds;
+        var fresh = (int)_due;
+        _due -= fresh;
+        Emit(fresh);
+        if (Duration > 0 && _played >= Duration || Rate <= 0)
+            Stop();
+    }
+
+    /// The swarm as one mesh for a camera with these axes; null when there is nothing to see.
+    public Mesh? Shape(Vector3 right, Vector3 up)
+    {
+        if (Count == 0)
+            return null;
+        _shape ??= new ParticleShape(Mesh, _particles.Length);
+        _shape.Write(this, right, up);
+        return _shape.Mesh;
+    }
+
+    protected override void OnWake()
+    {
+        _particles = new Particle[Capacity];
+        _random = new Random(_chance.Next());
+    }
+
+    protected override void OnStart()
+    {
+        if (PlaysOnStart)
+            Play();
+    }
+
+    protected override void OnUpdate() => Advance(Clock.Delta * Scene.TimeScale.Effective);
+
+    protected override void OnEnable()
+    {
+        if (Node is not RectNode)
+            Scene.World.All<ParticleSystem>().Add(this);
+    }
+
+    protected override void OnDisable() => Scene.World.All<ParticleSystem>().Remove(this);
+
+    private void Move(ref Particle particle, float seconds)
+    {
+        particle.Age += seconds;
+        if (particle.Age >= particle.Life)
+        {
+            particle = _particles[--Count];
+            return;
+        }
+        particle.Velocity = (particle.Velocity + Gravity * seconds) * MathF.Max(0, 1 - Drag * seconds);
+        particle.Position += particle.Velocity * seconds;
+        particle.Angles += particle.Spin * seconds;
+    }
+
+    private void Emit(int count)
+    {
+        var place = IsAttached ? Matrix4x4.Identity : Node.World;
+        var scale = Vector3.TransformNormal(Vector3.UnitY, place).Length();
+        for (; count > 0 && Count < _particles.Length; count--)
+        {
+            var way = Quaternion.CreateFromYawPitchRoll(_random.NextSingle() * MathF.Tau, float.DegreesToRadians(Cone) * MathF.Sqrt(_random.NextSingle()), 0);
+            var angle = Mesh is null ? new Vector3(0, 0, Angle.Pick(_random)) : new(Angle.Pick(_random), Angle.Pick(_random), Angle.Pick(_random));
+            var spin = Mesh is null ? new Vector3(0, 0, Spin.Pick(_random)) : new(Spin.Pick(_random), Spin.Pick(_random), Spin.Pick(_random));
+            _particles[Count++] = new Particle(Vector3.Transform(InBall() * Radius, place), new Vector3(Size.Pick(_random) * scale), angle, Color, Life.Pick(_random))
+            {
+                Velocity = Vector3.TransformNormal(Vector3.Transform(Vector3.UnitY, way), place) * Speed.Pick(_random),
+                Spin = spin,
+            };
+        }
+    }
+
+    internal Color ColorOf(in Particle particle)
+    {
+        var (color, fade) = (particle.Color, ColorOverLife?.Invoke(particle.Part) ?? Color.White);
+        return new(color.R * fade.R, color.G * fade.G, color.B * fade.B, color.A * fade.A);
+    }
+
+    internal Vector3 SizeOf(in Particle particle) => particle.Size * (SizeOverLife?.Invoke(particle.Part) ?? 1);
+
+    private Vector3 InBall()
+    {
+        while (true)
+        {
+            var point = new Vector3(_random.NextSingle(), _random.NextSingle(), _random.NextSingle()) * 2 - Vector3.One;
+            if (point.LengthSquared() <= 1)
+                return point;
+        }
+    }
+}
