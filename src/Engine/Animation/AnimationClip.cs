@@ -9,5 +9,5 @@ public sealed record AnimationClip<T>(string Name, float Length, Action<Pose<T>,
     public float FadeIn { get; init; } = 0.25f;
 
     /// Moments that others hear of by name, for sounds and effects.
-    public IReadOnlyList<(float Time, string Name)> Events { get; init; } = [];
+    public (float Time, string Name)[] Events { get; init; } = [];
 }

@@ -5,7 +5,7 @@ namespace Engine;
 public sealed record Transition(string Trigger, string? To, string? From = null);
 
 /// Mixes layers into one pose and lets the game steer them by named triggers, switches and numbers.
-public sealed class Animator<T>(params IReadOnlyList<IAnimationLayer<T>> layers) where T : struct, Enum
+public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : struct, Enum
 {
     private readonly Dictionary<string, float> _floats = [];
     private readonly HashSet<string> _bools = [];

@@ -1,5 +1,6 @@
 using Nubbix.App;
 using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
@@ -16,7 +17,7 @@ public sealed class PetGame : IDisposable
         Host = new HeadlessHost(new AppScene(), seed, start, container =>
         {
             if (folder is not null)
-                container.Value(DataFolder.Open(folder, container.Resolve<Log>()));
+                container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));
         });
         var defaults = Resolve<RemoteConfigDefaults>().GetDefaults();
         foreach (var (key, json) in tuning)
@@ -36,6 +37,11 @@ public sealed class PetGame : IDisposable
     public T Resolve<T>() where T : class => Host.Game.Container.Resolve<T>();
 
     public float Level(PropertyType type) => Properties.PropertiesSet.Get(type)!.Level.Value;
+
+    public void Set(PropertyType type, float level) =>
+        Host.Do(() => Properties.PropertiesSet.Get(type)!.UpdateLevelValue(level - Level(type)));
+
+    public Task Feed(FoodType food) => Command.Create<Feed>(Home.Container, food, () => new Node("Crumbs")).Execute();
 
     /// Leaves as a player does; what was saved is on the disk afterwards.
     public void Dispose()

@@ -6,7 +6,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.Game.NewAnimations;
 
 /// Lets the idle pet stand as it feels.
-public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesService properties, IReadOnlyList<StaticStateConfig> statesConfigs)
+public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesService properties, StaticStateConfig[] statesConfigs)
     : IInitializable, ILateTickable, IDisposable
 {
     private const float FadeShare = 0.25f;
@@ -90,7 +90,7 @@ public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesSe
 
 public static class NewAnimationsInstaller
 {
-    public static void Install(Container container, IReadOnlyList<StaticStateConfig> statesConfigs)
+    public static void Install(Container container, StaticStateConfig[] statesConfigs)
     {
         container.Value(statesConfigs, onlyFor: typeof(NewAnimationsManager));
         container.Single<NewAnimationsManager>();

@@ -21,13 +21,13 @@ public readonly record struct Condition(Property Property, ConditionType Type, f
 }
 
 /// Conditions that must hold together; none are always met.
-public sealed record ConditionsSet(params IReadOnlyList<Condition> Conditions);
+public sealed record ConditionsSet(params Condition[] Conditions);
 
 /// A pose and what calls for it: any one of the sets is enough.
-public sealed record StaticStateConfig(State TargetState, params IReadOnlyList<ConditionsSet> ConditionsSets)
+public sealed record StaticStateConfig(State TargetState, params ConditionsSet[] ConditionsSets)
 {
     /// The greatest need shows first; without one, the mood.
-    public static readonly IReadOnlyList<StaticStateConfig> Home =
+    public static readonly StaticStateConfig[] Home =
     [
         Below(State.TiredMax, Property.Energy, 0.1f),
         Below(State.HungryMax, Property.Satiety, 0.1f),

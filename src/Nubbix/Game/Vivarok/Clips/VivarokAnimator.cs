@@ -6,11 +6,11 @@ namespace Nubbix.Game.Vivarok.Clips;
 /// and what never stops: mouth, eyes, breath.
 public static class VivarokAnimator
 {
-    public static Animator<Dial> Create(Random random, GazeLayer gaze)
+    public static Animator<Dial> Create(Random random, GazeLayer gaze, IdleMovesLayer idleMoves)
     {
         var actions = new ClipLayer<Dial>(Actions.All);
         var animator = new Animator<Dial>(
-            new ClipLayer<Dial>(RestingPoses.All), new FeelingsLayer(), new IdleMovesLayer(random), actions,
+            new ClipLayer<Dial>(RestingPoses.All), new FeelingsLayer(), idleMoves, actions,
             new MouthLayer(), gaze, new BreathingLayer(), new BlinkingLayer(random))
         {
             Actions = actions,

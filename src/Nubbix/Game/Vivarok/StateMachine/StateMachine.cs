@@ -9,7 +9,9 @@ public readonly record struct VivarekStateChangeData(AbstractState CurrentState,
 public sealed class StateMachine(VivarokInstance instance, Container diContainer)
 {
     private readonly InvokableEvent<VivarekStateChangeData> _onStateChange = new();
+    private readonly Queue<VivarekStateChangeData> _changes = new();
     private bool _isRunning;
+    private bool _isTelling;
 
     public VivarokInstance Instance => instance;
     public Container DiContainer => diContainer;
@@ -49,6 +51,24 @@ public sealed class StateMachine(VivarokInstance instance, Container diContainer
         last?.End();
         CurrentState = newState;
         newState.Enter();
-        _onStateChange.Invoke(new(newState, last));
+        _changes.Enqueue(new(newState, last));
+        Tell();
+    }
+
+    /// A listener may change the state again: everybody hears of the first change before the second.
+    private void Tell()
+    {
+        if (_isTelling)
+            return;
+        _isTelling = true;
+        try
+        {
+            while (_changes.TryDequeue(out var change))
+                _onStateChange.Invoke(change);
+        }
+        finally
+        {
+            _isTelling = false;
+        }
     }
 }

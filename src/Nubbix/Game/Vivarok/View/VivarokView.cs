@@ -25,6 +25,7 @@ public sealed class VivarokView(Model model) : Component
     private VivarokSkin _skin = null!;
     private VivarokFace _face = null!;
     private GazeLayer _gaze = null!;
+    private IdleMovesLayer _idleMoves = null!;
     private Vector3 _initialPosition;
     private Vector3 _gazeRest;
     private bool _isPrepared;
@@ -38,6 +39,9 @@ public sealed class VivarokView(Model model) : Component
 
     /// What the pet looks at.
     public Node? GazeTarget { get; set; }
+
+    /// The small thing that the pet does for itself now.
+    public string? IdleMove => _idleMoves.Current;
 
     public void TryPrepareToUse()
     {
@@ -65,7 +69,8 @@ public sealed class VivarokView(Model model) : Component
         SetSkin(SkinMaterial.Blue(), new Material(Shader.Clay) { Color = Color.Hex("2F74C4") });
 
         _gaze = new GazeLayer(_random);
-        Animator = VivarokAnimator.Create(_random, _gaze);
+        _idleMoves = new IdleMovesLayer(_random);
+        Animator = VivarokAnimator.Create(_random, _gaze, _idleMoves);
         BlendsController = new BlendsController(Animator, Waits, Clock);
         _initialPosition = Node.WorldPosition;
         _gazeRest = GazeTarget?.WorldPosition ?? default;

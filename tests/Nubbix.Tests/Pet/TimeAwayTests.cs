@@ -1,0 +1,72 @@
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Properties.Modifiers;
+
+namespace Nubbix.Tests.Pet;
+
+public sealed class TimeAwayTests : IDisposable
+{
+    private static readonly (string, string)[] Tuning =
+    [
+        ("moodFullDrainDuration", "60"), ("satietyFullDrainDuration", "60"), ("washingFullDrainDuration", "60"), ("cleaningFullDrainDuration", "60"),
+        ("energyFullDrainDuration", "180"),
+    ];
+
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    /// The pet is left at mood 0.8, satiety 0.9, washing 1 and energy 0.2.
+    [Theory]
+    [InlineData(0.5, false, false, 0.3, 0.4, 0.5, 0.0333, 0)]
+    [InlineData(8, false, false, 0, 0, 0, 0, 80)]
+    [InlineData(240, false, false, 0, 0, 0, 0, 100)]
+    // asleep: the sleep's gain and the drain together
+    [InlineData(0.5, true, false, 0.3, 0.4, 0.5, 0.9513, 0)]
+    [InlineData(8, true, false, 0, 0, 0, 1, 80)]
+    [InlineData(240, true, false, 0, 0, 0, 1, 100)]
+    // left awake while time away counts as sleep: the drain is taken first, and once more from the gain
+    [InlineData(0.5, false, true, 0.3, 0.4, 0.5, 0.7846, 0)]
+    [InlineData(8, false, true, 0, 0, 0, 1, 80)]
+    [InlineData(-3, false, false, 0.8, 0.9, 1, 0.2, 0)]
+    public void Levels_sleep_and_experience_follow_the_time_away(
+        double hours, bool isAsleep, bool isAutoSleep, float mood, float satiety, float washing, float energy, float experience)
+    {
+        (string, string)[] tuning = [.. Tuning, ("isAutoSleepOnExit", isAutoSleep ? "true" : "false")];
+        DateTimeOffset left;
+        using (var game = new PetGame(_folder.Path, tuning: tuning))
+        {
+            if (isAsleep)
+                game.Host.Do(() => Assert.True(Command.Create<FallAsleep>(game.Home.Container).Execute().IsCompletedSuccessfully));
+            game.Set(PropertyType.Mood, 0.8f);
+            game.Set(PropertyType.Satiety, 0.9f);
+            game.Set(PropertyType.Washing, 1);
+            game.Set(PropertyType.Energy, 0.2f);
+            left = game.Host.UtcNow;
+        }
+
+        using var later = new PetGame(_folder.Path, left + TimeSpan.FromHours(hours), tuning: tuning);
+        // the start itself takes some seconds
+        Assert.Equal(mood, later.Level(PropertyType.Mood), 0.005);
+        Assert.Equal(satiety, later.Level(PropertyType.Satiety), 0.005);
+        Assert.Equal(washing, later.Level(PropertyType.Washing), 0.005);
+        Assert.Equal(washing, later.Level(PropertyType.Hygiene), 0.005);
+        Assert.Equal(energy, later.Level(PropertyType.Energy), 0.005);
+        Assert.Equal(experience, later.Resolve<IOfflineExperienceService>().OfflineXP);
+        Assert.Empty(later.Properties.GetPropertyModifiers(ModifiersTags.Sleeping));
+        Assert.Equal(5, later.Properties.PropertiesModifiers.Count);
+    }
+
+    [Fact]
+    public void An_hour_of_frames_takes_what_an_hour_takes()
+    {
+        using var game = new PetGame(tuning: Tuning);
+        game.Set(PropertyType.Satiety, 1);
+        game.Set(PropertyType.Energy, 1);
+        game.Host.Run(1800, 1 / 20f);
+
+        Assert.Equal(0.5, game.Level(PropertyType.Satiety), 0.0005);
+        Assert.Equal(1 - 1800 / 10800.0, game.Level(PropertyType.Energy), 0.0005);
+    }
+}
