@@ -9,7 +9,7 @@ namespace Workshop.Preview;
 /// The pet's movements, one in each row, at moments spread over their length.
 internal static class MovementSheet
 {
-    private const int Width = 260, Height = 260, Moments = 6;
+    private const int Width = 300, Height = 300, Moments = 5;
 
     public static void Save(string file, string[] names)
     {

@@ -53,7 +53,7 @@ public static class Actions
         {
             var joy = Hold(t, 0, 0.3f, 1.8f, 2.2f);
             var lick = Hold(t, 0.25f, 0.45f, 0.9f, 1.1f);
-            pose[Lids] = 0.9f * Hold(t, 0.1f, 0.3f, 1.5f, 1.75f);
+            pose[Lids] = Hold(t, 0.1f, 0.3f, 1.5f, 1.75f);
             pose[LowerLids] = 0.6f * joy;
             pose[Smile] = joy;
             pose[MouthClosed] = 0.7f * joy * (1 - lick);
@@ -112,7 +112,7 @@ public static class Actions
             pose[MouthClosed] = no;
             pose[Frown] = 0.7f * no;
             pose[CheeksPuff] = 0.6f * no;
-            pose[Lids] = 0.95f * no;
+            pose[Lids] = no;
             pose[LowerLids] = 0.4f * no;
             pose[BrowsWorried] = -0.8f * no;
             pose[Brows] = -0.2f * no;

@@ -32,8 +32,10 @@ public sealed class VivarokFace
             part.Follow();
             part.Container.Scale = new Vector3(1, room, room);
         }
-        _tongue.Follow(Turn(Vector3.UnitX, 18 * pose[Dial.Tongue]));
-        _tongue.Container.Scale = new Vector3(1, room, room * (1 + 0.9f * pose[Dial.Tongue]));
+        // over the lip, not through it
+        _tongue.Follow(Turn(Vector3.UnitX, 14 * pose[Dial.Tongue]));
+        _tongue.Container.Position += new Vector3(0, 0.2f, 0.32f) * pose[Dial.Tongue];
+        _tongue.Container.Scale = new Vector3(1, room, room * (1 + 0.5f * pose[Dial.Tongue]));
     }
 
     private static Quaternion Turn(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees));

@@ -16,6 +16,8 @@ public sealed class VivarokView(Model model) : Component
     /// How far aside something in front of the pet must be for its eyes to turn all the way.
     private const float WidestGaze = 5.5f;
 
+    private static readonly Color Lashes = Color.Hex("2A4C93");
+
     [Inject] private readonly Random _random = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -87,8 +89,11 @@ public sealed class VivarokView(Model model) : Component
         foreach (var name in new[] { "_DirtMaskFrom", "_DirtMaskTo" })
             skin.Set(name, Renderer.Material.Textures.GetValueOrDefault(name, SkinMaterial.Clean));
         skin.Set("_DirtMaskLerp", Renderer.Material.Get("_DirtMaskLerp"));
-        foreach (var part in new[] { "Body", "LeftUpperLid", "LeftLowerLid", "RightUpperLid", "RightLowerLid" })
-            Find(part).Get<MeshRenderer>()!.Material = skin;
+        Renderer.Material = skin;
+        var lids = skin.Copy();
+        lids.Set("Mouth", Lashes);
+        foreach (var part in new[] { "LeftUpperLid", "LeftLowerLid", "RightUpperLid", "RightLowerLid" })
+            Find(part).Get<MeshRenderer>()!.Material = lids;
         foreach (var part in new[] { "LeftBrow", "RightBrow" })
             Find(part).Get<MeshRenderer>()!.Material = brows;
     }
