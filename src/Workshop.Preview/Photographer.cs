@@ -15,7 +15,7 @@ internal static class Photographer
 
     public static void Home(string file, double seconds)
     {
-        using var host = new WindowHost(new AppScene());
+        using var host = new WindowHost(new AppScene(), container => container.Single<Nubbix.UI.Debug.DebugPanel>());
         host.Run(seconds, 0.1f);
         host.TakePhoto().Save(file);
     }

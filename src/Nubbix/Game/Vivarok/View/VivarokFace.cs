@@ -42,7 +42,7 @@ public sealed class VivarokFace
 
     private sealed class Eye(VivarokSkin skin, Node model, string side, int sign)
     {
-        private const float FurthestLook = 30, UpperLidWay = 83, LowerLidWay = 50;
+        private const float FurthestLook = 30, UpperLidWay = 83, LowerLidWay = 50, HiddenLowerLid = 8;
 
         private readonly UpdateableMeshKeyPoint _ball = new(skin, model.Find($"{side}Eye")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _upperLid = new(skin, model.Find($"{side}UpperLid")!, 0.9f);
@@ -61,7 +61,7 @@ public sealed class VivarokFace
             // lids follow the eye a little, as ours do
             var closed = Math.Clamp(pose[Dial.Lids] + lid, 0, 1);
             _upperLid.Follow(Turn(Vector3.UnitX, UpperLidWay * closed - 8 * up * (1 - closed)));
-            _lowerLid.Follow(Turn(Vector3.UnitX, -LowerLidWay * Math.Clamp(pose[Dial.LowerLids] + closed, 0, 1)));
+            _lowerLid.Follow(Turn(Vector3.UnitX, float.Lerp(HiddenLowerLid, -LowerLidWay, Math.Clamp(pose[Dial.LowerLids] + closed, 0, 1))));
 
             var raised = pose[Dial.Brows] + brow;
             _brow.Follow(Turn(Vector3.UnitZ, -sign * -24 * pose[Dial.BrowsWorried]));

@@ -1,0 +1,102 @@
+using System.Globalization;
+using System.Numerics;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Properties.Modifiers;
+using Nubbix.Game.Vivarok;
+
+namespace Nubbix.UI.Debug;
+
+/// For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing. F1 hides it.
+public sealed class DebugPanel(IPropertiesService properties, IExperienceService experience, IFoodService foods, Scenes scenes, Input input, Scene scene)
+    : IInitializable, ITickable
+{
+    private const int Order = 200;
+    private const float Width = 330, Row = 46;
+
+    private readonly Label _state = new() { Size = 19, Font = Font.Body, Color = Look.Ink };
+    private readonly List<(AbstractProperty Property, Label Label)> _levels = [];
+    private readonly RectNode _panel = new("Debug panel", new Surface { Color = Look.Panel.WithAlpha(0.85f), Radius = 20, HasShadow = false })
+    {
+        Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1), AnchoredPosition = new Vector2(0, -130),
+    };
+    private float _used = 10;
+
+    public void Initialize()
+    {
+        Add(90, new RectNode("State", _state) { SizeDelta = new Vector2(Width - 20, 90) });
+        Add("Time", ("30 min", () => Skip(0.5)), ("8 h", () => Skip(8)), ("10 d", () => Skip(240)));
+        Add("Give", ("food", GiveFood), ("50 xp", () => experience.AddExperience(50)), ("500 xp", () => experience.AddExperience(500)));
+        _panel.SizeDelta = new Vector2(Width, _used + 6 * Row);
+        var canvas = new RectNode("Debug", new Canvas { Order = Order }, _panel);
+        scene.Root.Add(canvas);
+    }
+
+    public void Tick()
+    {
+        if (input.Pressed.Contains(Key.Debug))
+            _panel.IsActive = !_panel.IsActive;
+        if (scenes.Find(HomeScene.Name)?.Container is not { } home || home.Resolve<VivarokInstance>() is not { View: { } view, StateMachine: { } machine })
+            return;
+
+        if (_levels.Count == 0)
+            AddLevels();
+        foreach (var (property, label) in _levels)
+            label.Text = string.Create(CultureInfo.InvariantCulture, $"{property.Type} {property.Level.Value:0.00}");
+        _state.Text = $"""
+            {machine.CurrentState?.GetType().Name} {view.Animator.Actions.Current?.Name ?? view.IdleMove}
+            need: {home.Resolve<ContextControlSystem>().CurrentContext?.ContextType}
+            level {experience.Level}, {experience.CurrentXP:0} of {experience.TargetXP:0}
+            """;
+    }
+
+    private void AddLevels()
+    {
+        foreach (var property in properties.PropertiesSet.Where(property => property is not CombinedProperty))
+        {
+            var label = Add("", ("0", () => property.UpdateLevelValue(-1)), ("-", () => property.UpdateLevelValue(-0.1f)), ("+", () => property.UpdateLevelValue(0.1f)), ("1", () => property.UpdateLevelValue(1)));
+            _levels.Add((property, label));
+        }
+    }
+
+    /// The pet lives through the time at once.
+    private void Skip(double hours)
+    {
+        foreach (var modifier in properties.PropertiesModifiers.OfType<IModifierByTime>())
+            modifier.ModifyByTimeInterval(TimeSpan.FromHours(hours));
+    }
+
+    private void GiveFood()
+    {
+        foreach (var type in Enum.GetValues<FoodType>())
+            foods.AddFood(type, 5);
+    }
+
+    private Label Add(string name, params ReadOnlySpan<(string Text, Action Do)> buttons)
+    {
+        const float nameWidth = 130;
+        var label = new Label { Text = name, Size = 19, Font = Font.Body, Color = Look.Ink };
+        var width = (Width - nameWidth - 20) / buttons.Length;
+        var row = new RectNode("Row", new RectNode("Name", label) { SizeDelta = new Vector2(nameWidth, Row), AnchoredPosition = new Vector2((nameWidth - Width) / 2 + 6, 0) });
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            var button = new Button();
+            button.Clicked += buttons[i].Do;
+            row.Add(new RectNode(buttons[i].Text, button, new Surface { Color = Look.Level, HasShadow = false },
+                new RectNode("Text", new Label { Text = buttons[i].Text, Size = 17, Color = Color.White }) { SizeDelta = new Vector2(width, Row) })
+            { SizeDelta = new Vector2(width - 6, Row - 8), AnchoredPosition = new Vector2(nameWidth - Width / 2 + 10 + width * (i + 0.5f), 0) });
+        }
+        Add(Row, row);
+        return label;
+    }
+
+    private void Add(float height, RectNode row)
+    {
+        (row.AnchorMin, row.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
+        row.AnchoredPosition = new Vector2(0, -_used - height / 2);
+        _used += height;
+        _panel.Add(row);
+    }
+}
