@@ -1,6 +1,3 @@
-using Engine.Desktop;
-using Nubbix.App;
-
 namespace Workshop.Preview;
 
 internal static class Photographer
@@ -11,13 +8,6 @@ internal static class Photographer
     {
         using var studio = new Studio(shot.IsFull);
         studio.Take(Find(name), shot).Save(file);
-    }
-
-    public static void Home(string file, double seconds)
-    {
-        using var host = new WindowHost(new AppScene(), container => container.Single<Nubbix.UI.Debug.DebugPanel>());
-        host.Run(seconds, 0.1f);
-        host.TakePhoto().Save(file);
     }
 
     public static void Sheet(string file)

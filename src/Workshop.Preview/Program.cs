@@ -5,7 +5,7 @@ const string Help = """
 
       model NAME out.png [options]   a baked model ("models/pet") or any .glb file
       sheet out.png                  every baked model and picture, labelled
-      home out.png [SECONDS]         the game as it is after so many seconds
+      home out.png SECONDS [DEED...] the game, so long after Cake, sleep, Mood=0.9 or debug
       movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
 
     Options
@@ -27,8 +27,8 @@ try
         case ["sheet", var file]:
             Photographer.Sheet(file);
             return 0;
-        case ["home", var file, .. var seconds]:
-            Photographer.Home(file, seconds is [var text] ? double.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : 3);
+        case ["home", var file, var seconds, .. var deeds]:
+            HomePhoto.Save(file, double.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture), deeds);
             return 0;
         case ["movements", var file, .. var names]:
             MovementSheet.Save(file, names);

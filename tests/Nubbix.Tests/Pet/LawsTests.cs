@@ -13,7 +13,7 @@ namespace Nubbix.Tests.Pet;
 public sealed class LawsTests : IDisposable
 {
     private const int Sequences = 10_000;
-    private const double MostSeconds = 8;
+    private const double MostSeconds = 6;
 
     private readonly TemporaryFolder _folder = new();
 

@@ -19,7 +19,7 @@ public sealed class Feed(
     IAnalyticsService analytics, Container container, Waits waits) : Command
 {
     private const float EatDuration = 1.8f;
-    private const float CrumbsFrom = 0.4f, CrumbsFor = 1.4f;
+    private const float CrumbsFrom = 0.4f, CrumbsFor = 1.4f, CrumbsFall = 1;
 
     public override async Task Execute()
     {
@@ -39,8 +39,10 @@ public sealed class Feed(
         await waits.Delay(CrumbsFrom);
         if (vivarok.View!.GetKeyPoint(KeyPointType.Mouth) is not { } mouth)
             return;
-        var effect = mouth.Container.Add(crumbs());
+        var effect = mouth.Attach(crumbs());
         await waits.Delay(CrumbsFor);
+        effect.Get<ParticleSystem>()?.Stop();
+        await waits.Delay(CrumbsFall);
         effect.Destroy();
     }
 

@@ -5,11 +5,17 @@ namespace Nubbix.Game.Vivarok.Audio;
 /// Lets the pet's movements be heard.
 public sealed class VivarokAnimationsAudio(Content content) : Component
 {
-    private readonly Dictionary<string, AudioClip> _clips = new()
+    [Inject] private readonly Random _random = null!;
+
+    // how often a moment is heard, and what may sound then
+    private readonly Dictionary<string, (float Chance, AudioClip[] Clips)> _sounds = new()
     {
-        ["Chew"] = content.Load<AudioClip>("sounds/food/chew"),
-        ["Yawn"] = content.Load<AudioClip>("sounds/pet/yawn"),
-        ["Snore"] = content.Load<AudioClip>("sounds/pet/sleep"),
+        ["Chew"] = (1, [content.Load<AudioClip>("sounds/food/chew")]),
+        ["Yawn"] = (1, [content.Load<AudioClip>("sounds/pet/yawn")]),
+        ["Snore"] = (1, [content.Load<AudioClip>("sounds/pet/sleep")]),
+        ["Refuse"] = (1, Phrases(content, "refuse")),
+        ["Hunger"] = (0.2f, Phrases(content, "hungry")),
+        ["Tiredness"] = (0.2f, Phrases(content, "sleepy")),
     };
     private Animator<Dial> _animator = null!;
     private AudioSource _audioSource = null!;
@@ -25,28 +31,19 @@ public sealed class VivarokAnimationsAudio(Content content) : Component
     /// A sound doesn't outlast the movement that makes it.
     protected override void OnLateUpdate()
     {
-        if (_movement is not null && _animator.Actions.Current?.Name != _movement)
-            Stop();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (_animator is not null)
-            _animator.Reached -= Play;
+        if (_audioSource.IsPlaying && _animator.Actions.Current?.Name != _movement)
+            _audioSource.Stop();
     }
 
     private void Play(string moment)
     {
-        if (!_clips.TryGetValue(moment, out var clip))
+        if (!_sounds.TryGetValue(moment, out var sound) || _random.NextSingle() >= sound.Chance)
             return;
         _movement = _animator.Actions.Current?.Name;
-        _audioSource.Clip = clip;
+        _audioSource.Clip = sound.Clips[_random.Next(sound.Clips.Length)];
         _audioSource.Play();
     }
 
-    private void Stop()
-    {
-        _movement = null;
-        _audioSource.Stop();
-    }
+    private static AudioClip[] Phrases(Content content, string pool) =>
+        [.. Enumerable.Range(1, 4).Select(number => content.Load<AudioClip>($"sounds/pet/phrase/{pool}-{number}"))];
 }

@@ -117,7 +117,7 @@ public static class Actions
             pose[BrowsWorried] = -0.8f * no;
             pose[Brows] = -0.2f * no;
             pose[ArmsForward] = 0.7f * no;
-        }) { FadeIn = 0.1f },
+        }) { FadeIn = 0.1f, Events = [(0.05f, "Refuse")] },
 
         new("Agreeing", 0.95f, (pose, t) =>
         {

@@ -71,7 +71,7 @@ public static class RestingPoses
             pose[Brows] = 0.5f;
             pose[FeelersForward] = 0.55f;
             pose[LeanForward] = 0.22f;
-        }),
+        }) with { Events = [(1, "Hunger")] },
         Rest("Hungry", 4.4f, (pose, t) =>
         {
             var lick = Hold(t, 2.4f, 2.7f, 3.1f, 3.5f);
@@ -128,7 +128,7 @@ public static class RestingPoses
             pose[BrowsWorried] = 0.5f;
             pose[FeelersDown] = 0.95f;
             pose[ArmsDown] = 0.8f;
-        }),
+        }) with { Events = [(3.9f, "Tiredness")] },
         Rest("Tired", 5, (pose, t) =>
         {
             pose[Lids] = 0.42f + 0.1f * Swell(t, 5);

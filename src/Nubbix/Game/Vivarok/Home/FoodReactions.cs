@@ -34,6 +34,19 @@ public static class FoodReactions
             _ => 2.4f,
         })
         {
+            VFX = reaction switch
+            {
+                ReactionType.Incredible => new(() => PetEffects.Stars(content)),
+                ReactionType.Worst => new(() => PetEffects.Drops(content)),
+                _ => null,
+            },
+            VFXEmoji = reaction switch
+            {
+                ReactionType.Incredible => new(() => PetEffects.Hearts(content)) { Offset = new(0, 0.8f, 0) },
+                ReactionType.Good => new(() => PetEffects.Hearts(content)) { ScaleCoef = 0.7f },
+                ReactionType.Bad => new(() => PetEffects.Drops(content)) { ScaleCoef = 0.8f },
+                _ => null,
+            },
             AudioClipSetup = new(content.Load<AudioClip>($"sounds/food/{reaction.ToString().ToLowerInvariant()}")) { AudioClipDelay = 0.3f },
             AfterFeedAudioClipSetup = new(content.Load<AudioClip>($"sounds/pet/phrase/{(reaction <= ReactionType.Good ? "tasty" : "yuck")}-{(int)food % 4 + 1}")),
         };

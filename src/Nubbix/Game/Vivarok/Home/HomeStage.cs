@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Vivarok.Audio;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
 using Nubbix.Game.Vivarok.View;
 
@@ -22,7 +23,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
             surface.Get<MeshRenderer>()!.CastsShadow = false;
 
         var pet = new VivarokView(content.Load<Model>("models/pet"));
-        root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content)) { Layer = PetLayer });
+        root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content), new SleepLetters(content), new CustomizationSetup()) { Layer = PetLayer });
 
         var light = new Light { Reach = 12 };
         root.Add(new Node("Light", light) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
@@ -37,17 +38,19 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
         return new HomeStage(pet, camera, light, gazeTarget);
     }
 
-    public static Node Fly(Content content) => OnThePet(content.Load<Model>("models/props/fly").Build("Fly"), new Fly());
+    public static Node Fly(Content content) => OnThePet(content.Load<Model>("models/props/fly").Build("Fly"), new Fly(),
+        new AudioSource { Clip = content.Load<AudioClip>("sounds/room/flies"), Loop = true, Volume = 0.3f });
 
     /// Everything that can stick to the pet.
     public static IReadOnlyList<Func<Node>> Dirt(Content content) =>
         [.. Enum.GetValues<DirtType>().Select<DirtType, Func<Node>>(type => () =>
             OnThePet(new Node("Dirt", content.Load<Model>($"models/dirt/{type.ToString().ToLowerInvariant()}").Build()), new Dirt(type)))];
 
-    private static Node OnThePet(Node node, Component behaviour)
+    private static Node OnThePet(Node node, params ReadOnlySpan<Component> behaviour)
     {
         node.Layer = PetLayer;
-        node.Add(behaviour);
+        foreach (var component in behaviour)
+            node.Add(component);
         return node;
     }
 }

@@ -11,6 +11,13 @@ public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, flo
     public Node Container => container;
     public int AttachedVertexIndex => _patch.Vertex;
 
+    /// Lets something ride along, seen by whoever sees the pet.
+    public T Attach<T>(T node) where T : Node
+    {
+        node.Layer = container.Layer;
+        return container.Add(node);
+    }
+
     /// Turns by what the skin does and, after it, by a movement of the node's own.
     public void Follow(Quaternion own)
     {

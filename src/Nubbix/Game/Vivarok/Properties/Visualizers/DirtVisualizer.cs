@@ -24,7 +24,7 @@ public sealed class DirtVisualizer(
         var spot = spots.SelectRandomSpotName();
         spots.DirtDictionary[dirt] = spot;
         dirt.Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, random.Range(-MathF.PI, MathF.PI));
-        View!.GetKeyPoint(spot)!.Container.Add(dirt.Node);
+        View!.GetKeyPoint(spot)!.Attach(dirt.Node);
 
         // it spreads first and then rises
         var (mesh, scale) = (dirt.MeshTransform, dirt.MeshTransform.Scale);

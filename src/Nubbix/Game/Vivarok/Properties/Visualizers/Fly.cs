@@ -61,6 +61,9 @@ public sealed class Fly : Component
 
     protected override void OnUpdate()
     {
+        if (Node.Get<AudioSource>() is { IsPlaying: false } buzz)
+            buzz.Play();
+
         _sinceChange += Clock.Delta;
         if (_sinceChange > ChangeEvery)
         {

@@ -68,6 +68,6 @@ public sealed class FoodReactionState : AbstractState
         var effect = setup.Prefab();
         effect.Position += setup.Offset;
         effect.Scale *= setup.ScaleCoef;
-        _effects.Add(keyPoint.Container.Add(effect));
+        _effects.Add(keyPoint.Attach(effect));
     }
 }

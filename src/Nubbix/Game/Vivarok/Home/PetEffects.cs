@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Nubbix.Game.Vivarok.Home;
+
+/// Small things that fly about the pet.
+public static class PetEffects
+{
+    public static Node Crumbs(Content content) => Swarm(content, "crumb", mesh => new ParticleSystem
+    {
+        Mesh = mesh, Burst = 4, Rate = 24, Duration = 1.3f, Life = (0.5f, 0.9f), Size = (0.12f, 0.3f), Speed = (1.5f, 4), Cone = 75, Radius = 0.3f,
+        Angle = (0, 360), Spin = (-400, 400), Gravity = new Vector3(0, -12, 0), SizeOverLife = Shrink,
+    });
+
+    public static Node Hearts(Content content) => Swarm(content, "heart", mesh => new ParticleSystem
+    {
+        Mesh = mesh, Burst = 2, Rate = 5, Duration = 1.1f, Life = (0.9f, 1.3f), Size = (0.45f, 0.85f), Speed = (2, 3.4f), Cone = 50, Radius = 0.9f,
+        Angle = (-18, 18), SizeOverLife = Pop,
+    });
+
+    public static Node Stars(Content content) => Swarm(content, "star", mesh => new ParticleSystem
+    {
+        Mesh = mesh, Burst = 7, Rate = 6, Duration = 0.9f, Life = (0.8f, 1.2f), Size = (0.3f, 0.7f), Speed = (3, 5.5f), Cone = 80, Radius = 0.4f,
+        Angle = (-15, 15), Gravity = new Vector3(0, -5, 0), SizeOverLife = Pop,
+    });
+
+    public static Node Drops(Content content) => Swarm(content, "drop", mesh => new ParticleSystem
+    {
+        Mesh = mesh, Burst = 3, Rate = 4, Duration = 1.2f, Life = (0.6f, 0.9f), Size = (0.3f, 0.5f), Speed = (2, 3.5f), Cone = 60, Radius = 0.3f,
+        Gravity = new Vector3(0, -9, 0), SizeOverLife = Pop,
+    });
+
+    /// One for each breath of a sleeping pet.
+    public static Node SleepLetter(Content content) => Swarm(content, "sleep-letter", mesh => new ParticleSystem
+    {
+        Mesh = mesh, Burst = 1, Life = 3.2f, Size = (0.5f, 0.8f), Speed = (0.8f, 1.1f), Cone = 25, Angle = (-12, 12), SizeOverLife = Pop,
+    });
+
+    private static Node Swarm(Content content, string model, Func<Mesh, ParticleSystem> make)
+    {
+        var swarm = make(content.Load<Model>($"models/effects/{model}").Parts[0].Mesh!);
+        swarm.Material = new Material(Shader.Clay) { Gloss = 0.5f, Glow = 0.15f };
+        return new Node(model, swarm) { Position = new Vector3(0, 0, 0.6f) };
+    }
+
+    /// Comes with a little too much, stays, and is gone.
+    private static float Pop(float life) => life < 0.15f ? 1.2f * life / 0.15f : life < 0.25f ? 1.2f - 2 * (life - 0.15f) : life < 0.75f ? 1 : 4 * (1 - life);
+
+    private static float Shrink(float life) => 1 - life * life;
+}
