@@ -20,24 +20,31 @@ public static class GrimeMasks
 
     private static Texture Paint(ReadOnlySpan<Spot> spots, float growth)
     {
-        var pixels = new byte[Size * Size * 4];
-        for (var y = 0; y < Size; y++)
+        var clean = new float[Size * Size];
+        Array.Fill(clean, 1);
+        foreach (var spot in spots)
         {
-            for (var x = 0; x < Size; x++)
+            var reach = spot.Radius * growth * Spot.Waviness;
+            var (left, right) = Pixels(spot.Centre.X, reach);
+            var (top, bottom) = Pixels(spot.Centre.Y, reach);
+            for (var y = top; y < bottom; y++)
             {
-                var point = new Vector2(x + 0.5f, y + 0.5f) / Size;
-                var clean = 1f;
-                foreach (var spot in spots)
-                    clean *= 1 - spot.At(point, growth);
-                pixels.AsSpan((y * Size + x) * 4, 4).Fill((byte)(255 * (1 - clean)));
+                for (var x = left; x < right; x++)
+                    clean[y * Size + x] *= 1 - spot.At(new Vector2(x + 0.5f, y + 0.5f) / Size, growth);
             }
         }
-        return new Texture(Size, Size, pixels);
+        return new Texture(Size, Size, [.. clean.SelectMany(part => Enumerable.Repeat((byte)(255 * (1 - part)), 4))]);
     }
+
+    private static (int From, int To) Pixels(float centre, float reach) =>
+        (Math.Max(0, (int)((centre - reach) * Size)), Math.Min(Size, (int)((centre + reach) * Size) + 1));
 
     /// A blot with a wavy rim.
     private readonly record struct Spot(Vector2 Centre, float Radius, float Strength, float Phase)
     {
+        /// How much farther than the radius the rim may reach.
+        public const float Waviness = 1.36f;
+
         public float At(Vector2 point, float growth)
         {
             var way = point - Centre;
