@@ -20,7 +20,7 @@ public sealed class RandomPlayTests
         var (nodes, tweens) = (Count(ui.Root), ui.Get<Tweens>().Count);
 
         var time = Stopwatch.StartNew();
-        for (var action = 1; action <= Actions && (isLong || time.Elapsed.TotalSeconds < MostSeconds); action++)
+        for (var action = 1; action <= Actions && (isLong || time.Elapsed.TotalSeconds < MostSeconds || player.Commands <= 1000); action++)
         {
             player.Act();
             if (action % 100 != 0)
