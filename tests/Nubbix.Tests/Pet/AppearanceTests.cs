@@ -1,0 +1,62 @@
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Tests.Pet;
+
+public class AppearanceTests
+{
+    private sealed class Wardrobe : ICustomizationProfileProvider
+    {
+        public CustomizationProfile Profile { get; set; }
+    }
+
+    [Fact]
+    public void It_wears_the_newest_wish_and_loads_nothing_that_was_passed_over()
+    {
+        using var game = new PetGame();
+        var (setup, wardrobe) = (game.Pet.View!.Node.Get<CustomizationSetup>()!, new Wardrobe());
+        var head = game.Pet.View.Find("HatAnchor");
+        setup.AddProvider(wardrobe);
+        var worn = new HashSet<string>();
+        foreach (var thing in new[] { "foods/apple", "foods/cake", "foods/burger", "props/bowl", "props/pillow" })
+        {
+            wardrobe.Profile = new(Hat: new HatConfig(thing) { PrefabReference = $"models/{thing}" });
+            game.Host.Step();
+            worn.UnionWith(head.Children.Select(child => child.Name));
+        }
+        Assert.Equal(["models/foods/apple"], worn);
+        game.Host.Run(1);
+        Assert.Equal(["models/props/pillow"], head.Children.Select(child => child.Name));
+
+        setup.RemoveProvider(wardrobe);
+        setup.AddProvider(new Wardrobe());
+        game.Host.Run(1);
+        Assert.Empty(head.Children);
+    }
+
+    [Fact]
+    public void Teeth_and_brows_replace_the_ones_it_was_born_with_and_dirt_outlasts_a_new_colour()
+    {
+        using var game = new PetGame();
+        var (view, wardrobe) = (game.Pet.View!, new Wardrobe());
+        view.Node.Get<CustomizationSetup>()!.AddProvider(wardrobe);
+        game.Set(PropertyType.Washing, 0);
+        game.Host.Run(2);
+        var grime = view.Renderer.Material.Textures["_DirtMaskFrom"];
+
+        wardrobe.Profile = new(
+            Body: new BodyConfig("body_pink") { BodyMaterial = () => SkinMaterial.Create(Color.Hex("FF9FB0"), Color.White, Color.White, Color.White), BrowsMaterial = () => new(Shader.Clay) },
+            Teeth: new TeethConfig("carrots") { TopJawReference = "models/foods/carrot", BottomJawReference = "models/foods/carrot" });
+        game.Host.Run(1);
+
+        Assert.Equal(1, view.Renderer.Material.Get("Body").X);
+        Assert.Same(grime, view.Renderer.Material.Textures["_DirtMaskFrom"]);
+        Assert.False(view.Find("TopJaw").Get<MeshRenderer>()!.Enabled);
+        Assert.Single(view.Find("TopJaw").Children);
+
+        wardrobe.Profile = default;
+        game.Host.Run(1);
+        Assert.True(view.Find("TopJaw").Get<MeshRenderer>()!.Enabled);
+    }
+}

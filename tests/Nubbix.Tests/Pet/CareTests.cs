@@ -1,0 +1,110 @@
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Properties.Modifiers;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.UI;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Pet;
+
+public class CareTests
+{
+    [Fact]
+    public void Contexts_walk_in_a_ring_and_hasty_switches_end_at_the_last_wish()
+    {
+        using var game = new PetGame();
+        var contexts = game.Home.Container.Resolve<ContextControlSystem>();
+        var screens = game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok);
+        var changes = new List<string>();
+        game.Resolve<SignalBus>().Subscribe<ContextChangeEventInfo>(change => changes.Add($"{change.OldContextType} {change.CurrentContextType}"));
+        Assert.IsType<MoodScreen>(screens.Current);
+
+        game.Host.Do(() => _ = contexts.ActivatePrevContext());
+        game.Host.Run(1);
+        Assert.IsType<EnergyScreen>(screens.Current);
+        Assert.Equal(PropertyType.Energy, contexts.Property!.Type);
+
+        game.Host.Do(() =>
+        {
+            _ = contexts.ActivateNextContext();
+            _ = contexts.ActivateNextContext();
+            _ = contexts.ActivateSpecificContext(ContextType.Energy, byUi: true);
+            _ = contexts.ActivateSpecificContext(ContextType.Satiety, byUi: true);
+        });
+        game.Host.Run(1);
+        Assert.IsType<SatietyScreen>(screens.Current);
+        Assert.Equal(1, screens.StackSize);
+        Assert.Equal(["Mood Energy", "Energy Mood", "Mood Satiety", "Satiety Energy", "Energy Satiety"], changes);
+    }
+
+    [Fact]
+    public void A_hungry_pet_refuses_to_sleep_and_says_why()
+    {
+        using var game = new PetGame();
+        PropertyType? missing = null;
+        game.Resolve<SignalBus>().Subscribe<PropertyLevelRequireSignal>(signal => missing = signal.Property.Type);
+        game.Set(PropertyType.Satiety, 0.2f);
+
+        Task sleep = null!;
+        game.Host.Do(() => sleep = Command.Create<FallAsleep>(game.Home.Container).Execute());
+        game.Host.Step();
+        Assert.IsType<PropertyLevelException>(sleep.Exception!.InnerException);
+        Assert.Equal(PropertyType.Satiety, missing);
+        Assert.Equal("Refusing", game.Pet.View!.Animator.Actions.Current!.Name);
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
+    }
+
+    [Fact]
+    public void Sleep_fills_once_and_ends_with_whatever_wakes_the_pet()
+    {
+        using var game = new PetGame();
+        game.Host.Do(() =>
+        {
+            game.Machine.ProcessInput(new BodyInteractionInput());
+            _ = Command.Create<FallAsleep>(game.Home.Container).Execute();
+        });
+        Assert.Empty(game.Properties.GetPropertyModifiers(ModifiersTags.Sleeping));
+
+        game.Host.Do(() => game.Machine.ProcessInput(new BodyInteractionEndInput()));
+        game.Host.Run(1);
+        game.Host.Do(() =>
+        {
+            _ = Command.Create<FallAsleep>(game.Home.Container).Execute();
+            _ = Command.Create<FallAsleep>(game.Home.Container).Execute();
+        });
+        Assert.Single(game.Properties.GetPropertyModifiers(ModifiersTags.Sleeping));
+        Assert.True(game.Properties.TryGetPropertyFillingTime<EnergyProperty>(out _));
+
+        game.Host.Do(() => game.Machine.ProcessInput(new ResetInput()));
+        Assert.Empty(game.Properties.GetPropertyModifiers(ModifiersTags.Sleeping));
+    }
+
+    [Fact]
+    public void A_home_that_closes_during_a_meal_leaves_the_food_uneaten()
+    {
+        using var game = new PetGame();
+        var count = game.Foods.GetFoodRecordByType(FoodType.Cake).Count;
+        var satiety = game.Level(PropertyType.Satiety);
+        Task meal = null!;
+        game.Host.Do(() => meal = Eat());
+        game.Host.Run(0.5);
+        game.Host.Do(() => _ = game.Host.Game.Scenes.Unload(HomeScene.Name));
+        game.Host.Run(3);
+
+        Assert.True(meal.IsCanceled);
+        Assert.Equal(count, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
+        Assert.InRange(game.Level(PropertyType.Satiety), 0, satiety);
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+
+        async Task Eat()
+        {
+            await game.Feed(FoodType.Cake);
+            game.Foods.RemoveFood(FoodType.Cake);
+        }
+    }
+}
