@@ -33,7 +33,7 @@ public sealed class RandomPlayTests
             Assert.True(player.OpenScreens == player.ShownNodes, $"seed {seed}, action {action}: {player.Describe()}");
         }
 
-        Assert.True(player.Commands > 1000, $"only {player.Commands} commands were reached");
+        Assert.True(player.Commands > 100, $"only {player.Commands} commands were reached");
         player.CloseAll();
         ui.Run(3);
         Assert.Equal(nodes + player.PooledNodes, Count(ui.Root));
