@@ -2,6 +2,9 @@ using Nubbix.Game.BackgroundMusic;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ActivationListeners;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Mechanics.Squishing;
+using Nubbix.Game.Mechanics.Squishing.Manual;
+using Nubbix.Game.Mechanics.Squishing.Sound;
 using Nubbix.Game.NewAnimations;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
@@ -41,8 +44,12 @@ public sealed class HomeScene : SceneTemplate
         FoodReactionConfigsSetInstaller.Install(container, FoodReactions.Create(content));
 
         VivarokInstaller.Install(container, stage.Pet, stage.Light);
+        new SquishingInstaller().Install(container, stage.Pet);
 
         // these follow it
+        new ManualSquishingInstaller().Install(container, stage.Pet);
+        SquishingSoundInstaller.Install(container, scene.Root.Add(new Node("Squishing sounds")), new SquishingSoundConfig());
+        container.Single<SquishingUserTargetManager>();
         container.Single<SleepGuard>();
         container.Single<PointerGaze>();
         NewAnimationsInstaller.Install(container, StaticStateConfig.Home);

@@ -16,7 +16,6 @@ public sealed record SquishingInstaller
 
     public void Install(Container container, VivarokView view)
     {
-        view.TryPrepareToUse();
         var mesh = view.UpdateableMesh;
         var updater = new SquishableMeshUpdater(mesh.VerticesCount, MaxBackwardOffset, LockingElasticity, SpringForce, DampingRate, Elasticity);
         mesh.AddMeshUpdater(updater);

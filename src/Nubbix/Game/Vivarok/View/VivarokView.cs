@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Clips;
 namespace Nubbix.Game.Vivarok.View;
 
 /// The pet's body in a scene, and all that others need of it.
-public sealed class VivarokView(Model model) : Component
+public sealed class VivarokView : Component
 {
     /// The soles stay on the floor, whatever happens above.
     private const float SoleHeight = 0.12f;
@@ -23,36 +23,18 @@ public sealed class VivarokView(Model model) : Component
 
     private readonly Dictionary<KeyPointType, UpdateableMeshKeyPoint> _keyPoints = [];
     private readonly List<UpdateableMeshKeyPoint> _anchors = [];
-    private Node _body = null!;
-    private VivarokSkin _skin = null!;
-    private VivarokFace _face = null!;
+    private readonly Node _body;
+    private readonly VivarokSkin _skin;
+    private readonly VivarokFace _face;
     private GazeLayer _gaze = null!;
     private IdleMovesLayer _idleMoves = null!;
     private Vector3 _initialPosition;
     private Vector3 _gazeRest;
     private bool _isPrepared;
 
-    public Animator<Dial> Animator { get; private set; } = null!;
-    public BlendsController BlendsController { get; private set; } = null!;
-    public UpdateableMesh UpdateableMesh { get; private set; } = null!;
-
-    /// Shows the skin; its mesh is as the pet is seen now.
-    public MeshRenderer Renderer { get; private set; } = null!;
-
-    /// What the pet looks at.
-    public Node? GazeTarget { get; set; }
-
-    /// The small thing that the pet does for itself now.
-    public string? IdleMove => _idleMoves.Current;
-
-    public void TryPrepareToUse()
+    public VivarokView(Model model)
     {
-        if (_isPrepared)
-            return;
-        _isPrepared = true;
-
-        _body = Node.Add(model.Build("Model"));
-        _body.Layer = Node.Layer;
+        _body = model.Build("Model");
         Renderer = Find("Body").Get<MeshRenderer>()!;
         var mesh = Renderer.Mesh!;
         UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, place => place.Y < SoleHeight ? 1 : SkinStaticity)));
@@ -69,7 +51,28 @@ public sealed class VivarokView(Model model) : Component
                 _anchors.Add(keyPoint);
         }
         SetSkin(SkinMaterial.Blue(), new Material(Shader.Clay) { Color = Color.Hex("2F74C4") });
+    }
 
+    public Animator<Dial> Animator { get; private set; } = null!;
+    public BlendsController BlendsController { get; private set; } = null!;
+    public UpdateableMesh UpdateableMesh { get; }
+
+    /// Shows the skin; its mesh is as the pet is seen now.
+    public MeshRenderer Renderer { get; }
+
+    /// What the pet looks at.
+    public Node? GazeTarget { get; set; }
+
+    /// The small thing that the pet does for itself now.
+    public string? IdleMove => _idleMoves.Current;
+
+    public void TryPrepareToUse()
+    {
+        if (_isPrepared)
+            return;
+        _isPrepared = true;
+
+        Node.Add(_body).Layer = Node.Layer;
         _gaze = new GazeLayer(_random);
         _idleMoves = new IdleMovesLayer(_random);
         Animator = VivarokAnimator.Create(_random, _gaze, _idleMoves);

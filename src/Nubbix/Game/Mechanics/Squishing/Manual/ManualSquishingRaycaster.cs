@@ -4,10 +4,17 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
 /// Finds the patch of skin under a finger, and the place to which the finger pulls it: a plane before the pet's face.
-public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistance, int dragAreaSize, float longestPull)
+public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistance, int dragAreaSize, float longestPull) : IInitializable
 {
-    private readonly Vector3 _planeNormal = view.UpdateableMesh.Node.Forward;
-    private readonly Vector3 _planePoint = view.UpdateableMesh.Node.WorldPosition + view.UpdateableMesh.Node.Forward * planeDistance;
+    private Vector3 _planeNormal;
+    private Vector3 _planePoint;
+
+    public void Initialize()
+    {
+        var skin = view.UpdateableMesh.Node;
+        _planeNormal = skin.Forward;
+        _planePoint = skin.WorldPosition + skin.Forward * planeDistance;
+    }
 
     /// Null where there is no skin, or none that gives way.
     public (IReadOnlyList<int> Vertices, Vector3 HitPoint)? RaycastVertices(Ray ray)
