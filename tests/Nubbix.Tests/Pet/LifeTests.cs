@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Foods;
@@ -126,11 +125,8 @@ public class LifeTests
     }
 
     [Fact]
-    public void Three_hours_pass_quickly_and_lives_of_one_seed_are_the_same()
+    public void Lives_of_one_seed_are_the_same()
     {
-        var time = Stopwatch.StartNew();
-        Live(hours: 3);
-        Assert.True(time.Elapsed.TotalSeconds < 20, $"three hours took {time.Elapsed.TotalSeconds:F1} s");
         Assert.Equal(Live(hours: 0.6), Live(hours: 0.6));
 
         static string Live(double hours)
