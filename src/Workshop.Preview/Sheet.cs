@@ -91,6 +91,8 @@ internal sealed class Sheet : IDisposable
         using var picture = SKImage.FromEncodedData(file);
         using var paint = new SKPaint { ColorFilter = tint };
         var size = new SKSize(picture.Width, picture.Height);
-        _surface.Canvas.DrawImage(picture, place.AspectFit(size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        var isSmall = size.Width < place.Width && size.Height < place.Height;
+        var fitting = isSmall ? SKRect.Create(place.MidX - size.Width / 2, place.MidY - size.Height / 2, size.Width, size.Height) : place.AspectFit(size);
+        _surface.Canvas.DrawImage(picture, fitting, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
 }
