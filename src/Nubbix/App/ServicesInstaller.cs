@@ -44,5 +44,6 @@ public static class ServicesInstaller
         InputServiceInstaller.Install(container);
         LocalizationParserInstaller.Install(container);
         BackendServiceInstaller.Install(container);
+        UnsavedNoticeInstaller.Install(container);
     }
 }

@@ -10,6 +10,9 @@ namespace Nubbix.Tests.App;
 
 public sealed class ReturningPlayerTests : IDisposable
 {
+    // read once for all these games
+    private static readonly Content Content = new(new Log(), ContentFolder.Find());
+
     private readonly TemporaryFolder _folder = new();
 
     public void Dispose() => _folder.Dispose();
@@ -23,6 +26,7 @@ public sealed class ReturningPlayerTests : IDisposable
         using var folder = DataFolder.Open(_folder.Path, log);
         using var host = new HeadlessHost(new AppScene(), install: container =>
         {
+            container.Value(Content);
             container.Value(folder);
             container.Value(new AppVersion(version));
         });
@@ -51,6 +55,30 @@ public sealed class ReturningPlayerTests : IDisposable
             }, version);
             Assert.Empty(complaints);
         }
+    }
+
+    [Fact]
+    public void A_player_whose_folder_cannot_be_written_is_told_and_plays_on()
+    {
+        var taken = Path.Combine(_folder.Path, "taken");
+        File.WriteAllText(taken, "");
+        var log = new Log();
+        using var folder = DataFolder.Open(taken, log);
+        using var host = new HeadlessHost(new AppScene(), install: container =>
+        {
+            container.Value(Content);
+            container.Value(folder);
+        });
+        var modals = host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootModals);
+
+        Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null));
+        host.Run(1);
+        var modal = Assert.IsType<UnsavedModal>(modals.Current);
+        var button = modal.Node.GetInChildren<Button>().Single().Node;
+        host.Click(button.GetInParents<Canvas>()!.ToScreen(button.WorldPosition));
+        host.Run(2);
+        Assert.Null(modals.Current);
+        host.Game.Quit();
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Nubbix.Game.Network;
+using Nubbix.Services.Saving;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
@@ -15,7 +16,8 @@ public static class RootTemplates
     public static ScreenTemplates Notifications => new ScreenTemplates();
 
     public static ScreenTemplates Modals => new ScreenTemplates()
-        .Add<NetworkModal>(NetworkModal.Template);
+        .Add<NetworkModal>(NetworkModal.Template)
+        .Add<UnsavedModal>(UnsavedModal.Template);
 
     public static ScreenTemplates Alerts => new ScreenTemplates()
         .Add<StartupErrorAlert>(StartupErrorAlert.Template);

@@ -48,6 +48,9 @@ public static class GrimeMasks
         public float At(Vector2 point, float growth)
         {
             var way = point - Centre;
+            // most points are far from most spots, and angles are dear
+            if (way.Length() > Radius * growth * 1.4f)
+                return 0;
             var angle = MathF.Atan2(way.Y, way.X);
             var rim = Radius * growth * (1 + 0.22f * MathF.Sin(angle * 3 + Phase) + 0.14f * MathF.Sin(angle * 7 + Phase * 2));
             var inside = Math.Clamp((rim - way.Length()) / (0.35f * Radius), 0, 1);

@@ -1,0 +1,30 @@
+using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Services.AppState;
+using Nubbix.UI;
+
+namespace Nubbix.Services.Saving;
+
+/// Shows once that the game can't save: at the start, or when the player comes back after a save that failed.
+public sealed class UnsavedNotice([Inject(NavigatorId.RootModals)] QueueNavigator modals, DataFolder folder, SignalBus signals) : IInitializable
+{
+    private bool _isTold;
+
+    public void Initialize()
+    {
+        signals.Subscribe<GameBootstrappedSignal>(Tell);
+        signals.Subscribe<AppStateChangeSignal>(Tell);
+    }
+
+    private void Tell()
+    {
+        if (_isTold || folder.IsWritable)
+            return;
+        _isTold = true;
+        modals.Enqueue<UnsavedModal>();
+    }
+}
+
+public static class UnsavedNoticeInstaller
+{
+    public static void Install(Container container) => container.Single<UnsavedNotice>();
+}
