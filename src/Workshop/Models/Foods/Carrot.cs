@@ -20,7 +20,7 @@ public static class Carrot
             new Lump(Lying(root), 0.055f),
             new Lump(Lying(Shape.Join(0.03f, [.. greens])), 0.055f),
         ];
-    }, size: 3.1f);
+    });
 
     private static Shape Lying(Shape upright) => upright.Turn(z: -42).Move(-0.25f, 0.88f, 0);
 }

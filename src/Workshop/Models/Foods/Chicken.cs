@@ -20,7 +20,7 @@ public static class Chicken
             new Lump(Lying(Ring(default, 0.25f, 0.09f, Colour(0xA85A20)).Turn(z: 90).Move(0.88f, 0, 0)), 0.05f),
             new Lump(Lying(bone), 0.05f),
         ];
-    }, size: 2.9f);
+    });
 
     private static Shape Lying(Shape leg) => leg.Turn(z: 36).Move(-0.2f, 1.0f, 0);
 }

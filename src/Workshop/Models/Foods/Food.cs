@@ -11,14 +11,17 @@ namespace Workshop.Models.Foods;
 /// </summary>
 public static class Food
 {
-    public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build, float size = 2.5f, [CallerFilePath] string source = "") =>
-        new($"foods/{name}", () => new Model(new Part("Food", Fit(build(), size)) { Gloss = gloss }), ["Models/Foods/Food.cs"], source);
+    public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build, [CallerFilePath] string source = "") =>
+        new($"foods/{name}", () => new Model(new Part("Food", Fit(build())) { Gloss = gloss }), ["Models/Foods/Food.cs"], source);
 
-    private static IReadOnlyList<Lump> Fit(IReadOnlyList<Lump> lumps, float size)
+    /// <summary>Shapes know only roughly how far they reach, so their skins are measured: nothing may hover.</summary>
+    private static IReadOnlyList<Lump> Fit(IReadOnlyList<Lump> lumps)
     {
-        var bounds = lumps.Select(l => l.Shape.Bounds).Aggregate((all, box) => all.Join(box));
-        var (scale, middle) = (size / Math.Max(bounds.Size.X, bounds.Size.Y), (bounds.Low + bounds.High) / 2);
-        return [.. lumps.Select(l => new Lump(l.Shape.Move(-middle.X, -bounds.Low.Y, -middle.Z).Scale(scale), l.Cell * scale))];
+        const float size = 2.5f;
+        var skin = lumps.SelectMany(l => Mesher.Mesh(l.Shape, l.Cell).Positions).ToList();
+        var (low, high) = (skin.Aggregate(Vector3.Min), skin.Aggregate(Vector3.Max));
+        var (scale, middle) = (size / Math.Max(high.X - low.X, high.Y - low.Y), (low + high) / 2);
+        return [.. lumps.Select(l => new Lump(l.Shape.Move(-middle.X, -low.Y, -middle.Z).Scale(scale), l.Cell * scale))];
     }
 
     /// <summary>Strews grains over the upper part of an ellipsoid, each lying flat on it and turned its own way.</summary>

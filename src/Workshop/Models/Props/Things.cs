@@ -29,7 +29,7 @@ public static class Things
     /// <summary>A bowl that a food of 2.5 units fits in.</summary>
     public static readonly ModelRecipe Bowl = new("props/bowl", () => new Model(new Part("Bowl",
         new Lump(Ball(At(0, 1.15f, 0), At(1.75f, 1.15f, 1.75f), Coral).Within(0.08f, Block(At(0, 0.5f, 0), At(3, 0.5f, 3), 0.05f, Coral)).Cut(0.1f, Ball(At(0, 1.3f, 0), At(1.55f, 1.05f, 1.55f), White)), 0.09f),
-        new Lump(Ring(At(0, 1.0f, 0), 1.66f, 0.1f, White), 0.07f)) { Gloss = 0.7f }));
+        new Lump(Ring(At(0, 1.0f, 0), 1.64f, 0.15f, White), 0.08f)) { Gloss = 0.7f }));
 
     /// <summary>For the sleeping pet; its brim lies around the origin.</summary>
     public static readonly ModelRecipe Nightcap = new("props/nightcap", () =>
