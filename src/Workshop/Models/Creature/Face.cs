@@ -19,7 +19,8 @@ public static class Face
         yield return new Part($"{side}Eye", 0.08f, Ball(eye, EyeRadius, EyeWhite)) { Pivot = eye, Gloss = 0.9f };
         yield return new Part($"{side}Iris", new Lump(Iris(eye), 0.036f), new Lump(Sparks(eye), 0.022f)) { Pivot = eye, Parent = $"{side}Eye", Gloss = 0.9f };
         yield return new Part($"{side}UpperLid", 0.07f, Lid(eye, 62)) { Pivot = eye, Gloss = 0.35f, IsMasked = true, IsRoaming = true };
-        yield return new Part($"{side}LowerLid", new Lump(Lid(eye, 180 - 66), 0.07f), new Lump(Lashes(eye, -66), 0.03f)) { Pivot = eye, Gloss = 0.35f, IsMasked = true, IsRoaming = true };
+        yield return new Part($"{side}LowerLid", 0.07f, Lid(eye, 180 - 66)) { Pivot = eye, Gloss = 0.35f, IsMasked = true, IsRoaming = true };
+        yield return new Part($"{side}Lashes", 0.028f, Lashes(eye, -66)) { Pivot = eye, Parent = $"{side}LowerLid", IsRoaming = true };
         var brow = Body.Front(sign * 0.92f, 4.56f);
         yield return new Part($"{side}Brow", 0.04f, Brow(brow, sign)) { Pivot = brow, Gloss = 0.3f };
     }
@@ -48,11 +49,11 @@ public static class Face
         return Ball(Vector3.Zero, radius, Skin).Within(0.05f, Block(At(0, radius, 0), At(2, radius, 2), 0.02f, Skin)).Turn(x: -opening).Move(eye.X, eye.Y, eye.Z);
     }
 
-    /// <summary>A dark line along the lower lid's rim, so that it shows only in shut eyes. Its mask asks for the colour of the mouth.</summary>
-    private static Shape Lashes(Vector3 eye, float opening) => Rope(default(Vector4), [.. Enumerable.Range(-3, 7).Select(step =>
+    /// <summary>A dark line along the lower lid's rim, so that it shows in shut eyes only.</summary>
+    private static Shape Lashes(Vector3 eye, float opening) => Rope(Palette.Ink, [.. Enumerable.Range(-3, 7).Select(step =>
     {
         var (x, z) = MathF.SinCos(step * 0.29f);
-        return new Vector4(x * (EyeRadius + 0.045f), 0, z * (EyeRadius + 0.045f), step is -3 or 3 ? 0.02f : 0.036f);
+        return new Vector4(x * (EyeRadius + 0.045f), 0, z * (EyeRadius + 0.045f), step is -3 or 3 ? 0.02f : 0.032f);
     })]).Turn(x: -opening).Move(eye.X, eye.Y, eye.Z);
 
     private static Shape Brow(Vector3 place, int sign) =>

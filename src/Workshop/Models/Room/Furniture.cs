@@ -26,7 +26,7 @@ public static class Furniture
         {
             var shade = Capsule(At(0, 6.0f, 0), At(0, 7.3f, 0), 1.5f, 0.85f, Lemon)
                 .Within(0.12f, Block(At(0, 6.75f, 0), At(3, 0.95f, 3), 0.1f, Lemon))
-                .Cut(0.1f, Capsule(At(0, 5.7f, 0), At(0, 7.2f, 0), 1.34f, 0.5f, Colour(0xFFF6D0)));
+                .Cut(0.16f, Capsule(At(0, 5.7f, 0), At(0, 7.2f, 0), 1.22f, 0.5f, Colour(0xFFF6D0)));
             yield return new Part("LampStand", new Lump(Disc(At(0, 0.12f, 0), 1.05f, 0.16f, 0.13f, Coral), 0.09f), new Lump(Capsule(At(0, 0.2f, 0), At(0, 6.9f, 0), 0.13f, Wood), At(0.07f, 0.5f, 0.07f))) { Gloss = 0.4f };
             yield return new Part("LampShade", 0.095f, shade) { Gloss = 0.2f, Glow = 0.25f };
         }
