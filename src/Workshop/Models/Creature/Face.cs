@@ -70,7 +70,15 @@ public static class Face
             yield return new Part("BottomJaw", 0.05f,
                 Ball(lower - At(0, 0.04f, 0), At(0.36f, 0.12f, 0.14f), Gum)) { Pivot = lower, Gloss = 0.6f };
             yield return new Part("Tongue", 0.05f,
-                Ball(lower + At(0, 0.06f, 0), At(0.42f, 0.18f, 0.42f), TongueRed).Cut(0.1f, Capsule(lower + At(0, 0.33f, -0.5f), lower + At(0, 0.28f, 0.5f), 0.07f, TongueRed))) { Pivot = lower - At(0, 0, 0.4f), Gloss = 0.8f };
+                Ball(lower + At(0, 0.06f, 0), At(0.42f, 0.18f, 0.42f), TongueRed).Cut(0.1f, Capsule(lower + At(0, 0.33f, -0.5f), lower + At(0, 0.28f, 0.5f), 0.07f, TongueRed)))
+            {
+                Pivot = lower - At(0, 0, 0.4f),
+                Gloss = 0.8f,
+                Poses = [new Pose("TongueOut", point => HangOut(Ramp(-0.15f, 0.42f, point.Z - lower.Z)))],
+            };
         }
     }
+
+    /// <summary>Over the lower lip, then down; <paramref name="along"/> is 0 at the root and 1 at the tip.</summary>
+    private static Vector3 HangOut(float along) => At(0, 0.16f * Ramp(0, 0.4f, along) - 0.62f * Ramp(0.45f, 1, along), 0.55f * Ramp(0, 0.75f, along));
 }
