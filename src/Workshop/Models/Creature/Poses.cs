@@ -38,7 +38,7 @@ public static class Poses
         new("TwistLeft", p => Turned(p, Vector3.Zero, Vector3.UnitY, 16 * Ramp(0.6f, 4, p.Y))),
         new("TwistRight", p => Turned(p, Vector3.Zero, Vector3.UnitY, -16 * Ramp(0.6f, 4, p.Y))),
         new("Slump", Slump),
-        new("Shiver", p => At(0.09f * MathF.Sin(p.Y * 4.5f), 0, 0) * Ramp(0.3f, 1.2f, p.Y)),
+        new("Shiver", p => At(0.10f * MathF.Sin(p.Y * 2.8f), 0, 0) * Ramp(0.3f, 1.2f, p.Y)),
 
         // feelers
         new("FeelersDown", p => Feeler(p, At(0, 0, -1), 64)),

@@ -9,6 +9,7 @@ public sealed class VivarokFace
     private readonly Eye _right;
     private readonly UpdateableMeshKeyPoint[] _mouth;
     private readonly UpdateableMeshKeyPoint _tongue;
+    private readonly MeshRenderer _tongueShape;
 
     public VivarokFace(VivarokSkin skin, Node model)
     {
@@ -16,6 +17,7 @@ public sealed class VivarokFace
         _right = new Eye(skin, model, "Right", -1);
         _mouth = [On("TopJaw"), On("BottomJaw")];
         _tongue = On("Tongue");
+        _tongueShape = _tongue.Container.Get<MeshRenderer>()!;
 
         UpdateableMeshKeyPoint On(string name) => new(skin, model.Find(name)!, 0.4f);
     }
@@ -32,10 +34,9 @@ public sealed class VivarokFace
             part.Follow();
             part.Container.Scale = new Vector3(1, room, room);
         }
-        // over the lip, not through it
-        _tongue.Follow(Turn(Vector3.UnitX, 14 * pose[Dial.Tongue]));
-        _tongue.Container.Position += new Vector3(0, 0.2f, 0.32f) * pose[Dial.Tongue];
-        _tongue.Container.Scale = new Vector3(1, room, room * (1 + 0.5f * pose[Dial.Tongue]));
+        _tongue.Follow();
+        _tongue.Container.Scale = new Vector3(1, room, room);
+        _tongueShape.Weights[0] = pose[Dial.Tongue];
     }
 
     private static Quaternion Turn(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees));
