@@ -13,5 +13,6 @@ public static class Look
     public static readonly Color Food = Color.Hex("FF7062");
     public static readonly Color Water = Color.Hex("46BEF0");
     public static readonly Color Energy = Color.Hex("82CD5A");
+    public static readonly Color Alarm = Color.Hex("E5345C");
     public static readonly Color Level = Color.Hex("9678F5");
 }

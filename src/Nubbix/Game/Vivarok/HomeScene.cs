@@ -52,6 +52,7 @@ public sealed class HomeScene : SceneTemplate
         container.Single<SquishingUserTargetManager>();
         container.Single<SleepGuard>();
         container.Single<PointerGaze>();
+        MealsInstaller.Install(container);
         NewAnimationsInstaller.Install(container, StaticStateConfig.Home);
         PropertyChangeXPManagerInstaller.Install(container);
         BasePhrasesPullByProcInstaller.Install<SquishingPhrasesManager>(container, 0.5f, sounds.Squish);

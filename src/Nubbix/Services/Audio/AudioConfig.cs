@@ -23,6 +23,8 @@ public sealed record AudioConfig(IReadOnlyList<AudioSourceItem> AudioSources)
         new("count", "sounds/ui/count"),
         new("levelUp", "sounds/reward/level-up") { PitchSpread = 0 },
         new("gift", "sounds/reward/gift") { PitchSpread = 0 },
+        new("foodPick", "sounds/food/pick"),
+        new("foodDrop", "sounds/food/drop"),
         new("sparkle", "sounds/reward/sparkle"),
     ]);
 }

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Properties;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
@@ -10,13 +12,17 @@ public sealed class PropertiesPanel : Component
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject(Optional = true)] private readonly IPropertiesService? _propertiesService = null;
 
-    public RectNode HorizontalLayoutRectTransform { get; } = new("Needs", new RowLayout { Spacing = 10, Align = Align.Left },
-        PropertyLevelView.Template(PropertyType.Mood, "mood", Look.Mood),
-        PropertyLevelView.Template(PropertyType.Satiety, "food", Look.Food),
-        PropertyLevelView.Template(PropertyType.Hygiene, "water", Look.Water),
-        PropertyLevelView.Template(PropertyType.Energy, "energy", Look.Energy)) { SizeDelta = new Vector2(396, 96) };
+    public RectNode HorizontalLayoutRectTransform { get; } = new("Needs", [new RowLayout { Spacing = 10, Align = Align.Left }, .. Need.Tended.Select(PropertyLevelView.Template)])
+        { SizeDelta = new Vector2(396, 96) };
 
     public IEnumerable<PropertyLevelView> Views => HorizontalLayoutRectTransform.GetInChildren<PropertyLevelView>(withInactive: true);
+
+    /// Shows exactly the gauges of these needs.
+    public void SetActiveProperties(IReadOnlyCollection<ContextType> types)
+    {
+        foreach (var view in Views)
+            view.Node.IsActive = types.Contains(view.Need.Context);
+    }
 
     protected override void OnWake() => _signalBus.Subscribe<GameBootstrappedSignal>(Follow);
 
@@ -24,7 +30,7 @@ public sealed class PropertiesPanel : Component
     {
         foreach (var view in Views)
         {
-            if (_propertiesService?.PropertiesSet.Get(view.Type) is { } property)
+            if (_propertiesService?.PropertiesSet.Get(view.Need.Property) is { } property)
                 view.SetProperty(property);
         }
     }

@@ -1,13 +1,21 @@
 using System.Numerics;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.UserTarget.Providers;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
-/// A round gauge that shows how well one of the pet's needs is met.
+/// The colour of a gauge from a level on, in percent.
+public readonly record struct LevelColorIndication(int LowerBound, Color Color);
+
+/// A round gauge that shows how well one of the pet's needs is met, and leads to the care for it.
 public sealed class PropertyLevelView : Component
 {
     private const float Diameter = 84;
     private const float Thickness = 9;
+    private const float ActivationTime = 0.3f;
+    private const float HopHeight = 30;
 
     private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
     private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
@@ -16,50 +24,128 @@ public sealed class PropertyLevelView : Component
 
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject(Optional = true)] private readonly UserTargetManager? _userTargetManager = null;
 
-    private AbstractProperty? _property;
+    private UITargetProvider? _userTargetProvider;
     private int _prevValue = -1;
+    private bool _isHighlighted;
 
-    public required PropertyType Type { get; init; }
-    public required Color Color { get; init; }
+    public required Need Need { get; init; }
     public Button Button { get; } = new();
+    public AbstractProperty? Property { get; private set; }
 
-    public static RectNode Template(PropertyType type, string icon, Color color)
+    /// What hops to draw attention. The view itself may be held in its place by a layout.
+    public RectNode Face { get; } = new("Face") { SizeDelta = new Vector2(88) };
+
+    /// Shows while the view is marked.
+    public Surface? Mark { get; init; }
+    public Vector2 NotActiveSize { get; init; } = new(88);
+    public Vector2 ActiveSize { get; init; } = new(88);
+    public bool IsActive { get; private set; }
+
+    /// In the order of their bounds.
+    public IReadOnlyList<LevelColorIndication> ColorIndications => [new(0, Look.Alarm), new(25, Need.Color)];
+
+    private RectNode Rect => (RectNode)Node;
+
+    public static RectNode Template(Need need)
     {
-        var view = new PropertyLevelView { Type = type, Color = color };
-        return new RectNode(type.ToString(), view, view.Button, new ButtonSound(),
+        var view = new PropertyLevelView { Need = need };
+        return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), view.Gauge()) { SizeDelta = view.NotActiveSize };
+    }
+
+    public RectNode Gauge()
+    {
+        foreach (var part in (RectNode[])[
             Centered("Disc", Diameter, new Surface { Color = Look.Panel, Radius = Diameter / 2, LipHeight = 0, HasShine = false }),
-            Centered("Track", Diameter - 6, view._track),
-            Centered("Level", Diameter - 6, view._fill),
-            Centered("Start", Thickness, view._start),
-            Centered("End", Thickness, view._end),
-            Icon.Template(icon, color, 46)) { SizeDelta = new Vector2(88) };
+            Centered("Track", Diameter - 6, _track),
+            Centered("Level", Diameter - 6, _fill),
+            Centered("Start", Thickness, _start),
+            Centered("End", Thickness, _end),
+            Icon.Template(Need.Icon, Need.Color, 46)])
+            Face.Add(part);
+        return Face;
     }
 
     /// Follows one property for good.
     public void SetProperty(AbstractProperty property)
     {
-        if (_property is not null)
+        if (Property is not null)
             return;
-        _property = property;
+        Property = property;
         Refresh();
         property.Level.AddOnChangeListener(Refresh);
+    }
+
+    /// Marks the need that the player looks after now.
+    public void SetActive(bool isActive)
+    {
+        if (isActive == IsActive)
+            return;
+        IsActive = isActive;
+        _tweens.Kill(Rect);
+        _tweens.SizeTo(Rect, isActive ? ActiveSize : NotActiveSize, ActivationTime).Ease(Ease.OutBack);
+        if (Mark is null)
+            return;
+        _tweens.Kill(Mark);
+        _tweens.Fade(Mark, isActive ? 1 : 0, ActivationTime / 2);
+    }
+
+    /// Hops until the player has seen which need is meant. The pet looks there too.
+    public void Highlight()
+    {
+        if (!_isHighlighted)
+            Waits.Forget(Hop);
     }
 
     protected override void OnWake()
     {
         _track.Sprite = _fill.Sprite = _paintings.Ring(Diameter - 6, Thickness);
         _start.Sprite = _end.Sprite = _paintings.Ring(Thickness, Thickness);
-        _fill.Color = _start.Color = _end.Color = Color;
+        if (Mark is not null)
+            Mark.Color = Mark.Color.WithAlpha(0);
+        if (_userTargetManager is not null)
+            _userTargetProvider = Container.Create<UITargetProvider>();
         Show(1);
     }
 
-    protected override void OnDestroy() => _property?.Level.RemoveOnChangeListener(Refresh);
+    protected override void OnDestroy()
+    {
+        Property?.Level.RemoveOnChangeListener(Refresh);
+        LookAway();
+    }
+
+    private async Task Hop()
+    {
+        _isHighlighted = true;
+        var rest = Face.AnchoredPosition;
+        var hops = _tweens.Sequence(Face);
+        for (var i = 0; i < 3; i++)
+        {
+            hops.Append(_tweens.MoveTo(Face, rest + new Vector2(0, HopHeight), 0.25f).Ease(Ease.OutQuad))
+                .Append(_tweens.MoveTo(Face, rest, 0.5f).Ease(Ease.OutBounce))
+                .Wait(0.3f);
+        }
+        if (_userTargetProvider is not null)
+        {
+            _userTargetProvider.SetTargetUIElement(Face);
+            _userTargetManager!.AddProvider(_userTargetProvider);
+        }
+        await hops;
+        LookAway();
+        _isHighlighted = false;
+    }
+
+    private void LookAway()
+    {
+        if (_userTargetProvider is not null)
+            _userTargetManager!.RemoveProvider(_userTargetProvider);
+    }
 
     private void Refresh(float newValue = 0, float oldValue = 0)
     {
         // levels fall a little in every frame: only whole percents are worth a move
-        var percent = (int)MathF.Ceiling(_property!.Progress * 100);
+        var percent = (int)MathF.Ceiling(Property!.Progress * 100);
         if (percent == _prevValue)
             return;
         _prevValue = percent;
@@ -70,6 +156,7 @@ public sealed class PropertyLevelView : Component
     private void Show(float level)
     {
         _fill.FillAmount = level;
+        _fill.Color = _start.Color = _end.Color = ColorIndications.Last(indication => indication.LowerBound <= MathF.Ceiling(level * 100)).Color;
         _start.Enabled = _end.Enabled = level > 0;
         _start.Node.AnchoredPosition = OnRing(0);
         _end.Node.AnchoredPosition = OnRing(level);

@@ -7,15 +7,14 @@ public static class VivarokNavigatorInstaller
 
     public static void Install(Container container, Node parent)
     {
-        var screens = new RectNode("Screens");
-        screens.Stretch();
-        parent.Add(new RectNode("Care", new Canvas { Order = Order }, screens));
+        var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
+        parent.Add(new RectNode("Care", new Canvas { Order = Order }, screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens, Templates);
     }
 
     private static ScreenTemplates Templates => new ScreenTemplates()
         .Add<MoodScreen>(() => Screen("Mood", new MoodScreen()))
-        .Add<SatietyScreen>(() => Screen("Satiety", new SatietyScreen()))
+        .Add<SatietyScreen>(SatietyScreen.Template)
         .Add<EnergyScreen>(() => Screen("Energy", new EnergyScreen()));
 
     private static RectNode Screen(string name, FadingStackScreen screen)

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Vivarok;
+
+/// The pet's needs along the lower edge: how well each is met, and the way to the care for it.
+public sealed class BottomPanel : Component
+{
+    private const float Height = 104;
+    private const float MarkedHeight = 132;
+
+    [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
+    [Inject] private readonly IPropertiesService _propertiesService = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
+
+    private IReadOnlyList<PropertyLevelView> _views = [];
+
+    public static RectNode Template()
+    {
+        var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.Tended.Select(Entry)]);
+        row.Stretch();
+        return new RectNode("Bottom panel", new BottomPanel(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row)
+            { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 16), SizeDelta = new Vector2(680, Height) };
+    }
+
+    /// Shows exactly these needs.
+    public void SetActiveProperties(IReadOnlyCollection<ContextType> types)
+    {
+        foreach (var view in _views)
+            view.Node.IsActive = types.Contains(view.Need.Context);
+    }
+
+    /// Draws attention to a need, unless the player looks after it already.
+    public void HighlightProperty(ContextType type)
+    {
+        if (View(type) is { IsActive: false } view)
+            view.Highlight();
+    }
+
+    protected override void OnWake()
+    {
+        _views = [.. Node.GetInChildren<PropertyLevelView>()];
+        foreach (var view in _views)
+            view.SetProperty(_propertiesService.PropertiesSet.Get(view.Need.Property)!);
+        _signalBus.Subscribe<ContextChangeEventInfo>(OnContextChanged);
+        _signalBus.Subscribe<PropertyLevelRequireSignal>(OnPropertyRequired);
+        Node.IsActive = _remoteConfigService.GetValue("useBottomTabbar").BoolValue;
+    }
+
+    /// The first context is entered without a change.
+    protected override void OnStart()
+    {
+        if (_contextControlSystem.CurrentContext is { } current)
+            View(current.ContextType)?.SetActive(true);
+    }
+
+    protected override void OnDestroy()
+    {
+        _signalBus.Unsubscribe<ContextChangeEventInfo>(OnContextChanged);
+        _signalBus.Unsubscribe<PropertyLevelRequireSignal>(OnPropertyRequired);
+    }
+
+    private void OnContextChanged(ContextChangeEventInfo change)
+    {
+        foreach (var view in _views)
+            view.SetActive(view.Need.Context == change.CurrentContextType);
+    }
+
+    private void OnPropertyRequired(PropertyLevelRequireSignal required)
+    {
+        if (Need.All.FirstOrDefault(need => need.Property == required.Property.Type) is { } need)
+            HighlightProperty(need.Context);
+    }
+
+    private PropertyLevelView? View(ContextType type) => _views.FirstOrDefault(view => view.Need.Context == type);
+
+    private static RectNode Entry(Need need)
+    {
+        var width = 640f / Need.Tended.Count();
+        var mark = new Surface { Color = need.Color, Radius = 36 };
+        var view = new PropertyLevelView { Need = need, Mark = mark, NotActiveSize = new(width, Height), ActiveSize = new(width, MarkedHeight) };
+        var gauge = view.Gauge();
+        (gauge.Anchor, gauge.AnchoredPosition, gauge.Scale) = (new Vector2(0.5f, 1), new Vector2(0, -39), new Vector3(0.8f));
+        var tile = new RectNode("Mark", mark);
+        tile.Stretch(left: width / 2 - 76, right: width / 2 - 76);
+        var deed = new RectNode("Deed", new Label { Size = 25, Color = Look.Ink }, new PText(), new PTextLocalization { Key = need.DeedKey })
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 20), SizeDelta = new Vector2(width, 30) };
+        return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, deed) { SizeDelta = view.NotActiveSize };
+    }
+}
+
+/// Leaves room for the panel below the care screens.
+public sealed class VivarokNavigatorBottomPanelOffset : Component
+{
+    [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
+
+    protected override void OnWake() => ((RectNode)Node).Stretch(bottom: _remoteConfigService.GetValue("useBottomTabbar").BoolValue ? 120 : 50);
+}
+
+public static class BottomPanelInstaller
+{
+    public static RectNode Install(Container container)
+    {
+        container.AddTexts(("needs/play", "Play"), ("needs/feed", "Feed"), ("needs/wash", "Wash"), ("needs/sleep", "Sleep"));
+        var panel = BottomPanel.Template();
+        container.Value(panel.Get<BottomPanel>()!);
+        return panel;
+    }
+}

@@ -1,0 +1,206 @@
+using System.Numerics;
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.UserTarget.Providers;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Audio;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Vivarok;
+
+/// One kind of food on the shelf. Drag a piece into the pet's mouth, or tap it.
+public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerClick
+{
+    public const float MouthReach = 200;
+    private const float MouthOpensFrom = 300;
+    private const float HeldScale = 1.5f;
+    private const float SwallowedScale = 0.0001f;
+
+    [Inject] private readonly Meals _meals = null!;
+    [Inject] private readonly VivarokInstance _instance = null!;
+    [Inject] private readonly UserTargetManager _userTargetManager = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly IAudioService _audioService = null!;
+    [Inject(GameplayCameraInstaller.CameraId)] private readonly Camera _camera = null!;
+
+    private readonly Image _foodImageDraggable = Picture();
+    private IReadOnlyList<PropertyRestriction> _restrictions = [];
+    private UITargetProvider _uiTargetProvider = null!;
+    private AudioSource? _pickSound;
+    private AudioSource? _dropSound;
+    private bool _isDragging;
+
+    /// A piece is in the player's hand or on its way to the mouth.
+    private bool _isTaken;
+
+    public required Counter Counter { get; init; }
+
+    /// Where a piece lies while it is held: above everything else on the screen.
+    public required RectNode DragContainer { get; init; }
+
+    private RectNode Piece => _foodImageDraggable.Node;
+    private BlendsController Blends => _instance.View!.BlendsController;
+
+    /// The mouth's place on the screen.
+    private Vector2 Mouth => _camera.ToScreen(_instance.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
+
+    public static RectNode Template(FoodType type, Vector2 size, RectNode dragContainer)
+    {
+        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
+        var count = new Label { Size = 22, Color = Look.Ink, Fits = true };
+        var item = new FoodItem { FoodType = type, DragContainer = dragContainer, Counter = new Counter { CountImage = badge, CountText = count } };
+        return new RectNode(type.ToString(), item, item.Counter, new CanvasGroup(),
+            Layer("Shadow", item.ShadowImage), Layer("Food", item.FoodImage), Layer("Piece", item._foodImageDraggable),
+            new RectNode("Count", badge, new RectNode("Text", count) { SizeDelta = new Vector2(36, 24), AnchoredPosition = new Vector2(0, 1) })
+                { Anchor = Vector2.UnitX, AnchoredPosition = new Vector2(-18, 18), SizeDelta = new Vector2(44, 32) }) { SizeDelta = size };
+
+        RectNode Layer(string name, Image picture) => new(name, picture) { SizeDelta = new Vector2(size.X) };
+    }
+
+    public bool IsCloseToMouth(Vector2 position) => Vector2.Distance(position, Mouth) < MouthReach;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        _foodImageDraggable.Sprite = FoodSprite;
+        if (_tutorialService.IsStepCompleted(TutorialStep.Feeding))
+            _restrictions = _remoteConfigService.GetValue("feedingRestrictions").Parse<List<PropertyRestriction>>() ?? [];
+        _uiTargetProvider = Container.Create<UITargetProvider>();
+        _uiTargetProvider.SetTargetUIElement(Piece);
+        (_pickSound, _dropSound) = (_audioService.GetSource("foodPick"), _audioService.GetSource("foodDrop"));
+        BindData(() => _meals.Left(FoodType), _ => ShowStock());
+    }
+
+    /// What was held goes back to the shelf, wherever the player is by now.
+    protected override void OnDestroy()
+    {
+        if (_isTaken)
+            PutBack();
+        Piece.Destroy();
+        _audioService.ReleaseSource(_pickSound);
+        _audioService.ReleaseSource(_dropSound);
+    }
+
+    void IBeginDrag.OnBeginDrag(PointerEvent pointer) => Waits.Forget(BeginDrag);
+
+    void IDrag.OnDrag(PointerEvent pointer)
+    {
+        if (!_isDragging)
+            return;
+        Piece.AnchoredPosition += pointer.Delta;
+        if (_instance.StateMachine!.CurrentState is not FoodReactionState)
+            Blends.SetBlendWeight(BlendType.OpenMouth, 1 - Math.Min(1, Vector2.Distance(pointer.Position, Mouth) / MouthOpensFrom));
+    }
+
+    void IEndDrag.OnEndDrag(PointerEvent pointer)
+    {
+        if (!_isDragging)
+            return;
+        _isDragging = false;
+        Tweens.Kill(Piece);
+        if (IsCloseToMouth(pointer.Position))
+            Waits.Forget(Feed(Tweens.Sequence(Piece).Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.25f))));
+        else
+            FlyHome();
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (_isTaken || !TryTake())
+            return;
+        Blends.AnimateBlendWeight(BlendType.OpenMouth, 1, 0.3f);
+        var way = Mouth - Node.GetInParents<Canvas>()!.ToScreen(Piece.WorldPosition);
+        Waits.Forget(Feed(Tweens.Sequence(Piece)
+            .Append(Tweens.ScaleTo(Piece, HeldScale, 0.2f))
+            .Append(Tweens.MoveTo(Piece, Piece.AnchoredPosition + way, 0.2f))
+            .Append(Tweens.ScaleTo(Piece, 1, 0.2f))
+            .Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.125f))));
+    }
+
+    /// Only what the hand takes is refused, and never while the pet chews.
+    private async Task BeginDrag()
+    {
+        if (_isTaken || _instance.StateMachine!.CurrentState is EatingState)
+            return;
+        try
+        {
+            foreach (var restriction in _restrictions)
+                await Command.Create<CheckPropertyLevel>(Container, restriction).Execute();
+        }
+        catch (PropertyLevelException)
+        {
+            _instance.View!.Animator.SetTrigger(AnimatorTriggers.Refuses);
+            return;
+        }
+        if (!TryTake())
+            return;
+        _isDragging = true;
+        Tweens.ScaleTo(Piece, HeldScale, 0.4f).Ease(Ease.OutBack);
+    }
+
+    private bool TryTake()
+    {
+        if (!_meals.TryTake(FoodType))
+            return false;
+        _isTaken = true;
+        Tweens.Kill(Piece);
+        Piece.SetParent(DragContainer);
+        _userTargetManager.AddProvider(_uiTargetProvider);
+        _pickSound?.Play();
+        ShowStock();
+        return true;
+    }
+
+    /// The piece ends in the mouth, and the next one lies ready.
+    private async Task Feed(Sequence flight)
+    {
+        await flight;
+        if (IsDestroyed)
+            return;
+        LetGo();
+        _meals.Serve(FoodType);
+        Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f);
+        Piece.SetParent(Node, keepWorldPose: false);
+        (Piece.AnchoredPosition, Piece.Scale) = (Vector2.Zero, Vector3.One);
+        ShowStock();
+    }
+
+    private void FlyHome()
+    {
+        PutBack();
+        Piece.SetParent(Node);
+        Tweens.MoveTo(Piece, Vector2.Zero, 0.4f).Ease(Ease.OutBack);
+        Tweens.ScaleTo(Piece, 1, 0.4f);
+        _dropSound?.Play();
+        ShowStock();
+    }
+
+    private void PutBack()
+    {
+        LetGo();
+        _meals.PutBack(FoodType);
+        Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.4f);
+    }
+
+    private void LetGo()
+    {
+        _isTaken = false;
+        _userTargetManager.RemoveProvider(_uiTargetProvider);
+    }
+
+    private void ShowStock()
+    {
+        var left = _meals.Left(FoodType);
+        Counter.SetCountText(left);
+        FoodImage.Enabled = left > (_isTaken ? 0 : 1);
+        Piece.IsActive = _isTaken || left > 0;
+        Tweens.Kill(ShadowImage);
+        Tweens.Fade(ShadowImage, left > 0 ? 1 : 0, 0.5f);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Nubbix.Game.Contexts.ActivationListeners;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.UserTarget.Providers;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
+
+namespace Nubbix.UI.Vivarok;
+
+/// The food that the player has, laid out before the pet.
+public sealed class SatietyScreen : FadingStackScreen
+{
+    private const float GlanceTime = 2;
+
+    /// The pet steps back for its meal.
+    private static readonly Vector3 PetOffset = new(0, 0.5f, 0);
+
+    [Inject] private readonly IFoodService _foodService = null!;
+    [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
+    [Inject] private readonly UserTargetManager _userTargetManager = null!;
+    [Inject] private readonly VivarokInstance _instance = null!;
+    [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject] private readonly Random _random = null!;
+
+    private UITargetProvider _targetProvider = null!;
+
+    public required IReadOnlyList<ShelfRow> Containers { get; init; }
+    public required Node EmptyShelf { get; init; }
+
+    private IEnumerable<FoodItem> Items => Containers.SelectMany(container => container.Items.Values);
+
+    public static RectNode Template()
+    {
+        ShelfRow[] rows = [new("Back row", 6, y: 168, cellSize: new(106, 92)), new("Front row", 6, y: 74, cellSize: new(114, 100))];
+        var empty = new RectNode("Empty shelf") { IsActive = false };
+        var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), rows[0].Node, rows[1].Node, empty);
+        node.Stretch();
+        return node;
+    }
+
+    public override void OnAppear(Action? onComplete)
+    {
+        _instance.View?.SetOffset(PetOffset);
+        base.OnAppear(onComplete);
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        _instance.View?.ClearOffset();
+        base.OnDisappear(onComplete);
+    }
+
+    protected override void OnWake()
+    {
+        _targetProvider = Container.Create<UITargetProvider>();
+        _userTargetManager.AddProvider(_targetProvider);
+        _signalBus.Subscribe<FoodEatenEvent>(OnFoodEaten);
+    }
+
+    protected override void OnStart()
+    {
+        BindData(_foodService.GetFoodRecordsCount, _ => RecalcShelf());
+        Waits.Forget(TrackFoodCell);
+        TryShowSetModal();
+    }
+
+    protected override void OnDestroy()
+    {
+        _userTargetManager.RemoveProvider(_targetProvider);
+        _signalBus.Unsubscribe<FoodEatenEvent>(OnFoodEaten);
+    }
+
+    /// Lays out every kind that isn't there yet, as long as there is room.
+    private void RecalcShelf()
+    {
+        EmptyShelf.IsActive = _foodService.GetFoodRecordsCount() == 0;
+        foreach (var record in _foodService.FoodRecords)
+        {
+            if (Items.All(item => item.FoodType != record.Type))
+                Containers.FirstOrDefault(container => container.HasRoom)?.Add(record.Type, (RectNode)Node);
+        }
+    }
+
+    private void OnFoodEaten(FoodEatenEvent eaten)
+    {
+        if (_foodService.GetFoodRecordByType(eaten.Type).Count > 0)
+            return;
+        foreach (var container in Containers)
+            container.Remove(eaten.Type);
+        RecalcShelf();
+        TryShowSetModal();
+    }
+
+    private void TryShowSetModal()
+    {
+        if (_foodService.GetFoodRecordsCount() == 0)
+            Waits.Forget(_inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.FoodIsOver)));
+    }
+
+    /// The pet looks from one food to another, until it has something in its mouth.
+    private async Task TrackFoodCell()
+    {
+        FoodItem? previous = null;
+        while (true)
+        {
+            var choice = Items.Where(item => item != previous || Items.Count() == 1).ToArray();
+            if (choice.Length == 0 || IsEating)
+            {
+                _targetProvider.SetTargetUIElement(previous = null);
+                await Waits.NextFrame();
+                continue;
+            }
+            previous = choice[_random.Next(choice.Length)];
+            _targetProvider.SetTargetUIElement(previous.Node);
+            var end = Clock.Time + GlanceTime;
+            await Waits.Until(() => IsEating || Clock.Time >= end);
+        }
+    }
+
+    private bool IsEating => _instance.StateMachine?.CurrentState is EatingState;
+}
+
+/// A part of the shelf, with the kinds of food that lie there.
+public sealed class ShelfRow(string name, int itemsCount, float y, Vector2 cellSize)
+{
+    private readonly Dictionary<FoodType, FoodItem> _items = [];
+
+    public RectNode Node { get; } = new(name, new RowLayout())
+        { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, y), SizeDelta = new Vector2(Camera.Screen.X, cellSize.Y) };
+    public IReadOnlyDictionary<FoodType, FoodItem> Items => _items;
+    public bool HasRoom => _items.Count < itemsCount;
+
+    /// A held piece lies in the drag container, above everything else.
+    public void Add(FoodType type, RectNode dragContainer) => _items[type] = Node.Add(FoodItem.Template(type, cellSize, dragContainer)).Get<FoodItem>()!;
+
+    public void Remove(FoodType type)
+    {
+        if (_items.Remove(type, out var item))
+            item.Node.Destroy();
+    }
+}

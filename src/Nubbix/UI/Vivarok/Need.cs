@@ -1,0 +1,34 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI.Vivarok;
+
+/// One of the pet's needs as the interface shows it, and what the player does about it.
+public sealed record Need(ContextType Context, PropertyType Property, string Icon, Color Color, string DeedKey)
+{
+    public static readonly IReadOnlyList<Need> All =
+    [
+        new(ContextType.Mood, PropertyType.Mood, "mood", Look.Mood, "needs/play"),
+        new(ContextType.Satiety, PropertyType.Satiety, "food", Look.Food, "needs/feed"),
+        new(ContextType.Hygiene, PropertyType.Hygiene, "water", Look.Water, "needs/wash"),
+        new(ContextType.Energy, PropertyType.Energy, "energy", Look.Energy, "needs/sleep"),
+    ];
+
+    /// Those that the player can look after.
+    public static IEnumerable<Need> Tended => All.Where(need => ContextControlSystemSettings.Home.ContextInstances.Any(context => context.ContextType == need.Context));
+}
+
+/// Lets the button beside it lead to the care for a need, as soon as the first lessons are over.
+public sealed class NeedButton(ContextType context) : Component
+{
+    [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject(Optional = true)] private readonly ITutorialService? _tutorialService = null;
+
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
+    {
+        if (_tutorialService?.IsGameFlowTutorialCompleted() == true)
+            _signalBus.Fire(new TopLevelContextChangeRequestSignal(context));
+    };
+}

@@ -1,3 +1,0 @@
-namespace Nubbix.UI.Vivarok;
-
-public sealed class SatietyScreen : FadingStackScreen;
