@@ -122,7 +122,7 @@ public sealed class PropertyLevelView : Component
         var hops = _tweens.Sequence(Face);
         for (var i = 0; i < 3; i++)
         {
-            hops.Append(_tweens.MoveTo(Face, rest + new Vector2(0, HopHeight), 0.25f).Ease(Ease.OutQuad))
+            _ = hops.Append(_tweens.MoveTo(Face, rest + new Vector2(0, HopHeight), 0.25f).Ease(Ease.OutQuad))
                 .Append(_tweens.MoveTo(Face, rest, 0.5f).Ease(Ease.OutBounce))
                 .Wait(0.3f);
         }

@@ -141,7 +141,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         if (!TryTake())
             return;
         _isDragging = true;
-        Tweens.ScaleTo(Piece, HeldScale, 0.4f).Ease(Ease.OutBack);
+        _ = Tweens.ScaleTo(Piece, HeldScale, 0.4f).Ease(Ease.OutBack);
     }
 
     private bool TryTake()
@@ -165,7 +165,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
             return;
         LetGo();
         _meals.Serve(FoodType);
-        Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f);
+        _ = Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f);
         Piece.SetParent(Node, keepWorldPose: false);
         (Piece.AnchoredPosition, Piece.Scale) = (Vector2.Zero, Vector3.One);
         ShowStock();

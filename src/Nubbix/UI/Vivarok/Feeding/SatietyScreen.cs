@@ -108,7 +108,8 @@ public sealed class SatietyScreen : FadingStackScreen
             var choice = Items.Where(item => item != previous || Items.Count() == 1).ToArray();
             if (choice.Length == 0 || IsEating)
             {
-                _targetProvider.SetTargetUIElement(previous = null);
+                previous = null;
+                _targetProvider.SetTargetUIElement(null);
                 await Waits.NextFrame();
                 continue;
             }
