@@ -45,6 +45,31 @@ public class LifeTests
     }
 
     [Fact]
+    public void Whatever_it_does_no_movement_snaps()
+    {
+        using var game = new PetGame();
+        var mesh = game.Pet.View!.Renderer.Mesh!;
+        Vector3[] last = [.. mesh.Positions];
+        var steps = new Vector3[last.Length];
+        for (var frame = 0; frame < 45 * 60; frame++)
+        {
+            if (frame % 600 == 100)
+                game.Host.Do(() => _ = game.Feed((FoodType)(frame / 600 * 5)));
+            if (frame == 35 * 60)
+                game.Host.Do(() => _ = Command.Create<FallAsleep>(game.Home.Container).Execute());
+            if (frame == 40 * 60)
+                game.Host.Do(() => _ = Command.Create<WakeUp>(game.Home.Container).Execute());
+            game.Host.Step();
+            for (var i = 0; i < last.Length; i += 7)
+            {
+                var step = mesh.Positions[i] - last[i];
+                Assert.True(frame < 60 || Vector3.Distance(step, steps[i]) < 0.35f, $"after {frame / 60f:F2} s, {game.Machine.CurrentState}, {game.Pet.View.Animator.Actions.Current?.Name}");
+                (last[i], steps[i]) = (mesh.Positions[i], step);
+            }
+        }
+    }
+
+    [Fact]
     public void It_follows_the_mouse_with_its_eyes()
     {
         using var game = new PetGame();

@@ -59,14 +59,14 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
-    public void An_hour_of_frames_takes_what_an_hour_takes()
+    public void Small_steps_add_up_to_the_whole()
     {
         using var game = new PetGame(tuning: Tuning);
         game.Set(PropertyType.Satiety, 1);
         game.Set(PropertyType.Energy, 1);
-        game.Host.Run(1800, 1 / 20f);
+        game.Host.Run(120);
 
-        Assert.Equal(0.5, game.Level(PropertyType.Satiety), 0.0005);
-        Assert.Equal(1 - 1800 / 10800.0, game.Level(PropertyType.Energy), 0.0005);
+        Assert.Equal(1 - 120 / 3600.0, game.Level(PropertyType.Satiety), 0.00003);
+        Assert.Equal(1 - 120 / 10800.0, game.Level(PropertyType.Energy), 0.00003);
     }
 }

@@ -61,25 +61,29 @@ public sealed class BlinkingLayer(Random random) : IAnimationLayer<Dial>
     }
 }
 
-/// The mouth as words and food ask for it.
+/// The mouth as words and food ask for it. Lips that met part again by themselves after a while.
 public sealed class MouthLayer : IAnimationLayer<Dial>
 {
-    // how long lips that met stay together by themselves
+    private const float Quickness = 20;
     private const float Rest = 1.5f;
 
     private float _wanted;
     private float _sinceAsked = Rest;
+    private float _open;
+    private float _closed;
 
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
     {
-        var (open, close) = (animator.GetFloat("OpenMouth"), animator.GetFloat("CloseMouth"));
+        var close = animator.GetFloat("CloseMouth");
         _sinceAsked = close != _wanted || animator.Actions.Current is not null ? 0 : _sinceAsked + delta;
         _wanted = close;
-        close *= 1 - Ramp(_sinceAsked, Rest, Rest + 0.8f);
 
-        pose[Dial.MouthClosed] = float.Lerp(pose[Dial.MouthClosed], 1, close) * (1 - open);
-        pose[Dial.MouthOpen] = float.Lerp(pose[Dial.MouthOpen], 0, close) * (1 - open) + 0.95f * open;
-        pose[Dial.Brows] += 0.25f * open;
+        var share = 1 - MathF.Exp(-Quickness * delta);
+        _open = float.Lerp(_open, animator.GetFloat("OpenMouth"), share);
+        _closed = float.Lerp(_closed, _sinceAsked < Rest ? close : 0, share / 2);
+        pose[Dial.MouthClosed] = float.Lerp(pose[Dial.MouthClosed], 1, _closed) * (1 - _open);
+        pose[Dial.MouthOpen] = float.Lerp(pose[Dial.MouthOpen], 0, _closed) * (1 - _open) + 0.95f * _open;
+        pose[Dial.Brows] += 0.25f * _open;
     }
 }
 
@@ -91,6 +95,7 @@ public sealed class GazeLayer(Random random) : IAnimationLayer<Dial>
     private Vector2 _aside;
     private Vector2 _eyes;
     private Vector2 _head;
+    private float _attention;
     private float _untilChange = 3;
     private bool _isAside;
 
@@ -117,6 +122,9 @@ public sealed class GazeLayer(Random random) : IAnimationLayer<Dial>
         var present = 1 - Math.Clamp(pose[Dial.Absent], 0, 1);
         pose[Dial.LookX] += _eyes.X * present;
         pose[Dial.LookY] += _eyes.Y * present;
+        // what is right before its nose makes it squint
+        _attention = float.Lerp(_attention, IsHeld ? 1 : 0, 1 - MathF.Exp(-Quickness / 2 * delta));
+        pose[Dial.Squint] += 0.4f * _attention * Math.Max(0, 1 - 3 * _eyes.Length()) * present;
         // the pet's left is the screen's right
         pose[Dial.TwistLeft] += 0.5f * _head.X * present;
         pose[Dial.LeanLeft] += 0.12f * _head.X * present;

@@ -22,6 +22,6 @@ public enum Dial
     Absent,
 
     Tongue,
-    // the whole pet leaves the ground, in units, and turns, in degrees
-    Hop, Turn, Roll,
+    // the whole pet leaves the ground, in units, and tilts, in degrees
+    Hop, Roll,
 }

@@ -122,7 +122,7 @@ public sealed class VivarokView : Component
 
         var pose = Animator.Pose;
         _body.Position = new Vector3(0, pose[Dial.Hop], 0);
-        _body.Angles = new Vector3(0, pose[Dial.Turn], pose[Dial.Roll]);
+        _body.Angles = new Vector3(0, 0, pose[Dial.Roll]);
         _skin.Apply(pose, UpdateableMesh.CurrentVertices);
         _face.Apply(pose);
         foreach (var keyPoint in _keyPoints.Values)
