@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine.Desktop;
 using Nubbix.App;
 using Nubbix.Game.Commands.Gameplay;
@@ -12,9 +13,11 @@ using Nubbix.Utils;
 namespace Workshop.Preview;
 
 /// The whole game, some seconds after something was done to the pet: a food's name feeds it, "sleep" puts it to bed,
-/// "Mood=0.9" sets a level, "debug" shows the panel.
+/// "Mood=0.9" sets a level, "pull" drags a cheek, "debug" shows the panel.
 internal static class HomePhoto
 {
+    private static readonly Vector2 Cheek = new(500, 460), Pulled = new(680, 560);
+
     public static void Save(string file, double seconds, string[] deeds)
     {
         using var host = new WindowHost(new AppScene(), container =>
@@ -28,7 +31,14 @@ internal static class HomePhoto
         var home = host.Game.Scenes.Find(HomeScene.Name)!.Container;
         foreach (var deed in deeds)
             host.Game.Do(() => Do(home, deed));
-        host.Run(seconds, 0.1f);
+        if (deeds.Contains("pull"))
+            host.Press(Cheek);
+        for (var left = seconds; left > 0; left -= 0.1)
+        {
+            if (deeds.Contains("pull"))
+                host.Move(Vector2.Lerp(Cheek, Pulled, (float)Math.Min(1, 2 - 2 * left / seconds)));
+            host.Step(0.1f);
+        }
         host.TakePhoto().Save(file);
     }
 

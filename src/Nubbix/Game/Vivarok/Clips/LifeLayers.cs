@@ -87,6 +87,31 @@ public sealed class MouthLayer : IAnimationLayer<Dial>
     }
 }
 
+/// Being pulled about tickles: the farther, the bigger the face, and it takes a moment to calm down.
+public sealed class TickleLayer : IAnimationLayer<Dial>
+{
+    private const float Rise = 12, Fall = 2.2f;
+
+    private float _felt;
+
+    public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
+    {
+        var strain = animator.GetFloat(AnimatorFloats.Strain);
+        _felt = float.Lerp(_felt, strain, 1 - MathF.Exp(-(strain > _felt ? Rise : Fall) * delta));
+        var calm = 1 - Ramp(_felt, 0.02f, 0.4f);
+        pose[Dial.MouthClosed] *= calm;
+        pose[Dial.Frown] *= calm;
+        pose[Dial.Lids] *= calm;
+        pose[Dial.Smile] += 0.9f * (1 - calm);
+        pose[Dial.CheeksUp] += 0.6f * (1 - calm);
+        pose[Dial.MouthOpen] += 0.9f * _felt;
+        pose[Dial.MouthWide] += 0.3f * _felt;
+        pose[Dial.Brows] += 0.9f * _felt;
+        pose[Dial.LowerLids] += 0.35f * _felt;
+        pose[Dial.FeelersUp] += 0.6f * _felt;
+    }
+}
+
 /// The eyes rest on the gaze target, and wander off now and then; head and body follow a little.
 public sealed class GazeLayer(Random random) : IAnimationLayer<Dial>
 {
@@ -144,7 +169,7 @@ public sealed class IdleMovesLayer(Random random) : IAnimationLayer<Dial>
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
     {
         _untilNext -= delta;
-        if (animator.Actions.Current is not null)
+        if (animator.Actions.Current is not null || animator.GetFloat(AnimatorFloats.Strain) > 0)
         {
             _untilNext = Math.Max(_untilNext, 2);
             if (_moves.Current is not null)

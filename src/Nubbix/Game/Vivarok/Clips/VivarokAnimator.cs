@@ -10,7 +10,7 @@ public static class VivarokAnimator
     {
         var actions = new ClipLayer<Dial>(Actions.All);
         var animator = new Animator<Dial>(
-            new ClipLayer<Dial>(RestingPoses.All), new FeelingsLayer(), idleMoves, actions,
+            new ClipLayer<Dial>(RestingPoses.All), new FeelingsLayer(), idleMoves, actions, new TickleLayer(),
             new MouthLayer(), gaze, new BreathingLayer(), new BlinkingLayer(random))
         {
             Actions = actions,

@@ -26,4 +26,7 @@ public static class AnimatorBools
 public static class AnimatorFloats
 {
     public const string RandomSeed = "RandomSeed";
+
+    /// How far the skin is out of shape, from 0 to 1.
+    public const string Strain = "Strain";
 }

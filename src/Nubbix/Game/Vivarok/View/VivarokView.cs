@@ -16,6 +16,9 @@ public sealed class VivarokView : Component
     /// How far aside something in front of the pet must be for its eyes to turn all the way.
     private const float WidestGaze = 5.5f;
 
+    private const int StrainStep = 16;
+    private const float FullStrain = 0.8f;
+
     private static readonly Color Lashes = Color.Hex("2A4C93");
 
     [Inject] private readonly Random _random = null!;
@@ -118,6 +121,7 @@ public sealed class VivarokView : Component
     {
         Look();
         Animator.SetFloat(AnimatorFloats.RandomSeed, _random.NextSingle());
+        Animator.SetFloat(AnimatorFloats.Strain, Strain());
         Animator.Update(Clock.Delta);
 
         var pose = Animator.Pose;
@@ -129,6 +133,19 @@ public sealed class VivarokView : Component
             keyPoint.FollowOutwards();
         foreach (var anchor in _anchors)
             anchor.Follow();
+    }
+
+    /// Felt all over: a finger that takes much skin along counts more than one that takes little.
+    private float Strain()
+    {
+        if (!UpdateableMesh.IsUpdating)
+            return 0;
+        var now = UpdateableMesh.CurrentVertices;
+        var rest = UpdateableMesh.OriginalVertices;
+        var sum = 0f;
+        for (var i = 0; i < now.Length; i += StrainStep)
+            sum += Vector3.DistanceSquared(now[i], rest[i]);
+        return Math.Min(1, MathF.Sqrt(sum * StrainStep / now.Length) / FullStrain);
     }
 
     private void Look()
