@@ -102,12 +102,13 @@ public sealed class TickleLayer : IAnimationLayer<Dial>
         pose[Dial.MouthClosed] *= calm;
         pose[Dial.Frown] *= calm;
         pose[Dial.Lids] *= calm;
-        pose[Dial.Smile] += 0.9f * (1 - calm);
+        pose[Dial.Smile] += 0.7f * (1 - calm);
         pose[Dial.CheeksUp] += 0.6f * (1 - calm);
         pose[Dial.MouthOpen] += 0.9f * _felt;
-        pose[Dial.MouthWide] += 0.3f * _felt;
+        pose[Dial.MouthWide] += 0.15f * _felt;
         pose[Dial.Brows] += 0.9f * _felt;
-        pose[Dial.LowerLids] += 0.35f * _felt;
+        // the stretched skin leaves no room for more
+        pose[Dial.LowerLids] *= calm;
         pose[Dial.FeelersUp] += 0.6f * _felt;
     }
 }

@@ -19,7 +19,7 @@ public sealed class VivarokView : Component
     private const int StrainStep = 16;
     private const float FullStrain = 0.8f;
 
-    private static readonly Color Lashes = Color.Hex("2A4C93");
+    private static readonly Vector4 Lashes = new(0.16f, 0.3f, 0.58f, 1);
 
     [Inject] private readonly Random _random = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -29,6 +29,7 @@ public sealed class VivarokView : Component
     private readonly Node _body;
     private readonly VivarokSkin _skin;
     private readonly VivarokFace _face;
+    private Material _lids = null!;
     private GazeLayer _gaze = null!;
     private IdleMovesLayer _idleMoves = null!;
     private Vector3 _initialPosition;
@@ -96,10 +97,9 @@ public sealed class VivarokView : Component
             skin.Set(name, Renderer.Material.Textures.GetValueOrDefault(name, SkinMaterial.Clean));
         skin.Set("_DirtMaskLerp", Renderer.Material.Get("_DirtMaskLerp"));
         Renderer.Material = skin;
-        var lids = skin.Copy();
-        lids.Set("Mouth", Lashes);
+        _lids = skin.Copy();
         foreach (var part in new[] { "LeftUpperLid", "LeftLowerLid", "RightUpperLid", "RightLowerLid" })
-            Find(part).Get<MeshRenderer>()!.Material = lids;
+            Find(part).Get<MeshRenderer>()!.Material = _lids;
         foreach (var part in new[] { "LeftBrow", "RightBrow" })
             Find(part).Get<MeshRenderer>()!.Material = brows;
     }
@@ -129,6 +129,8 @@ public sealed class VivarokView : Component
         _body.Angles = new Vector3(0, 0, pose[Dial.Roll]);
         _skin.Apply(pose, UpdateableMesh.CurrentVertices);
         _face.Apply(pose);
+        // lashes show in shut eyes only
+        _lids.Set("Mouth", Vector4.Lerp(_lids.Get("Body"), Lashes, Motion.Ramp(pose[Dial.Lids], 0.7f, 0.95f)));
         foreach (var keyPoint in _keyPoints.Values)
             keyPoint.FollowOutwards();
         foreach (var anchor in _anchors)
