@@ -2,40 +2,47 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum ImageKind { Simple, Sliced, Filled }
+public enum ImageKind { Simple, Filled }
 
 /// Radial fills turn clockwise from the top.
 public enum FillKind { Radial, Right, Left, Up, Down }
 
-/// Shows a sprite, or a plain rectangle without one.
+/// Shows a sprite, or a plain colour without one. A sprite with borders keeps its corners at any size.
 public sealed class Image : Graphic
 {
+    private Sprite? _round;
+
+    [Inject] private readonly Paintings _paintings = null!;
+
     public Sprite? Sprite { get; set; }
     public ImageKind Kind { get; set; }
     public FillKind Fill { get; set; }
     public float FillAmount { get; set; } = 1;
 
-    /// Fits a simple sprite into the rectangle instead of stretching it.
+    /// Rounds the corners of a plain colour.
+    public float Radius { get; init; }
+
+    /// Fits the sprite into the rectangle instead of stretching it.
     public bool KeepsAspect { get; set; }
 
     protected internal override void Draw(Brush brush)
     {
+        var sprite = Sprite ?? (Radius > 0 ? _round ??= _paintings.Ring(2 * Radius, Radius) with { Border = new(Radius) } : null);
         var min = Node.Corner;
         var max = min + Node.Size;
-        if (KeepsAspect && Sprite is not null)
-            Fit(ref min, ref max, Sprite.Size);
-        if (Sprite is { Margin: var margin })
+        if (KeepsAspect && sprite is not null)
+            Fit(ref min, ref max, sprite.Size);
+        if (sprite is { Margin: var margin })
         {
             min -= new Vector2(margin.X, margin.Y);
             max += new Vector2(margin.Z, margin.W);
         }
 
-        if (Kind == ImageKind.Sliced && Sprite is not null)
-            Slices.Draw(brush, Sprite, min, max, Color, Material);
-        else if (Kind == ImageKind.Filled && Fill == FillKind.Radial)
-            DrawSector(brush, min, max);
+        var isFilled = Kind == ImageKind.Filled;
+        if (isFilled && Fill == FillKind.Radial)
+            DrawSector(brush, sprite, min, max);
         else
-            DrawPart(brush, min, max);
+            DrawPart(brush, sprite, min, max, isFilled ? Math.Clamp(FillAmount, 0, 1) : 1);
     }
 
     private static void Fit(ref Vector2 min, ref Vector2 max, Vector2 size)
@@ -46,9 +53,8 @@ public sealed class Image : Graphic
         (min, max) = (min + rest, max - rest);
     }
 
-    private void DrawPart(Brush brush, Vector2 min, Vector2 max)
+    private void DrawPart(Brush brush, Sprite? sprite, Vector2 min, Vector2 max, float amount)
     {
-        var amount = Kind == ImageKind.Filled ? Math.Clamp(FillAmount, 0, 1) : 1;
         if (amount == 0)
             return;
         var (from, to) = Fill switch
@@ -58,22 +64,28 @@ public sealed class Image : Graphic
             FillKind.Down => (new Vector2(0, 1 - amount), Vector2.One),
             _ => (Vector2.Zero, new Vector2(amount, 1)),
         };
-        brush.Rectangle(min + (max - min) * from, min + (max - min) * to, Sprite?.Texture, new Vector2(from.X, 1 - to.Y), new Vector2(to.X, 1 - from.Y), Color, Material);
+        (min, max) = (min + (max - min) * from, min + (max - min) * to);
+
+        // a picture with borders is not cut off, but drawn smaller: bars stay round at both ends
+        if (sprite is not null && sprite.Border != default)
+            Slices.Draw(brush, sprite, min, max, Color, Material);
+        else
+            brush.Rectangle(min, max, sprite?.Texture, new Vector2(from.X, 1 - to.Y), new Vector2(to.X, 1 - from.Y), Color, Material);
     }
 
-    private void DrawSector(Brush brush, Vector2 min, Vector2 max)
+    private void DrawSector(Brush brush, Sprite? sprite, Vector2 min, Vector2 max)
     {
         var amount = Math.Clamp(FillAmount, 0, 1);
         if (amount == 0)
             return;
 
         // two halves, because only a convex shape can be drawn as a fan
-        DrawSector(brush, min, max, 0, Math.Min(amount, 0.5f));
+        DrawSector(brush, sprite, min, max, 0, Math.Min(amount, 0.5f));
         if (amount > 0.5f)
-            DrawSector(brush, min, max, 0.5f, amount);
+            DrawSector(brush, sprite, min, max, 0.5f, amount);
     }
 
-    private void DrawSector(Brush brush, Vector2 min, Vector2 max, float from, float to)
+    private void DrawSector(Brush brush, Sprite? sprite, Vector2 min, Vector2 max, float from, float to)
     {
         Span<Vector2> corners = stackalloc Vector2[8];
         var (center, half) = ((min + max) / 2, (max - min) / 2);
@@ -86,7 +98,7 @@ public sealed class Image : Graphic
                 corners[count++] = center + half * OnSquare(corner);
         }
         corners[count++] = center + half * OnSquare(to);
-        brush.Shape(corners[..count], min, max, Sprite?.Texture, Color, Material);
+        brush.Shape(corners[..count], min, max, sprite?.Texture, Color, Material);
     }
 
     /// The point of a square's edge in the direction of a part of the full turn.

@@ -68,7 +68,7 @@ public sealed class WidgetGallery : SceneTemplate
 
     private static RectNode Toggle()
     {
-        var face = new Image { Color = Look.Energy, IsTouchable = false };
+        var face = new Image { Color = Look.Energy, Radius = 18, IsTouchable = false };
         return new RectNode("Toggle", new Button { Style = PressStyle.Squeeze }, new ToggleButton { SpriteTarget = face, Type = SwitchVariants.Color, OnColor = Look.Energy, OffColor = Look.Track, IsOnByDefault = true },
             new RectNode("Face", face) { Size = new(56) }) { Size = new(88) };
     }
@@ -135,7 +135,7 @@ public sealed class WidgetGallery : SceneTemplate
         var content = new RectNode("Content");
         var view = new ScrollList { Content = content };
         Cards = new Carousel { ScrollRect = view, ItemsSpacing = 12 };
-        return new RectNode("Carousel", view, new Clip(), Cards, new Image { Color = Look.Track }, content) { Size = new(340, 180) };
+        return new RectNode("Carousel", view, new Clip(), Cards, new Image { Color = Look.Track, Radius = 30 }, content) { Size = new(340, 180) };
     }
 
     private RectNode Floating() => new("Message", new Label { Size = 48, Color = Look.Food }, Message) { Size = new(340, 80) };

@@ -8,7 +8,7 @@ public sealed class Paintings
     /// Units are painted larger than the reference screen shows them, so that they stay sharp in a big window.
     public const float Scale = 2;
 
-    private const long MostBytes = 96 << 20;
+    private const long MostBytes = 48 << 20;
 
     private readonly Dictionary<object, LinkedListNode<(object Look, Sprite Sprite)>> _known = [];
     private readonly LinkedList<(object Look, Sprite Sprite)> _byAge = new();
@@ -19,6 +19,10 @@ public sealed class Paintings
 
     /// A white ring for images: gauges fill it.
     public Sprite Ring(float diameter, float thickness) => Get(new RingLook(diameter, thickness), static look => look.Paint());
+
+    /// A heading as a picture, for what shows pictures only: particles, for example.
+    public Sprite Text(string text, float size, Color color, Color? outline = null) =>
+        Get(new TextLook(text, Font.Heading, size, color, outline, float.PositiveInfinity, 0.5f, 1), static look => look.Paint());
 
     internal Sprite Get<TLook>(TLook look, Func<TLook, Sprite> paint) where TLook : notnull
     {
