@@ -20,7 +20,14 @@ public class GalleryTests
         host.Run(1, frame: 0.1f);
         var before = Album.Keep(host, "widgets");
 
-        foreach (var name in new[] { "Play", "Feed", "Wash", "Check", "Uncheck", "Switch", "Toggle", "Button" })
+        foreach (var name in new[] { "Feed", "Wash", "Play" })
+            host.Click(Place(host, name));
+        host.Run(0.2, frame: 0.05f);
+        var praised = Album.Keep(host, "widgets-praised");
+        foreach (var name in new[] { "Message", "Praise" })
+            Assert.True(Album.Difference(before, praised, Place(host, name), 30) > 0.02f, $"{name} can't be seen");
+
+        foreach (var name in new[] { "Check", "Uncheck", "Switch", "Toggle", "Button" })
             host.Click(Place(host, name));
         host.Drag(Place(host, "Rows"), Place(host, "Rows") + new Vector2(0, 200));
         host.Drag(Place(host, "Carousel"), Place(host, "Carousel") - new Vector2(100, 0));
@@ -30,7 +37,7 @@ public class GalleryTests
         var after = Album.Keep(host, "widgets-used");
 
         Assert.Equal("3", gallery.Clicks.Text);
-        foreach (var name in new[] { "Play", "Check", "Uncheck", "Switch", "Toggle", "Button", "Gauge", "Rows", "Carousel", "Message" })
+        foreach (var name in new[] { "Play", "Check", "Uncheck", "Switch", "Toggle", "Button", "Gauge", "Rows", "Carousel" })
             Assert.True(Album.Difference(before, after, Place(host, name), 30) > 0.02f, $"{name} looks as before");
         Assert.InRange(Album.Difference(before, after, Place(host, "Title"), 30), 0, 0.01f);
     }

@@ -17,6 +17,7 @@ public sealed class WidgetGallery : SceneTemplate
     public Carousel Cards { get; private set; } = null!;
     public ProgressBar Progress { get; private set; } = null!;
     public FloatingUIText Message { get; } = new();
+    public DisappearingBubble Praise { get; private set; } = null!;
 
     public override void Build(Scene scene)
     {
@@ -28,7 +29,7 @@ public sealed class WidgetGallery : SceneTemplate
             Row(16, Button("Play", Look.Mood), Button("Feed", Look.Food, new ComponentScaleAnimation()), Shining("Wash", Look.Water)),
             Row(24, Checkbox.Template("Check", Look.Energy, isActive: true), Checkbox.Template("Uncheck", Look.Energy), Switch.Template("Switch", Look.Energy), Toggle(), Drop()),
             Row(28, Badge(7), Badge(1), CountOf(), Countdown(scene), Gauge(), Twinkle()),
-            Row(24, ScrollingRows(), Column(Wheel(), Floating()))));
+            Row(24, ScrollingRows(), Column(Wheel(), Floating(), Bubbles()))));
     }
 
     private static RectNode Row(float spacing, params RectNode[] parts) => new("Row", [new RowLayout { Spacing = spacing, HugsContent = true }, .. parts]);
@@ -54,6 +55,7 @@ public sealed class WidgetGallery : SceneTemplate
             Clicks.Text = $"{int.Parse(Clicks.Text) + 1}";
             Progress.ChangeAnimated(Progress.Current + 20);
             Message.Show($"{text}!");
+            Praise.Show(BubbleText.Perfect);
         };
         return node;
     }
@@ -113,9 +115,10 @@ public sealed class WidgetGallery : SceneTemplate
     private RectNode Gauge()
     {
         var fill = new Image { Kind = ImageKind.Filled, Color = Look.Mood };
-        Progress = new ProgressBar { Fill = fill, Current = 20 };
+        var sparkles = Sparkles.Swarm(Look.Mood);
+        Progress = new ProgressBar { Fill = fill, Current = 20, Sparkles = sparkles, SparklesRadius = 37 };
         return new RectNode("Gauge", Progress, new Surface { Color = Look.Panel, Radius = 48, LipHeight = 0, HasShine = false },
-            new RectNode("Fill", fill, new RingSprite()) { Size = new(88) }, new RectNode("Clicks", Clicks)) { Size = new(96) };
+            new RectNode("Fill", fill, new RingSprite()) { Size = new(88) }, new RectNode("Clicks", Clicks), Sparkles.Template(sparkles)) { Size = new(96) };
     }
 
     private static RectNode Twinkle() => new("Twinkle",
@@ -139,6 +142,18 @@ public sealed class WidgetGallery : SceneTemplate
     }
 
     private RectNode Floating() => new("Message", new Label { Size = 48, Color = Look.Food }, Message) { Size = new(340, 80) };
+
+    private RectNode Bubbles()
+    {
+        var effect = Sparkles.Swarm(Look.Energy);
+        var words = Enum.GetValues<BubbleText>().Select(word => (Word: word, Swarm: new ParticleSystem
+        {
+            Burst = 1, Life = 0.8f, Speed = 60, Cone = 0, Size = 260, Angle = (4, 10),
+            SizeOverLife = part => Math.Min(1, part * 6) * Math.Min(1, (1 - part) * 6),
+        })).ToArray();
+        Praise = new DisappearingBubble { Effect = effect, Bubbles = [.. words.Select(word => new Bubble(word.Swarm, word.Word))] };
+        return new RectNode("Praise", [Praise, Sparkles.Template(effect), .. words.Select(word => new RectNode("Word", word.Swarm, new ParticleImage(), new WordPicture($"{word.Word}!")))]) { Size = new(340, 80) };
+    }
 }
 
 public sealed class Card : Component
@@ -157,4 +172,11 @@ public sealed class RingSprite : Component
     [Inject] private readonly Paintings _paintings = null!;
 
     protected override void OnWake() => Node.Get<Image>()!.Sprite = _paintings.Ring(88, 14);
+}
+
+public sealed class WordPicture(string word) : Component
+{
+    [Inject] private readonly Paintings _paintings = null!;
+
+    protected override void OnWake() => Node.Get<ParticleImage>()!.Texture = _paintings.Text(word, 60, Color.White, Look.Energy.Shade(2)).Texture;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows the swarm beside it on a canvas, in the node's own units.
+/// Shows the swarm beside it on a canvas, in the node's own units. A particle is as wide as its size, and as high as the picture's shape wants.
 public sealed class ParticleImage : Graphic
 {
     public Texture? Texture { get; set; }
@@ -12,10 +12,11 @@ public sealed class ParticleImage : Graphic
     {
         if (Node.Get<ParticleSystem>() is not { } swarm)
             return;
+        var aspect = Texture is null ? 1 : Texture.Height / (float)Texture.Width;
         foreach (ref readonly var particle in swarm.Particles)
         {
             var size = swarm.SizeOf(particle);
-            brush.Picture(new Vector2(particle.Position.X, particle.Position.Y), new Vector2(size.X, size.Y), particle.Angles.Z, Texture, swarm.ColorOf(particle));
+            brush.Picture(new Vector2(particle.Position.X, particle.Position.Y), new Vector2(size.X, size.Y * aspect), particle.Angles.Z, Texture, swarm.ColorOf(particle));
         }
     }
 }

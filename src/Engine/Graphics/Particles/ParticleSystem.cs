@@ -48,7 +48,7 @@ public sealed class ParticleSystem : Component
     public Func<float, float>? SizeOverLife { get; init; }
     public Func<float, Color>? ColorOverLife { get; init; }
 
-    /// Whether what has started goes along when the node moves.
+    /// Whether what has started goes along when the node moves. On a canvas it always does.
     public bool IsAttached { get; init; }
 
     /// Whether new ones still come.
@@ -141,7 +141,7 @@ public sealed class ParticleSystem : Component
 
     private void Emit(int count)
     {
-        var place = IsAttached ? Matrix4x4.Identity : Node.World;
+        var place = IsAttached || Node is RectNode ? Matrix4x4.Identity : Node.World;
         var scale = Vector3.TransformNormal(Vector3.UnitY, place).Length();
         for (; count > 0 && Count < _particles.Length; count--)
         {

@@ -53,6 +53,32 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_progress_bar_finishes_a_step_when_the_next_begins_and_sparkles_until_the_last()
+    {
+        var (fill, sparkles) = (new Image { Kind = ImageKind.Filled }, Sparkles.Swarm(Color.White));
+        var bar = new ProgressBar { Fill = fill, Sparkles = sparkles };
+        using var host = Play(new RectNode("Bar", bar, fill, new RectNode("Sparkles", sparkles)));
+        host.Step();
+        host.Do(() => bar.ChangeAnimated(40, 0, 80));
+        host.Run(0.1);
+        Assert.InRange(bar.Current, 1, 39);
+        host.Do(() => bar.ChangeAnimated(80));
+        Assert.Equal(40, bar.Current);
+        host.Run(0.35);
+        Assert.Equal((1f, true), (fill.FillAmount, sparkles.IsPlaying));
+        host.Run(0.1);
+        Assert.False(sparkles.IsPlaying);
+
+        // a range without length is either not begun or complete
+        (bar.Minimum, bar.Maximum, bar.Current) = (5, 5, 5);
+        host.Step();
+        Assert.Equal(0, fill.FillAmount);
+        bar.Current = 6;
+        host.Step();
+        Assert.Equal(1, fill.FillAmount);
+    }
+
+    [Fact]
     public void A_pointer_down_button_acts_once_on_touch_and_not_at_all_while_it_rests()
     {
         var (button, taps) = (new PointerDownButton(), 0);

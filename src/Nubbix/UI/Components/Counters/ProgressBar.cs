@@ -1,14 +1,23 @@
+using System.Numerics;
+
 namespace Nubbix.UI;
 
-/// Fills a round image by how far a value has come.
+/// Fills an image by how far a value has come. While it moves, sparkles may fly from the end of a round fill.
 public sealed class ProgressBar : Component
 {
+    /// Sparkles outlast the movement by so many seconds.
+    private const float Afterglow = 0.2f;
+
     private Tween? _valueTween;
     private float _target;
+    private double _sparklesEnd;
 
     [Inject] private readonly Tweens _tweens = null!;
 
     public required Image Fill { get; init; }
+
+    public ParticleSystem? Sparkles { get; init; }
+    public float SparklesRadius { get; init; } = 30;
 
     /// Fills from the other end.
     public bool IsReversed { get; init; }
@@ -34,6 +43,9 @@ public sealed class ProgressBar : Component
         }
         _target = newCurrent;
         _valueTween = _tweens.To(this, Current, newCurrent, AnimationDefaultLength, value => Current = value).Ease(AnimationEase);
+        _sparklesEnd = Clock.Time + AnimationDefaultLength + Afterglow;
+        if (Sparkles is { IsPlaying: false })
+            Sparkles.Play();
     }
 
     protected override void OnLateUpdate()
@@ -41,5 +53,16 @@ public sealed class ProgressBar : Component
         var range = Maximum - Minimum;
         var fraction = Math.Clamp((Current - Minimum) / (range == 0 ? 0.001f : range), 0, 1);
         Fill.FillAmount = IsReversed ? 1 - fraction : fraction;
+        if (Sparkles is not null)
+            MoveSparkles(Sparkles);
+    }
+
+    /// The fill begins at the top and runs clockwise.
+    private void MoveSparkles(ParticleSystem sparkles)
+    {
+        var (x, y) = MathF.SinCos(MathF.Tau * Fill.FillAmount);
+        sparkles.Node.Position = new Vector3(x, y, 0) * SparklesRadius;
+        if (sparkles.IsPlaying && Clock.Time >= _sparklesEnd)
+            sparkles.Stop();
     }
 }
