@@ -1,1 +1,13 @@
-Console.WriteLine("Nothing here yet.");
+using System.Globalization;
+using Benchmarks;
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+var rows = ContainerRows.Run().Concat(HomeRows.Run()).Concat(StartRows.Run());
+var areKept = true;
+Console.WriteLine($"{"",-64}{"measured",10}{"limit",10}");
+foreach (var row in rows)
+{
+    areKept &= row.IsKept;
+    Console.WriteLine($"{row.What,-64}{row.Measured,10:0.##}{row.Limit,10:0.##} {row.Unit,-6}{(row.IsKept ? "" : "TOO MUCH")}");
+}
+return areKept ? 0 : 1;

@@ -5,22 +5,19 @@ using Nubbix.Services.Bootstrap;
 namespace Nubbix.App;
 
 /// Brings the player to the pet when everything has started.
-public sealed class AppEntryPoint : ILateDisposable
+public sealed class AppEntryPoint(Container container, StartupSteps steps, SignalBus signals, Waits waits, Log log) : IInitializable
 {
-    private readonly SignalBus _signals;
-    private readonly StartupSteps _steps;
-    private readonly Waits _waits;
-    private readonly Container _container;
+    /// In the log once the player has seen the pet.
+    public const string Arrival = "The pet is here";
 
-    public AppEntryPoint(SignalBus signals, StartupSteps steps, Waits waits, Container container)
+    public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() => waits.Forget(Enter));
+
+    private async Task Enter()
     {
-        (_signals, _steps, _waits, _container) = (signals, steps, waits, container);
-        signals.Subscribe<GameBootstrappedSignal>(Enter);
+        await steps.Need("Home", () => Command.Create<ApplyMainGameState>(container).Execute());
+        await waits.EndOfFrame();
+        log.Message(Arrival);
     }
-
-    public void LateDispose() => _signals.Unsubscribe<GameBootstrappedSignal>(Enter);
-
-    private void Enter() => _waits.Forget(() => _steps.Need("Home", () => Command.Create<ApplyMainGameState>(_container).Execute()));
 }
 
 public static class AppEntryPointInstaller

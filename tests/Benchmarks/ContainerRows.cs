@@ -1,0 +1,56 @@
+using Autofac;
+
+namespace Benchmarks;
+
+/// Making an object with five dependencies, beside a container that many use.
+public static class ContainerRows
+{
+    private const int Batch = 20_000;
+
+    private sealed class A;
+    private sealed class B;
+    private sealed class C;
+    private sealed class D;
+    private sealed class E;
+    private sealed record Needy(A A, B B, C C, D D, E E);
+
+    private sealed class Nowhere : SceneTemplate
+    {
+        public override void Build(Scene scene) { }
+    }
+
+    public static IEnumerable<Row> Run()
+    {
+        var builder = new ContainerBuilder();
+        builder.RegisterType<A>().SingleInstance();
+        builder.RegisterType<B>().SingleInstance();
+        builder.RegisterType<C>().SingleInstance();
+        builder.RegisterType<D>().SingleInstance();
+        builder.RegisterType<E>().SingleInstance();
+        builder.RegisterType<Needy>();
+        using var theirs = builder.Build();
+
+        using var host = new HeadlessHost(new Nowhere());
+        var ours = host.Game.Container.CreateChild();
+        ours.Single<A>();
+        ours.Single<B>();
+        ours.Single<C>();
+        ours.Single<D>();
+        ours.Single<E>();
+        ours.Start();
+
+        var their = () => Repeat(() => theirs.Resolve<Needy>());
+        var our = () => Repeat(() => ours.Create<Needy>());
+        // the first rounds are for the compiler
+        Measure.Median(20, their);
+        Measure.Median(20, our);
+        var limit = Measure.Median(41, their) / Batch * 1e6;
+        yield return new("making an object with five dependencies (limit: Autofac)", Measure.Median(41, our) / Batch * 1e6, limit, "ns");
+    }
+
+    private static void Repeat(Func<object> make)
+    {
+        for (var i = 0; i < Batch; i++)
+            make();
+    }
+}

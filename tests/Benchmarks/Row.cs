@@ -1,0 +1,7 @@
+namespace Benchmarks;
+
+/// One promise about speed, and what this machine made of it.
+public sealed record Row(string What, double Measured, double Limit, string Unit)
+{
+    public bool IsKept => Measured <= Limit;
+}
