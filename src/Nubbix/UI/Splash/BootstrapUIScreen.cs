@@ -17,24 +17,22 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
 
     public HeaderSetup HeaderSetup { get; } = new(false, true, true, true, false, LootBoxPanelPosition.Center);
 
-    public static RectNode Template(Container container)
+    public static RectNode Template()
     {
-        var content = container.Resolve<Content>();
         var screen = new BootstrapUIScreen();
-        var fill = new Image { Sprite = Picture("bar"), Kind = ImageKind.Filled, Fill = FillKind.Right };
+        var fill = screen.Picture("pictures/splash/bar");
+        (fill.Kind, fill.Fill) = (ImageKind.Filled, FillKind.Right);
         var percent = new Label { Size = 36, Color = Color.White, Outline = Look.Ink };
-        var node = new RectNode("Splash", screen, screen._group, new Image { Sprite = Picture("backdrop") },
-            new RectNode("Title", new Image { Sprite = Picture("title") }) { SizeDelta = new Vector2(660, 250), AnchoredPosition = new Vector2(0, 400) },
+        var node = new RectNode("Splash", screen, screen._group, screen.Picture("pictures/splash/backdrop"),
+            new RectNode("Title", screen.Picture("pictures/splash/title")) { SizeDelta = new Vector2(660, 250), AnchoredPosition = new Vector2(0, 400) },
             new RectNode("Bar", new SplashScreenProgressBar { Fill = fill, Percent = percent },
                 new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip }) { SizeDelta = new Vector2(484, 60) },
                 new RectNode("Fill", fill) { SizeDelta = new Vector2(460, 36) },
                 new RectNode("Percent", percent) { SizeDelta = new Vector2(200, 60) }) { AnchoredPosition = new Vector2(0, -520) },
-            new RectNode("Belly", new RectNode("Hand", new SplashScreenFloatingHand { Speed = 4 }, new Image { Sprite = content.Load<Sprite>("pictures/things/hand") })
+            new RectNode("Belly", new RectNode("Hand", new SplashScreenFloatingHand { Speed = 4 }, screen.Picture("pictures/things/hand"))
                 { SizeDelta = new Vector2(136) }) { AnchoredPosition = new Vector2(100, -330) });
         node.Stretch();
         return node;
-
-        Sprite Picture(string name) => content.Load<Sprite>($"pictures/splash/{name}");
     }
 
     public override void OnDisappear(Action? onComplete)
@@ -57,6 +55,7 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
             _content.Release<Sprite>(name);
     }
 
+    /// Large pictures that nobody needs again: they go with the screen.
     private Image Picture(string name) => _pictures[name] = new Image();
 
     private void Close()
