@@ -3,12 +3,12 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// How much work a picture may be. Scale is the size of the drawn world beside the interface's.
-public sealed record Quality(int Samples, int ShadowTaps, float ShadowStep, int ShadowSize, bool ShadowsTakeTurns, float Scale)
+public sealed record Quality(int Samples, int ShadowTaps, float ShadowStep, int ShadowSize, bool KeepsStills, float Scale)
 {
-    public static readonly Quality Full = new(Samples: 4, ShadowTaps: 5, ShadowStep: 1.6f, ShadowSize: 2048, ShadowsTakeTurns: false, Scale: 1);
+    public static readonly Quality Full = new(Samples: 4, ShadowTaps: 5, ShadowStep: 1.6f, ShadowSize: 2048, KeepsStills: false, Scale: 1);
 
     /// For graphics computed by the processor.
-    public static readonly Quality Light = new(Samples: 0, ShadowTaps: 2, ShadowStep: 1.3f, ShadowSize: 1024, ShadowsTakeTurns: true, Scale: 0.75f);
+    public static readonly Quality Light = new(Samples: 0, ShadowTaps: 3, ShadowStep: 1.4f, ShadowSize: 1024, KeepsStills: true, Scale: 0.85f);
 
     public static Quality For(GL gl)
     {

@@ -5,8 +5,7 @@ namespace Engine.Desktop;
 /// Something to draw into: a colour texture, a depth texture, or both; with samples it must be resolved before it can be read.
 internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, int samples = 0) : IDisposable
 {
-    private uint _framebuffer;
-
+    public uint Framebuffer { get; private set; }
     public int Width { get; private set; }
     public int Height { get; private set; }
     public uint Color { get; private set; }
@@ -18,8 +17,8 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
             return;
         Dispose();
         (Width, Height) = (width, height);
-        _framebuffer = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
+        Framebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         if (color is { } format)
             Color = Attach(format, FramebufferAttachment.ColorAttachment0);
         else
@@ -33,15 +32,15 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
 
     public void Bind()
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
     /// Copies, and averages the samples, into another target of the same size.
     public void ResolveTo(RenderTarget other, bool withDepth)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _framebuffer);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other._framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other.Framebuffer);
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height,
             ClearBufferMask.ColorBufferBit | (withDepth ? ClearBufferMask.DepthBufferBit : 0), BlitFramebufferFilter.Nearest);
     }
@@ -49,27 +48,27 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
     /// Takes a smaller copy of what stands in the window.
     public void TakeFromWindow(Frame frame)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, _framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame.Framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, Framebuffer);
         gl.BlitFramebuffer(frame.X, frame.Y, frame.X + frame.Width, frame.Y + frame.Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
     public byte[] ReadPixels()
     {
         var pixels = new byte[Width * Height * 4];
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Framebuffer);
         gl.ReadPixels<byte>(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         return pixels;
     }
 
     public void Dispose()
     {
-        if (_framebuffer == 0)
+        if (Framebuffer == 0)
             return;
-        gl.DeleteFramebuffer(_framebuffer);
+        gl.DeleteFramebuffer(Framebuffer);
         gl.DeleteTexture(Color);
         gl.DeleteTexture(Depth);
-        (_framebuffer, Color, Depth) = (0, 0, 0);
+        (Framebuffer, Color, Depth) = (0, 0, 0);
     }
 
     private unsafe uint Attach(InternalFormat format, FramebufferAttachment place)

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 public sealed class Renderer : IDisposable
 {
     /// Where no camera has drawn anything.
-    private static readonly Color Nothing = Color.Hex("BEE1FA");
+    internal static readonly Color Nothing = Color.Hex("BEE1FA");
 
     private const float BarBlur = 200;
 
@@ -18,6 +18,7 @@ public sealed class Renderer : IDisposable
     private readonly GpuMeshes _meshes;
     private readonly GpuTextures _textures;
     private readonly WorldPainter _worlds;
+    private readonly StillPicture? _still;
     private readonly PostPainter _post;
     private readonly Backdrops _backdrops;
     private readonly Backdrops _echo;
@@ -28,19 +29,23 @@ public sealed class Renderer : IDisposable
     /// The cameras of the screen draw here, one over the other, so that edges blend with what is behind them.
     private readonly PictureTarget _picture;
 
+    /// Without a display, the system's own picture doesn't follow the window's size.
+    private readonly RenderTarget? _unseen;
+
     private readonly List<View> _views = [];
     private readonly DrawList _interface = new();
 
-    internal Renderer(GL gl, Quality quality, Log log)
+    internal Renderer(GL gl, Quality quality, Log log, bool hasWindow)
     {
         _gl = gl;
         _quality = quality;
         _shaders = new ShaderLibrary(gl, quality, log);
         _screen = new ScreenPainter(gl);
-        _shadows = new ShadowMaps(gl, quality, _shaders, _screen);
         _meshes = new GpuMeshes(gl);
+        _shadows = new ShadowMaps(gl, quality, _shaders, _screen, _meshes);
         _textures = new GpuTextures(gl, quality.Samples);
         _worlds = new WorldPainter(gl, _shaders, _shadows, _meshes, _textures);
+        _still = quality.KeepsStills ? new StillPicture(gl, quality, _shaders, _screen, _meshes) : null;
         _post = new PostPainter(gl, _shaders, _textures, _screen);
         _backdrops = new Backdrops(gl, _shaders, _screen, reduction: 4);
         _echo = new Backdrops(gl, _shaders, _screen, reduction: 16);
@@ -48,6 +53,7 @@ public sealed class Renderer : IDisposable
         _copy = _shaders.Compile("screen-vertex", "copy");
         _smooth = quality.Samples > 0 ? _copy : _shaders.Compile("screen-vertex", "smooth");
         _picture = new PictureTarget(gl, quality.Samples);
+        _unseen = hasWindow ? null : new RenderTarget(gl, InternalFormat.Rgba8, hasDepth: false);
     }
 
     private readonly record struct View(Camera Camera, World World, int Place);
@@ -55,7 +61,8 @@ public sealed class Renderer : IDisposable
     /// Draws the frame into a window of this size.
     public void Draw(Game game, int windowWidth, int windowHeight)
     {
-        var frame = Frame.Within(windowWidth, windowHeight);
+        _unseen?.Resize(windowWidth, windowHeight);
+        var frame = Frame.Within(windowWidth, windowHeight) with { Framebuffer = _unseen?.Framebuffer ?? 0 };
         var seconds = (float)game.Clock.Time;
 
         _picture.Resize((int)(frame.Width * _quality.Scale), (int)(frame.Height * _quality.Scale));
@@ -81,7 +88,7 @@ public sealed class Renderer : IDisposable
     public byte[] ReadScreen(int width, int height)
     {
         var (upsideDown, pixels) = (new byte[width * height * 4], new byte[width * height * 4]);
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _unseen?.Framebuffer ?? 0);
         _gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, upsideDown);
         for (var y = 0; y < height; y++)
             upsideDown.AsSpan(y * width * 4, width * 4).CopyTo(pixels.AsSpan((height - 1 - y) * width * 4));
@@ -93,9 +100,11 @@ public sealed class Renderer : IDisposable
     public void Dispose()
     {
         _picture.Dispose();
+        _unseen?.Dispose();
         _canvas.Dispose();
         _backdrops.Dispose();
         _echo.Dispose();
+        _still?.Dispose();
         _post.Dispose();
         _shadows.Dispose();
         _meshes.Dispose();
@@ -107,11 +116,15 @@ public sealed class Renderer : IDisposable
     private void DrawWorlds(Scenes scenes, float seconds)
     {
         FindViews(scenes);
+        var first = _views.Find(static view => view.Camera.Target is null);
+        if (first.World is not null)
+            _still?.Stillness.Watch(first.World);
+
         World? lit = null;
         foreach (var (camera, world, _) in _views)
         {
             if (world != lit)
-                _worlds.Begin(world, seconds);
+                _worlds.Begin(world, seconds, world == first.World ? _still?.Stillness : null);
             lit = world;
 
             var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
@@ -120,7 +133,10 @@ public sealed class Renderer : IDisposable
                 Clear(background);
             else
                 _gl.Clear(ClearBufferMask.DepthBufferBit);
-            _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
+            if (_still is not null && camera == first.Camera)
+                _still.Draw(world, camera, target, _worlds);
+            else
+                _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
             _post.Draw(camera, target, seconds);
             if (camera.Target is not null)
                 target.Finish();
@@ -162,7 +178,7 @@ public sealed class Renderer : IDisposable
         var echo = _echo.Blur(frame, BarBlur);
         var scale = Math.Max(windowWidth / (float)frame.Width, windowHeight / (float)frame.Height);
         var (width, height) = ((int)(frame.Width * scale), (int)(frame.Height * scale));
-        var whole = new Frame((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
+        var whole = frame with { X = (windowWidth - width) / 2, Y = (windowHeight - height) / 2, Width = width, Height = height };
 
         _gl.Enable(EnableCap.ScissorTest);
         Bar(0, 0, frame.X, windowHeight);

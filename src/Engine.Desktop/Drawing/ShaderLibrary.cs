@@ -23,6 +23,7 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
     {
         var source = ShaderProgram.Source(fragment).Replace("// SETTINGS", FormattableString.Invariant(
             $"#define SHADOW_TAPS {quality.ShadowTaps}\n#define SHADOW_STEP {quality.ShadowStep:0.0}"));
+        source = source.Replace("// SHADOWS", ShaderProgram.Source("shadows"));
         if (insertion.Mark is { } mark)
             source = source.Replace(mark, insertion.Code);
         var program = new ShaderProgram(gl, fragment, ShaderProgram.Source(vertex), source, insertion.Code ?? "");

@@ -40,6 +40,9 @@ internal sealed partial class ShaderProgram : IDisposable
         return new StreamReader(stream).ReadToEnd();
     }
 
+    /// Whether the picture changes by itself.
+    public bool IsAnimated => _uniforms.ContainsKey("seconds");
+
     public void Use() => _gl.UseProgram(_id);
 
     public void Set(string name, float value)

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 
 /// What keeps the light away: seen from the light for the cast shadows, and from below for the dark spots
 /// under whatever stands on something.
-internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen) : IDisposable
+internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
     private const int ContactSize = 128;
 
@@ -20,11 +20,11 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private Matrix4x4 _fromLight;
     private Matrix4x4 _fromBelow;
     private float _fade;
-    private World? _drawn;
-    private int _turn;
 
-    public void Draw(World world, Vector3 center, Vector3 toLight, float reach, GpuMeshes meshes)
+    /// The shadows of those things that cast any, of all or of some.
+    public void Draw(World world, Lighting lighting, Func<MeshRenderer, bool>? casts = null)
     {
+        var (center, toLight, reach) = (lighting.Center, lighting.ToLight, lighting.Reach);
         _fade = FadePerReach / reach;
         _fromLight = Matrix4x4.CreateLookAtLeftHanded(center + toLight * 2 * reach, center, Vector3.UnitZ) * Box(reach, 4 * reach);
         _fromBelow = Matrix4x4.CreateLookAtLeftHanded(center - Vector3.UnitY * 2 * reach, center, Vector3.UnitZ) * Box(reach, 4 * reach);
@@ -34,14 +34,18 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         gl.Disable(EnableCap.Blend);
         _program.Use();
         _program.Set("ContactFade", _fade);
+        _shadow.Resize(quality.ShadowSize, quality.ShadowSize);
+        DrawCasters(world, _shadow, _fromLight, casts);
+        CompareWhenRead();
 
-        // a slow graphics card draws one of the two each time
-        _turn++;
-        if (!quality.ShadowsTakeTurns || _turn % 2 == 0 || world != _drawn)
-            DrawShadows(world, meshes);
-        if (!quality.ShadowsTakeTurns || _turn % 2 == 1 || world != _drawn)
-            DrawContacts(world, meshes);
-        _drawn = world;
+        _contact.Resize(ContactSize, ContactSize);
+        _spare.Resize(ContactSize, ContactSize);
+        DrawCasters(world, _contact, _fromBelow, casts);
+        for (var width = 0.7f; width < 3; width *= 1.8f)
+        {
+            Blur(_contact, _spare, new Vector2(width / ContactSize, 0));
+            Blur(_spare, _contact, new Vector2(0, width / ContactSize));
+        }
     }
 
     public void Apply(ShaderProgram program)
@@ -62,26 +66,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
 
     private static Matrix4x4 Box(float reach, float depth) => GlDepth.Of(Matrix4x4.CreateOrthographicLeftHanded(2 * reach, 2 * reach, 0, depth));
 
-    private void DrawShadows(World world, GpuMeshes meshes)
-    {
-        _shadow.Resize(quality.ShadowSize, quality.ShadowSize);
-        DrawCasters(world, _shadow, _fromLight, meshes);
-        CompareWhenRead();
-    }
-
-    private void DrawContacts(World world, GpuMeshes meshes)
-    {
-        _contact.Resize(ContactSize, ContactSize);
-        _spare.Resize(ContactSize, ContactSize);
-        DrawCasters(world, _contact, _fromBelow, meshes);
-        for (var width = 0.7f; width < 3; width *= 1.8f)
-        {
-            Blur(_contact, _spare, new Vector2(width / ContactSize, 0));
-            Blur(_spare, _contact, new Vector2(0, width / ContactSize));
-        }
-    }
-
-    private void DrawCasters(World world, RenderTarget target, Matrix4x4 view, GpuMeshes meshes)
+    private void DrawCasters(World world, RenderTarget target, Matrix4x4 view, Func<MeshRenderer, bool>? casts)
     {
         target.Bind();
         gl.ClearColor(0, 0, 0, 0);
@@ -90,7 +75,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         _program.Set("ViewProjection", view);
         foreach (var renderer in world.All<MeshRenderer>())
         {
-            if (!renderer.CastsShadow || renderer.Mesh is null || renderer.Material.Blend != Blend.Opaque)
+            if (!renderer.CastsShadow || renderer.Mesh is null || renderer.Material.Blend != Blend.Opaque || casts?.Invoke(renderer) == false)
                 continue;
             _program.Set("World", renderer.Node.World);
             meshes.Get(renderer).Draw();

@@ -9,52 +9,66 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
     private readonly List<Thing> _solid = [];
     private readonly List<Thing> _clear = [];
     private readonly HashSet<ShaderProgram> _ready = [];
-    private Lighting _lighting;
     private float _seconds;
 
     private readonly record struct Thing(float Distance, GpuMesh Shape, Material Material, Matrix4x4 Place);
 
-    /// Shadows are the same for all cameras of a world.
-    public void Begin(World world, float seconds)
+    public Lighting Lighting { get; private set; }
+
+    /// Shadows are the same for all cameras of a world. Without the still ones if those are kept elsewhere.
+    public void Begin(World world, float seconds, Stillness? kept)
     {
         _seconds = seconds;
-        _lighting = Lighting.Of(world);
-        shadows.Draw(world, _lighting.Center, _lighting.ToLight, _lighting.Reach, meshes);
+        Lighting = Lighting.Of(world);
+        shadows.Draw(world, Lighting, kept?.Moves);
     }
 
-    public void Draw(World world, Camera camera, bool isUpsideDown)
+    public void Draw(World world, Camera camera, bool isUpsideDown) => Draw(world, camera, shadows, isUpsideDown, null);
+
+    public void DrawStill(World world, Camera camera, Stillness kept, ShadowMaps stillShadows) => Draw(world, camera, stillShadows, false, kept.Rests);
+
+    public void DrawMoving(World world, Camera camera, Stillness kept) => Draw(world, camera, shadows, false, kept.Moves);
+
+    /// What a program needs to know about the light.
+    public void Apply(ShaderProgram program, ShadowMaps? others = null)
+    {
+        Lighting.Apply(program);
+        (others ?? shadows).Apply(program);
+    }
+
+    private void Draw(World world, Camera camera, ShadowMaps by, bool isUpsideDown, Func<MeshRenderer, bool>? shows)
     {
         _ready.Clear();
-        Collect(world, camera);
+        Collect(world, camera, shows, withSwarms: by == shadows);
         var view = camera.View * GlDepth.Of(camera.Projection);
         if (isUpsideDown)
             view *= Matrix4x4.CreateScale(1, -1, 1);
 
         gl.Enable(EnableCap.DepthTest);
         gl.Disable(EnableCap.Blend);
-        Draw(_solid, camera, view, isUpsideDown);
+        Draw(_solid, camera, view, by, isUpsideDown);
 
         gl.Enable(EnableCap.Blend);
         gl.DepthMask(false);
-        Draw(_clear, camera, view, isUpsideDown);
+        Draw(_clear, camera, view, by, isUpsideDown);
         gl.DepthMask(true);
     }
 
-    private void Collect(World world, Camera camera)
+    private void Collect(World world, Camera camera, Func<MeshRenderer, bool>? shows, bool withSwarms)
     {
         _solid.Clear();
         _clear.Clear();
         var (eye, forward) = (camera.Node.WorldPosition, camera.Node.Forward);
         foreach (var renderer in world.All<MeshRenderer>())
         {
-            if (renderer.Mesh is not null && IsSeen(renderer.Node))
+            if (renderer.Mesh is not null && IsSeen(renderer.Node) && shows?.Invoke(renderer) != false)
                 Add(meshes.Get(renderer), renderer.Material, renderer.Node.World, renderer.Node.WorldPosition);
         }
         var turn = camera.Node.WorldRotation;
         var (right, up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
         foreach (var swarm in world.All<ParticleSystem>())
         {
-            if (IsSeen(swarm.Node) && swarm.Shape(right, up) is { } shape)
+            if (withSwarms && IsSeen(swarm.Node) && swarm.Shape(right, up) is { } shape)
                 Add(meshes.Get(shape), swarm.Material, swarm.IsAttached ? swarm.Node.World : Matrix4x4.Identity, swarm.Node.WorldPosition);
         }
         _solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
@@ -66,14 +80,14 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
             (material.Blend == Blend.Opaque ? _solid : _clear).Add(new(Vector3.Dot(middle - eye, forward), shape, material, place));
     }
 
-    private void Draw(List<Thing> list, Camera camera, Matrix4x4 view, bool isUpsideDown)
+    private void Draw(List<Thing> list, Camera camera, Matrix4x4 view, ShadowMaps by, bool isUpsideDown)
     {
         foreach (var (_, shape, material, place) in list)
         {
             var program = shaders.Surface(material.Shader);
             program.Use();
             if (_ready.Add(program))
-                Prepare(program, camera, view);
+                Prepare(program, camera, view, by);
             program.Set("World", place);
             program.Set("Tint", material.Color);
             program.Set("Gloss", material.Gloss);
@@ -98,14 +112,14 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         gl.FrontFace(place.GetDeterminant() < 0 != isUpsideDown ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
     }
 
-    private void Prepare(ShaderProgram program, Camera camera, Matrix4x4 view)
+    private void Prepare(ShaderProgram program, Camera camera, Matrix4x4 view, ShadowMaps by)
     {
         program.Set("ViewProjection", view);
         program.Set("Eye", camera.Node.WorldPosition);
         program.Set("EyeDirection", camera.Node.Forward);
         program.Set("IsOrthographic", camera.IsOrthographic ? 1 : 0);
         program.Set("seconds", _seconds);
-        _lighting.Apply(program);
-        shadows.Apply(program);
+        program.Set("KeepsSunlight", by == shadows ? 0 : 1);
+        Apply(program, by);
     }
 }

@@ -6,10 +6,13 @@ namespace Engine.Desktop;
 /// Where the portrait picture stands in a window of any shape: as large as fits, centred.
 internal readonly record struct Frame(int X, int Y, int Width, int Height)
 {
+    /// The window's own picture, or one that stands in for it where there is no window to see.
+    public uint Framebuffer { get; init; }
+
     /// Everything drawn from now on goes there.
     public void Bind(GL gl)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         gl.Viewport(X, Y, (uint)Width, (uint)Height);
     }
 

@@ -10,23 +10,39 @@ public sealed class Material(Shader shader)
     private readonly Dictionary<string, Vector4> _values = [];
     private readonly Dictionary<string, Texture?> _textures = [];
 
-    public Shader Shader { get; set; } = shader;
-    public Color Color { get; set; } = Color.White;
-    public float Gloss { get; set; } = 0.3f;
+    public Shader Shader { get; set => Change(ref field, value); } = shader;
+    public Color Color { get; set => Change(ref field, value); } = Color.White;
+    public float Gloss { get; set => Change(ref field, value); } = 0.3f;
 
     /// Light of its own, from 0 to 1: skies and lamps.
-    public float Glow { get; set; }
+    public float Glow { get; set => Change(ref field, value); }
 
     /// What isn't opaque is drawn after everything that is, from far to near.
-    public Blend Blend { get; set; }
+    public Blend Blend { get; set => Change(ref field, value); }
+
+    /// Grows with every change.
+    public int Version { get; private set; }
 
     public IReadOnlyDictionary<string, Vector4> Values => _values;
     public IReadOnlyDictionary<string, Texture?> Textures => _textures;
 
-    public void Set(string name, float value) => _values[name] = new Vector4(value, 0, 0, 0);
-    public void Set(string name, Vector4 value) => _values[name] = value;
-    public void Set(string name, Color value) => _values[name] = new Vector4(value.R, value.G, value.B, value.A);
-    public void Set(string name, Texture? value) => _textures[name] = value;
+    public void Set(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
+    public void Set(string name, Color value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
+
+    public void Set(string name, Vector4 value)
+    {
+        if (_values.TryGetValue(name, out var old) && old == value)
+            return;
+        _values[name] = value;
+        Version++;
+    }
+
+    public void Set(string name, Texture? value)
+    {
+        _textures[name] = value;
+        Version++;
+    }
+
     public Vector4 Get(string name) => _values.GetValueOrDefault(name);
 
     public Material Copy()
@@ -37,5 +53,12 @@ public sealed class Material(Shader shader)
         foreach (var (name, value) in _textures)
             copy._textures[name] = value;
         return copy;
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+            Version++;
+        field = value;
     }
 }

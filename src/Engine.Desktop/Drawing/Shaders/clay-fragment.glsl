@@ -17,16 +17,12 @@ uniform vec4 Tint;
 uniform float Gloss;
 uniform float Glow;
 
-uniform vec3 ToLight;
 uniform vec3 LightColor;
 uniform vec3 SkyColor;
 uniform vec3 GroundColor;
 
-uniform sampler2DShadow ShadowMap;
-uniform mat4 ShadowMatrix;
-uniform sampler2D ContactMap;
-uniform mat4 ContactMatrix;
-uniform float ContactFade;
+// For a picture that shadows are laid over later: alpha is the sunlight.
+uniform bool KeepsSunlight;
 
 out vec4 pixel;
 
@@ -40,28 +36,9 @@ struct Surface
 
 // SURFACE
 
-float sunlight(vec3 normal)
-{
-    vec3 place = (ShadowMatrix * vec4(worldPosition, 1)).xyz * 0.5 + 0.5;
-    if (any(greaterThan(abs(place - 0.5), vec3(0.5))))
-        return 1.0;
-    vec2 texel = 1.0 / vec2(textureSize(ShadowMap, 0));
-    float slope = 1.0 - max(dot(normal, ToLight), 0.0);
-    place.z -= 0.0008 + 0.003 * slope;
-    float sum = 0.0;
-    for (int x = 0; x < SHADOW_TAPS; x++)
-        for (int y = 0; y < SHADOW_TAPS; y++)
-            sum += texture(ShadowMap, vec3(place.xy + (vec2(x, y) - 0.5 * float(SHADOW_TAPS - 1)) * SHADOW_STEP * texel, place.z));
-    return sum / float(SHADOW_TAPS * SHADOW_TAPS);
-}
+// SHADOWS
 
-// How close something stands above this spot, from 0 to 1: the map holds the blurred exp(-fade * height) of what casts shadows.
-float contact(vec3 normal)
-{
-    vec2 place = (ContactMatrix * vec4(worldPosition, 1)).xy * 0.5 + 0.5;
-    float closeness = texture(ContactMap, place).r * exp(ContactFade * worldPosition.y);
-    return min(closeness, 1.0 / max(closeness, 1e-4)) * clamp(normal.y, 0.0, 1.0);
-}
+float sun = 0.0;
 
 vec3 clay(vec3 albedo, float gloss, vec3 normal)
 {
@@ -69,8 +46,9 @@ vec3 clay(vec3 albedo, float gloss, vec3 normal)
     vec3 between = normalize(ToLight + toEye);
     float toLight = dot(normal, ToLight);
     float facing = max(dot(normal, toEye), 0.0);
-    float lit = sunlight(normal);
-    float open = ambientLight * (1.0 - 0.7 * contact(normal));
+    float lit = sunlight(worldPosition, normal);
+    sun = lit * max((toLight + 0.35) / 1.35, 0.0);
+    float open = ambientLight * (1.0 - 0.7 * contact(worldPosition, normal));
 
     vec3 ambient = mix(GroundColor, SkyColor, normal.y * 0.5 + 0.5) * open * open;
     vec3 direct = LightColor * max((toLight + 0.35) / 1.35, 0.0) * mix(0.25, 1.0, lit) * mix(open, 1.0, 0.6);
@@ -91,4 +69,6 @@ void main()
     surface(s);
     vec3 color = clay(pow(s.color.rgb, vec3(2.2)), s.gloss, normalize(s.normal));
     pixel = vec4(mix(color, s.color.rgb, s.glow) * s.color.a, s.color.a);
+    if (KeepsSunlight)
+        pixel.a = sun * (1.0 - s.glow);
 }

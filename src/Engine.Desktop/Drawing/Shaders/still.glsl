@@ -1,0 +1,28 @@
+#version 330 core
+// SETTINGS
+
+in vec2 uv;
+
+uniform sampler2D picture;
+uniform sampler2D depth;
+uniform mat4 ToWorld;
+uniform vec3 Eye;
+
+out vec4 pixel;
+
+// SHADOWS
+
+void main()
+{
+    vec4 color = texture(picture, uv);
+    vec4 place = ToWorld * vec4(vec3(uv, texture(depth, uv).r) * 2.0 - 1.0, 1);
+    vec3 at = place.xyz / place.w;
+    vec3 normal = normalize(cross(dFdx(at), dFdy(at)));
+    normal *= sign(dot(normal, Eye - at));
+
+    float shade = color.a * (1.0 - sunlight(at, normal));
+    shade = 1.0 - (1.0 - shade) * (1.0 - 0.9 * color.a * contact(at, normal));
+    // what the film curve leaves of a lit colour without the sun, measured
+    vec3 shaded = color.rgb * (0.4 + 0.515 * color.rgb);
+    pixel = vec4(mix(color.rgb, shaded, shade), 1);
+}

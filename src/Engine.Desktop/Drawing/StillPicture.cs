@@ -1,0 +1,54 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine.Desktop;
+
+/// For graphics computed by the processor: keeps the picture of everything that stands still behind the pet,
+/// and only lays the shadows of what moves over it. The picture's alpha says how much sunlight there is to take away.
+internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
+{
+    /// It is drawn so rarely that it can have the smoothest edges.
+    private readonly PictureTarget _picture = new(gl, samples: 4);
+    private readonly ShadowMaps _shadows = new(gl, quality, shaders, screen, meshes);
+    private readonly ShaderProgram _program = shaders.Compile("screen-vertex", "still");
+    private int _signature;
+
+    public Stillness Stillness { get; } = new(shaders);
+
+    public void Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter)
+    {
+        var view = camera.View * GlDepth.Of(camera.Projection);
+        var signature = HashCode.Combine(view, camera.Layers, camera.Background, picture.Width, picture.Height, painter.Lighting, Stillness.Signature);
+        if (signature != _signature)
+        {
+            _signature = signature;
+            _shadows.Draw(world, painter.Lighting, Stillness.Rests);
+            _picture.Resize(picture.Width, picture.Height);
+            _picture.Bind();
+            var background = camera.Background ?? Renderer.Nothing;
+            gl.ClearColor(background.R, background.G, background.B, 0);
+            gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+            painter.DrawStill(world, camera, Stillness, _shadows);
+            _picture.Finish(withDepth: true);
+        }
+
+        picture.Take(_picture);
+        picture.Bind();
+        gl.Disable(EnableCap.Blend);
+        Matrix4x4.Invert(view, out var toWorld);
+        _program.Use();
+        _program.Set("picture", 0, _picture.Color);
+        _program.Set("depth", 3, _picture.Depth);
+        _program.Set("ToWorld", toWorld);
+        _program.Set("Eye", camera.Node.WorldPosition);
+        painter.Apply(_program);
+        screen.Fill();
+        painter.DrawMoving(world, camera, Stillness);
+    }
+
+    public void Dispose()
+    {
+        _picture.Dispose();
+        _shadows.Dispose();
+    }
+}
