@@ -43,6 +43,23 @@ public class CareTests
     }
 
     [Fact]
+    public void Play_counts_as_one_while_squeezes_follow_each_other()
+    {
+        using var game = new PetGame();
+        var told = new List<string>();
+        game.Resolve<SignalBus>().Subscribe<ContextActivatedSignal>(() => told.Add("on"));
+        game.Resolve<SignalBus>().Subscribe<ContextDeactivatedSignal>(() => told.Add("off"));
+
+        game.Host.Drag(new(360, 440), new(480, 500));
+        game.Host.Run(1);
+        game.Host.Drag(new(360, 440), new(300, 500));
+        game.Host.Run(1.8);
+        Assert.Equal(["on", "on"], told);
+        game.Host.Run(0.5);
+        Assert.Equal(["on", "on", "off"], told);
+    }
+
+    [Fact]
     public void A_hungry_pet_refuses_to_sleep_and_says_why()
     {
         using var game = new PetGame();

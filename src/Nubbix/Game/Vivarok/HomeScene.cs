@@ -63,6 +63,7 @@ public sealed class HomeScene : SceneTemplate
         GameContextsLoaderInstaller.Install(container, new GameContextsConfig());
         container.Value(ContextControlSystemSettings.Home);
         ContextControlSystemInstaller.Install(container);
+        MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
     }
 }

@@ -1,0 +1,52 @@
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Mechanics.Squishing.Manual;
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.Game.Contexts.ActivationListeners;
+
+/// Playing ends a moment after the last squeeze, unless another one follows.
+public sealed class MoodActivationListener(ITutorialService tutorial, ManualSquishingManager squishing, ContextControlSystem contexts, Waits waits)
+    : IInitializable, IDisposable
+{
+    private const float Pause = 2;
+
+    private Lifetime _pause = new();
+
+    public void Initialize()
+    {
+        squishing.OnSquishingStart.AddListener(OnStart);
+        squishing.OnSquishingEnd.AddListener(OnEnd);
+    }
+
+    public void Dispose()
+    {
+        squishing.OnSquishingStart.RemoveListener(OnStart);
+        squishing.OnSquishingEnd.RemoveListener(OnEnd);
+        _pause.End();
+    }
+
+    private void OnStart(ManualSquishingEvent squeeze)
+    {
+        _pause.End();
+        contexts.ActivateContext();
+    }
+
+    private void OnEnd(ManualSquishingEvent squeeze)
+    {
+        _pause.End();
+        _pause = new Lifetime(waits.Owner);
+        waits.For(_pause).Forget(Deactivate(waits.For(_pause)));
+    }
+
+    private async Task Deactivate(Waits pause)
+    {
+        if (tutorial.IsGameFlowTutorialCompleted())
+            await pause.Delay(Pause);
+        contexts.DeactivateContext();
+    }
+}
+
+public static class MoodActivationListenerInstaller
+{
+    public static void Install(Container container) => container.Single<MoodActivationListener>();
+}
