@@ -1,0 +1,64 @@
+using Nubbix.Game.BackgroundMusic;
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
+
+namespace Nubbix.Tests.Pet;
+
+public class VoiceTests
+{
+    [Fact]
+    public void Its_lips_follow_what_it_says_and_a_touch_silences_it()
+    {
+        using var game = new PetGame();
+        var source = new AudioSource { Clip = game.Resolve<Content>().Load<AudioClip>("sounds/pet/phrase/squish-2") };
+        game.Host.Do(() => game.Home.Root.Add(new Node("Voice", source)));
+        var animator = game.Pet.View!.Animator;
+        var opened = new List<float>();
+
+        game.Host.Do(() => game.Machine.ProcessInput(new SpeakingInput(source, -40, 1.2f)));
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            opened.Add(animator.GetFloat("OpenMouth"));
+            return game.Machine.CurrentState is IdleState;
+        }, 5));
+        Assert.True(opened.Max() > 0.5f && opened.Skip(5).Take(60).Min() < 0.3f, "the mouth stands still");
+        Assert.Equal(0, animator.GetFloat("OpenMouth"));
+
+        game.Host.Do(() => game.Machine.ProcessInput(new SpeakingInput(source, -40, 1.2f)));
+        game.Host.Run(0.2);
+        game.Host.Do(() => game.Machine.ProcessInput(new BodyInteractionInput()));
+        game.Host.Run(3);
+        Assert.False(source.IsPlaying);
+        Assert.IsType<BodyInteractionState>(game.Machine.CurrentState);
+    }
+
+    [Fact]
+    public void Music_changes_for_the_night_rests_without_focus_and_ends_with_the_last_wish()
+    {
+        using var game = new PetGame();
+        var source = game.Home.Container.Resolve<AudioSource>(BackgroundMusicInstaller.BackgroundMusicId);
+        var day = source.Clip;
+        Assert.True(source.IsPlaying);
+
+        Sleep();
+        game.Host.Run(2.5);
+        Assert.True(source.IsPlaying && source.Clip != day);
+        game.Host.Game.SetFocus(false);
+        Assert.False(source.IsPlaying);
+        game.Host.Game.SetFocus(true);
+        game.Host.Run(1.5);
+        Assert.True(source.IsPlaying && source.Volume > 0.05f);
+
+        Wake();
+        game.Host.Run(0.3);
+        Sleep();
+        game.Host.Run(0.3);
+        Wake();
+        game.Host.Run(3);
+        Assert.Same(day, source.Clip);
+
+        void Sleep() => game.Host.Do(() => _ = Command.Create<FallAsleep>(game.Home.Container).Execute());
+        void Wake() => game.Host.Do(() => _ = Command.Create<WakeUp>(game.Home.Container).Execute());
+    }
+}
