@@ -1,5 +1,3 @@
-using Nubbix.UI;
-
 namespace Nubbix.App;
 
 /// The first scene, which stays for good: the services of the whole game, and the interface above every other scene.

@@ -1,4 +1,3 @@
-using Nubbix.Game.Vivarok.View;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 using static Nubbix.Game.Vivarok.View.Dial;
 using Movement = Engine.AnimationClip<Nubbix.Game.Vivarok.View.Dial>;

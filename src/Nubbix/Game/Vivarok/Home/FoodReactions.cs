@@ -1,5 +1,4 @@
 using Nubbix.Game.Services.Foods;
-using Nubbix.Game.Vivarok.Audio;
 using Nubbix.Game.Vivarok.Audio.Phrases;
 
 namespace Nubbix.Game.Vivarok.Home;

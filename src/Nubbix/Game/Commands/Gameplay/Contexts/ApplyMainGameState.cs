@@ -4,7 +4,6 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.StartScreens;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Scenes;
-using Nubbix.UI;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Commands.Gameplay.Contexts;

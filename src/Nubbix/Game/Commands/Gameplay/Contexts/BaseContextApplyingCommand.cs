@@ -1,4 +1,3 @@
-using Corvadel.Navigation.Stack;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.GameStats;
 using Nubbix.Game.Services.Monetization;

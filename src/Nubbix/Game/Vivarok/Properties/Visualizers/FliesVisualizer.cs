@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;

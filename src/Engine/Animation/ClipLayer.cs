@@ -1,11 +1,5 @@
 namespace Engine;
 
-/// A part of an animator's work. Later layers see, and may change, what the earlier ones have made.
-public interface IAnimationLayer<T> where T : struct, Enum
-{
-    void Apply(Pose<T> pose, Animator<T> animator, float delta);
-}
-
 /// Plays one clip at a time. A change fades from whatever was seen last, so that it may come at any moment.
 public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) : IAnimationLayer<T> where T : struct, Enum
 {

@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// A part of an animator's work. Later layers see, and may change, what the earlier ones have made.
+public interface IAnimationLayer<T> where T : struct, Enum
+{
+    void Apply(Pose<T> pose, Animator<T> animator, float delta);
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Nubbix.Game.UserTarget.Providers;
+
+/// Looks at a place on the screen.
+public sealed class ScreenPositionTargetProvider([Inject("GameplayCamera")] Camera gameplayCamera) : IUserTargetProvider
+{
+    private Vector2 _screenPos;
+    private bool _isActive = true;
+
+    public void SetActive(bool status) => _isActive = status;
+    public void SetTargetScreenPos(Vector2 screenPos) => _screenPos = screenPos;
+
+    public bool TryGetTarget(out Vector3 targetPos)
+    {
+        targetPos = gameplayCamera.ScreenRay(_screenPos).Origin;
+        return _isActive;
+    }
+}

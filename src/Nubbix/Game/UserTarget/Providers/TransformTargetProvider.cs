@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Nubbix.Game.UserTarget.Providers;
+
+/// Follows a thing with the eyes.
+public sealed class TransformTargetProvider([Inject("GameplayCamera")] Camera gameplayCamera) : PositionTargetProvider(gameplayCamera)
+{
+    private Node? _target;
+    private bool _isCameraRelative;
+
+    public void SetTargetTransform(Node? target, bool cameraRelative) => (_target, _isCameraRelative) = (target, cameraRelative);
+
+    public override bool TryGetTarget(out Vector3 targetPos)
+    {
+        targetPos = default;
+        if (_target is not { IsDestroyed: false })
+            return false;
+        SetTargetPos(_target.WorldPosition, _isCameraRelative);
+        return base.TryGetTarget(out targetPos);
+    }
+}

@@ -1,0 +1,22 @@
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Vivarok.Clips;
+
+/// How the pet feels colours every resting pose.
+public sealed class FeelingsLayer : IAnimationLayer<Dial>
+{
+    public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
+    {
+        var (happy, sad) = (animator.GetFloat("Happy"), animator.GetFloat("Sad"));
+        var (hungry, tired) = (animator.GetFloat("Hungry"), animator.GetFloat("Tiered"));
+        pose[Dial.Smile] += 0.35f * happy;
+        pose[Dial.CheeksUp] += 0.25f * happy;
+        pose[Dial.FeelersUp] += 0.3f * happy;
+        pose[Dial.Frown] += 0.3f * sad;
+        pose[Dial.BrowsWorried] += 0.35f * sad;
+        pose[Dial.FeelersDown] += 0.15f * sad + 0.2f * tired;
+        pose[Dial.BellyIn] += 0.25f * hungry;
+        pose[Dial.Lids] += 0.15f * tired;
+        pose[Dial.Slump] += 0.12f * tired;
+    }
+}

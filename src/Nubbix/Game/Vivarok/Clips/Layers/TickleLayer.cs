@@ -1,0 +1,30 @@
+using Nubbix.Game.Vivarok.View;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.Game.Vivarok.Clips;
+
+/// Being pulled about tickles: the farther, the bigger the face, and it takes a moment to calm down.
+public sealed class TickleLayer : IAnimationLayer<Dial>
+{
+    private const float Rise = 12, Fall = 2.2f;
+
+    private float _felt;
+
+    public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
+    {
+        var strain = animator.GetFloat(AnimatorFloats.Strain);
+        _felt = float.Lerp(_felt, strain, 1 - MathF.Exp(-(strain > _felt ? Rise : Fall) * delta));
+        var calm = 1 - Ramp(_felt, 0.02f, 0.4f);
+        pose[Dial.MouthClosed] *= calm;
+        pose[Dial.Frown] *= calm;
+        pose[Dial.Lids] *= calm;
+        pose[Dial.Smile] += 0.7f * (1 - calm);
+        pose[Dial.CheeksUp] += 0.6f * (1 - calm);
+        pose[Dial.MouthOpen] += 0.9f * _felt;
+        pose[Dial.MouthWide] += 0.15f * _felt;
+        pose[Dial.Brows] += 0.9f * _felt;
+        // the stretched skin leaves no room for more
+        pose[Dial.LowerLids] *= calm;
+        pose[Dial.FeelersUp] += 0.6f * _felt;
+    }
+}
