@@ -13,8 +13,13 @@ public sealed class Image : Graphic
     private Sprite? _round;
 
     [Inject] private readonly Paintings _paintings = null!;
+    [Inject] private readonly Content _content = null!;
 
     public Sprite? Sprite { get; set; }
+
+    /// The sprite's name in the content, such as "pictures/icons/star". It is loaded and released with the image.
+    public string? Picture { get; init; }
+
     public ImageKind Kind { get; set; }
     public FillKind Fill { get; set; }
     public float FillAmount { get; set; } = 1;
@@ -43,6 +48,18 @@ public sealed class Image : Graphic
             DrawSector(brush, sprite, min, max);
         else
             DrawPart(brush, sprite, min, max, isFilled ? Math.Clamp(FillAmount, 0, 1) : 1);
+    }
+
+    protected override void OnWake()
+    {
+        if (Picture is not null)
+            Sprite = _content.Load<Sprite>(Picture);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Picture is not null)
+            _content.Release<Sprite>(Picture);
     }
 
     private static void Fit(ref Vector2 min, ref Vector2 max, Vector2 size)

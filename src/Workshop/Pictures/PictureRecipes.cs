@@ -1,3 +1,5 @@
+using Workshop.Baking;
+
 namespace Workshop.Pictures;
 
 /// <summary>
@@ -10,11 +12,12 @@ namespace Workshop.Pictures;
 /// </summary>
 public static class PictureRecipes
 {
-    public static IReadOnlyList<PictureRecipe> All { get; } =
+    public static IReadOnlyList<IRecipe> All { get; } =
     [
         .. Icons.All,
         .. Things.All,
         .. Photos.All,
         .. Splash.All,
+        new BorderRecipe("splash/bar", 18, 0, 18, 0),
     ];
 }

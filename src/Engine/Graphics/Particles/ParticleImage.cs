@@ -5,7 +5,12 @@ namespace Engine;
 /// Shows the swarm beside it on a canvas, in the node's own units. A particle is as wide as its size, and as high as the picture's shape wants.
 public sealed class ParticleImage : Graphic
 {
+    [Inject] private readonly Content _content = null!;
+
     public Texture? Texture { get; set; }
+
+    /// The texture's name in the content. It is loaded and released with the image.
+    public string? Picture { get; init; }
     public override bool IsTouchable { get; set; }
 
     protected internal override void Draw(Brush brush)
@@ -18,5 +23,17 @@ public sealed class ParticleImage : Graphic
             var size = swarm.SizeOf(particle);
             brush.Picture(new Vector2(particle.Position.X, particle.Position.Y), new Vector2(size.X, size.Y * aspect), particle.Angles.Z, Texture, swarm.ColorOf(particle));
         }
+    }
+
+    protected override void OnWake()
+    {
+        if (Picture is not null)
+            Texture = _content.Load<Texture>(Picture);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Picture is not null)
+            _content.Release<Texture>(Picture);
     }
 }

@@ -10,26 +10,23 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
 
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Tweens _tweens = null!;
-    [Inject] private readonly Content _content = null!;
 
     private readonly CanvasGroup _group = new();
-    private readonly Dictionary<string, Image> _pictures = [];
 
     public HeaderSetup HeaderSetup { get; } = new(false, true, true, true, false, LootBoxPanelPosition.Center);
 
     public static RectNode Template()
     {
         var screen = new BootstrapUIScreen();
-        var fill = screen.Picture("pictures/splash/bar");
-        (fill.Kind, fill.Fill) = (ImageKind.Filled, FillKind.Right);
+        var fill = new Image { Picture = "pictures/splash/bar", Kind = ImageKind.Filled, Fill = FillKind.Right };
         var percent = new Label { Size = 36, Color = Color.White, Outline = Look.Ink };
-        var node = new RectNode("Splash", screen, screen._group, screen.Picture("pictures/splash/backdrop"),
-            new RectNode("Title", screen.Picture("pictures/splash/title")) { SizeDelta = new Vector2(660, 250), AnchoredPosition = new Vector2(0, 400) },
+        var node = new RectNode("Splash", screen, screen._group, new Image { Picture = "pictures/splash/backdrop" },
+            new RectNode("Title", new Image { Picture = "pictures/splash/title" }) { SizeDelta = new Vector2(660, 250), AnchoredPosition = new Vector2(0, 400) },
             new RectNode("Bar", new SplashScreenProgressBar { Fill = fill, Percent = percent },
                 new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip }) { SizeDelta = new Vector2(484, 60) },
                 new RectNode("Fill", fill) { SizeDelta = new Vector2(460, 36) },
                 new RectNode("Percent", percent) { SizeDelta = new Vector2(200, 60) }) { AnchoredPosition = new Vector2(0, -520) },
-            new RectNode("Belly", new RectNode("Hand", new SplashScreenFloatingHand { Speed = 4 }, screen.Picture("pictures/things/hand"))
+            new RectNode("Belly", new RectNode("Hand", new SplashScreenFloatingHand { Speed = 4 }, new Image { Picture = "pictures/things/hand" })
                 { SizeDelta = new Vector2(136) }) { AnchoredPosition = new Vector2(100, -330) });
         node.Stretch();
         return node;
@@ -41,22 +38,8 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
         _tweens.Fade(_group, 0, FadeDuration).OnDone(() => onComplete?.Invoke());
     }
 
-    protected override void OnWake()
-    {
-        foreach (var (name, image) in _pictures)
-            image.Sprite = _content.Load<Sprite>(name);
-        _signals.Subscribe<AppBootstrappedSignal>(Close);
-    }
-
-    protected override void OnDestroy()
-    {
-        _signals.Unsubscribe<AppBootstrappedSignal>(Close);
-        foreach (var name in _pictures.Keys)
-            _content.Release<Sprite>(name);
-    }
-
-    /// Large pictures that nobody needs again: they go with the screen.
-    private Image Picture(string name) => _pictures[name] = new Image();
+    protected override void OnWake() => _signals.Subscribe<AppBootstrappedSignal>(Close);
+    protected override void OnDestroy() => _signals.Unsubscribe<AppBootstrappedSignal>(Close);
 
     private void Close()
     {

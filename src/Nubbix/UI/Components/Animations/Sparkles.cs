@@ -10,5 +10,5 @@ public static class Sparkles
         SizeOverLife = part => 1 - part * part,
     };
 
-    public static RectNode Template(ParticleSystem swarm) => new("Sparkles", swarm, new ParticleImage(), new PictureOfSwarm("pictures/icons/star"));
+    public static RectNode Template(ParticleSystem swarm) => new("Sparkles", swarm, new ParticleImage { Picture = "pictures/icons/star" });
 }
