@@ -1,4 +1,5 @@
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Foods;
@@ -99,6 +100,22 @@ public class CareTests
 
         game.Host.Do(() => game.Machine.ProcessInput(new ResetInput()));
         Assert.Empty(game.Properties.GetPropertyModifiers(ModifiersTags.Sleeping));
+    }
+
+    [Fact]
+    public void What_happened_elsewhere_comes_home_once_even_if_home_closes_at_once()
+    {
+        using var game = new PetGame();
+        game.Set(PropertyType.Mood, 0.2f);
+        ComeHome();
+        game.Host.Run(0.2);
+        ComeHome();
+        game.Host.Run(2);
+        Assert.Equal(0.4, game.Level(PropertyType.Mood), 0.002);
+        Assert.Equal(ContextType.Energy, game.Home.Container.Resolve<ContextControlSystem>().CurrentContext!.ContextType);
+
+        void ComeHome() => game.Host.Do(() => _ = Command.Create<ApplyMainGameState>(
+            game.Host.Game.Container, new List<PropertyModificationData> { new(PropertyType.Mood, 10) }, ContextType.Energy).Execute());
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class FeelingsLayer : IAnimationLayer<Dial>
     {
         var (happy, sad) = (animator.GetFloat("Happy"), animator.GetFloat("Sad"));
         var (hungry, tired) = (animator.GetFloat("Hungry"), animator.GetFloat("Tiered"));
-        pose[Dial.Smile] += 0.35f * happy;
+        pose[Dial.Smile] = Math.Min(1, pose[Dial.Smile] + 0.35f * happy);
         pose[Dial.CheeksUp] += 0.25f * happy;
         pose[Dial.FeelersUp] += 0.3f * happy;
         pose[Dial.Frown] += 0.3f * sad;

@@ -18,10 +18,10 @@ public sealed class TickleLayer : IAnimationLayer<Dial>
         pose[Dial.MouthClosed] *= calm;
         pose[Dial.Frown] *= calm;
         pose[Dial.Lids] *= calm;
-        pose[Dial.Smile] += 0.7f * (1 - calm);
-        pose[Dial.CheeksUp] += 0.6f * (1 - calm);
-        pose[Dial.MouthOpen] += 0.9f * _felt;
-        pose[Dial.MouthWide] += 0.15f * _felt;
+        pose[Dial.Smile] = float.Lerp(pose[Dial.Smile], 0.55f, 1 - calm);
+        pose[Dial.MouthOpen] = float.Lerp(pose[Dial.MouthOpen], 0.15f + 0.5f * _felt, 1 - calm);
+        pose[Dial.MouthWide] *= calm;
+        pose[Dial.CheeksUp] *= calm;
         pose[Dial.Brows] += 0.9f * _felt;
         // the stretched skin leaves no room for more
         pose[Dial.LowerLids] *= calm;
