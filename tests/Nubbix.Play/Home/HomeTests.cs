@@ -17,6 +17,19 @@ public class HomeTests
             host.Step(0.05f);
         host.Run(2, frame: 0.1f);
         Album.Keep(host, "home");
+        host.Run(1, frame: 0.1f);
+        Album.Keep(host, "home-0");
+        host.Click(Place(host, "Squish"));
+        host.Run(1, frame: 0.1f);
+        host.Press(new Vector2(480, 460));
+        host.Run(0.1);
+        host.Move(new Vector2(600, 500));
+        host.Run(0.5, frame: 0.05f);
+        Album.Keep(host, "home-1");
+        host.Release(new Vector2(600, 500));
+        host.Run(0.5);
+        host.Click(new Vector2(662, 1206));
+        host.Run(1, frame: 0.05f);
         host.Click(Place(host, "Bottom panel/Satiety"));
         host.Run(1.5, frame: 0.1f);
         Album.Keep(host, "home-feed");
@@ -40,9 +53,29 @@ public class HomeTests
         Assert.Equal(49, host.Game.Container.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Burger).Count);
     }
 
-    private static Vector2 Place(WindowHost host, string name)
+    [Fact]
+    public void The_mouse_puts_the_pet_to_bed()
     {
-        var home = host.Game.Scenes.Find(HomeScene.Name)!.Root;
+        using var host = new WindowHost(new AppScene());
+        for (var i = 0; i < 200 && host.Game.Scenes.Find(HomeScene.Name) is null; i++)
+            host.Step(0.05f);
+        host.Run(1, frame: 0.1f);
+        host.Click(Place(host, "Bottom panel/Energy"));
+        host.Run(1, frame: 0.1f);
+        Album.Keep(host, "home-night-1");
+        host.Click(Place(host, "Light", "Care"));
+        host.Run(2, frame: 0.1f);
+        Album.Keep(host, "home-night-2");
+        host.Click(Place(host, "Skip"));
+        host.Run(2.1, frame: 0.1f);
+        Album.Keep(host, "home-night-3");
+        host.Run(3, frame: 0.1f);
+        Album.Keep(host, "home-night-4");
+    }
+
+    private static Vector2 Place(WindowHost host, string name, string below = "Care")
+    {
+        var home = host.Game.Scenes.Find(HomeScene.Name)!.Root.Find(below)!;
         var node = (RectNode)name.Split('/').Aggregate(home, (at, step) => at.Find(step)!);
         return node.GetInParents<Canvas>()!.ToScreen(node.ToWorld(new Vector3(node.Corner + node.Size / 2, 0)));
     }

@@ -1,3 +1,4 @@
+using Nubbix.Effects.VHS;
 using Nubbix.Game.BackgroundMusic;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ActivationListeners;
@@ -30,6 +31,7 @@ public sealed class HomeScene : SceneTemplate
         var stage = HomeStage.Build(scene.Root, content);
         var sounds = HomeSounds.Build(scene.Root, content);
         GameplayCameraInstaller.Install(container, stage.Camera);
+        VHSPostRendererInstaller.Install(container, stage.Camera);
         VivarokNavigatorInstaller.Install(container, scene.Root);
 
         // these wait for the pet
@@ -65,5 +67,6 @@ public sealed class HomeScene : SceneTemplate
         ContextControlSystemInstaller.Install(container);
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
+        container.Single<FirstSteps>();
     }
 }

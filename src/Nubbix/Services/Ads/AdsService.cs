@@ -3,6 +3,7 @@ namespace Nubbix.Services.Ads;
 public interface IAdsService
 {
     bool IsAdsEnabled { get; }
+    bool IsRewardedAvailable { get; }
     Task PreBootstrap();
     void Bootstrap();
 }
@@ -11,6 +12,7 @@ public interface IAdsService
 public sealed class AdsService : IAdsService
 {
     public bool IsAdsEnabled => false;
+    public bool IsRewardedAvailable => false;
     public Task PreBootstrap() => Task.CompletedTask;
     public void Bootstrap() { }
 }

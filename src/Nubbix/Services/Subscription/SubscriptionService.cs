@@ -3,11 +3,13 @@ namespace Nubbix.Services.Subscription;
 public interface ISubscriptionService
 {
     void Bootstrap();
+    bool IsSubscribed { get; }
 }
 
 /// Nothing can be subscribed to without a store.
 public sealed class SubscriptionService : ISubscriptionService
 {
+    public bool IsSubscribed => false;
     public void Bootstrap() { }
 }
 

@@ -1,7 +1,7 @@
 namespace Nubbix.UI;
 
 /// A button that comes and goes softly. It stands beside a Button and a CanvasGroup.
-public sealed class FadingButton : Component
+public class FadingButton : Component
 {
     [Inject] private readonly Tweens _tweens = null!;
 

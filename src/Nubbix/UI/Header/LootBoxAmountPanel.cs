@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Nubbix.UI;
@@ -9,7 +10,16 @@ public sealed class LootBoxAmountPanel : Component
 
     public RectNode RectTransform => (RectNode)Node;
 
-    public int Count { set => _count.Text = value.ToString(System.Globalization.CultureInfo.InvariantCulture); }
+    /// Without any there is nothing to see.
+    public int Count
+    {
+        set
+        {
+            _count.Text = value.ToString(CultureInfo.InvariantCulture);
+            foreach (var part in Node.Children)
+                part.IsActive = value > 0;
+        }
+    }
 
     public RectNode Template()
     {
@@ -20,4 +30,6 @@ public sealed class LootBoxAmountPanel : Component
             icon,
             new RectNode("Count", _count) { SizeDelta = new Vector2(46, 50), AnchoredPosition = new Vector2(26, 0) }) { SizeDelta = new Vector2(108, 74) };
     }
+
+    protected override void OnWake() => Count = 0;
 }

@@ -39,6 +39,7 @@ public sealed class PropertyLevelView : Component
 
     /// Shows while the view is marked.
     public Surface? Mark { get; init; }
+    public Label? Caption { get; init; }
     public Vector2 NotActiveSize { get; init; } = new(88);
     public Vector2 ActiveSize { get; init; } = new(88);
     public bool IsActive { get; private set; }
@@ -62,7 +63,7 @@ public sealed class PropertyLevelView : Component
             Centered("Level", Diameter - 6, _fill),
             Centered("Start", Thickness, _start),
             Centered("End", Thickness, _end),
-            Icon.Template(Need.Icon, Need.Color, 46)])
+            Icon.Template(Need.Icon, Need.Color, 50)])
             Face.Add(part);
         return Face;
     }
@@ -85,6 +86,8 @@ public sealed class PropertyLevelView : Component
         IsActive = isActive;
         _tweens.Kill(Rect);
         _tweens.SizeTo(Rect, isActive ? ActiveSize : NotActiveSize, ActivationTime).Ease(Ease.OutBack);
+        if (Caption is not null)
+            (Caption.Color, Caption.Outline) = (isActive ? Color.White : Look.Ink, isActive ? Need.Color.Shade(2) : null);
         if (Mark is null)
             return;
         _tweens.Kill(Mark);

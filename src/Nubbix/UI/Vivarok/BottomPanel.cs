@@ -11,11 +11,14 @@ public sealed class BottomPanel : Component
 {
     private const float Height = 104;
     private const float MarkedHeight = 132;
+    private const float Margin = 16;
+    private const float SlideTime = 0.3f;
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
     [Inject] private readonly IPropertiesService _propertiesService = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
+    [Inject] private readonly Tweens _tweens = null!;
 
     private IReadOnlyList<PropertyLevelView> _views = [];
 
@@ -24,7 +27,7 @@ public sealed class BottomPanel : Component
         var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.Tended.Select(Entry)]);
         row.Stretch();
         return new RectNode("Bottom panel", new BottomPanel(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row)
-            { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 16), SizeDelta = new Vector2(680, Height) };
+            { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(680, Height) };
     }
 
     /// Shows exactly these needs.
@@ -40,6 +43,10 @@ public sealed class BottomPanel : Component
         if (View(type) is { IsActive: false } view)
             view.Highlight();
     }
+
+    /// Slides up from below the screen.
+    public void ShowPanel() => Slide(Margin, Ease.OutBack);
+    public void HidePanel() => Slide(-MarkedHeight - Margin, Ease.InQuad);
 
     protected override void OnWake()
     {
@@ -64,6 +71,12 @@ public sealed class BottomPanel : Component
         _signalBus.Unsubscribe<PropertyLevelRequireSignal>(OnPropertyRequired);
     }
 
+    private void Slide(float y, Ease ease)
+    {
+        _tweens.Kill(Node);
+        _tweens.MoveTo((RectNode)Node, new Vector2(0, y), SlideTime).Ease(ease);
+    }
+
     private void OnContextChanged(ContextChangeEventInfo change)
     {
         foreach (var view in _views)
@@ -82,14 +95,15 @@ public sealed class BottomPanel : Component
     {
         var width = 640f / Need.Tended.Count();
         var mark = new Surface { Color = need.Color, Radius = 36 };
-        var view = new PropertyLevelView { Need = need, Mark = mark, NotActiveSize = new(width, Height), ActiveSize = new(width, MarkedHeight) };
+        var deed = new Label { Size = 25, Color = Look.Ink };
+        var view = new PropertyLevelView { Need = need, Mark = mark, Caption = deed, NotActiveSize = new(width, Height), ActiveSize = new(width, MarkedHeight) };
         var gauge = view.Gauge();
-        (gauge.Anchor, gauge.AnchoredPosition, gauge.Scale) = (new Vector2(0.5f, 1), new Vector2(0, -39), new Vector3(0.8f));
+        (gauge.Anchor, gauge.AnchoredPosition, gauge.Scale) = (new Vector2(0.5f, 1), new Vector2(0, -40), new Vector3(0.9f));
         var tile = new RectNode("Mark", mark);
         tile.Stretch(left: width / 2 - 76, right: width / 2 - 76);
-        var deed = new RectNode("Deed", new Label { Size = 25, Color = Look.Ink }, new PText(), new PTextLocalization { Key = need.DeedKey })
-            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 20), SizeDelta = new Vector2(width, 30) };
-        return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, deed) { SizeDelta = view.NotActiveSize };
+        var caption = new RectNode("Deed", deed, new PText(), new PTextLocalization { Key = need.DeedKey })
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 17), SizeDelta = new Vector2(width, 30) };
+        return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, caption) { SizeDelta = view.NotActiveSize };
     }
 }
 

@@ -7,20 +7,15 @@ public static class VivarokNavigatorInstaller
 
     public static void Install(Container container, Node parent)
     {
+        container.AddTexts(("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"));
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
         parent.Add(new RectNode("Care", new Canvas { Order = Order }, screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens, Templates);
     }
 
     private static ScreenTemplates Templates => new ScreenTemplates()
-        .Add<MoodScreen>(() => Screen("Mood", new MoodScreen()))
+        .Add<MoodScreen>(MoodScreen.Template)
+        .Add<SquishingScreen>(SquishingScreen.Template)
         .Add<SatietyScreen>(SatietyScreen.Template)
-        .Add<EnergyScreen>(() => Screen("Energy", new EnergyScreen()));
-
-    private static RectNode Screen(string name, FadingStackScreen screen)
-    {
-        var node = new RectNode(name, screen, new CanvasGroup());
-        node.Stretch();
-        return node;
-    }
+        .Add<EnergyScreen>(EnergyScreenTemplate.Build);
 }

@@ -19,6 +19,7 @@ public enum OfferPlacement
     Sleeping = 8,
     FoodManual = 11,
     FoodIsOver = 12,
+    PlayWall = 15,
 }
 
 /// No placement has an offer.

@@ -17,8 +17,6 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
     public static HomeStage Build(Node root, Content content)
     {
         var room = root.Add(content.Load<Model>("models/room/room").Build("Room"));
-        if (room.Find("NightSky") is { } night)
-            night.IsActive = false;
         foreach (var surface in new[] { "Wall", "Floor", "Rug", "DaySky" }.Select(room.Find).OfType<Node>())
             surface.Get<MeshRenderer>()!.CastsShadow = false;
 
@@ -26,6 +24,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
         root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content), new SleepLetters(content), new CustomizationSetup()) { Layer = PetLayer });
 
         var light = new Light { Reach = 12 };
+        room.Add(new NightRoom(light));
         root.Add(new Node("Light", light) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
 
         var camera = root.Add(new Node("Gameplay camera",

@@ -1,3 +1,242 @@
+using System.Numerics;
+using Nubbix.Effects.VHS;
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.Ads;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Audio;
+using Nubbix.Services.RemoteConfig;
+
 namespace Nubbix.UI.Vivarok;
 
-public sealed class EnergyScreen : FadingStackScreen;
+/// The pet's bedtime: a light switch, and a way to let a part of the night pass at once.
+public sealed class EnergyScreen : FadingStackScreen
+{
+    private const float SkipButtonTime = 0.2f;
+    private const float RefusalTime = 1.5f;
+    private const float BackdropTime = 0.5f;
+    private const float BackdropAlpha = 0.7f;
+    private const float RewindTime = 3.5f;
+    private const float RewindFadeTime = 0.5f;
+
+    [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly UILocker _uiLocker = null!;
+    [Inject] private readonly VivarokInstance _instance = null!;
+    [Inject] private readonly VHSPostRenderer _vhsPostRenderer = null!;
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
+    [Inject] private readonly IAdsService _adsService = null!;
+    [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
+    [Inject] private readonly IAudioService _audioService = null!;
+    [Inject] private readonly Header _header = null!;
+
+    private readonly HeaderSetup _headerSetup = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true, rightButtonEnabled: true,
+        propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
+    private readonly InvokableEvent _onSleepStarted = new();
+    private readonly InvokableEvent _onButtonSwitch = new();
+    private readonly InvokableEvent _onTimeSkipped = new();
+    private AudioSource? _rewindSound;
+    private bool _isSleep;
+    private bool _isTransition;
+    private bool _isDreamCloud;
+    private bool _instantTimeskip;
+
+    public required ToggleButton LightSwitcher { get; init; }
+    public required CanvasGroup RewindImage { get; init; }
+    public required Graphic Backdrop { get; init; }
+    public required TimeSkipButton OnSwitchPressButton { get; init; }
+    public required TimeSkipButton DreamBubbles { get; init; }
+    public required UiAnimationTrigger UiAnimationTrigger { get; init; }
+
+    /// Shows the player what to tap, while the pet is awake.
+    public required Node Pointer { get; init; }
+
+    public Event OnSleepStarted => _onSleepStarted;
+    public Event OnButtonSwitch => _onButtonSwitch;
+    public Event OnTimeSkipped => _onTimeSkipped;
+
+    /// Nobody sleeps behind the player's back.
+    public override void OnDisappear(Action? onComplete)
+    {
+        LightSwitcher.RemoveListeners();
+        if (_isSleep)
+            WakeUp();
+        base.OnDisappear(onComplete);
+    }
+
+    protected override void OnStart()
+    {
+        _isDreamCloud = _remoteConfigService.GetValue("dreamCloud").BoolValue;
+        _instantTimeskip = _remoteConfigService.GetValue("instantTimeskip").BoolValue;
+        _rewindSound = _audioService.GetSource("rewind");
+        _isSleep = _instance.StateMachine?.CurrentState is SleepState;
+        LightSwitcher.SetState(!_isSleep);
+        LightSwitcher.AddListener(_ => Waits.Forget(HandleSwitch));
+        RewindImage.Node.IsActive = OnSwitchPressButton.Node.IsActive = DreamBubbles.Node.IsActive = false;
+        Backdrop.Color = Backdrop.Color.WithAlpha(0);
+        foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
+            button.OnPress.AddListener(() => Waits.Forget(SkipTime));
+        if (!_isSleep)
+            return;
+        ShowNight();
+        Waits.Forget(ShowSkipButton);
+    }
+
+    protected override void OnDestroy()
+    {
+        _header.RemoveVisualSetup(_headerSetup);
+        _audioService.ReleaseSource(_rewindSound);
+    }
+
+    private async Task HandleSwitch()
+    {
+        if (_isTransition)
+            return;
+        SetTransition(true);
+        var isInstant = false;
+        try
+        {
+            if (_isSleep)
+            {
+                WakeUp();
+            }
+            else
+            {
+                Waits.Forget(_inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.Sleeping)));
+                if (!await FallAsleep())
+                    return;
+                _onSleepStarted.Invoke();
+                isInstant = _instantTimeskip && (_adsService.IsRewardedAvailable || !OnSwitchPressButton.IsAdsEnable || !DreamBubbles.IsAdsEnable);
+                if (!isInstant)
+                    await ShowSkipButton();
+            }
+            _onButtonSwitch.Invoke();
+        }
+        finally
+        {
+            SetTransition(false);
+        }
+        if (isInstant)
+            await DreamBubbles.HandlePress();
+    }
+
+    /// False if something keeps the pet awake: then the light goes on again.
+    private async Task<bool> FallAsleep()
+    {
+        _analyticsService.TrackEvent("energy", "switch_off");
+        SetSleep(true);
+        try
+        {
+            // a pet that is being touched hears nothing of sleep
+            while (_instance.StateMachine!.CurrentState is BodyInteractionState)
+                await Waits.NextFrame();
+            await Command.Create<FallAsleep>(Container).Execute();
+        }
+        catch (Exception exception)
+        {
+            await Waits.Delay(RefusalTime);
+            SetSleep(false);
+            if (exception is PropertyLevelException)
+                return false;
+            throw;
+        }
+        ShowNight();
+        return true;
+    }
+
+    private void WakeUp()
+    {
+        _analyticsService.TrackEvent("energy", "switch_on");
+        UiAnimationTrigger.PlayBackwards();
+        HideSkipButton();
+        SetSleep(false);
+        _ = Command.Create<WakeUp>(Container).Execute();
+        FadeBackdrop(0);
+    }
+
+    private async Task SkipTime()
+    {
+        if (_isTransition)
+            return;
+        SetTransition(true);
+        _uiLocker.Activate();
+        try
+        {
+            HideSkipButton();
+            await Rewind();
+            await Command.Create<Timeskip>(Container).Execute();
+            _onTimeSkipped.Invoke();
+            WakeUp();
+        }
+        finally
+        {
+            RewindImage.Node.IsActive = false;
+            _uiLocker.Deactivate();
+            SetTransition(false);
+            // something went wrong, so the player may try again
+            if (_isSleep)
+                Waits.Forget(ShowSkipButton);
+        }
+        _signalBus.Fire(new TopLevelContextChangeRequestSignal(ContextType.Mood, IsSwitchedByUser: false));
+    }
+
+    private async Task Rewind()
+    {
+        if (_remoteConfigService.GetValue("vhsEffectEnabled").BoolValue)
+            _vhsPostRenderer.Play(2, 1, 0.5f);
+        _rewindSound?.Play();
+        RewindImage.Node.IsActive = true;
+        RewindImage.Alpha = 0;
+        var flicker = _tweens.Sequence(RewindImage).Append(_tweens.Fade(RewindImage, 1, RewindFadeTime));
+        foreach (var alpha in (float[])[0.15f, 1, 0.15f, 1])
+            _ = flicker.Append(_tweens.Fade(RewindImage, alpha, (RewindTime - 2 * RewindFadeTime) / 4));
+        await Waits.Await(flicker.Append(_tweens.Fade(RewindImage, 0, RewindFadeTime)).Ended);
+    }
+
+    private void SetSleep(bool isSleep)
+    {
+        _isSleep = isSleep;
+        LightSwitcher.SetState(!isSleep);
+        Pointer.IsActive = !isSleep;
+    }
+
+    private void SetTransition(bool isTransition)
+    {
+        _isTransition = isTransition;
+        LightSwitcher.SetAvailability(!isTransition);
+    }
+
+    private void ShowNight()
+    {
+        FadeBackdrop(BackdropAlpha);
+        UiAnimationTrigger.PlayAll();
+    }
+
+    private void FadeBackdrop(float alpha)
+    {
+        _tweens.Kill(Backdrop);
+        _tweens.Fade(Backdrop, alpha, BackdropTime);
+    }
+
+    private Task ShowSkipButton()
+    {
+        if (_isDreamCloud)
+            _header.AddVisualSetup(_headerSetup);
+        return (_isDreamCloud ? DreamBubbles : OnSwitchPressButton).Show(SkipButtonTime);
+    }
+
+    private void HideSkipButton()
+    {
+        _header.RemoveVisualSetup(_headerSetup);
+        foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
+        {
+            if (button.Node.IsActive)
+                _ = button.Hide(SkipButtonTime);
+        }
+    }
+}

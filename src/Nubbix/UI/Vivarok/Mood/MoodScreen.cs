@@ -1,3 +1,23 @@
+using System.Numerics;
+using Nubbix.Game.Services.Tutorial;
+
 namespace Nubbix.UI.Vivarok;
 
-public sealed class MoodScreen : FadingStackScreen;
+/// The pet and nothing else to do than to play with it.
+public sealed class MoodScreen : FadingStackScreen
+{
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+
+    /// The ways to more games.
+    public required RectNode BottomPanel { get; init; }
+
+    public static RectNode Template()
+    {
+        var panel = new RectNode("Games", SquishingButton.Template()) { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(100) };
+        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, HelpingHand.Template());
+        node.Stretch();
+        return node;
+    }
+
+    protected override void OnStart() => BottomPanel.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
+}

@@ -1,0 +1,29 @@
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Game.Contexts.ActivationListeners;
+
+/// The player is busy with the pet's energy from its falling asleep until time has been skipped.
+public sealed class EnergyActivationListener(EnergyScreen screen, ContextControlSystem contexts) : IInitializable, IDisposable
+{
+    public void Initialize()
+    {
+        screen.OnSleepStarted.AddListener(contexts.ActivateContext);
+        screen.OnTimeSkipped.AddListener(contexts.DeactivateContext);
+    }
+
+    public void Dispose()
+    {
+        screen.OnSleepStarted.RemoveListener(contexts.ActivateContext);
+        screen.OnTimeSkipped.RemoveListener(contexts.DeactivateContext);
+    }
+}
+
+public static class EnergyActivationListenerInstaller
+{
+    public static void Install(Container container, EnergyScreen screen)
+    {
+        container.Value(screen, onlyFor: typeof(EnergyActivationListener));
+        container.Single<EnergyActivationListener>();
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Nubbix.Game.Contexts.ActivationListeners;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Vivarok;
+
+public static class EnergyScreenTemplate
+{
+    private static readonly Color NightColor = Color.Hex("120E38");
+
+    /// Darkest far from the pet.
+    private static readonly Shader Night = new("night", """
+        void paint(inout vec4 color)
+        {
+            color *= 0.15 + 0.85 * smoothstep(0.15, 0.75, length((uv - vec2(0.5, 0.62)) * vec2(0.75, 1.0)));
+        }
+        """);
+
+    public static RectNode Build(Container container)
+    {
+        var content = container.Resolve<Content>();
+        var (backdrop, rewind) = (new Image { Color = NightColor, Material = new Material(Night), IsTouchable = false }, new CanvasGroup());
+        var (decorations, pointer) = (Decorations(), Pointer());
+        var (light, skip, dream) = (LightSwitch(content), SkipButton(container), DreamCloud());
+        var screen = new EnergyScreen
+        {
+            LightSwitcher = light.Get<ToggleButton>()!, RewindImage = rewind, Backdrop = backdrop, Pointer = pointer,
+            OnSwitchPressButton = skip.Get<TimeSkipButton>()!, DreamBubbles = dream.Get<TimeSkipButton>()!,
+            UiAnimationTrigger = decorations.Get<UiAnimationTrigger>()!,
+        };
+        EnergyActivationListenerInstaller.Install(container, screen);
+
+        var node = new RectNode("Energy", screen, new CanvasGroup(), Covering("Backdrop", backdrop), decorations, light, pointer, skip, dream, Rewind(rewind));
+        node.Stretch();
+        return node;
+    }
+
+    private static RectNode LightSwitch(Content content)
+    {
+        var (on, off) = (content.Load<Sprite>("pictures/things/light-on"), content.Load<Sprite>("pictures/things/light-off"));
+        var bulb = new Image { Sprite = on, IsTouchable = false, KeepsAspect = true };
+        return AtBottom(new RectNode("Light", new Button(),
+            new ToggleButton { SpriteTarget = bulb, OnStateSprite = on, OffStateSprite = off, IsOnByDefault = true, OnSoundSourceId = "lightOn", OffSoundSourceId = "lightOff" },
+            new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 },
+            new RectNode("Bulb", bulb) { SizeDelta = new Vector2(88) }) { SizeDelta = new Vector2(120) }, 0, 84);
+    }
+
+    private static RectNode SkipButton(Container container)
+    {
+        var ads = AdsMark();
+        var button = TextButton.Template("Skip", "", Look.Level, new CanvasGroup(), new TimeSkipButton { AdsImage = ads }, ads,
+            new PTextLocalization { Key = "energy/skip", Tokens = new { minutes = container.Resolve<IRemoteConfigService>().GetValue("timeskipMinutes").LongValue } });
+        return AtBottom(button, 204, 84);
+    }
+
+    private static RectNode DreamCloud()
+    {
+        var ads = AdsMark();
+        var moon = Thing.Template("moon", 84);
+        return AtBottom(new RectNode("Dream", new Button(), new ButtonSound(), new CanvasGroup(), new TimeSkipButton { AdsImage = ads },
+            new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 70 }, moon, ads) { SizeDelta = new Vector2(220, 140) }, 210, 660);
+    }
+
+    private static RectNode AdsMark()
+    {
+        var mark = Icon.Template("play", Look.Mood, 32);
+        (mark.Anchor, mark.AnchoredPosition) = (Vector2.One, new Vector2(-10, -6));
+        return mark;
+    }
+
+    private static RectNode Pointer() =>
+        AtBottom(new RectNode("Pointer", new RectNode("Hand", Thing.Template("hand", 92), new SplashScreenFloatingHand { Amplitude = 8, Speed = 4 })), 84, 30);
+
+    /// They hang from the ceiling while the pet sleeps.
+    private static RectNode Decorations()
+    {
+        var node = new RectNode("Decorations", new UiAnimationTrigger(),
+            Hanging("star", 58, -150, -64, 0), Hanging("star", 84, -50, -104, 0.1f), Hanging("star", 52, 62, -58, 0.2f), Hanging("moon", 116, 236, -84, 0.15f));
+        node.Stretch();
+        return node;
+    }
+
+    private static RectNode Hanging(string picture, float size, float x, float y, float delay) =>
+        new(picture, new ComponentOffsetAnimation { FromOffset = new Vector3(0, 420, 0), Duration = 0.6f, Delay = delay }, Thing.Template(picture, size))
+            { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(x, y), SizeDelta = new Vector2(size) };
+
+    private static RectNode Rewind(CanvasGroup group)
+    {
+        var clock = Thing.Template("clock", 300);
+        clock.Add(new ComponentScaleAnimation { FromScale = new Vector3(0.9f), Duration = 0.3f, Loops = int.MaxValue, IsBackAndForth = true, Ease = Ease.InOutSine });
+        return Covering("Rewind", group, new Image { Color = NightColor.WithAlpha(0.6f) }, clock);
+    }
+
+    private static RectNode Covering(string name, params ReadOnlySpan<IPart> parts)
+    {
+        // the screen leaves room for the panel below it, and slides a little
+        var node = new RectNode(name, parts);
+        node.Stretch(bottom: -200, top: -60);
+        return node;
+    }
+
+    private static RectNode AtBottom(RectNode node, float x, float y)
+    {
+        (node.Anchor, node.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(x, y));
+        return node;
+    }
+
+
+}

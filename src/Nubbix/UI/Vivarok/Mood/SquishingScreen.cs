@@ -1,0 +1,38 @@
+namespace Nubbix.UI.Vivarok;
+
+/// Only the pet, to be squished, and a way back.
+public sealed class SquishingScreen : FadingStackScreen
+{
+    [Inject] private readonly Header _header = null!;
+    [Inject] private readonly BottomPanel _bottomPanel = null!;
+
+    private readonly HeaderSetup _headerSetup;
+
+    public SquishingScreen() => _headerSetup = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: true, rightButtonEnabled: true,
+        propertiesPanelEnabled: false, LootBoxPanelPosition.Center, HandleClosePress);
+
+    public static RectNode Template()
+    {
+        var node = new RectNode("Squishing", new SquishingScreen(), new CanvasGroup());
+        node.Stretch();
+        return node;
+    }
+
+    protected override void OnWake()
+    {
+        _header.AddVisualSetup(_headerSetup);
+        _bottomPanel.HidePanel();
+    }
+
+    protected override void OnDestroy()
+    {
+        _header.RemoveVisualSetup(_headerSetup);
+        _bottomPanel.ShowPanel();
+    }
+
+    private void HandleClosePress()
+    {
+        if (Navigator.Current == this)
+            Navigator.ReplaceWith<MoodScreen>();
+    }
+}
