@@ -23,6 +23,7 @@ public class TroubledStartTests
     private sealed class HangingAds : IAdsService
     {
         public bool IsAdsEnabled => false;
+        public bool IsRewardedAvailable => false;
         public Task PreBootstrap() => new TaskCompletionSource().Task;
         public void Bootstrap() => throw new InvalidOperationException("not now");
     }

@@ -49,7 +49,7 @@ public static class EnergyScreenTemplate
     {
         var ads = AdsMark();
         var button = TextButton.Template("Skip", "", Look.Level, new CanvasGroup(), new TimeSkipButton { AdsImage = ads }, ads,
-            new PTextLocalization { Key = "energy/skip", Tokens = new { minutes = container.Resolve<IRemoteConfigService>().GetValue("timeskipMinutes").LongValue } });
+            new PTextLocalization { Key = "energy/skip", Tokens = new { minutes = container.Resolve<IRemoteConfigService>().GetValue("timeskipMinutes").DoubleValue } });
         return AtBottom(button, 204, 84);
     }
 

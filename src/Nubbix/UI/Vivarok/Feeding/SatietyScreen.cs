@@ -34,7 +34,8 @@ public sealed class SatietyScreen : FadingStackScreen
     public static RectNode Template()
     {
         ShelfRow[] rows = [new("Back row", 6, y: 168, cellSize: new(106, 92)), new("Front row", 6, y: 74, cellSize: new(114, 100))];
-        var empty = new RectNode("Empty shelf") { IsActive = false };
+        var empty = FoodBox.Template();
+        empty.IsActive = false;
         var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), rows[0].Node, rows[1].Node, empty);
         node.Stretch();
         return node;

@@ -1,0 +1,20 @@
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Commands.Gameplay;
+
+/// Fills the shelf again, for an advertisement where there are any.
+public sealed class ReceiveAdsFoodBox(IFoodService foods, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics) : Command
+{
+    public override async Task Execute()
+    {
+        analytics.TrackEvent("food_pack_rewarded", "started");
+        if (ads.IsAdsEnabled && !await ads.TryShowRewarded("foodBox"))
+            return;
+        foreach (var record in remoteConfig.GetValue("adsBoxFoods").Parse<List<FoodRecord>>() ?? [])
+            foods.AddFood(record.Type, record.Count);
+        analytics.TrackEvent("food_pack_rewarded", "completed");
+    }
+}

@@ -1,0 +1,105 @@
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Tests.Pet;
+using Nubbix.UI;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Home;
+
+public class BedtimeTests
+{
+    [Fact]
+    public void The_pet_sleeps_in_the_dark_and_a_skipped_half_hour_refreshes_it()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        game.Set(PropertyType.Energy, 0.1f);
+        player.GoTo("Energy");
+        player.Click("Light");
+        player.Host.Run(10);
+        Assert.IsType<SleepState>(game.Machine.CurrentState);
+        Assert.True(game.Home.Root.Find("NightSky")!.IsActive);
+        var energy = game.Level(PropertyType.Energy);
+        Assert.InRange(energy, 0.104f, 0.11f);
+
+        player.Click("Skip");
+        player.Host.Run(1);
+        Assert.True(player.Lock.IsActive);
+        player.Host.Run(4);
+        Assert.False(player.Lock.IsActive);
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
+        Assert.IsType<MoodScreen>(player.CareScreens.Current);
+        Assert.True(game.Home.Root.Find("DaySky")!.IsActive);
+        Assert.InRange(game.Level(PropertyType.Energy), energy + 0.5f, 1);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_hungry_pet_has_the_light_on_again()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        player.GoTo("Energy");
+        game.Set(PropertyType.Satiety, 0.1f);
+        player.Click("Light");
+        player.Host.Run(0.2);
+        Assert.True(player.Find("Satiety/Face")!.AnchoredPosition.Y > -30, "the need to feed should hop");
+        player.Host.Run(2);
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
+        Assert.True(player.Find("Light")!.Get<ToggleButton>()!.IsOn);
+        Assert.True(player.Find("Pointer")!.IsActive);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_flickering_light_ends_as_the_pet_does()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        player.GoTo("Energy");
+        for (var click = 0; click < 41; click++)
+        {
+            player.Click("Light");
+            player.Host.Run(0.07);
+        }
+        player.Host.Run(1);
+        var light = player.Find("Light")!.Get<ToggleButton>()!;
+        Assert.Equal(light.IsOn, game.Machine.CurrentState is IdleState);
+        player.Click("Light");
+        player.Host.Run(1);
+        Assert.Equal(light.IsOn, game.Machine.CurrentState is IdleState);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_time_skip_that_fails_gives_the_game_back()
+    {
+        using var game = new PetGame(tuning: ("timeskipMinutes", "1e300"));
+        var player = new Player(game);
+        player.GoTo("Energy");
+        player.Click("Light");
+        player.Host.Run(1);
+        player.Click("Skip");
+        player.Host.Run(5);
+        Assert.Single(player.Errors);
+        Assert.False(player.Lock.IsActive);
+        Assert.True(player.Find("Skip")!.IsActive);
+
+        player.Click("Light");
+        player.Host.Run(1);
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
+    }
+
+    [Fact]
+    public void Leaving_the_bedside_wakes_the_pet()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        player.GoTo("Energy");
+        player.Click("Light");
+        player.Host.Run(1);
+        player.GoTo("Satiety");
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
+        Assert.True(game.Home.Root.Find("DaySky")!.IsActive);
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Home;
+
+public sealed class FeedingTests : IDisposable
+{
+    private readonly PetGame _game = new(tuning: ("initialFoods", """[{"type": "Apple", "count": 3}, {"type": "Cake", "count": 1}]"""));
+    private readonly Player _player;
+
+    public FeedingTests()
+    {
+        _player = new Player(_game);
+        _player.GoTo("Satiety");
+        _game.Set(PropertyType.Satiety, 0.3f);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_player.Errors);
+        _game.Dispose();
+    }
+
+    private float MouthOpening => _game.Pet.View!.Animator.GetFloat(nameof(BlendType.OpenMouth));
+    private FoodItem Item(FoodType food) => _player.Find($"{food}")!.Get<FoodItem>()!;
+
+    [Fact]
+    public void Food_that_is_dragged_into_the_mouth_is_eaten()
+    {
+        _player.Hold(FoodType.Apple, _player.Mouth - new Vector2(290, 0));
+        Assert.InRange(MouthOpening, 0.01f, 0.1f);
+        _player.Move(_player.Mouth - new Vector2(150, 0));
+        Assert.InRange(MouthOpening, 0.4f, 0.6f);
+        Assert.Equal("2", Item(FoodType.Apple).Counter.CountText.Text);
+
+        _player.Release(_player.Mouth - new Vector2(150, 0));
+        _player.Host.Run(1);
+        Assert.IsType<EatingState>(_game.Machine.CurrentState);
+        _player.Host.Run(2);
+        Assert.Equal(2, _player.Count(FoodType.Apple));
+        Assert.InRange(_game.Level(PropertyType.Satiety), 0.44f, 0.46f);
+        Assert.IsType<FoodReactionState>(_game.Machine.CurrentState);
+    }
+
+    [Fact]
+    public void Food_that_is_dropped_elsewhere_flies_back_and_can_be_caught_on_the_way()
+    {
+        var miss = _player.Mouth + new Vector2(0, FoodItem.MouthReach + 60);
+        _player.Hold(FoodType.Cake, miss);
+        _player.Release(miss);
+        _player.Host.Run(0.1);
+        _player.Hold(FoodType.Cake, miss);
+        _player.Host.Run(1);
+        Assert.Null(_player.Find("Cake/Piece"));
+
+        _player.Release(miss);
+        _player.Host.Run(1);
+        Assert.Equal((1, 0), (_player.Count(FoodType.Cake), MouthOpening));
+        Assert.InRange(Vector2.Distance(_player.PlaceOf("Cake"), _player.PlaceOf("Cake/Piece")), 0, 1);
+    }
+
+    [Fact]
+    public void A_dirty_pet_takes_nothing_from_the_hand()
+    {
+        _game.Set(PropertyType.Washing, 0);
+        _game.Set(PropertyType.Cleaning, 0);
+        _player.Hold(FoodType.Apple, _player.Mouth);
+        Assert.Equal("Refusing", _game.Pet.View!.Animator.Actions.Current!.Name);
+        _player.Release(_player.Mouth);
+        _player.Host.Run(3);
+        Assert.Equal((3, 0), (_player.Count(FoodType.Apple), MouthOpening));
+    }
+
+    [Fact]
+    public void The_last_piece_is_eaten_once_and_the_empty_shelf_helps()
+    {
+        for (var tap = 0; tap < 10; tap++)
+        {
+            _player.Click("Cake");
+            _player.Host.Run(0.15);
+        }
+        _player.Host.Run(3);
+        Assert.Equal((0, null), (_player.Count(FoodType.Cake), _player.Find("Cake")));
+        Assert.Equal(0.5f, _game.Level(PropertyType.Satiety), 0.01f);
+
+        for (var meal = 0; meal < 3; meal++)
+        {
+            _player.Click("Apple");
+            _player.Host.Run(6);
+        }
+        Assert.Equal(0, _game.Foods.GetFoodRecordsCount());
+        Assert.True(_player.Find("Empty shelf")!.IsActive);
+
+        _player.Click("Food box");
+        _player.Host.Run(1);
+        Assert.NotEqual(0, _game.Foods.GetFoodRecordsCount());
+        Assert.False(_player.Find("Empty shelf")!.IsActive);
+    }
+
+    [Fact]
+    public void A_lost_focus_drops_what_was_held()
+    {
+        _player.Hold(FoodType.Apple, new Vector2(100, 900));
+        _player.Host.Game.SetFocus(false);
+        _player.Host.Run(1);
+        _player.Host.Game.SetFocus(true);
+        Assert.Equal((3, 0), (_player.Count(FoodType.Apple), MouthOpening));
+        _player.Click("Apple");
+        _player.Host.Run(4);
+        Assert.Equal(2, _player.Count(FoodType.Apple));
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(0.3, 3)]
+    [InlineData(1.5, 2)]
+    public void Leaving_the_table_loses_no_food(double secondsAfterTap, int left)
+    {
+        _player.Click("Apple");
+        _player.Host.Run(secondsAfterTap);
+        _player.GoTo("Mood");
+        _player.Host.Run(4);
+        _player.GoTo("Satiety");
+        Assert.Equal(left, _player.Count(FoodType.Apple));
+        Assert.Equal(left, _game.Home.Container.Resolve<Meals>().Left(FoodType.Apple));
+        Assert.Equal(left < 3, _game.Level(PropertyType.Satiety) > 0.4f);
+    }
+
+    [Fact]
+    public void Food_given_to_a_squished_pet_waits_until_it_can_chew()
+    {
+        var belly = _player.Mouth - new Vector2(0, 60);
+        _player.Host.Game.Input.Down(1, belly);
+        _player.Host.Step();
+        Assert.IsType<BodyInteractionState>(_game.Machine.CurrentState);
+        _player.Click("Apple");
+        _player.Host.Run(3);
+        Assert.Equal(3, _player.Count(FoodType.Apple));
+
+        _player.Host.Game.Input.Up(1, belly);
+        _player.Host.Run(1);
+        Assert.IsType<EatingState>(_game.Machine.CurrentState);
+        _player.Host.Run(3);
+        Assert.Equal(2, _player.Count(FoodType.Apple));
+    }
+}
