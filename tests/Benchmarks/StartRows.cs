@@ -23,7 +23,7 @@ public static class StartRows
 
             Thread.Sleep(5000);
             game.Refresh();
-            yield return new("memory at home", game.WorkingSet64 / 1e6, 400, "MB");
+            yield return new("memory at home", game.WorkingSet64 / (double)(1 << 20), 400, "MB");
         }
         finally
         {
