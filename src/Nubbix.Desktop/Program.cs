@@ -1,6 +1,7 @@
 using Engine.Desktop;
 using Nubbix.App;
 using Nubbix.Game.Services.StartScreens;
+using Nubbix.UI.Debug;
 
 var folder = DataFolder.Usual("nubbix");
 var options = new DesktopOptions("Nubbix")
@@ -20,6 +21,8 @@ catch (FolderInUseException)
 
 void Install(Container container)
 {
+    if (args.Contains("--debug"))
+        container.Single<DebugPanel>();
     container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));
     // loading leaves much behind; tidied up now, it costs a frame that is long anyway
     container.Resolve<SignalBus>().Subscribe<MainGameStateAppliedSignal>(() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
