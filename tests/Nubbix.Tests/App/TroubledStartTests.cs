@@ -1,5 +1,4 @@
 using Corvadel.Navigation.Queue;
-using Nubbix.App;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Ads;
 using Nubbix.Services.Offers;
@@ -10,16 +9,6 @@ namespace Nubbix.Tests.App;
 
 public class TroubledStartTests
 {
-    /// The game with some of its services replaced.
-    private sealed class Changed(Action<Container> change) : SceneTemplate
-    {
-        public override void Build(Scene scene)
-        {
-            new AppScene().Build(scene);
-            change(scene.Container);
-        }
-    }
-
     private sealed class HangingAds : IAdsService
     {
         public bool IsAdsEnabled => false;
@@ -42,7 +31,7 @@ public class TroubledStartTests
     [Fact]
     public void What_the_game_can_do_without_never_keeps_the_player_from_the_pet()
     {
-        using var host = new HeadlessHost(new Changed(container =>
+        using var host = new HeadlessHost(new ChangedApp(container =>
         {
             container.Value<IAdsService>(new HangingAds());
             container.Value<IOffersService>(new FailingOffers());
@@ -56,7 +45,7 @@ public class TroubledStartTests
     public void Without_the_profile_the_player_is_asked_and_can_try_again()
     {
         MoodyBackend backend = null!;
-        using var host = new HeadlessHost(new Changed(container => container.Value<IBackendService>(backend = new MoodyBackend(container))));
+        using var host = new HeadlessHost(new ChangedApp(container => container.Value<IBackendService>(backend = new MoodyBackend(container))));
         var alerts = host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
 
         Assert.True(host.RunUntil(() => alerts.Current is StartupErrorAlert));

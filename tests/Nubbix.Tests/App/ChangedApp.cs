@@ -1,0 +1,13 @@
+using Nubbix.App;
+
+namespace Nubbix.Tests.App;
+
+/// The whole game with some of its services replaced.
+public sealed class ChangedApp(Action<Container> change) : SceneTemplate
+{
+    public override void Build(Scene scene)
+    {
+        new AppScene().Build(scene);
+        change(scene.Container);
+    }
+}

@@ -1,0 +1,101 @@
+using Corvadel.Navigation.Queue;
+using Nubbix.Game.Network;
+using Nubbix.Game.Network.Adapters;
+using Nubbix.Game.Services.Timers;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.AppSession;
+using Nubbix.Tests.Pet;
+using Nubbix.UI;
+
+namespace Nubbix.Tests.App;
+
+public class LifeOfTheProgramTests
+{
+    private static readonly DateTimeOffset Noon = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+
+    [Fact]
+    public void The_time_away_counts_from_the_last_visit_whatever_has_the_focus_now()
+    {
+        using var folder = new TemporaryFolder();
+        using (var first = new PetGame(folder.Path, Noon))
+            Assert.Equal(1, first.Resolve<IAppSessionService>().GetSessionNumber());
+
+        using var second = new PetGame(folder.Path, Noon.AddHours(5));
+        second.Host.Game.SetFocus(false);
+        second.Host.Run(1);
+        second.Host.Game.SetFocus(true);
+
+        var session = second.Resolve<IAppSessionService>();
+        Assert.Equal(2, session.GetSessionNumber());
+        Assert.InRange(session.GetLastSessionQuitTime(), Noon, Noon.AddMinutes(1));
+    }
+
+    [Fact]
+    public void A_deadline_that_passes_in_the_game_is_told_and_one_that_passed_while_away_is_not()
+    {
+        using var folder = new TemporaryFolder();
+        using (var first = new PetGame(folder.Path, Noon))
+        {
+            first.Resolve<ITimersService>().SetupTimer("soon", Noon.AddMinutes(10));
+            first.Resolve<ITimersService>().SetupTimer("later", Noon.AddHours(5).AddMinutes(1));
+        }
+
+        using var second = new PetGame(folder.Path, Noon.AddHours(5));
+        var (timers, told) = (second.Resolve<ITimersService>(), new List<string>());
+        second.Resolve<SignalBus>().Subscribe<TimerExpiredSignal>(signal => told.Add(signal.Key));
+        Assert.True(timers.IsExpired("soon"));
+        Assert.False(timers.IsExpired("later"));
+        second.Host.Skip(TimeSpan.FromMinutes(2));
+        second.Host.Step();
+        Assert.Equal(["later"], told);
+    }
+
+    [Fact]
+    public void The_final_lesson_opens_the_game_once()
+    {
+        using var game = new PetGame(tuning: [("skipTutorial", "false"), ("finalTutorialStep", "\"Feeding\"")]);
+        var told = new List<string>();
+        game.Resolve<SignalBus>().Subscribe<TutorialStepCompleted>(signal => told.Add(signal.Step.ToString()));
+        game.Resolve<SignalBus>().Subscribe<GameFlowTutorialCompleted>(() => told.Add("open"));
+        var tutorial = game.Resolve<ITutorialService>();
+
+        foreach (var step in new[] { TutorialStep.Squishing, TutorialStep.Feeding, TutorialStep.Feeding, TutorialStep.CustomizationScreen })
+            tutorial.SetStepCompleted(step);
+
+        Assert.Equal(["Squishing", "Feeding", "open"], told);
+        Assert.Contains(game.Resolve<EventJournal>().Lines, line => line.EndsWith("tutorial_feeding_completed"));
+    }
+
+    private sealed class Cable(Waits waits) : NetworkSystemStatusAdapter(waits)
+    {
+        public bool IsPlugged { get; set; } = true;
+        protected override bool IsReachable() => IsPlugged;
+    }
+
+    [Fact]
+    public void A_lost_network_interrupts_until_it_is_back_where_the_configuration_wants_that()
+    {
+        Cable cable = null!;
+        using var host = new HeadlessHost(new ChangedApp(container =>
+        {
+            container.Value<INetworkStatusAdapter>(cable = new Cable(container.Resolve<Waits>()));
+            container.Resolve<Nubbix.Configs.RemoteConfig.RemoteConfigDefaults>().GetDefaults()["isNetworkModalEnabled"] = true;
+        }));
+        var modals = host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        host.Run(15);
+        Assert.Null(modals.Current);
+
+        cable.IsPlugged = false;
+        host.Run(11);
+        var modal = Assert.IsType<NetworkModal>(modals.Current);
+        host.Do(modal.TryAgainButton.Click);
+        host.Run(1);
+        Assert.Same(modal, modals.Current);
+
+        cable.IsPlugged = true;
+        host.Do(modal.TryAgainButton.Click);
+        host.Run(1);
+        Assert.Null(modals.Current);
+    }
+}
