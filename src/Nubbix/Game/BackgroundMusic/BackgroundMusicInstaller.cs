@@ -7,12 +7,13 @@ public static class BackgroundMusicInstaller
     public const string BackgroundMusicId = "BackGroundMusic";
     public const string SleepBackgroundMusicId = "SleepBackGroundMusic";
 
-    /// The tunes are variants, of which one is heard in a whole game.
-    public static void Install(Container container, AudioSource source, IReadOnlyList<AudioClip> tunes, AudioClip sleepTune)
+    /// The tunes are variants, of which one is heard in a whole game. All are named as the content names them.
+    public static void Install(Container container, AudioSource source, IReadOnlyList<string> tunes, string sleepTune)
     {
+        var content = container.Resolve<Content>();
         var variant = (int)container.Resolve<IRemoteConfigService>().GetValue("backgroundMusicVariant").LongValue;
-        container.Value(tunes[variant >= 1 && variant <= tunes.Count ? variant - 1 : 0], BackgroundMusicId);
-        container.Value(sleepTune, SleepBackgroundMusicId);
+        container.Value(content.Load<AudioClip>(tunes[variant >= 1 && variant <= tunes.Count ? variant - 1 : 0]), BackgroundMusicId);
+        container.Value(content.Load<AudioClip>(sleepTune), SleepBackgroundMusicId);
         container.Value(source, BackgroundMusicId);
         container.Single<BackgroundMusicManager>();
     }

@@ -60,7 +60,7 @@ public sealed class HomeScene : SceneTemplate
         BasePhrasesPullByProcInstaller.Install<SquishingPhrasesManager>(container, 0.5f, sounds.Squish);
         BasePhrasesPullByProcInstaller.Install<AfterFeedingPhrasesManager>(container, 0.6f, sounds.AfterFood);
         FeedingPhrasesManagerInstaller.Install(container, sounds.Eating);
-        BackgroundMusicInstaller.Install(container, sounds.Music, sounds.Tunes, sounds.SleepTune);
+        BackgroundMusicInstaller.Install(container, sounds.Music, ["sounds/music/day-1", "sounds/music/day-2", "sounds/music/day-3"], "sounds/music/sleep");
 
         GameContextsLoaderInstaller.Install(container, new GameContextsConfig());
         container.Value(ContextControlSystemSettings.Home);

@@ -1,15 +1,13 @@
 namespace Nubbix.Game.Vivarok.Home;
 
 /// What can be heard in the home.
-public sealed record HomeSounds(
-    AudioSource Music, IReadOnlyList<AudioClip> Tunes, AudioClip SleepTune, AudioSource Eating, IReadOnlyList<AudioSource> Squish, IReadOnlyList<AudioSource> AfterFood)
+public sealed record HomeSounds(AudioSource Music, AudioSource Eating, IReadOnlyList<AudioSource> Squish, IReadOnlyList<AudioSource> AfterFood)
 {
     public static HomeSounds Build(Node root, Content content)
     {
         var sounds = root.Add(new Node("Sounds"));
         return new HomeSounds(
             Add(new AudioSource { Bus = AudioMixer.Music, Priority = 0 }),
-            [.. Numbered("sounds/music/day", 3)], content.Load<AudioClip>("sounds/music/sleep"),
             Add(new AudioSource()),
             [.. Numbered("sounds/pet/phrase/squish", 5).Select(clip => Add(new AudioSource { Clip = clip }))],
             [Add(new AudioSource())]);
