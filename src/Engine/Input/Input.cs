@@ -41,8 +41,12 @@ public sealed class Input
     /// Lifts every pointer, as when the window loses focus: nobody would hear of the release.
     public void ReleaseAll()
     {
-        foreach (var pointer in _pointers.Where(pointer => pointer.Phase != PointerPhase.Up).ToArray())
-            _posted.Enqueue(pointer with { Phase = PointerPhase.Up, IsLost = true });
+        // those too whose press still waits for its frame
+        foreach (var last in _pointers.Concat(_posted).GroupBy(pointer => pointer.Id).Select(changes => changes.Last()).ToArray())
+        {
+            if (last.Phase != PointerPhase.Up)
+                _posted.Enqueue(last with { Phase = PointerPhase.Up, IsLost = true });
+        }
     }
 
     internal void Advance()
@@ -79,7 +83,7 @@ public sealed class Input
             return;
         }
         var held = _pointers[index];
-        var phase = next.Phase == PointerPhase.Move ? held.Phase : next.Phase;
+        var phase = next.Phase == PointerPhase.Up ? PointerPhase.Up : held.Phase;
         _pointers[index] = new(next.Id, phase, next.Position, held.Delta + next.Position - held.Position, next.IsLost);
     }
 }

@@ -30,7 +30,7 @@ internal sealed class Player(PetGame game)
     /// Goes to the care for a need, and waits until its screen stands still.
     public void GoTo(string need)
     {
-        Click(need);
+        Click($"Bottom panel/{need}");
         Host.Run(1);
     }
 

@@ -9,7 +9,9 @@ public static class VivarokNavigatorInstaller
     {
         container.AddTexts(("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"));
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
-        parent.Add(new RectNode("Care", new Canvas { Order = Order }, screens, BottomPanelInstaller.Install(container)));
+        var arrows = ContextSwitchPanel.Template();
+        container.Value(arrows.Get<ContextSwitchPanel>()!);
+        parent.Add(new RectNode("Care", new Canvas { Order = Order }, arrows, screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens, Templates);
     }
 

@@ -135,6 +135,9 @@ public sealed class EnergyScreen : FadingStackScreen
             // a pet that is being touched hears nothing of sleep
             while (_instance.StateMachine!.CurrentState is BodyInteractionState)
                 await Waits.NextFrame();
+            // by then the player may have left
+            if (!_isSleep)
+                return false;
             await Command.Create<FallAsleep>(Container).Execute();
         }
         catch (Exception exception)

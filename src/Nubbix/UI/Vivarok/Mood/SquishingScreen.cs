@@ -5,6 +5,7 @@ public sealed class SquishingScreen : FadingStackScreen
 {
     [Inject] private readonly Header _header = null!;
     [Inject] private readonly BottomPanel _bottomPanel = null!;
+    [Inject] private readonly ContextSwitchPanel _contextSwitchPanel = null!;
 
     private readonly HeaderSetup _headerSetup;
 
@@ -22,12 +23,14 @@ public sealed class SquishingScreen : FadingStackScreen
     {
         _header.AddVisualSetup(_headerSetup);
         _bottomPanel.HidePanel();
+        _contextSwitchPanel.HidePanel();
     }
 
     protected override void OnDestroy()
     {
         _header.RemoveVisualSetup(_headerSetup);
         _bottomPanel.ShowPanel();
+        _contextSwitchPanel.ShowPanel();
     }
 
     private void HandleClosePress()

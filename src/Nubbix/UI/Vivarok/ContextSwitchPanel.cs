@@ -1,0 +1,62 @@
+using System.Numerics;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI.Vivarok;
+
+/// Arrows at both sides that walk through the pet's needs.
+public sealed class ContextSwitchPanel : Component
+{
+    [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly SignalBus _signalBus = null!;
+
+    private Button _leftButton = null!;
+    private Button _rightButton = null!;
+
+    public static RectNode Template()
+    {
+        var node = new RectNode("Arrows", new ContextSwitchPanel(), Arrow("left", 0), Arrow("right", 1));
+        node.Stretch();
+        return node;
+    }
+
+    public void ShowPanel()
+    {
+        foreach (var animation in Node.GetInChildren<ComponentOffsetAnimation>())
+            animation.Play();
+    }
+
+    public void HidePanel()
+    {
+        foreach (var animation in Node.GetInChildren<ComponentOffsetAnimation>())
+            animation.PlayBackwards();
+    }
+
+    protected override void OnWake()
+    {
+        (_leftButton, _rightButton) = (Node.Find("left")!.Get<Button>()!, Node.Find("right")!.Get<Button>()!);
+        _leftButton.Clicked += () => Waits.Forget(_contextControlSystem.ActivatePrevContext());
+        _rightButton.Clicked += () => Waits.Forget(_contextControlSystem.ActivateNextContext());
+        _signalBus.Subscribe<TutorialStepCompleted>(OnStepCompleted);
+        OnStepCompleted();
+    }
+
+    protected override void OnDestroy() => _signalBus.Unsubscribe<TutorialStepCompleted>(OnStepCompleted);
+
+    protected override void OnUpdate() =>
+        (_leftButton.IsInteractable, _rightButton.IsInteractable) = (_contextControlSystem.IsPrevAvailable, _contextControlSystem.IsNextAvailable);
+
+    /// The arrows come when the player knows every need.
+    private void OnStepCompleted() =>
+        Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext) && _tutorialService.IsGameFlowTutorialCompleted();
+
+    private static RectNode Arrow(string side, int anchor)
+    {
+        var inwards = 1 - 2 * anchor;
+        var node = new RectNode(side, new Button { Style = PressStyle.Squeeze }, new ButtonSound(), new ComponentOffsetAnimation { FromOffset = new Vector3(-160 * inwards, 0, 0) },
+            Icon.Template(side, Look.Panel.WithAlpha(0.9f), 52)) { SizeDelta = new Vector2(92, 120) };
+        (node.Anchor, node.AnchoredPosition) = (new Vector2(anchor, 0), new Vector2(48 * inwards, 560));
+        return node;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Diagnostics;
+using System.Numerics;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Tests.Pet;
+using Nubbix.UI;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Home;
+
+/// A player without any patience in the pet's home: pulls, feeds, puts to bed and leaves, all at once.
+public sealed class RandomHomeTests
+{
+    private const int Actions = 20_000;
+    private const double MostSeconds = 15;
+
+    [Fact]
+    public void No_hurry_spoils_the_home()
+    {
+        var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
+        var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
+        using var game = new PetGame(seed: seed);
+        var player = new HastyVisitor(game, new Random(seed));
+        player.ComeHome();
+        var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
+
+        var time = Stopwatch.StartNew();
+        for (var action = 1; action <= Actions && (isLong || time.Elapsed.TotalSeconds < MostSeconds); action++)
+        {
+            player.Act();
+            if (action % 100 == 0)
+                player.ComeToRest($"seed {seed}, action {action}");
+        }
+
+        player.ComeHome();
+        Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);
+    }
+
+    private static int Count(IEnumerable<Node> nodes) => nodes.Sum(node => 1 + Count(node.Children));
+}
+
+internal sealed class HastyVisitor(PetGame game, Random random)
+{
+    private readonly Player _player = new(game);
+
+    private Input Input => game.Host.Game.Input;
+
+    public void Act()
+    {
+        switch (random.Next(20))
+        {
+            case < 9:
+                Tap(PlaceOfSomething());
+                break;
+            case < 12:
+                game.Host.Drag(PlaceOfSomething(), random.Next(2) == 0 ? _player.Mouth : Anywhere(), random.Next(1, 8));
+                break;
+            case < 14:
+                // a second finger comes and goes as it likes
+                if (Input.Pointers.Any(pointer => pointer.Id == 1))
+                    Input.Up(1, Anywhere());
+                else
+                    Input.Down(1, PlaceOfSomething());
+                break;
+            case < 16:
+                game.Host.Drag(_player.Mouth + new Vector2(random.Next(-150, 150), random.Next(-100, 150)), Anywhere(), random.Next(1, 8));
+                break;
+            case 16:
+                Input.Press(Key.Back);
+                break;
+            case 17:
+                Input.Down(Input.Mouse, PlaceOfSomething());
+                game.Host.Step();
+                game.Host.Game.SetFocus(false);
+                game.Host.Game.SetFocus(true);
+                break;
+            default:
+                game.Host.Run(random.NextDouble());
+                break;
+        }
+        game.Host.Run(random.Next(8) / 60.0);
+    }
+
+    /// Whatever was begun ends by itself, and leaves the player free.
+    public void ComeToRest(string when)
+    {
+        Input.ReleaseAll();
+        game.Host.Run(12);
+        Assert.True(!_player.Errors.Any(), $"{when}: {_player.Errors.FirstOrDefault()}");
+        Assert.False(_player.Lock.IsActive, $"{when}: the input is locked");
+        Assert.Equal(1, _player.CareScreens.StackSize);
+        var meals = game.Home.Container.Resolve<Meals>();
+        Assert.All(game.Foods.FoodRecords, record => Assert.Equal(record.Count, meals.Left(record.Type)));
+        Assert.True(game.Machine.CurrentState is IdleState or SpeakingState || game.Machine.CurrentState is SleepState && _player.CareScreens.Current is EnergyScreen,
+            $"{when}: the pet is in {game.Machine.CurrentState} on {_player.CareScreens.Current}");
+    }
+
+    public void ComeHome()
+    {
+        ComeToRest("at the end");
+        if (_player.CareScreens.Current is SquishingScreen)
+            game.Host.Click(new Vector2(662, 1206));
+        game.Host.Run(1);
+        _player.GoTo("Energy");
+        _player.GoTo("Mood");
+        game.Host.Run(5);
+        Assert.IsType<MoodScreen>(_player.CareScreens.Current);
+    }
+
+    private void Tap(Vector2 place)
+    {
+        for (var tap = random.Next(1, 4); tap > 0; tap--)
+        {
+            Input.Down(Input.Mouse, place);
+            Input.Up(Input.Mouse, place);
+        }
+        game.Host.Run(0.06);
+    }
+
+    private Vector2 Anywhere() => new(random.Next(720), random.Next(1280));
+
+    private Vector2 PlaceOfSomething()
+    {
+        var things = game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<IPointerHandler>()).OfType<Component>().Where(it => it.IsRunning && it is Button or FoodItem).ToArray();
+        if (things.Length == 0 || random.Next(6) == 0)
+            return Anywhere();
+        var node = (RectNode)things[random.Next(things.Length)].Node;
+        return node.GetInParents<Canvas>()!.ToScreen(node.ToWorld(new Vector3(node.Corner + node.Size / 2, 0)));
+    }
+}
