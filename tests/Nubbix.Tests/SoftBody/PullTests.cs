@@ -1,0 +1,83 @@
+using System.Numerics;
+using Nubbix.Game.Mechanics.SoftBody;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.SoftBody;
+
+/// The real pet under a real pointer.
+public class PullTests
+{
+    private static readonly Vector2 Cheek = new(505, 560);
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void Any_pull_that_the_window_allows_ends_at_rest_within_two_seconds(int framesPerSecond)
+    {
+        using var game = new PetGame();
+        var mesh = game.Pet.View!.UpdateableMesh;
+        var frame = 1f / framesPerSecond;
+        var random = new Random(3);
+        for (var i = 0; i < 12; i++)
+        {
+            game.Set(PropertyType.Energy, 1);
+            var from = new Vector2(random.Next(230, 490), random.Next(360, 580));
+            var to = new Vector2(random.Next(720), random.Next(1280));
+            game.Host.Game.Input.Down(Input.Mouse, from);
+            game.Host.Run(0.1, frame);
+            Assert.True(mesh.IsUpdating, $"no skin at {from}");
+            game.Host.Game.Input.Move(Input.Mouse, to);
+            game.Host.Run(0.4, frame);
+            Assert.InRange(Furthest(mesh), 0.05f, 3.01f);
+            game.Host.Game.Input.Up(Input.Mouse, to);
+            game.Host.Run(2, frame);
+            Assert.True(Furthest(mesh) < 0.05f, $"pulled from {from} to {to}, still {Furthest(mesh):F2} away");
+        }
+    }
+
+    [Fact]
+    public void Two_fingers_hold_two_patches_and_a_lost_window_lets_go_of_both()
+    {
+        using var game = new PetGame();
+        game.Host.Game.Input.Down(1, Cheek);
+        game.Host.Game.Input.Down(2, new Vector2(720 - Cheek.X, Cheek.Y));
+        game.Host.Run(0.5);
+        Assert.IsType<BodyInteractionState>(game.Machine.CurrentState);
+
+        game.Host.Game.Input.Up(1, Cheek);
+        game.Host.Run(0.2);
+        Assert.IsType<BodyInteractionState>(game.Machine.CurrentState);
+
+        game.Host.Game.SetFocus(false);
+        game.Host.Run(3.5);
+        Assert.IsNotType<BodyInteractionState>(game.Machine.CurrentState);
+        Assert.False(game.Pet.View!.UpdateableMesh.IsUpdating);
+    }
+
+    [Fact]
+    public void A_tap_costs_nothing_a_long_pull_cheers_the_pet_and_a_dirty_one_refuses()
+    {
+        using var game = new PetGame();
+        game.Host.Click(Cheek);
+        Assert.Equal(0, game.Level(PropertyType.Mood), 0.001);
+
+        game.Host.Drag(Cheek, new Vector2(20, 560), frames: 20);
+        Assert.InRange(game.Level(PropertyType.Mood), 0.02f, 0.05f);
+
+        game.Set(PropertyType.Washing, 0.1f);
+        game.Host.Run(3.5);
+        game.Host.Drag(Cheek, new Vector2(20, 560), frames: 20);
+        Assert.False(game.Pet.View!.UpdateableMesh.IsUpdating);
+    }
+
+    private static float Furthest(UpdateableMesh mesh)
+    {
+        var furthest = 0f;
+        for (var i = 0; i < mesh.VerticesCount; i++)
+            furthest = Math.Max(furthest, Vector3.Distance(mesh.CurrentVertices[i], mesh.OriginalVertices[i]));
+        return furthest;
+    }
+}
