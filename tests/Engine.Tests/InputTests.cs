@@ -24,6 +24,22 @@ public class InputTests
     }
 
     [Fact]
+    public void A_fast_hand_presses_and_lets_go_where_it_meant_to()
+    {
+        using var host = TestScene.Play(_ => { });
+        var input = host.Game.Input;
+        input.Down(Input.Mouse, new Vector2(10, 10));
+        input.Move(Input.Mouse, new Vector2(50, 10));
+        input.Up(Input.Mouse, new Vector2(60, 10));
+        input.Move(Input.Mouse, new Vector2(400, 10));
+
+        host.Step();
+        Assert.Equal(10, input.Pointers[0].Position.X);
+        host.Step();
+        Assert.Equal((PointerPhase.Up, 60, 50), (input.Pointers[0].Phase, input.Pointers[0].Position.X, input.Pointers[0].Delta.X));
+    }
+
+    [Fact]
     public void Losing_the_focus_lifts_what_was_held()
     {
         using var host = TestScene.Play(_ => { });

@@ -60,12 +60,12 @@ public sealed class Input
         for (var i = 0; i < _pointers.Count; i++)
             _pointers[i] = _pointers[i] with { Phase = PointerPhase.Move, Delta = default };
 
-        // a press and its release must reach the game in two frames, so the second change of one pointer waits
+        // a press and its release must reach the game in two frames, and each at its own place, so what a pointer does after the first of them waits
         _changed.Clear();
-        while (_posted.TryPeek(out var next))
+        while (_posted.TryPeek(out var next) && !_changed.Contains(next.Id))
         {
-            if (next.Phase != PointerPhase.Move && !_changed.Add(next.Id))
-                break;
+            if (next.Phase != PointerPhase.Move)
+                _changed.Add(next.Id);
             _posted.Dequeue();
             Apply(next);
         }

@@ -9,8 +9,8 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.UI.Debug;
 
-/// For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing. F1 hides it.
-public sealed class DebugPanel(IPropertiesService properties, IExperienceService experience, IFoodService foods, Scenes scenes, Input input, Scene scene)
+/// For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.
+public sealed class DebugPanel(IPropertiesService properties, IExperienceService experience, IFoodService foods, Scenes scenes, Input input, Scene scene, Log log)
     : IInitializable, ITickable
 {
     private const int Order = 200;
@@ -23,6 +23,7 @@ public sealed class DebugPanel(IPropertiesService properties, IExperienceService
         Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1), AnchoredPosition = new Vector2(0, -130),
     };
     private float _used = 10;
+    private string _doing = "";
 
     public void Initialize()
     {
@@ -45,18 +46,28 @@ public sealed class DebugPanel(IPropertiesService properties, IExperienceService
             AddLevels();
         foreach (var (property, label) in _levels)
             label.Text = string.Create(CultureInfo.InvariantCulture, $"{property.Type} {property.Level.Value:0.00}");
+        var (state, action, need) = (machine.CurrentState?.GetType().Name, view.Animator.Actions.Current?.Name, home.Resolve<ContextControlSystem>().CurrentContext?.ContextType);
+        Tell($"{need}: {state} {action}");
         _state.Text = $"""
-            {machine.CurrentState?.GetType().Name} {view.Animator.Actions.Current?.Name ?? view.IdleMove}
-            need: {home.Resolve<ContextControlSystem>().CurrentContext?.ContextType}
+            {state} {action ?? view.IdleMove}
+            need: {need}
             level {experience.Level}, {experience.CurrentXP:0} of {experience.TargetXP:0}
             """;
+    }
+
+    private void Tell(string doing)
+    {
+        if (doing == _doing)
+            return;
+        _doing = doing;
+        log.Message(doing);
     }
 
     private void AddLevels()
     {
         foreach (var property in properties.PropertiesSet.Where(property => property is not CombinedProperty))
         {
-            var label = Add("", ("0", () => property.UpdateLevelValue(-1)), ("-", () => property.UpdateLevelValue(-0.1f)), ("+", () => property.UpdateLevelValue(0.1f)), ("1", () => property.UpdateLevelValue(1)));
+            var label = Add($"{property.Type}", ("0", () => property.UpdateLevelValue(-1)), ("-", () => property.UpdateLevelValue(-0.1f)), ("+", () => property.UpdateLevelValue(0.1f)), ("1", () => property.UpdateLevelValue(1)));
             _levels.Add((property, label));
         }
     }
@@ -79,7 +90,7 @@ public sealed class DebugPanel(IPropertiesService properties, IExperienceService
         const float nameWidth = 130;
         var label = new Label { Text = name, Size = 19, Font = Font.Body, Color = Look.Ink };
         var width = (Width - nameWidth - 20) / buttons.Length;
-        var row = new RectNode("Row", new RectNode("Name", label) { SizeDelta = new Vector2(nameWidth, Row), AnchoredPosition = new Vector2((nameWidth - Width) / 2 + 6, 0) });
+        var row = new RectNode(name, new RectNode("Name", label) { SizeDelta = new Vector2(nameWidth, Row), AnchoredPosition = new Vector2((nameWidth - Width) / 2 + 6, 0) });
         for (var i = 0; i < buttons.Length; i++)
         {
             var button = new Button();

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Nubbix.App;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok;
+using Nubbix.UI.Debug;
+
+namespace Nubbix.Play.Robot;
+
+/// The same game without a window. It tells the robot, who only has eyes and a mouse, where things stand and what a data folder holds.
+internal sealed class Guide : IDisposable
+{
+    private readonly HeadlessHost _host;
+
+    /// Looks at a copy of the folder and leaves the player's own alone.
+    public Guide(string dataFolder)
+    {
+        var copy = Directory.CreateTempSubdirectory("nubbix-copy-").FullName;
+        foreach (var file in Directory.Exists(dataFolder) ? Directory.GetFiles(dataFolder, "*.json") : [])
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        _host = new HeadlessHost(new AppScene(), start: DateTimeOffset.UtcNow, install: container =>
+        {
+            container.Instance(DataFolder.Open(copy, container.Resolve<Log>()));
+            container.Single<DebugPanel>();
+        });
+        Assert.True(_host.RunUntil(() => _host.Game.Scenes.Find(HomeScene.Name) is not null));
+        _host.Run(1);
+    }
+
+    public IReadOnlyDictionary<FoodType, int> Foods => _host.Game.Container.Resolve<IFoodService>().FoodRecords.ToDictionary(food => food.Type, food => food.Count);
+    public int Level => _host.Game.Container.Resolve<IExperienceService>().Level;
+    public float Experience => _host.Game.Container.Resolve<IExperienceService>().CurrentXP;
+    public float LevelOf(PropertyType type) => _host.Game.Container.Resolve<IPropertiesService>().PropertiesSet.Get(type)!.Level.Value;
+
+    /// Where an element stands: a path of names that starts in any scene.
+    public Vector2 PlaceOf(string path)
+    {
+        var place = _host.Game.Scenes.All.Select(scene => path.Split('/').Aggregate((Node?)scene.Root, (at, name) => at?.Find(name))).OfType<RectNode>().First();
+        return place.GetInParents<Canvas>()!.ToScreen(place.ToWorld(new Vector3(place.Corner + place.Size / 2, 0)));
+    }
+
+    /// Goes along with the player.
+    public Vector2 Click(string path)
+    {
+        var place = PlaceOf(path);
+        _host.Click(place);
+        _host.Run(1);
+        return place;
+    }
+
+    public void Dispose() => _host.Dispose();
+}

@@ -1,0 +1,119 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine.Desktop;
+using Nubbix.Play.Gallery;
+
+namespace Nubbix.Play.Robot;
+
+/// Somebody with eyes, a mouse and a data folder, who starts the game and plays.
+internal sealed class Player : IDisposable
+{
+    private const nuint F1 = 0xffbe;
+
+    private readonly VirtualScreen _screen = new(1600, 1440);
+    private RunningGame? _game;
+    private nuint _window;
+    private (int Width, int Height) _size;
+
+    public static string Pictures { get; } = Path.Combine(AppContext.BaseDirectory, "pictures", "robot");
+
+    public string DataHome { get; } = Directory.CreateTempSubdirectory("nubbix-player-").FullName;
+    public string DataFolder => Path.Combine(DataHome, "nubbix");
+    public RunningGame Game => _game!;
+
+    /// Comes to the pet; gives the time that it took.
+    public TimeSpan Start(int width = 720, int height = 1280)
+    {
+        var watch = Stopwatch.StartNew();
+        _game?.Dispose();
+        _game = new RunningGame(DataHome, _screen.Name, "--debug");
+        Game.WaitFor("The pet is here");
+        var time = watch.Elapsed;
+        _window = _screen.Find("Nubbix");
+        Resize(width, height);
+        LookAt(true);
+        PressF1();
+        return time;
+    }
+
+    public void Resize(int width, int height)
+    {
+        _size = (width, height);
+        _screen.Place(_window, width, height);
+    }
+
+    /// Turns to the game, or away from it.
+    public void LookAt(bool game) => _screen.Focus(game ? _window : 0);
+
+    /// Shows the debug panel, or hides it.
+    public void PressF1() => _screen.Type(F1);
+    public void PressX() => _screen.Close(_window);
+
+    public void Press(Vector2 place)
+    {
+        Move(place);
+        _screen.Press();
+    }
+
+    public void Release() => _screen.Release();
+    public void Move(Vector2 place) => _screen.Move(ToWindow(place));
+
+    public void Click(Vector2 place)
+    {
+        Press(place);
+        Release();
+    }
+
+    /// Does something, and waits until what it brings stands still at its place.
+    public void Expect(Vector2 appears, Action act)
+    {
+        const int reach = 30;
+        var before = TakePhoto();
+        act();
+        var last = before;
+        for (var i = 0; i < 100; i++)
+        {
+            Thread.Sleep(100);
+            var now = TakePhoto();
+            if (Album.Difference(before, now, appears, reach) > 0.02f && Album.Difference(last, now, appears, reach) < 0.001f)
+                return;
+            last = now;
+        }
+        Assert.Fail($"Nothing appeared at {appears}");
+    }
+
+    /// Moves on as a hand does, and keeps holding.
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        const int steps = 20;
+        Press(from);
+        for (var i = 1; i <= steps; i++)
+        {
+            Thread.Sleep(15);
+            Move(Vector2.Lerp(from, to, i / (float)steps));
+        }
+    }
+
+    public Photo TakePhoto() => _screen.TakePhoto(_size.Width, _size.Height);
+
+    /// Keeps a picture of what has come of it after a moment.
+    public Photo Keep(string name, double after = 0.6)
+    {
+        Thread.Sleep(TimeSpan.FromSeconds(after));
+        var photo = TakePhoto();
+        photo.Save(Path.Combine(Pictures, $"{name}.png"));
+        return photo;
+    }
+
+    public void Dispose()
+    {
+        _game?.Dispose();
+        _screen.Dispose();
+    }
+
+    private Vector2 ToWindow(Vector2 place)
+    {
+        var scale = Math.Min(_size.Width / Camera.Screen.X, _size.Height / Camera.Screen.Y);
+        return new Vector2(_size.Width, _size.Height) / 2 + (place - Camera.Screen / 2) * new Vector2(scale, -scale);
+    }
+}

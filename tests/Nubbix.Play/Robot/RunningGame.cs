@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Nubbix.Play.Robot;
+
+/// The program as the system starts and ends it. What it says is read in order.
+internal sealed class RunningGame : IDisposable
+{
+    private readonly Process _process;
+    private readonly BlockingCollection<string> _lines = [];
+    private readonly List<string> _read = [];
+
+    public RunningGame(string dataHome, string? display, params string[] arguments)
+    {
+        var folder = AppContext.BaseDirectory.Replace(Path.Combine("tests", "Nubbix.Play"), Path.Combine("src", "Nubbix.Desktop"));
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        start.Environment["XDG_DATA_HOME"] = dataHome;
+        if (display is null)
+        {
+            start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        }
+        else
+        {
+            start.Environment["SDL_VIDEO_DRIVER"] = "x11";
+            start.Environment["DISPLAY"] = display;
+        }
+        _process = Process.Start(start)!;
+        _process.OutputDataReceived += (_, line) => Hear(line.Data);
+        _process.ErrorDataReceived += (_, line) => Hear(line.Data);
+        _process.BeginOutputReadLine();
+        _process.BeginErrorReadLine();
+    }
+
+    public int Id => _process.Id;
+
+    /// Everything that the log has told so far.
+    public IReadOnlyList<string> Lines => _read;
+
+    /// Reads on until the log says this.
+    public void WaitFor(string text, double mostSeconds = 30)
+    {
+        var watch = Stopwatch.StartNew();
+        while (_lines.TryTake(out var line, Math.Max(0, (int)(mostSeconds * 1000 - watch.ElapsedMilliseconds))))
+        {
+            _read.Add(line);
+            if (line.Contains(text, StringComparison.Ordinal))
+                return;
+        }
+        Assert.Fail($"The game never said \"{text}\", but:\n{string.Join('\n', _read.TakeLast(20))}");
+    }
+
+    /// Waits until it has ended of its own accord, and gives the exit code.
+    public int WaitForEnd(TimeSpan atMost)
+    {
+        Assert.True(_process.WaitForExit(atMost), "still running");
+        return _process.ExitCode;
+    }
+
+    public void Kill()
+    {
+        _process.Kill();
+        _process.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        if (!_process.HasExited)
+            Kill();
+        _process.Dispose();
+    }
+
+    private void Hear(string? line)
+    {
+        if (line is not null)
+            _lines.Add(line);
+    }
+}
