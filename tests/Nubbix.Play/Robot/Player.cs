@@ -26,7 +26,7 @@ internal sealed class Player : IDisposable
     {
         var watch = Stopwatch.StartNew();
         _game?.Dispose();
-        _game = new RunningGame(DataHome, _screen.Name, "--debug");
+        _game = new RunningGame(DataHome, _screen.Name, ["--debug"]);
         Game.WaitFor("The pet is here");
         var time = watch.Elapsed;
         _window = _screen.Find("Nubbix");
@@ -61,7 +61,9 @@ internal sealed class Player : IDisposable
     public void Click(Vector2 place)
     {
         Press(place);
+        Thread.Sleep(50);
         Release();
+        Thread.Sleep(100);
     }
 
     /// Does something, and waits until what it brings stands still at its place.

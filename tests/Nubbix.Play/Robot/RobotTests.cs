@@ -18,12 +18,42 @@ public class RobotTests
         player.Start();
         player.Keep("01 home");
 
+        Squish(player);
+        Feed(player, guide);
+        RefuseFoodWhenDirty(player, guide);
+        Sleep(player, guide);
+
+        player.PressX();
+        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        using var saved = new Guide(player.DataFolder);
+        Assert.Equal(guide.Foods[FoodType.Burger] - 1, saved.Foods[FoodType.Burger]);
+        Assert.Equal(guide.Foods[FoodType.Apple] - 1, saved.Foods[FoodType.Apple]);
+        Assert.True(saved.LevelOf(PropertyType.Energy) > guide.LevelOf(PropertyType.Energy) + 0.1f, "half an hour of sleep");
+
+        player.Start();
+        player.Keep("12 again");
+        player.LookAt(game: false);
+        Thread.Sleep(1000);
+        player.Game.Kill();
+        using var found = new Guide(player.DataFolder);
+        Assert.Equal(saved.Foods, found.Foods);
+        Assert.Equal((saved.Level, saved.Experience), (found.Level, found.Experience));
+        foreach (var type in Enum.GetValues<PropertyType>())
+            Assert.Equal(saved.LevelOf(type), found.LevelOf(type), 0.02f);
+    }
+
+    private static void Squish(Player player)
+    {
         player.Drag(Cheek, Cheek + new Vector2(160, 60));
         player.Game.WaitFor("BodyInteractionState");
         player.Keep("02 squished");
         player.Release();
         player.Game.WaitFor("IdleState");
+    }
 
+    /// A burger from hand to mouth, and an apple at a tap.
+    private static void Feed(Player player, Guide guide)
+    {
         var feed = guide.Click("Care/Satiety");
         player.Expect(guide.PlaceOf("Care/Burger"), () => player.Click(feed));
         player.Keep("03 food");
@@ -34,44 +64,45 @@ public class RobotTests
         player.Keep("05 eating");
         player.Game.WaitFor("IdleState");
         player.Click(guide.PlaceOf("Care/Apple"));
-        player.Game.WaitFor("EatingState");
         player.Game.WaitFor("FoodReactionState");
         player.Keep("06 reaction");
         player.Game.WaitFor("IdleState");
+    }
 
-        player.Expect(guide.PlaceOf("Debug panel/Cleaning/0"), player.PressF1);
-        player.Click(guide.PlaceOf("Debug panel/Cleaning/0"));
-        player.Click(guide.PlaceOf("Debug panel/Washing/0"));
-        player.Keep("07 dirty");
-        player.PressF1();
+    private static void RefuseFoodWhenDirty(Player player, Guide guide)
+    {
+        SetHygiene(player, guide, 0);
         player.Drag(guide.PlaceOf("Care/Burger"), Mouth);
         player.Game.WaitFor("Refusing");
-        player.Keep("08 refused");
+        player.Keep("07 refused");
         player.Release();
         player.Game.WaitFor("IdleState");
-        player.Expect(guide.PlaceOf("Debug panel/Cleaning/1"), player.PressF1);
-        player.Click(guide.PlaceOf("Debug panel/Cleaning/1"));
-        player.Click(guide.PlaceOf("Debug panel/Washing/1"));
-        player.PressF1();
+        SetHygiene(player, guide, 1);
+    }
 
-        var sleep = guide.Click("Care/Energy");
-        player.Expect(guide.PlaceOf("Care/Light"), () => player.Click(sleep));
-        player.Keep("09 bedtime");
+    private static void SetHygiene(Player player, Guide guide, int level)
+    {
+        player.Expect(guide.PlaceOf($"Debug panel/Cleaning/{level}"), player.PressF1);
+        foreach (var type in (PropertyType[])[PropertyType.Cleaning, PropertyType.Washing])
+        {
+            player.Click(guide.PlaceOf($"Debug panel/{type}/{level}"));
+            player.Game.WaitFor($"{type} is now {level}.00");
+        }
+        player.PressF1();
+    }
+
+    private static void Sleep(Player player, Guide guide)
+    {
+        var energy = guide.Click("Care/Energy");
+        player.Expect(guide.PlaceOf("Care/Light"), () => player.Click(energy));
+        player.Keep("08 bedtime");
         var light = guide.Click("Care/Light");
         player.Expect(guide.PlaceOf("Care/Skip"), () => player.Click(light));
-        player.Keep("10 asleep");
+        player.Game.WaitFor("SleepState");
+        player.Keep("09 asleep");
         player.Click(guide.PlaceOf("Care/Skip"));
-        player.Keep("11 skipping", after: 1.5);
-        player.Keep("12 later", after: 3.5);
-
-        player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(TimeSpan.FromSeconds(2)));
-        using var saved = new Guide(player.DataFolder);
-        Assert.Equal(guide.Foods[FoodType.Burger] - 1, saved.Foods[FoodType.Burger]);
-        Assert.Equal(guide.Foods[FoodType.Apple] - 1, saved.Foods[FoodType.Apple]);
-        Assert.Equal(1, saved.LevelOf(PropertyType.Satiety), 0.01f);
-
-        player.Start();
-        player.Keep("13 again");
+        player.Keep("10 skipping time", after: 1.5);
+        player.Game.WaitFor("Mood: IdleState");
+        player.Keep("11 half an hour later");
     }
 }

@@ -10,21 +10,17 @@ internal sealed class RunningGame : IDisposable
     private readonly BlockingCollection<string> _lines = [];
     private readonly List<string> _read = [];
 
-    public RunningGame(string dataHome, string? display, params string[] arguments)
+    /// Without a display it draws where nobody sees it.
+    public RunningGame(string dataHome, string? display, string[]? arguments = null, params (string Name, string Value)[] settings)
     {
         var folder = AppContext.BaseDirectory.Replace(Path.Combine("tests", "Nubbix.Play"), Path.Combine("src", "Nubbix.Desktop"));
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments ?? []]) { RedirectStandardError = true, RedirectStandardOutput = true };
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment["XDG_DATA_HOME"] = dataHome;
-        if (display is null)
-        {
-            start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
-        }
-        else
-        {
-            start.Environment["SDL_VIDEO_DRIVER"] = "x11";
-            start.Environment["DISPLAY"] = display;
-        }
+        start.Environment["SDL_VIDEO_DRIVER"] = display is null ? "offscreen" : "x11";
+        start.Environment["DISPLAY"] = display;
+        foreach (var (name, value) in settings)
+            start.Environment[name] = value;
         _process = Process.Start(start)!;
         _process.OutputDataReceived += (_, line) => Hear(line.Data);
         _process.ErrorDataReceived += (_, line) => Hear(line.Data);
@@ -33,9 +29,6 @@ internal sealed class RunningGame : IDisposable
     }
 
     public int Id => _process.Id;
-
-    /// Everything that the log has told so far.
-    public IReadOnlyList<string> Lines => _read;
 
     /// Reads on until the log says this.
     public void WaitFor(string text, double mostSeconds = 30)
@@ -48,6 +41,13 @@ internal sealed class RunningGame : IDisposable
                 return;
         }
         Assert.Fail($"The game never said \"{text}\", but:\n{string.Join('\n', _read.TakeLast(20))}");
+    }
+
+    /// What it said after that until its end.
+    public IReadOnlyList<string> ReadToEnd()
+    {
+        _process.WaitForExit();
+        return [.. _lines];
     }
 
     /// Waits until it has ended of its own accord, and gives the exit code.

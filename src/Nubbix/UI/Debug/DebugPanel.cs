@@ -67,9 +67,15 @@ public sealed class DebugPanel(IPropertiesService properties, IExperienceService
     {
         foreach (var property in properties.PropertiesSet.Where(property => property is not CombinedProperty))
         {
-            var label = Add($"{property.Type}", ("0", () => property.UpdateLevelValue(-1)), ("-", () => property.UpdateLevelValue(-0.1f)), ("+", () => property.UpdateLevelValue(0.1f)), ("1", () => property.UpdateLevelValue(1)));
+            var label = Add($"{property.Type}", ("0", () => Change(property, -1)), ("-", () => Change(property, -0.1f)), ("+", () => Change(property, 0.1f)), ("1", () => Change(property, 1)));
             _levels.Add((property, label));
         }
+    }
+
+    private void Change(AbstractProperty property, float difference)
+    {
+        property.UpdateLevelValue(difference);
+        log.Message(string.Create(CultureInfo.InvariantCulture, $"{property.Type} is now {property.Level.Value:0.00}"));
     }
 
     /// The pet lives through the time at once.
