@@ -19,6 +19,11 @@ public class HomeTests
         Album.Keep(host, "home");
         host.Run(1, frame: 0.1f);
         Album.Keep(host, "home-0");
+        host.Click(Place(host, "Settings"));
+        host.Run(1, frame: 0.1f);
+        Album.Keep(host, "home-settings");
+        host.Click(new Vector2(360 + 280 - 28, 640 + 200 - 28));
+        host.Run(1, frame: 0.1f);
         host.Click(Place(host, "Squish"));
         host.Run(1, frame: 0.1f);
         host.Press(new Vector2(480, 460));

@@ -17,6 +17,7 @@ public static class RootTemplates
 
     public static ScreenTemplates Modals => new ScreenTemplates()
         .Add<NetworkModal>(NetworkModal.Template)
+        .Add<SettingsModal>(SettingsModal.Template)
         .Add<UnsavedModal>(UnsavedModal.Template);
 
     public static ScreenTemplates Alerts => new ScreenTemplates()

@@ -8,7 +8,7 @@ public sealed class NightRoom(Light light) : Component
 {
     private const float DuskTime = 0.5f;
 
-    private static readonly Illumination Night = new(Color.Hex("8FA4FF"), 0.34f, Color.Hex("7E86E6"), Color.Hex("5A4A8C"), 0.42f);
+    private static readonly Illumination Night = new(Color.Hex("B9C6FF"), 0.36f, Color.Hex("9FA6EE"), Color.Hex("7A6AA8"), 0.5f);
 
     private readonly Illumination _day = new(light.Color, light.Strength, light.Sky, light.Ground, light.Ambient);
 

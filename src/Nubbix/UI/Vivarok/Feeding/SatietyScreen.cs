@@ -135,7 +135,11 @@ public sealed class ShelfRow(string name, int itemsCount, float y, Vector2 cellS
     public bool HasRoom => _items.Count < itemsCount;
 
     /// A held piece lies in the drag container, above everything else.
-    public void Add(FoodType type, RectNode dragContainer) => _items[type] = Node.Add(FoodItem.Template(type, cellSize, dragContainer)).Get<FoodItem>()!;
+    public void Add(FoodType type, RectNode dragContainer)
+    {
+        var popUp = new ComponentScaleAnimation { Delay = 0.04f * _items.Count };
+        _items[type] = Node.Add(FoodItem.Template(type, cellSize, dragContainer, popUp)).Get<FoodItem>()!;
+    }
 
     public void Remove(FoodType type)
     {

@@ -1,0 +1,20 @@
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI;
+
+/// Opens the settings from the pet's home.
+public sealed class SettingsSideButton : Component
+{
+    [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modalsNavigator = null!;
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+
+    public static RectNode Template() => RoundButton.Template("Settings", "menu", new SettingsSideButton());
+
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
+    {
+        if (_modalsNavigator.Current is SettingsModal)
+            return;
+        _analyticsService.TrackEvent("settings", "open_settings");
+        _modalsNavigator.Enqueue<SettingsModal>();
+    };
+}
