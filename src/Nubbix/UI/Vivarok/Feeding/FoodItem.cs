@@ -129,8 +129,13 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     /// Only what the hand takes is refused, and never while the pet chews.
     private async Task BeginDrag()
     {
-        if (_isTaken || _instance.StateMachine!.CurrentState is EatingState)
+        if (_isTaken)
             return;
+        if (_instance.StateMachine!.CurrentState is EatingState)
+        {
+            StayPut();
+            return;
+        }
         try
         {
             foreach (var restriction in _restrictions)
@@ -139,12 +144,24 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         catch (PropertyLevelException)
         {
             _instance.View!.Animator.SetTrigger(AnimatorTriggers.Refuses);
+            StayPut();
             return;
         }
         if (!TryTake())
             return;
         _isDragging = true;
         _ = Tweens.ScaleTo(Piece, HeldScale, 0.4f).Ease(Ease.OutBack);
+    }
+
+    /// A small hop: the finger was felt, but now is not the time.
+    private void StayPut()
+    {
+        Tweens.Kill(Piece);
+        (Piece.AnchoredPosition, Piece.Scale) = (Vector2.Zero, Vector3.One);
+        Tweens.Sequence(Piece)
+            .Append(Tweens.MoveTo(Piece, new Vector2(0, 16), 0.1f))
+            .Append(Tweens.MoveTo(Piece, Vector2.Zero, 0.3f).Ease(Ease.OutBounce));
+        _dropSound?.Play();
     }
 
     private bool TryTake()
