@@ -46,7 +46,7 @@ internal static class HomePhoto
     {
         var properties = home.Resolve<IPropertiesService>().PropertiesSet;
         if (Enum.TryParse<FoodType>(deed, out var food))
-            _ = Command.Create<Feed>(home, food, () => PetEffects.Crumbs(home.Resolve<global::Engine.Content>())).Execute();
+            _ = Command.Create<Feed>(home, food, () => PetEffects.Crumbs(home.Resolve<Content>())).Execute();
         else if (deed == "sleep")
             _ = Command.Create<FallAsleep>(home).Execute();
         else if (deed.Split('=') is [var name, var level] && Enum.TryParse<PropertyType>(name, out var type) && properties.Get(type) is { } property)

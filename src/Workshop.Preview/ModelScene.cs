@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.View;
 
 namespace Workshop.Preview;
 
@@ -12,7 +13,7 @@ internal sealed class ModelScene(Model model, Shot shot, RenderTexture picture) 
         {
             renderer.Weights = [.. renderer.Mesh!.Morphs.Select(morph => shot.Morphs.GetValueOrDefault(morph.Name))];
             if (model.Find(renderer.Node.Name)!.IsMasked)
-                renderer.Material = Skin.Material(renderer.Material.Gloss);
+                renderer.Material = SkinMaterial.Blue();
         }
 
         var all = Bounds(shown);

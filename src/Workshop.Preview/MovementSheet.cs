@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine.Desktop;
 using Nubbix.Game.Vivarok.Clips;
 using Nubbix.Game.Vivarok.View;
-using SkiaSharp;
 
 namespace Workshop.Preview;
 
@@ -15,11 +14,10 @@ internal static class MovementSheet
     {
         var all = RestingPoses.All.Concat(Actions.All).Concat(IdleMoves.All);
         var movements = all.Where(movement => names.Length == 0 || names.Any(movement.Name.Contains)).ToArray();
-        using var surface = SKSurface.Create(new SKImageInfo(Width * Moments, Height * movements.Length));
-        using var ink = new SKPaint { Color = new SKColor(0x4A, 0x3A, 0x6E), IsAntialias = true };
-        using var typeface = SKTypeface.FromStream(typeof(MovementSheet).Assembly.GetManifestResourceStream("Label.ttf"));
-        using var font = new SKFont(typeface, 15);
+        if (movements.Length == 0)
+            throw new ArgumentException("No movement has such a name");
 
+        using var poster = new Poster(Width * Moments, Height * movements.Length);
         var scene = new PetScene(new RenderTexture(Width, Height));
         using var host = new WindowHost(scene, options: new("Preview") { IsOffscreen = true, Size = (72, 128) });
         for (var row = 0; row < movements.Length; row++)
@@ -31,14 +29,11 @@ internal static class MovementSheet
             {
                 for (var left = movement.Length / Moments; left > 0; left -= 0.1f)
                     host.Step(Math.Min(left, 0.1f));
-                using var picture = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888), host.TakePhoto(scene.Picture).Pixels);
-                surface.Canvas.DrawImage(picture, column * Width, row * Height, SKSamplingOptions.Default);
+                poster.Add(host.TakePhoto(scene.Picture), column * Width, row * Height);
             }
-            surface.Canvas.DrawText(movement.Name, 8, (row + 1) * Height - 10, SKTextAlign.Left, font, ink);
+            poster.Write(movement.Name, 0, (row + 1) * Height);
         }
-        using var data = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        data.SaveTo(stream);
+        poster.Save(file);
     }
 
     private sealed class PetScene(RenderTexture picture) : SceneTemplate
@@ -49,7 +44,7 @@ internal static class MovementSheet
 
         public override void Build(Scene scene)
         {
-            _pet = new VivarokView(scene.Container.Resolve<global::Engine.Content>().Load<global::Engine.Model>("models/pet"));
+            _pet = new VivarokView(scene.Container.Resolve<Content>().Load<Model>("models/pet"));
             scene.Root.Add(new Node("Pet", _pet));
             scene.Root.Add(new Node("Light", new Light { Reach = 8 }) { Position = new Vector3(0, 3, 0), Rotation = Light.FromAboveFront });
             scene.Root.Add(new Node("Camera", new Camera { IsOrthographic = true, Size = 4.2f, Target = picture, Background = Color.Hex("FBEBDF") })

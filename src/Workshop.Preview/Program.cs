@@ -22,10 +22,12 @@ try
     switch (args)
     {
         case ["model", var name, var file, .. var options]:
-            Photographer.Model(name, file, Shot.Parse(options));
+            var shot = Shot.Parse(options);
+            using (var studio = new Studio(shot.IsFull))
+                studio.Take(name, shot).Save(file);
             return 0;
         case ["sheet", var file]:
-            Photographer.Sheet(file);
+            ContentSheet.Save(file);
             return 0;
         case ["home", var file, var seconds, .. var deeds]:
             HomePhoto.Save(file, double.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture), deeds);

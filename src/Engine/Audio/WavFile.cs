@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// 16-bit WAV files at the game's sample rate.
-public static class WavFile
+/// Reads 16-bit WAV files at the game's sample rate.
+internal static class WavFile
 {
     public static AudioClip Read(string file)
     {
@@ -25,26 +25,6 @@ public static class WavFile
             at = (int)Math.Min(at + 8L + size + (size & 1), data.Length);
         }
         throw new InvalidDataException("The WAV file has no sound in it");
-    }
-
-    /// Samples from -1 to 1, the channels interleaved.
-    public static void Write(string file, ReadOnlySpan<float> samples, int channels = 2)
-    {
-        using var writer = new BinaryWriter(File.Create(file));
-        writer.Write("RIFF"u8);
-        writer.Write(36 + samples.Length * 2);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)channels);
-        writer.Write(AudioClip.Rate);
-        writer.Write(AudioClip.Rate * channels * 2);
-        writer.Write((short)(channels * 2));
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(samples.Length * 2);
-        foreach (var sample in samples)
-            writer.Write((short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
     }
 
     private static int ChannelsOf(ReadOnlySpan<byte> format)

@@ -28,9 +28,6 @@ public sealed class Label : Graphic, IArranger
     /// Makes the node as large as its text.
     public bool HugsText { get; set; }
 
-    /// The room that the text takes as it is now.
-    public Vector2 TextSize => Painted()?.Size * FitScale() ?? Vector2.Zero;
-
     public void Arrange()
     {
         if (!HugsText)

@@ -24,7 +24,6 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     /// Units per second. Writable, also while the content glides.
     public Vector2 Velocity { get; set; }
-    public bool IsDragged => _isHeld;
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 

@@ -21,23 +21,12 @@ public sealed class Mesh
     /// How much ambient light reaches each vertex, from 0 to 1.
     public float[]? Occlusion { get; init; }
     public Vector2[]? TextureCoordinates { get; init; }
-    public Vector4[]? Tangents { get; init; }
     public IReadOnlyList<MorphTarget> Morphs { get; init; } = [];
 
     /// Renderers upload the arrays again when this has grown.
     public int Version { get; private set; }
 
     public void Changed() => Version++;
-
-    public int MorphIndex(string name)
-    {
-        for (var i = 0; i < Morphs.Count; i++)
-        {
-            if (Morphs[i].Name == name)
-                return i;
-        }
-        return -1;
-    }
 
     /// The shape with its morphs at these weights, written into arrays of the caller's.
     public void Pose(ReadOnlySpan<float> weights, Vector3[] positions, Vector3[] normals) => Pose(weights, Positions, positions, normals);
@@ -97,6 +86,6 @@ public sealed class Mesh
     public Mesh Copy() => new()
     {
         Name = Name, Positions = [.. Positions], Normals = [.. Normals], Indices = Indices, Colors = Colors is null ? null : [.. Colors],
-        Occlusion = Occlusion, TextureCoordinates = TextureCoordinates, Tangents = Tangents is null ? null : [.. Tangents], Morphs = Morphs,
+        Occlusion = Occlusion, TextureCoordinates = TextureCoordinates, Morphs = Morphs,
     };
 }

@@ -48,7 +48,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         return condition();
     }
 
-    /// Runs on and returns what the player would hear meanwhile, as WavFile.Write takes it.
+    /// Runs on and returns what the player would hear meanwhile, as interleaved stereo.
     public float[] Listen(double seconds, Action? everyFrame = null)
     {
         const int framesPerSecond = 60;

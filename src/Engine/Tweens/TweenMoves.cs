@@ -34,9 +34,6 @@ public static class TweenMoves
     public static Tween ScaleTo(this Tweens tweens, Node node, Vector3 to, float seconds) =>
         tweens.To(node, () => node.Scale, to, seconds, scale => node.Scale = scale);
 
-    public static Tween RotateTo(this Tweens tweens, Node node, Quaternion to, float seconds) =>
-        tweens.To(node, () => node.Rotation, to, seconds, rotation => node.Rotation = rotation);
-
     /// Turns about the node's own z by degrees, whole turns included.
     public static Tween Spin(this Tweens tweens, Node node, float degrees, float seconds)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Workshop.Clay;
+using Workshop.Sounds.Kit;
 using ClayModel = Workshop.Clay.Model;
 
 namespace Engine.Tests.Assets;
@@ -35,7 +36,8 @@ public sealed class ContentTests : IDisposable
         Assert.Equal((0.7f, true), (body.Gloss, body.IsMasked));
         // the world is left-handed: what was on the file's right is at -x
         Assert.Equal(new Vector3(-1, 2, 0), Assert.Single(body.Children).Position);
-        var wide = mesh.Morphs[mesh.MorphIndex("wide")];
+        var wide = Assert.Single(mesh.Morphs);
+        Assert.Equal("wide", wide.Name);
         Assert.All(mesh.Positions.Zip(wide.Positions), pair => Assert.Equal(pair.First.X, pair.Second.X, 0.001f));
         Assert.Equal(mesh.Positions.Length, mesh.Occlusion!.Length);
         Assert.Equal(0.5f, mesh.Colors![0].Y, 0.01f);
@@ -101,7 +103,7 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void An_asset_is_read_once_until_its_last_holder_lets_it_go()
     {
-        WavFile.Write(_folder["tap.wav"], [0, 0.5f, -0.5f, 1], 1);
+        WaveFile.Write(_folder["tap.wav"], [[0, 0.5f, -0.5f, 1]]);
 
         var first = _content.Load<AudioClip>("tap");
         Assert.Same(first, _content.Load<AudioClip>("tap"));

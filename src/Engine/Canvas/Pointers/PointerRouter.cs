@@ -25,8 +25,6 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
         return pointerId == Input.Mouse && canvases.Hit(input.Hover) is not null;
     }
 
-    public void ClearSelection() => Selected = null;
-
     /// Ends a drag as if the pointer had been lifted; the element hears no more of it.
     public void EndDrag(Component component)
     {

@@ -8,7 +8,7 @@ public sealed class Sparkle : Component
 
     protected override void OnStart()
     {
-        _tweens.ScaleTo(Node, 0, float.Lerp(1, 2, _random.NextSingle())).Ease(Ease.InCirc).Loop(backAndForth: true);
-        _tweens.Spin(Node, -360, float.Lerp(4, 8, _random.NextSingle())).Ease(Ease.Linear).Loop();
+        _tweens.ScaleTo(Node, 0, _random.Range(1, 2)).Ease(Ease.InCirc).Loop(backAndForth: true);
+        _tweens.Spin(Node, -360, _random.Range(4, 8)).Ease(Ease.Linear).Loop();
     }
 }

@@ -42,7 +42,7 @@ public static class Dirt
             new(Ring(default, 0.37f, 0.05f, Lemon).Turn(x: 90).Move(0, 0, 0.15f), 0.03f),
             new(Effects.StarShape(Lemon).Scale(0.5f).Move(0, 0, 0.14f), 0.03f)),
 
-        Stuck("oreo", 0.3f,
+        Stuck("biscuit", 0.3f,
             new(Wafer.Turn(x: 90).Move(0, 0, 0.07f), 0.03f),
             new(Disc(default, 0.41f, 0.08f, 0.07f, Cream).Turn(x: 90).Move(0, 0, 0.18f), 0.04f),
             new(Wafer.Turn(x: 90, z: 15).Move(0, 0, 0.29f), 0.03f),

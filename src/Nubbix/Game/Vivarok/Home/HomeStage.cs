@@ -43,7 +43,9 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
     /// Everything that can stick to the pet.
     public static IReadOnlyList<Func<Node>> Dirt(Content content) =>
         [.. Enum.GetValues<DirtType>().Select<DirtType, Func<Node>>(type => () =>
-            OnThePet(new Node("Dirt", content.Load<Model>($"models/dirt/{type.ToString().ToLowerInvariant()}").Build()), new Dirt(type)))];
+            OnThePet(new Node("Dirt", content.Load<Model>($"models/dirt/{ModelOf(type)}").Build()), new Dirt(type)))];
+
+    private static string ModelOf(DirtType type) => type == DirtType.Oreo ? "biscuit" : type.ToString().ToLowerInvariant();
 
     private static Node OnThePet(Node node, params ReadOnlySpan<Component> behaviour)
     {

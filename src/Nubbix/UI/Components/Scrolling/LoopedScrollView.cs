@@ -82,7 +82,7 @@ public abstract class LoopedScrollView<T> : Component where T : Component
     private void UpdateIndexes()
     {
         for (var i = 0; i < _items.Count; i++)
-            _onItemIndexUpdate!(_items[i], ((i + _indexesFramesStart) % _itemsCount + _itemsCount) % _itemsCount);
+            _onItemIndexUpdate!(_items[i], MathExtensions.Modulo(i + _indexesFramesStart, _itemsCount));
     }
 
     private float Along(Vector2 size) => IsHorizontal ? size.X : size.Y;
