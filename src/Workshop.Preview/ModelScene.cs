@@ -16,6 +16,8 @@ internal sealed class ModelScene(Model model, Shot shot, RenderTexture picture) 
                 renderer.Material = SkinMaterial.Blue();
         }
 
+        shown.Position = new Vector3(0, -Bounds(shown).Low.Y, 0);
+
         var all = Bounds(shown);
         var (low, high) = shot.At is { } part && shown.Find(part) is { } looked ? Bounds(looked) : all;
         var (middle, radius) = ((low + high) / 2, (high - low).Length() / 2);
@@ -24,7 +26,7 @@ internal sealed class ModelScene(Model model, Shot shot, RenderTexture picture) 
         scene.Root.Add(new Node("Light", new Light { Reach = reach }) { Position = (all.Low + all.High) / 2, Rotation = Light.FromAboveFront });
         scene.Root.Add(new Node("Floor", new MeshRenderer { Mesh = Floor(reach * 4), CastsShadow = false, Material = new(Shader.Clay) { Color = Color.Hex("FFE9DA"), Gloss = 0 } })
         {
-            Position = new Vector3(middle.X, all.Low.Y, middle.Z),
+            Position = new Vector3(middle.X, 0, middle.Z),
         });
 
         var camera = new Camera { FieldOfView = 25, Near = radius * 0.1f, Far = radius * 100, Background = Color.Hex("FBEBDF"), Target = picture };

@@ -7,5 +7,6 @@ out float closeness;
 
 void main()
 {
-    closeness = exp(-ContactFade * height);
+    // a triangle seen edge-on has no height that could be trusted, and one wild value would spread when the map is blurred
+    closeness = exp(-ContactFade * max(height, 0.0));
 }
