@@ -11,7 +11,6 @@ public sealed class Scenes(Container root)
     private Scene[] _loaded = [];
 
     public event Action<Scene, LoadMode>? Loaded;
-    public event Action<string>? Unloaded;
 
     public IReadOnlyList<Scene> All => _loaded;
 
@@ -69,7 +68,6 @@ public sealed class Scenes(Container root)
     {
         _loaded = [.. _loaded.Where(other => other != scene)];
         scene.End();
-        Unloaded?.Invoke(scene.Name);
     }
 
     internal void EndAll()

@@ -10,6 +10,7 @@ namespace Workshop.Baking;
 public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder = null)
 {
     private const string ManifestName = "manifest.json";
+    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
     private readonly string _sourceFolder = sourceFolder ?? WorkshopFolder();
 
     /// <summary>Returns how many files were written. Throws when any recipe fails, after the others are done and noted.</summary>
@@ -21,22 +22,10 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder =
         var known = ReadManifest(manifest);
         var wanted = recipes.ToDictionary(r => r.Path, SourceHash);
         var stale = recipes.Where(r => known.GetValueOrDefault(r.Path) != wanted[r.Path] || !File.Exists(FileOf(r.Path))).ToList();
-        var failures = new ConcurrentQueue<Exception>();
 
-        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), recipe =>
-        {
-            try
-            {
-                BakeWhole(recipe, FileOf(recipe.Path));
-            }
-            catch (Exception e)
-            {
-                var cause = e is AggregateException parallel ? parallel.Flatten().InnerExceptions[0] : e;
-                failures.Enqueue(new InvalidOperationException($"{recipe.Path}: {cause.Message}", cause));
-                lock (wanted)
-                    wanted.Remove(recipe.Path);
-            }
-        });
+        var failures = BakeAll(stale, outputFolder);
+        foreach (var path in failures.Keys)
+            wanted.Remove(path);
 
         var gone = known.Keys.Where(path => recipes.All(r => r.Path != path)).ToList();
         foreach (var file in gone.Select(FileOf).Where(File.Exists))
@@ -44,7 +33,7 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder =
         if (stale.Count + gone.Count > 0)
             File.WriteAllText(manifest, JsonSerializer.Serialize(new SortedDictionary<string, string>(wanted, StringComparer.Ordinal), Indented));
         if (!failures.IsEmpty)
-            throw new AggregateException(failures);
+            throw new AggregateException(failures.Values);
 
         Console.WriteLine($"Baked {stale.Count} of {recipes.Count} files in {clock.Elapsed.TotalSeconds:F1} s");
         return stale.Count;
@@ -52,7 +41,24 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder =
         string FileOf(string path) => Path.Combine(outputFolder, path);
     }
 
-    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
+    /// <summary>What failed, by path.</summary>
+    private static ConcurrentDictionary<string, Exception> BakeAll(List<IRecipe> recipes, string outputFolder)
+    {
+        var failures = new ConcurrentDictionary<string, Exception>();
+        Parallel.ForEach(Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering), recipe =>
+        {
+            try
+            {
+                BakeWhole(recipe, Path.Combine(outputFolder, recipe.Path));
+            }
+            catch (Exception e)
+            {
+                var cause = e is AggregateException parallel ? parallel.Flatten().InnerExceptions[0] : e;
+                failures[recipe.Path] = new InvalidOperationException($"{recipe.Path}: {cause.Message}", cause);
+            }
+        });
+        return failures;
+    }
 
     /// <summary>A broken run must not leave half a file behind that looks finished.</summary>
     private static void BakeWhole(IRecipe recipe, string file)

@@ -38,12 +38,5 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
         _tweens.Fade(_group, 0, FadeDuration).OnDone(() => onComplete?.Invoke());
     }
 
-    protected override void OnWake() => _signals.Subscribe<AppBootstrappedSignal>(Close);
-    protected override void OnDestroy() => _signals.Unsubscribe<AppBootstrappedSignal>(Close);
-
-    private void Close()
-    {
-        _signals.Unsubscribe<AppBootstrappedSignal>(Close);
-        Navigator.Pop();
-    }
+    protected override void OnWake() => _signals.Subscribe<AppBootstrappedSignal>(() => Navigator.Pop());
 }

@@ -23,8 +23,6 @@ public sealed class SplashScreenProgressBar : Component
         _signals.Subscribe<AppLoadingProgressSignal>(Run);
     }
 
-    protected override void OnDestroy() => _signals.Unsubscribe<AppLoadingProgressSignal>(Run);
-
     private void Run(AppLoadingProgressSignal signal)
     {
         var (from, to) = (_progress, (int)MathF.Round(signal.Progress * 100));

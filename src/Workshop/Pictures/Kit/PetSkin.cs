@@ -8,7 +8,7 @@ internal static class PetSkin
 {
     public static Vector3 Colour(Vector4 mask)
     {
-        var colour = Vector3.Lerp(Clay(0x45B8F2), Clay(0xE9FAFF), Share(mask.X));
+        var colour = Vector3.Lerp(Clay(0x45B8F2), Clay(0xFFF1DC), Share(mask.X));
         colour = Vector3.Lerp(colour, Clay(0xFF9A7A), Share(mask.Y));
         colour = Vector3.Lerp(colour, Clay(0xFF8FA0), Share(mask.Z));
         return Vector3.Lerp(Clay(0x7A1F45), colour, Share(mask.W));

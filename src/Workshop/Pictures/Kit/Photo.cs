@@ -85,7 +85,14 @@ public sealed record Photo(Func<Model> Model, int Size)
         });
     }
 
-    private Quaternion Turning => Quaternion.CreateFromYawPitchRoll(0, Radians(Turn.Y), 0) * Quaternion.CreateFromYawPitchRoll(Radians(Turn.X), 0, 0) * Quaternion.CreateFromYawPitchRoll(0, 0, -Radians(Turn.Z));
+    private Quaternion Turning
+    {
+        get
+        {
+            var turn = Vector3.DegreesToRadians(Turn);
+            return Quaternion.CreateFromYawPitchRoll(0, turn.Y, 0) * Quaternion.CreateFromYawPitchRoll(turn.X, 0, 0) * Quaternion.CreateFromYawPitchRoll(0, 0, -turn.Z);
+        }
+    }
 
     private List<Surface> Surfaces(float finer)
     {
@@ -105,8 +112,6 @@ public sealed record Photo(Func<Model> Model, int Size)
 
     private static Vector3 Mix(Vector3[] values, (int A, int B, int C) corners, Vector3 shares) =>
         values[corners.A] * shares.X + values[corners.B] * shares.Y + values[corners.C] * shares.Z;
-
-    private static float Radians(float degrees) => degrees * MathF.PI / 180;
 }
 
 /// <summary>Which part of the world the picture shows.</summary>
