@@ -3,85 +3,120 @@ using Engine.Desktop;
 using Nubbix.App;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Play.Gallery;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Play.Home;
 
-public class HomeTests
+/// A visit to the pet with the mouse in a real window, with a picture of every screen.
+public sealed class HomeTests : IDisposable
 {
-    [Fact]
-    public void The_mouse_feeds_the_pet()
+    private static readonly Vector2 TopRight = new(662, 1206);
+    private static readonly Vector2 Cheek = new(480, 460);
+    private static readonly Vector2 Mouth = new(360, 430);
+
+    private readonly WindowHost _host = new(new AppScene());
+
+    public HomeTests()
     {
-        using var host = new WindowHost(new AppScene());
-        for (var i = 0; i < 200 && host.Game.Scenes.Find(HomeScene.Name) is null; i++)
-            host.Step(0.05f);
-        host.Run(2, frame: 0.1f);
-        Album.Keep(host, "home");
-        host.Run(1, frame: 0.1f);
-        Album.Keep(host, "home-0");
-        host.Click(Place(host, "Settings"));
-        host.Run(1, frame: 0.1f);
-        Album.Keep(host, "home-settings");
-        host.Click(new Vector2(360 + 280 - 28, 640 + 200 - 28));
-        host.Run(1, frame: 0.1f);
-        host.Click(Place(host, "Squish"));
-        host.Run(1, frame: 0.1f);
-        host.Press(new Vector2(480, 460));
-        host.Run(0.1);
-        host.Move(new Vector2(600, 500));
-        host.Run(0.5, frame: 0.05f);
-        Album.Keep(host, "home-1");
-        host.Release(new Vector2(600, 500));
-        host.Run(0.5);
-        host.Click(new Vector2(662, 1206));
-        host.Run(1, frame: 0.05f);
-        host.Click(Place(host, "Bottom panel/Satiety"));
-        host.Run(1.5, frame: 0.1f);
-        Album.Keep(host, "home-feed");
-        var food = Place(host, "Burger");
-        host.Press(food);
-        host.Step();
+        for (var i = 0; i < 200 && _host.Game.Scenes.Find(HomeScene.Name) is null; i++)
+            _host.Step(0.05f);
+        _host.Run(3, frame: 0.1f);
+    }
+
+    private Scene Home => _host.Game.Scenes.Find(HomeScene.Name)!;
+    private AbstractState Pet => Home.Container.Resolve<VivarokInstance>().StateMachine!.CurrentState!;
+    private IFoodService Foods => _host.Game.Container.Resolve<IFoodService>();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_pet_plays()
+    {
+        Album.Keep(_host, "home");
+        Click("Settings");
+        Album.Keep(_host, "home-settings");
+        _host.Click(new Vector2(612, 812));
+        _host.Run(1, frame: 0.1f);
+
+        Click("Squish");
+        Pull(Cheek, Cheek + new Vector2(120, 40));
+        Album.Keep(_host, "home-squish");
+        Assert.IsType<BodyInteractionState>(Pet);
+        _host.Release(Cheek + new Vector2(120, 40));
+        _host.Click(TopRight);
+        _host.Run(1, frame: 0.1f);
+        Assert.IsNotType<BodyInteractionState>(Pet);
+        Assert.NotNull(Home.Root.GetInChildren<MoodScreen>().SingleOrDefault());
+    }
+
+    [Fact]
+    public void The_pet_eats()
+    {
+        Click("Bottom panel/Satiety");
+        Album.Keep(_host, "home-feed");
+        Pull(Place("Burger"), new Vector2(300, 340));
+        Album.Keep(_host, "home-feed-drag");
+        _host.Move(Mouth);
+        _host.Step();
+        _host.Release(Mouth);
+        _host.Run(1.2, frame: 0.1f);
+        Album.Keep(_host, "home-feed-chew");
+        Assert.IsType<EatingState>(Pet);
+        _host.Run(2, frame: 0.1f);
+        Album.Keep(_host, "home-feed-happy");
+        Assert.Equal(49, Foods.GetFoodRecordByType(FoodType.Burger).Count);
+
+        _host.Game.Do(() =>
+        {
+            while (Foods.GetFoodRecordsCount() > 0)
+                Foods.RemoveFood(Foods.GetFoodRecordByIndex(0).Type);
+        });
+        Click("Bottom panel/Mood");
+        Click("Bottom panel/Satiety");
+        Album.Keep(_host, "home-feed-empty");
+        Click("Food box");
+        Assert.NotEqual(0, Foods.GetFoodRecordsCount());
+    }
+
+    [Fact]
+    public void The_pet_sleeps()
+    {
+        Click("Bottom panel/Energy");
+        Album.Keep(_host, "home-sleep-evening");
+        Click("Light", seconds: 2);
+        Album.Keep(_host, "home-sleep-night");
+        Assert.IsType<SleepState>(Pet);
+        Click("Skip", seconds: 2);
+        Album.Keep(_host, "home-sleep-rewind");
+        _host.Run(3, frame: 0.1f);
+        Album.Keep(_host, "home-sleep-morning");
+        Assert.IsType<IdleState>(Pet);
+    }
+
+    private void Click(string name, double seconds = 1)
+    {
+        _host.Click(Place(name));
+        _host.Run(seconds, frame: 0.1f);
+    }
+
+    /// Presses and moves as a hand does, without letting go.
+    private void Pull(Vector2 from, Vector2 to)
+    {
+        _host.Press(from);
+        _host.Step();
         for (var i = 1; i <= 10; i++)
         {
-            host.Move(Vector2.Lerp(food, new Vector2(300, 360), i / 10f));
-            host.Step();
+            _host.Move(Vector2.Lerp(from, to, i / 10f));
+            _host.Step();
         }
-        host.Run(0.5, frame: 0.1f);
-        Album.Keep(host, "home-drag");
-        host.Move(new Vector2(360, 430));
-        host.Step();
-        host.Release(new Vector2(360, 430));
-        host.Run(1.2, frame: 0.1f);
-        Album.Keep(host, "home-chew");
-        host.Run(2, frame: 0.1f);
-        Album.Keep(host, "home-fed");
-        Assert.Equal(49, host.Game.Container.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Burger).Count);
+        _host.Run(0.5, frame: 0.05f);
     }
 
-    [Fact]
-    public void The_mouse_puts_the_pet_to_bed()
+    private Vector2 Place(string path)
     {
-        using var host = new WindowHost(new AppScene());
-        for (var i = 0; i < 200 && host.Game.Scenes.Find(HomeScene.Name) is null; i++)
-            host.Step(0.05f);
-        host.Run(1, frame: 0.1f);
-        host.Click(Place(host, "Bottom panel/Energy"));
-        host.Run(1, frame: 0.1f);
-        Album.Keep(host, "home-night-1");
-        host.Click(Place(host, "Light", "Care"));
-        host.Run(2, frame: 0.1f);
-        Album.Keep(host, "home-night-2");
-        host.Click(Place(host, "Skip"));
-        host.Run(2.1, frame: 0.1f);
-        Album.Keep(host, "home-night-3");
-        host.Run(3, frame: 0.1f);
-        Album.Keep(host, "home-night-4");
-    }
-
-    private static Vector2 Place(WindowHost host, string name, string below = "Care")
-    {
-        var home = host.Game.Scenes.Find(HomeScene.Name)!.Root.Find(below)!;
-        var node = (RectNode)name.Split('/').Aggregate(home, (at, step) => at.Find(step)!);
+        var node = (RectNode)path.Split('/').Aggregate(Home.Root.Find("Care")!, (at, name) => at.Find(name)!);
         return node.GetInParents<Canvas>()!.ToScreen(node.ToWorld(new Vector3(node.Corner + node.Size / 2, 0)));
     }
 }

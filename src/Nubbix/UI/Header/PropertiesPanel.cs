@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Properties;
 using Nubbix.UI.Vivarok;
@@ -16,13 +15,6 @@ public sealed class PropertiesPanel : Component
         { SizeDelta = new Vector2(396, 96) };
 
     public IEnumerable<PropertyLevelView> Views => HorizontalLayoutRectTransform.GetInChildren<PropertyLevelView>(withInactive: true);
-
-    /// Shows exactly the gauges of these needs.
-    public void SetActiveProperties(IReadOnlyCollection<ContextType> types)
-    {
-        foreach (var view in Views)
-            view.Node.IsActive = types.Contains(view.Need.Context);
-    }
 
     protected override void OnWake() => _signalBus.Subscribe<GameBootstrappedSignal>(Follow);
 

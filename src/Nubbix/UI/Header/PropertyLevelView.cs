@@ -6,9 +6,6 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
-/// The colour of a gauge from a level on, in percent.
-public readonly record struct LevelColorIndication(int LowerBound, Color Color);
-
 /// A round gauge that shows how well one of the pet's needs is met, and leads to the care for it.
 public sealed class PropertyLevelView : Component
 {
@@ -16,6 +13,9 @@ public sealed class PropertyLevelView : Component
     private const float Thickness = 9;
     private const float ActivationTime = 0.3f;
     private const float HopHeight = 30;
+
+    /// Below this part of the need the gauge turns red.
+    private const float AlarmLevel = 0.25f;
 
     private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
     private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
@@ -43,9 +43,6 @@ public sealed class PropertyLevelView : Component
     public Vector2 NotActiveSize { get; init; } = new(88);
     public Vector2 ActiveSize { get; init; } = new(88);
     public bool IsActive { get; private set; }
-
-    /// In the order of their bounds.
-    public IReadOnlyList<LevelColorIndication> ColorIndications => [new(0, Look.Alarm), new(25, Need.Color)];
 
     private RectNode Rect => (RectNode)Node;
 
@@ -159,7 +156,7 @@ public sealed class PropertyLevelView : Component
     private void Show(float level)
     {
         _fill.FillAmount = level;
-        _fill.Color = _start.Color = _end.Color = ColorIndications.Last(indication => indication.LowerBound <= MathF.Ceiling(level * 100)).Color;
+        _fill.Color = _start.Color = _end.Color = level < AlarmLevel ? Look.Alarm : Need.Color;
         _start.Enabled = _end.Enabled = level > 0;
         _start.Node.AnchoredPosition = OnRing(0);
         _end.Node.AnchoredPosition = OnRing(level);

@@ -30,13 +30,6 @@ public sealed class BottomPanel : Component
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(680, Height) };
     }
 
-    /// Shows exactly these needs.
-    public void SetActiveProperties(IReadOnlyCollection<ContextType> types)
-    {
-        foreach (var view in _views)
-            view.Node.IsActive = types.Contains(view.Need.Context);
-    }
-
     /// Draws attention to a need, unless the player looks after it already.
     public void HighlightProperty(ContextType type)
     {

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok;
+using Nubbix.Services.Scenes;
+using Nubbix.Tests.Pet;
+using Nubbix.UI;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Home;
+
+public class HomeScreenTests
+{
+    [Fact]
+    public void The_home_comes_back_with_its_screen()
+    {
+        using var game = new PetGame();
+        game.Host.Run(1);
+        game.Host.Do(() => _ = game.Resolve<IScenesService>().UnloadScene(HomeScene.Name));
+        game.Host.Run(1);
+        Assert.Null(game.Host.Game.Scenes.Find(HomeScene.Name));
+
+        game.Host.Do(() => game.Host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).ResetTo<VivarokScreen>());
+        game.Host.Run(3);
+        Assert.IsType<MoodScreen>(new Player(game).CareScreens.Current);
+        Assert.Null(game.Host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootLoader).Current);
+    }
+
+    [Fact]
+    public void Squishing_clears_the_view_and_gives_it_back()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        game.Host.Run(1);
+        var (panel, close) = (player.PlaceOf("Bottom panel"), new Vector2(662, 1206));
+        player.Click("Squish");
+        game.Host.Run(1);
+        Assert.IsType<SquishingScreen>(player.CareScreens.Current);
+        Assert.True(player.PlaceOf("Bottom panel").Y < 0);
+
+        game.Host.Click(close);
+        game.Host.Run(1);
+        Assert.IsType<MoodScreen>(player.CareScreens.Current);
+        Assert.InRange(Vector2.Distance(panel, player.PlaceOf("Bottom panel")), 0, 1);
+    }
+
+    /// Squish it within ten seconds, feed it within a minute: what to touch next always moves.
+    [Fact]
+    public void A_newcomer_is_led_from_the_first_pull_to_the_first_meal()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        var hand = player.Find("Helping hand")!;
+        Assert.True(game.Host.RunUntil(() => hand.Get<CanvasGroup>()!.Alpha > 0.9f, 5));
+
+        var cheek = player.Mouth + new Vector2(90, 0);
+        game.Host.Drag(cheek, cheek + new Vector2(80, 0));
+        game.Host.Step();
+        Assert.False(hand.IsActive);
+        var rest = player.PlaceOf("Bottom panel/Satiety/Face").Y;
+        Assert.True(game.Host.RunUntil(() => player.PlaceOf("Bottom panel/Satiety/Face").Y > rest + 20, 10));
+
+        player.GoTo("Satiety");
+        player.Click("Cake");
+        game.Host.Run(6);
+        player.GoTo("Mood");
+        Assert.False(game.Host.RunUntil(() => player.PlaceOf("Bottom panel/Satiety/Face").Y > rest + 20, 10));
+        Assert.False(player.Find("Helping hand")!.IsActive);
+    }
+
+    [Fact]
+    public void What_the_pet_lacks_can_be_seen_from_every_need()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        game.Set(PropertyType.Satiety, 0.1f);
+        game.Host.Run(1);
+        Assert.Equal(0.1f, player.Find("Bottom panel/Satiety/Level")!.Get<Image>()!.FillAmount, 0.011f);
+        Assert.Equal(Look.Alarm, player.Find("Bottom panel/Satiety/Level")!.Get<Image>()!.Color);
+    }
+}
