@@ -1,3 +1,4 @@
+using System.Globalization;
 using Workshop.Preview;
 
 const string Help = """
@@ -30,7 +31,7 @@ try
             ContentSheet.Save(file);
             return 0;
         case ["home", var file, var seconds, .. var deeds]:
-            HomePhoto.Save(file, double.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture), deeds);
+            HomePhoto.Save(file, double.Parse(seconds, CultureInfo.InvariantCulture), deeds);
             return 0;
         case ["movements", var file, .. var names]:
             MovementSheet.Save(file, names);

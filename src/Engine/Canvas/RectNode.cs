@@ -46,6 +46,9 @@ public class RectNode : Node
     /// The rectangle's corner with the smallest coordinates, in local space.
     public Vector2 Corner => -Pivot * Size;
 
+    /// The rectangle's middle on the screen: where it is tapped.
+    public Vector2 MiddleOnScreen => GetInParents<Canvas>()!.ToScreen(ToWorld(new Vector3(Corner + Size / 2, 0)));
+
     /// Fills the parent, less the margins.
     public void Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// A rounded slab of colour behind panels and buttons.
@@ -31,6 +33,6 @@ public sealed class Surface : Graphic
 
         var margin = _sprite.Margin;
         var min = Node.Corner;
-        Slices.Draw(brush, _sprite, min - new System.Numerics.Vector2(margin.X, margin.Y), min + size + new System.Numerics.Vector2(margin.Z, margin.W), Color.White.WithAlpha(Color.A), Material);
+        Slices.Draw(brush, _sprite, min - new Vector2(margin.X, margin.Y), min + size + new Vector2(margin.Z, margin.W), Color.White.WithAlpha(Color.A), Material);
     }
 }

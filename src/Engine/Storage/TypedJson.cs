@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -125,12 +126,12 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
     }
 
     private static string KeyText(object key) => key is IFormattable number and not Enum
-        ? number.ToString(null, System.Globalization.CultureInfo.InvariantCulture)
+        ? number.ToString(null, CultureInfo.InvariantCulture)
         : key.ToString()!;
 
     private static object KeyFrom(string text, Type type) => type.IsEnum
         ? Enum.Parse(type, text)
-        : Convert.ChangeType(text, type, System.Globalization.CultureInfo.InvariantCulture);
+        : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
 
     private static bool IsMap(Type type) => Generic(type, typeof(IReadOnlyDictionary<,>)) is not null;
 

@@ -9,9 +9,6 @@ namespace Nubbix.Play.Gallery;
 /// One screen with a piece of every widget.
 public sealed class WidgetGallery : SceneTemplate
 {
-    private const string Arrow = "M8 16h32L24 36Z";
-    private const string Star = "M24 3 30 17 45 18 33.5 28 37 43 24 35 11 43 14.5 28 3 18 18 17Z";
-
     public Label Clicks { get; } = new() { Text = "0", Size = 44, Color = Look.Ink };
     public ScrollList List { get; private set; } = null!;
     public Carousel Cards { get; private set; } = null!;
@@ -84,7 +81,7 @@ public sealed class WidgetGallery : SceneTemplate
         return new RectNode("Drop",
             new RectNode("List", [list, .. rows]) { IsActive = false },
             new RectNode("Button", new Image { Sprite = closed }, new Button(), new DropButton { Enable = closed, Disable = open, Items = list },
-                new RectNode("Arrow", new Symbol { Path = Arrow }) { Size = new(40) }) { Size = new(72) }) { Size = new(88) };
+                Icon.Template("menu", Color.White, 40)) { Size = new(72) }) { Size = new(88) };
     }
 
     private static RectNode Badge(int count)
@@ -122,8 +119,8 @@ public sealed class WidgetGallery : SceneTemplate
     }
 
     private static RectNode Twinkle() => new("Twinkle",
-        new RectNode("Circle", new Symbol { Path = Star, Color = Look.Level }, new MagicCircle()) { Size = new(96) },
-        new RectNode("Sparkle", new Symbol { Path = Star, Color = Look.Mood }, new Sparkle()) { Size = new(48) }) { Size = new(96) };
+        new RectNode("Circle", Icon.Template("star", Look.Level, 96), new MagicCircle()),
+        new RectNode("Sparkle", Icon.Template("star", Look.Mood, 48), new Sparkle())) { Size = new(96) };
 
     private RectNode ScrollingRows()
     {

@@ -19,11 +19,7 @@ internal sealed class Player(PetGame game)
     /// An element of the home's interface.
     public RectNode? Find(string path) => (RectNode?)path.Split('/').Aggregate(game.Home.Root.Find("Care"), (node, name) => node?.Find(name));
 
-    public Vector2 PlaceOf(string name)
-    {
-        var node = Find(name) ?? throw new ArgumentException($"{name} isn't there", nameof(name));
-        return node.GetInParents<Canvas>()!.ToScreen(node.ToWorld(new Vector3(node.Corner + node.Size / 2, 0)));
-    }
+    public Vector2 PlaceOf(string name) => (Find(name) ?? throw new ArgumentException($"{name} isn't there", nameof(name))).MiddleOnScreen;
 
     public void Click(string name) => Host.Click(PlaceOf(name));
 

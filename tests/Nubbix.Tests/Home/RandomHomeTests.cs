@@ -124,7 +124,6 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         var things = game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<IPointerHandler>()).OfType<Component>().Where(it => it.IsRunning && it is Button or FoodItem).ToArray();
         if (things.Length == 0 || random.Next(6) == 0)
             return Anywhere();
-        var node = (RectNode)things[random.Next(things.Length)].Node;
-        return node.GetInParents<Canvas>()!.ToScreen(node.ToWorld(new Vector3(node.Corner + node.Size / 2, 0)));
+        return ((RectNode)things[random.Next(things.Length)].Node).MiddleOnScreen;
     }
 }

@@ -51,11 +51,7 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
     }
 
     /// Where an element can be touched.
-    public Vector2 PlaceOf(Node node)
-    {
-        var rect = (RectNode)node;
-        return node.GetInParents<Canvas>()!.ToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
-    }
+    public Vector2 PlaceOf(Node node) => ((RectNode)node).MiddleOnScreen;
 
     public void Click(Node node) => _host.Click(PlaceOf(node));
 

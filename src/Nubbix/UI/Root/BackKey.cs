@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.UI;
 
 /// Escape and the mouse's back button press the close button that the player sees: the newest one that he could tap himself.
@@ -16,14 +14,8 @@ public sealed class BackKey(Input input, Canvases canvases) : ITickable
             _buttons.FindLast(IsReachable)?.Button.Click();
     }
 
-    private bool IsReachable(BackButton back)
-    {
-        if (!back.Button.CanBeClicked || back.Node.GetInParents<Canvas>() is not { } canvas)
-            return false;
-        var rect = (RectNode)back.Node;
-        var center = canvas.ToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
-        return canvases.Hit(center)?.GetInParents<BackButton>() == back;
-    }
+    private bool IsReachable(BackButton back) =>
+        back.Button.CanBeClicked && canvases.Hit(((RectNode)back.Node).MiddleOnScreen)?.GetInParents<BackButton>() == back;
 }
 
 /// Marks the close button of a screen. It stands beside the button itself.

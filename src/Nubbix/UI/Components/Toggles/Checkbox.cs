@@ -6,7 +6,6 @@ namespace Nubbix.UI;
 public sealed class Checkbox : Component
 {
     private const float PopDuration = 0.3f;
-    private const string Mark = "M6 25 13 17 21 25 36 8 43 15 21 39Z";
 
     private readonly InvokableEvent<bool> _onStatusChange = new();
 
@@ -23,10 +22,10 @@ public sealed class Checkbox : Component
     /// A white box with a coloured mark.
     public static RectNode Template(string name, Color color, bool isActive = false)
     {
-        var (button, mark) = (new Button(), new Symbol { Path = Mark, Color = color });
-        return new RectNode(name, button, new ButtonSound(), new Checkbox { IsInitiallyActive = isActive, ButtonComponent = button, CheckImage = mark },
+        var (button, mark) = (new Button(), Icon.Template("check", color, 52));
+        return new RectNode(name, button, new ButtonSound(), new Checkbox { IsInitiallyActive = isActive, ButtonComponent = button, CheckImage = mark.Get<Image>()! },
             new RectNode("Box", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 20 }) { SizeDelta = new Vector2(64) },
-            new RectNode("Mark", mark) { SizeDelta = new Vector2(48) }) { SizeDelta = new Vector2(88) };
+            mark) { SizeDelta = new Vector2(88) };
     }
 
     public void Toggle() => SetStatus(!IsActive, silent: false, animated: true);
