@@ -53,7 +53,12 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
             layer.Apply(Pose, this, delta);
     }
 
-    internal void Tell(string name) => Reached?.Invoke(name);
+    /// What an action covers can't be seen, so its moments don't count.
+    internal void Tell(ClipLayer<T> layer, string name)
+    {
+        if (layer == Actions || Actions.Current is null)
+            Reached?.Invoke(name);
+    }
 
     /// A clip that has run out leads on by its own name, or lets the layer go.
     internal void End(ClipLayer<T> layer, AnimationClip<T> clip)

@@ -82,12 +82,12 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
         }
     }
 
-    private static void Tell(AnimationClip<T> clip, float from, float to, Animator<T> animator)
+    private void Tell(AnimationClip<T> clip, float from, float to, Animator<T> animator)
     {
         foreach (var (time, name) in clip.Events)
         {
             if (time >= from && time < to)
-                animator.Tell(name);
+                animator.Tell(this, name);
         }
     }
 

@@ -33,6 +33,9 @@ public static class ModelRecipes
         Effects.SleepLetter,
         Effects.Bubble,
         Effects.Drop,
+        Effects.Thought,
+        Effects.Cross,
+        Effects.Sound,
 
         .. Dirt.Recipes,
         Fly.Recipe,

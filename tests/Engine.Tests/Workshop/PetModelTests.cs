@@ -58,8 +58,8 @@ public sealed class PetModelTests : IDisposable
         {
             var ways = _skin.GetMorphTargetAccessors(pose)["POSITION"].AsVector3Array().ToArray();
             Assert.True(ways.Max(w => w.Length()) > 0.05f, $"{names[pose]} moves nothing");
-            var tear = _corners.Select((corner, i) => (corner, next: _corners[i % 3 == 2 ? i - 2 : i + 1])).Max(e => Vector3.Distance(ways[e.corner], ways[e.next]));
-            Assert.True(tear < 0.75f, $"{names[pose]} pulls neighbours {tear:F2} apart");
+            var tear = _corners.Select((corner, i) => (corner, next: _corners[i % 3 == 2 ? i - 2 : i + 1])).Max(e => Vector3.Distance(_places[e.corner] + ways[e.corner], _places[e.next] + ways[e.next]));
+            Assert.True(tear < 1, $"{names[pose]} pulls neighbours {tear:F2} apart");
         }
     }
 

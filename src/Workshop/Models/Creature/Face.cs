@@ -57,7 +57,7 @@ public static class Face
     })]).Turn(x: -opening).Move(eye.X, eye.Y, eye.Z);
 
     private static Shape Brow(Vector3 place, int sign) =>
-        Ball(Vector3.Zero, At(0.34f, 0.1f, 0.1f), Colour(0x2F74C4)).Bend(Box.Around(Vector3.Zero, At(0.36f, 0.2f, 0.2f)), p => p + At(0, p.X * p.X * 0.9f - 0.03f, 0))
+        Ball(Vector3.Zero, At(0.4f, 0.125f, 0.11f), Colour(0x2F74C4)).Bend(Box.Around(Vector3.Zero, At(0.42f, 0.24f, 0.22f)), p => p + At(0, p.X * p.X * 0.9f - 0.03f, 0))
             .Turn(z: -sign * 8).Turn(x: -28, y: sign * 22).Move(place.X, place.Y, place.Z);
 
     private static IEnumerable<Part> Mouth

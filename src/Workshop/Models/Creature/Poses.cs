@@ -14,7 +14,7 @@ public static class Poses
     [
         // mouth
         new("Smile", p => Corners(p, up: 0.26f, outward: 0.2f) + At(0, -0.12f * MouthArea(p, 0.45f, 0.5f), 0)),
-        new("Frown", p => Corners(p, up: -0.34f, outward: 0.02f) + At(0, 0.16f * MouthArea(p, 0.5f, 0.5f), 0)),
+        new("Frown", p => Corners(p, up: -0.26f, outward: 0.02f) + At(0, 0.36f * MouthArea(p, 0.48f, 0.55f), 0)),
         new("MouthClosed", LipsTogether),
         new("MouthOpen", p => At(0, FromMouth(p).Y * (FromMouth(p).Y > 0 ? 0.25f : 0.75f), 0) * MouthArea(p, 1.2f, 1.0f)),
         new("MouthWide", p => At(FromMouth(p).X * 0.38f, 0, 0) * MouthArea(p, 1.4f, 0.9f)),
@@ -25,6 +25,7 @@ public static class Poses
         // cheeks and belly
         new("CheeksUp", p => Side(p, At(0, 0.24f, 0.10f)) * Near(Half(p), Body.Cheek, 0.75f)),
         new("CheeksPuff", p => Side(p, At(0.30f, 0, 0.30f)) * Near(Half(p), Body.Cheek - At(0.1f, 0.1f, 0), 0.85f)),
+        new("LeftCheekFull", p => Vector3.Normalize(p - Body.Cheek + At(0.5f, 0.1f, 0.8f)) * 0.8f * Near(p, Body.Cheek + At(0.1f, -0.05f, 0), 0.85f)),
         new("BellyOut", p => Vector3.Normalize(p - At(0, 1.5f, 0)) * 0.55f * Near(p, At(0, 1.45f, 2.4f), 1.7f)),
         new("BellyIn", p => Vector3.Normalize(p - At(0, 1.5f, 0)) * -0.45f * Near(p, At(0, 1.55f, 2.4f), 1.5f)),
 
@@ -49,12 +50,14 @@ public static class Poses
         new("RightFeelerDown", p => p.X < 0 ? Feeler(p, At(0, 0, -1), 64) : Vector3.Zero),
 
         // arms and feet
-        new("ArmsUp", p => Arm(p, At(0, 0, 1), 88)),
+        new("ArmsUp", p => Reach(p, Raised)),
         new("ArmsDown", p => Arm(p, At(0, 0, -1), 26)),
-        new("ArmsBelly", p => Embrace(p, 62, At(-0.25f, 0, 0.8f))),
-        new("ArmsForward", p => Embrace(p, 40, At(0.1f, 0.7f, 0.6f))),
-        new("LeftArmUp", p => p.X > 0 ? Arm(p, At(0, 0, 1), 88) : Vector3.Zero),
-        new("RightArmUp", p => p.X < 0 ? Arm(p, At(0, 0, 1), 88) : Vector3.Zero),
+        new("ArmsBelly", p => Reach(p, (At(3.0f, 1.5f, 2.1f), At(0.95f, 1.35f, 2.6f)))),
+        new("ArmsForward", p => Reach(p, (At(3.1f, 1.7f, 1.9f), At(1.3f, 1.75f, 3.1f)))),
+        new("ArmsCrossed", p => Reach(p, p.X > 0 ? (At(3.4f, 1.3f, 3.1f), At(-0.25f, 1.5f, 3.2f)) : (At(3.4f, 1.2f, 2.6f), At(-0.1f, 1.1f, 2.75f)))),
+        new("LeftArmUp", p => p.X > 0 ? Reach(p, Raised) : Vector3.Zero),
+        new("RightArmUp", p => p.X < 0 ? Reach(p, Raised) : Vector3.Zero),
+        new("LeftPawAtFeeler", p => p.X > 0 ? Reach(p, (At(3.7f, 3.0f, 0.9f), At(2.55f, 4.75f, 0.9f))) : Vector3.Zero),
         new("LeftFootUp", p => p.X > 0 ? Foot(p) : Vector3.Zero),
         new("RightFootUp", p => p.X < 0 ? Foot(p) : Vector3.Zero),
     ];
@@ -112,18 +115,24 @@ public static class Poses
     private static Vector3 Arm(Vector3 point, Vector3 axis, float angle) =>
         Side(point, Turned(Half(point), Body.Shoulder, axis, angle * ArmShare(Half(point))));
 
-    /// <summary>Turns the arm forward around the belly and stretches it a little.</summary>
-    private static Vector3 Embrace(Vector3 point, float angle, Vector3 stretch)
+    private static (Vector3 Elbow, Vector3 Paw) Raised => (At(3.1f, 2.5f, 0.9f), At(3.55f, 3.9f, 0.95f));
+
+    /// <summary>Swings the arm over its elbow until the paw is there. It grows as long as it must and stays as thick as it is.</summary>
+    private static Vector3 Reach(Vector3 point, (Vector3 Elbow, Vector3 Paw) to)
     {
-        var share = ArmShare(Half(point));
-        return Arm(point, At(0, -1, 0), angle) + Side(point, stretch * share * share);
+        var (half, arm) = (Half(point), Body.Hand - Body.Shoulder);
+        var along = Math.Clamp(Vector3.Dot(half - Body.Shoulder, arm) / arm.LengthSquared(), 0, 1);
+        var (upper, lower) = (Vector3.Lerp(Body.Shoulder, to.Elbow, along), Vector3.Lerp(to.Elbow, to.Paw, along));
+        var (from, now) = (Vector3.Normalize(arm), Vector3.Normalize(lower - upper));
+        var aside = Turned(half, Body.Shoulder + arm * along, Vector3.Normalize(Vector3.Cross(from, now)), MathF.Acos(Vector3.Dot(from, now)) * 180 / MathF.PI);
+        return Side(point, (Vector3.Lerp(upper, lower, along) - Body.Shoulder - arm * along + aside) * ArmShare(half));
     }
 
     /// <summary>0 at the shoulder, 1 from the wrist on.</summary>
     private static float ArmShare(Vector3 half)
     {
         var arm = Vector3.Normalize(Body.Hand - Body.Shoulder);
-        return Ramp(-0.1f, 0.8f, Vector3.Dot(half - Body.Shoulder, arm)) * Ramp(1.1f, 0.55f, Aside(half, Body.Shoulder, arm));
+        return Ramp(-0.3f, 0.9f, Vector3.Dot(half - Body.Shoulder, arm)) * Ramp(1.3f, 0.5f, Aside(half, Body.Shoulder, arm));
     }
 
     private static float Aside(Vector3 point, Vector3 from, Vector3 direction) => Vector3.Cross(point - from, direction).Length();

@@ -14,9 +14,8 @@ public static class Fly
     {
         var eye = At(0.15f, 0.12f, 0.36f);
         return new Model(new Part("Fly",
-            new Lump(Ball(default, At(0.3f, 0.27f, 0.38f), Colour(0x4B4373)), 0.045f),
-            new Lump(Shape.Join(0.01f, Ring(default, 0.262f, 0.05f, Lemon).Turn(x: 90).Move(0, 0, -0.12f), Ring(default, 0.18f, 0.045f, Lemon).Turn(x: 90).Move(0, 0, -0.28f)), 0.03f),
-            new Lump(Ball(eye, 0.15f, White).Mirror(), 0.03f),
+            new Lump(Ball(default, At(0.3f, 0.27f, 0.38f), Colour(0x4A4F5E)), 0.045f),
+            new Lump(Ball(eye, 0.16f, Red).Mirror(), 0.03f),
             new Lump(Ball(eye + At(-0.01f, 0, 0.11f), 0.065f, Ink).Mirror(), 0.02f),
             new Lump(Slab(At(0.36f, 0, 0), 0.34f, 0.19f, 0.025f, Colour(0xD9F2FF)).Turn(y: 28, z: 24).Move(WingRoot.X, WingRoot.Y, WingRoot.Z).Mirror(), 0.025f))
         {

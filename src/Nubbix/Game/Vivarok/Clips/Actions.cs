@@ -15,19 +15,22 @@ public static class Actions
     [
         new("Chewing", Chews, (pose, t) =>
         {
+            // a cheek full, and the jaw grinds round
             var bite = Swell(t, Bite);
             pose[MouthClosed] = 1;
-            pose[Smile] = 0.4f;
-            pose[MouthLeft] = 0.9f * Swell(t, Bite * 2);
-            pose[MouthRight] = 0.9f * Swell(t, Bite * 2, 0.5f);
-            pose[CheeksPuff] = 0.6f + 0.7f * bite;
-            pose[CheeksUp] = 0.3f * bite;
-            pose[Squash] = 0.45f * bite;
-            pose[LowerLids] = 0.3f;
-            pose[Lids] = 0.12f;
-            pose[Brows] = 0.3f * bite;
+            pose[Frown] = 0.25f;
+            pose[MouthRound] = 1;
+            pose[MouthLeft] = 0.5f + 0.7f * Wave(t, Bite);
+            pose[LeftCheekFull] = 0.85f + 0.3f * bite;
+            pose[Squash] = 0.4f * bite;
+            pose[LowerLids] = 0.35f;
+            pose[Lids] = 0.2f;
+            pose[LookX] = 0.3f;
+            pose[LookY] = -0.4f;
+            pose[Brows] = 0.15f + 0.35f * bite;
             pose[FeelersForward] = 0.35f * bite;
-            pose[ArmsForward] = 0.35f;
+            pose[ArmsForward] = 0.9f;
+            pose[Roll] = 1.5f * Wave(t, Bite * 2);
         }) { Loops = true, FadeIn = 0.15f, Events = [(0, "Chew")] },
 
         new("FoodReaction_Incredible", 2.25f, (pose, t) =>
@@ -69,19 +72,25 @@ public static class Actions
 
         new("FoodReaction_Bad", 1.85f, (pose, t) =>
         {
+            // it leans away, holds off what is left and lets its tongue hang: not that again
             var dislike = Hold(t, 0, 0.25f, 1.8f, 2.2f);
-            pose[LeanBack] = 0.45f * dislike;
-            pose[TwistLeft] = 0.9f * dislike * Wave(t, 0.7f) * Hold(t, 0.5f, 0.7f, 1.4f, 1.7f);
-            pose[MouthClosed] = 0.55f * dislike;
-            pose[Frown] = dislike;
-            pose[MouthRight] = 0.7f * dislike;
-            pose[Tongue] = 0.5f * Hold(t, 0.3f, 0.5f, 1.1f, 1.3f);
-            pose[Lids] = 0.35f * dislike;
-            pose[LeftLid] = 0.35f * dislike;
-            pose[BrowsWorried] = -0.8f * dislike;
-            pose[Brows] = -0.3f * dislike;
+            var no = Wave(t, 0.6f) * Hold(t, 0.4f, 0.6f, 1.5f, 1.8f);
+            pose[LeanBack] = 0.4f * dislike;
+            pose[LeanRight] = 0.5f * dislike;
+            pose[TwistRight] = 0.8f * dislike + 0.5f * no;
+            pose[Frown] = 1.1f * dislike;
+            pose[MouthOpen] = 0.15f * dislike;
+            pose[MouthRight] = 0.4f * dislike;
+            pose[Tongue] = 0.95f * Hold(t, 0.15f, 0.35f, 1.7f, 2);
+            pose[Lids] = 0.42f * dislike;
+            pose[LowerLids] = 0.6f * dislike;
+            pose[LookX] = 0.8f * dislike;
+            pose[LookY] = -0.3f * dislike;
+            pose[Absent] = 0.8f * dislike;
+            pose[BrowsWorried] = -1.1f * dislike;
+            pose[Brows] = -0.35f * dislike;
             pose[FeelersBack] = 0.9f * dislike;
-            pose[ArmsForward] = 0.6f * dislike;
+            pose[ArmsForward] = dislike * (1 + 0.2f * no);
         }),
 
         new("FoodReaction_Worst", 2.3f, (pose, t) =>
@@ -103,20 +112,21 @@ public static class Actions
             pose[BellyIn] = 0.8f * horror;
         }),
 
-        new("Refusing", 1.25f, (pose, t) =>
+        new("Refusing", 1.7f, (pose, t) =>
         {
-            var no = Hold(t, 0, 0.15f, 1.2f, 1.5f);
-            var shake = Wave(t, 0.5f) * no;
-            pose[TwistLeft] = 1.3f * shake;
-            pose[FeelersBack] = 0.4f * no;
-            pose[MouthClosed] = no;
-            pose[Frown] = 0.7f * no;
-            pose[CheeksPuff] = 0.6f * no;
+            // arms crossed, nose in the air, and the head says no
+            var no = Hold(t, 0, 0.2f, 1.5f, 1.9f);
+            var shake = Wave(t, 0.45f) * Hold(t, 0.1f, 0.25f, 1.1f, 1.4f);
+            pose[ArmsCrossed] = no;
+            pose[TwistRight] = no * (0.9f + 1.1f * shake);
+            pose[LeanBack] = 0.35f * no;
+            pose[Roll] = 3 * shake;
+            pose[FeelersBack] = 0.5f * no;
+            pose[MouthClosed] = 0.87f * no;
+            pose[Frown] = 1.2f * no;
             pose[Lids] = no;
-            pose[LowerLids] = 0.4f * no;
-            pose[BrowsWorried] = -0.8f * no;
-            pose[Brows] = -0.2f * no;
-            pose[ArmsForward] = 0.7f * no;
+            pose[BrowsWorried] = -1.3f * no;
+            pose[Brows] = -0.45f * no;
         }) { FadeIn = 0.1f, Events = [(0.05f, "Refuse")] },
 
         new("Agreeing", 0.95f, (pose, t) =>
@@ -149,17 +159,22 @@ public static class Actions
 
         new("Listening", 3.6f, (pose, t) =>
         {
-            pose[LeanRight] = 0.5f + 0.08f * Wave(t, 3.6f);
-            pose[LeanForward] = 0.2f;
-            pose[Roll] = 2;
-            pose[LeftFeelerDown] = 0.35f + 0.1f * Wave(t, 1.2f);
-            pose[FeelersForward] = 0.7f;
+            // a paw behind a feeler, as others do behind an ear
+            pose[LeftPawAtFeeler] = 1 + 0.04f * Wave(t, 1.2f);
+            pose[LeftFeelerDown] = 0.45f + 0.12f * Wave(t, 1.2f);
+            pose[LeanLeft] = 0.65f + 0.08f * Wave(t, 3.6f);
+            pose[Roll] = -5;
+            pose[RightFeelerDown] = -0.25f;
             pose[MouthClosed] = 0.9f;
-            pose[Smile] = 0.3f;
-            pose[Brows] = 0.65f;
-            pose[LeftBrow] = 0.3f;
-            pose[LeftArmUp] = 0.72f;
-        }) { Loops = true },
+            pose[MouthRound] = 0.6f;
+            pose[Smile] = 0.2f;
+            pose[Brows] = 0.7f;
+            pose[LeftBrow] = 0.4f;
+            pose[LookX] = 0.9f;
+            pose[LookY] = 0.25f;
+            pose[Absent] = 0.8f;
+        }) { Loops = true, Events = [(0.3f, "Listen"), (2.1f, "Listen")] },
+
 
         new("FallingAsleep", 1.8f, (pose, t) =>
         {

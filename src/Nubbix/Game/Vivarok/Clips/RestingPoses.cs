@@ -46,102 +46,121 @@ public static class RestingPoses
         Rest("Sad", 5, (pose, t) =>
         {
             var sigh = Hold(t, 2.6f, 3.3f, 3.5f, 4.6f);
-            pose[MouthClosed] = 0.9f - 0.2f * sigh;
-            pose[Frown] = 1;
-            pose[BrowsWorried] = 1;
-            pose[Brows] = 0.25f;
-            pose[Lids] = 0.2f + 0.08f * sigh;
-            pose[LookY] = -0.45f;
-            pose[Slump] = 0.5f + 0.15f * sigh;
-            pose[FeelersDown] = 0.75f + 0.1f * sigh;
-            pose[ArmsDown] = 0.7f;
-            pose[Stretch] = 0.15f * Hold(t, 2, 2.6f, 2.7f, 3.2f);
-        }),
+            var sob = Wave(t, 0.25f) * Hold(t, 0.6f, 0.9f, 1.6f, 1.9f);
+            pose[MouthClosed] = 0.86f;
+            pose[Frown] = 1.05f + 0.2f * sob;
+            pose[BrowsWorried] = 1.5f;
+            pose[Brows] = 0.3f + 0.15f * sigh;
+            pose[Pupils] = 0.7f;
+            pose[Lids] = 0.1f + 0.12f * sigh;
+            pose[LowerLids] = 0.2f;
+            pose[Slump] = 0.55f + 0.2f * sigh;
+            pose[LookY] = -0.1f;
+            pose[FeelersDown] = 0.95f + 0.1f * sigh;
+            pose[ArmsDown] = 0.8f;
+            pose[Shiver] = 0.12f * sob;
+            pose[Stretch] = 0.2f * Hold(t, 2, 2.6f, 2.7f, 3.2f);
+        }) with { Events = [(0.4f, "LeftTear"), (1.7f, "RightTear"), (3.4f, "LeftTear")] },
         Rest("HungryMax", 3.6f, (pose, t) =>
         {
-            var rub = Wave(t, 0.9f);
-            pose[ArmsBelly] = 0.95f;
-            pose[BellyIn] = 0.8f + 0.25f * rub;
-            pose[TwistLeft] = 0.16f * rub;
-            pose[MouthOpen] = 0.35f;
-            pose[MouthRound] = 0.3f;
-            pose[Frown] = 0.45f;
-            pose[Tongue] = 0.75f + 0.2f * Wave(t, 1.8f);
-            pose[BrowsWorried] = 0.95f;
-            pose[Brows] = 0.5f;
-            pose[FeelersForward] = 0.55f;
-            pose[LeanForward] = 0.22f;
-        }) with { Events = [(1, "Hunger")] },
+            // the belly rumbles, and the paws on it feel it
+            var rumble = Wave(t, 0.16f) * Hold(t, 1.8f, 2, 2.7f, 3);
+            Longing(pose, 1);
+            pose[BellyIn] = 0.7f + 0.2f * Wave(t, 0.9f) + 0.35f * rumble;
+            pose[TwistLeft] = 0.14f * Wave(t, 0.9f);
+            pose[MouthOpen] = -0.2f + 0.1f * Wave(t, 1.8f);
+            pose[MouthRound] = 0.4f;
+        }) with { Events = [(0.2f, "Hunger"), (0.9f, "Drool")] },
         Rest("Hungry", 4.4f, (pose, t) =>
         {
-            var lick = Hold(t, 2.4f, 2.7f, 3.1f, 3.5f);
-            pose[ArmsBelly] = 0.8f;
+            var lick = Hold(t, 2.6f, 2.9f, 3.3f, 3.7f);
+            Longing(pose, 0.75f);
             pose[BellyIn] = 0.4f + 0.15f * Wave(t, 1.1f);
-            pose[MouthClosed] = 0.85f * (1 - lick);
+            pose[MouthClosed] = 0.8f * (1 - lick);
             pose[MouthLeft] = 0.5f * lick;
-            pose[Tongue] = lick;
-            pose[BrowsWorried] = 0.5f;
-            pose[Brows] = 0.2f;
-            pose[FeelersForward] = 0.3f;
-        }),
+            pose[Tongue] = 0.8f * lick;
+        }) with { Events = [(0.2f, "Appetite")] },
         Rest("DirtyMax", 3.2f, (pose, t) =>
         {
-            var scratch = Wave(t, 0.32f) * Hold(t, 0.3f, 0.5f, 1.9f, 2.2f);
-            pose[LeftArmUp] = 0.75f + 0.16f * scratch;
-            pose[LeanRight] = 0.4f;
-            pose[Shiver] = 0.5f * Wave(t, 0.13f) * Hold(t, 2.3f, 2.5f, 2.8f, 3.1f);
-            pose[MouthClosed] = 0.8f;
-            pose[Frown] = 0.9f;
-            pose[MouthLeft] = 0.5f;
-            pose[Lids] = 0.28f;
-            pose[LeftLid] = 0.2f;
-            pose[BrowsWorried] = -0.7f;
-            pose[Brows] = -0.35f;
-            pose[LookX] = 0.35f;
-            pose[FeelersBack] = 0.6f;
+            var shake = Wave(t, 0.13f) * Hold(t, 2.3f, 2.5f, 2.8f, 3.1f);
+            Disgust(pose, 1);
+            pose[LookX] = 0.5f * Wave(t, 3.2f);
+            pose[Tongue] = 0.8f * Hold(t, 0.3f, 0.6f, 1.9f, 2.2f);
+            pose[TwistLeft] = 0.35f * Wave(t, 3.2f);
+            pose[Shiver] = 0.7f * shake;
+            pose[ArmsUp] = 0.42f + 0.1f * Wave(t, 0.8f) + 0.12f * shake;
         }),
         Rest("Dirty", 4.8f, (pose, t) =>
         {
-            var scratch = Hold(t, 1.5f, 1.9f, 3, 3.4f);
-            pose[LeftArmUp] = scratch * (0.6f + 0.14f * Wave(t, 0.35f));
-            pose[LeanRight] = 0.25f * scratch;
-            pose[MouthClosed] = 0.88f;
-            pose[Frown] = 0.5f;
-            pose[MouthRight] = 0.3f;
-            pose[Lids] = 0.15f;
-            pose[BrowsWorried] = -0.35f;
-            pose[FeelersBack] = 0.3f;
+            Disgust(pose, 0.6f);
+            pose[MouthClosed] = 0.85f;
+            pose[LookX] = 0.5f * Wave(t, 4.8f);
+            pose[ArmsUp] = 0.25f + 0.08f * Wave(t, 1.2f);
         }),
         Rest("TiredMax", 5, (pose, t) =>
         {
             // it nods off, and starts up again
             var nod = Ramp(t, 0.6f, 3.4f) * (1 - Ramp(t, 3.5f, 3.8f));
-            pose[Lids] = 0.55f + 0.45f * nod;
-            pose[LowerLids] = 0.25f;
-            pose[Slump] = 0.65f + 0.5f * nod;
-            pose[LeanForward] = 0.2f * nod;
-            pose[LeanLeft] = 0.14f * Wave(t, 5);
-            pose[MouthOpen] = 0.15f * nod;
-            pose[MouthClosed] = 0.65f * (1 - nod);
-            pose[Frown] = 0.3f;
-            pose[Brows] = -0.3f + 0.8f * Hold(t, 3.5f, 3.7f, 3.9f, 4.6f);
-            pose[BrowsWorried] = 0.5f;
-            pose[FeelersDown] = 0.95f;
-            pose[ArmsDown] = 0.8f;
-        }) with { Events = [(3.9f, "Tiredness")] },
+            Drowse(pose, 1);
+            pose[Lids] = 0.36f + 0.2f * nod - 0.15f * Hold(t, 3.5f, 3.7f, 4, 4.8f);
+            pose[Slump] = 0.6f + 0.5f * nod;
+            pose[LeanForward] = 0.25f * nod;
+            pose[LeanLeft] = 0.35f * nod + 0.12f * Wave(t, 5);
+            pose[Roll] = -4 * nod;
+            pose[Brows] = 0.15f + 0.7f * Hold(t, 3.5f, 3.7f, 3.9f, 4.6f);
+        }) with { Events = [(0.3f, "Sleepiness"), (3.9f, "Tiredness")] },
         Rest("Tired", 5, (pose, t) =>
         {
-            pose[Lids] = 0.42f + 0.1f * Swell(t, 5);
-            pose[LowerLids] = 0.12f;
+            Drowse(pose, 0.7f);
+            pose[Lids] = 0.32f + 0.08f * Swell(t, 5);
             pose[Slump] = 0.4f + 0.1f * Swell(t, 5);
-            pose[MouthClosed] = 0.9f;
-            pose[Frown] = 0.2f;
-            pose[Brows] = -0.1f;
-            pose[BrowsWorried] = 0.4f;
-            pose[FeelersDown] = 0.55f;
-            pose[ArmsDown] = 0.5f;
-        }),
+            pose[Brows] = 0.1f;
+        }) with { Events = [(0.3f, "Sleepiness")] },
     ];
+
+    /// Paws on the empty belly, eyes on what it dreams of.
+    private static void Longing(Pose<Dial> pose, float depth)
+    {
+        pose[ArmsBelly] = depth;
+        pose[Frown] = 0.55f * depth;
+        pose[BrowsWorried] = 1.2f * depth;
+        pose[Brows] = 0.5f * depth;
+        pose[Pupils] = 0.6f * depth;
+        pose[LookX] = 0.7f * depth;
+        pose[LookY] = 0.75f * depth;
+        pose[Absent] = 0.6f * depth;
+        pose[LeanLeft] = 0.2f * depth;
+        pose[FeelersForward] = 0.4f * depth;
+    }
+
+    /// It looks down at itself and would rather not be there.
+    private static void Disgust(Pose<Dial> pose, float depth)
+    {
+        pose[Frown] = depth;
+        pose[MouthOpen] = 0.1f * depth;
+        pose[MouthWide] = 0.2f * depth;
+        pose[Lids] = 0.3f * depth;
+        pose[LowerLids] = 0.5f * depth;
+        pose[BrowsWorried] = 0.9f * depth;
+        pose[LookY] = -depth;
+        pose[Absent] = 0.7f * depth;
+        pose[LeanForward] = 0.3f * depth;
+        pose[FeelersBack] = 0.7f * depth;
+    }
+
+    /// Everything hangs, the lids most of all.
+    private static void Drowse(Pose<Dial> pose, float depth)
+    {
+        pose[LowerLids] = 0.3f * depth;
+        pose[MouthClosed] = 0.88f;
+        pose[Frown] = 0.45f * depth;
+        pose[MouthRound] = 0.4f * depth;
+        pose[BrowsWorried] = 0.6f * depth;
+        pose[LookY] = -0.35f * depth;
+        pose[Absent] = 0.5f * depth;
+        pose[FeelersDown] = depth;
+        pose[ArmsDown] = depth;
+    }
 
     private static Movement Rest(string name, float length, Action<Pose<Dial>, float> at) => new($"STATIC_{name}", length, at) { Loops = true };
 }

@@ -21,7 +21,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
             surface.Get<MeshRenderer>()!.CastsShadow = false;
 
         var pet = new VivarokView(content.Load<Model>("models/pet"));
-        root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content), new SleepLetters(content), new CustomizationSetup()) { Layer = PetLayer });
+        root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content), new MovementEffects(content), new Snack(content), new CustomizationSetup(), new Nightcap()) { Layer = PetLayer });
 
         var light = new Light { Reach = 12 };
         room.Add(new NightRoom(light));

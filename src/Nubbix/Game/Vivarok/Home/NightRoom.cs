@@ -6,7 +6,7 @@ namespace Nubbix.Game.Vivarok.Home;
 /// While the pet sleeps the lamp is off, and moon and stars stand in the window.
 public sealed class NightRoom(Light light) : Component
 {
-    private static readonly Illumination Night = new(Color.Hex("B9C6FF"), 0.36f, Color.Hex("9FA6EE"), Color.Hex("7A6AA8"), 0.5f);
+    private static readonly Illumination Night = new(Color.Hex("CBD6FF"), 0.5f, Color.Hex("B4C2F2"), Color.Hex("C2A8CC"), 0.5f);
 
     private readonly Illumination _day = new(light.Color, light.Strength, light.Sky, light.Ground, light.Ambient);
 

@@ -35,6 +35,32 @@ public static class PetEffects
         Mesh = mesh, Burst = 1, Life = 3.2f, Size = (0.5f, 0.8f), Speed = (0.8f, 1.1f), Cone = 25, Angle = (-12, 12), SizeOverLife = Pop,
     });
 
+    /// Wells up under an eye and runs down.
+    public static Node Tear(Content content) => Swarm(content, "drop", mesh => new ParticleSystem
+    {
+        Mesh = mesh, Burst = 1, Life = 1.9f, Size = 0.85f, Speed = 0, Gravity = new Vector3(0, -0.9f, 0), IsAttached = true, SizeOverLife = Pop,
+    });
+
+    /// A small cloud with a thing in it.
+    public static Node Thought(Content content, string model)
+    {
+        var thing = content.Load<Model>($"models/{model}").Build("Thing");
+        var size = model.StartsWith("foods/", StringComparison.Ordinal) ? 0.22f : 0.46f;
+        thing.Scale = new Vector3(size);
+        thing.Position = new Vector3(0, size == 0.22f ? -0.24f : 0, 0.3f);
+        var cloud = Sign(content, "thought", 2.3f);
+        cloud.Add(thing);
+        return cloud;
+    }
+
+    /// One of the effects by itself.
+    public static Node Sign(Content content, string model, float size)
+    {
+        var sign = content.Load<Model>($"models/effects/{model}").Build(model);
+        sign.Scale = new Vector3(size);
+        return sign;
+    }
+
     private static Node Swarm(Content content, string model, Func<Mesh, ParticleSystem> make)
     {
         var swarm = make(content.Load<Model>($"models/effects/{model}").Parts[0].Mesh!);

@@ -5,10 +5,10 @@ public enum Dial
 {
     // shapes of the skin, named as in the model
     Smile, Frown, MouthClosed, MouthOpen, MouthWide, MouthRound, MouthLeft, MouthRight,
-    CheeksUp, CheeksPuff, BellyOut, BellyIn,
+    CheeksUp, CheeksPuff, LeftCheekFull, BellyOut, BellyIn,
     Squash, Stretch, LeanLeft, LeanRight, LeanForward, LeanBack, TwistLeft, TwistRight, Slump, Shiver,
     FeelersDown, FeelersUp, FeelersBack, FeelersForward, LeftFeelerDown, RightFeelerDown,
-    ArmsUp, ArmsDown, ArmsBelly, ArmsForward, LeftArmUp, RightArmUp, LeftFootUp, RightFootUp,
+    ArmsUp, ArmsDown, ArmsBelly, ArmsForward, ArmsCrossed, LeftArmUp, RightArmUp, LeftPawAtFeeler, LeftFootUp, RightFootUp,
 
     // lids: 0 as awake as can be, 1 shut; the lower ones rise when it smiles
     Lids, LeftLid, RightLid, LowerLids,
@@ -20,6 +20,9 @@ public enum Dial
     LookX, LookY, Squint,
     // how little the eyes follow the gaze
     Absent,
+
+    // wide with longing above 0, small with fright below
+    Pupils,
 
     Tongue,
     // the whole pet leaves the ground, in units, and tilts, in degrees

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.Clips;
 
 namespace Nubbix.Game.Vivarok.View;
 
@@ -28,7 +29,7 @@ public sealed class VivarokFace
         _right.Apply(pose, pose[Dial.RightLid], pose[Dial.RightBrow]);
 
         // closed lips leave no room behind them
-        var room = 1 - 0.8f * Math.Clamp(pose[Dial.MouthClosed], 0, 1);
+        var room = 1 - 0.97f * Math.Clamp(pose[Dial.MouthClosed], 0, 1);
         foreach (var part in _mouth)
         {
             part.Follow();
@@ -43,12 +44,14 @@ public sealed class VivarokFace
 
     private sealed class Eye(VivarokSkin skin, Node model, string side, int sign)
     {
+        private const float Radius = 0.8f, IrisRadius = 0.5f;
         private const float FurthestLook = 30, UpperLidWay = 83, LowerLidWay = 50, HiddenLowerLid = 8;
 
         private readonly UpdateableMeshKeyPoint _ball = new(skin, model.Find($"{side}Eye")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _upperLid = new(skin, model.Find($"{side}UpperLid")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _lowerLid = new(skin, model.Find($"{side}LowerLid")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _brow = new(skin, model.Find($"{side}Brow")!, 0.6f);
+        private readonly Node _lashes = model.Find($"{side}Lashes")!;
         private readonly Node _iris = model.Find($"{side}Iris")!;
 
         public void Apply(Pose<Dial> pose, float lid, float brow)
@@ -59,14 +62,30 @@ public sealed class VivarokFace
             _ball.Follow();
             _iris.Rotation = Turn(Vector3.UnitY, -aside * FurthestLook) * Turn(Vector3.UnitX, -up * FurthestLook * 0.8f);
 
+            Widen(1 + 0.25f * pose[Dial.Pupils]);
+
             // lids follow the eye a little, as ours do
             var closed = Math.Clamp(pose[Dial.Lids] + lid, 0, 1);
             _upperLid.Follow(Turn(Vector3.UnitX, UpperLidWay * closed - 8 * up * (1 - closed)));
             _lowerLid.Follow(Turn(Vector3.UnitX, float.Lerp(HiddenLowerLid, -LowerLidWay, Math.Clamp(pose[Dial.LowerLids] + closed, 0, 1))));
 
+            // lashes show in shut eyes only
+            _lashes.Scale = new Vector3(float.Lerp(0.9f, 1, Motion.Ramp(closed, 0.6f, 0.85f)));
+
             var raised = pose[Dial.Brows] + brow;
             _brow.Follow(Turn(Vector3.UnitZ, -sign * -24 * pose[Dial.BrowsWorried]));
-            _brow.Container.Position += new Vector3(0, 0.3f * raised, -0.08f * raised);
+            // raised, it goes back with the forehead; lowered, it must pass before the eye
+            _brow.Container.Position += new Vector3(0, 0.3f * raised, (raised > 0 ? -0.08f : -1.1f) * raised);
+        }
+
+        /// The iris is a cap on the eyeball. A wider one must be rounder and lie deeper, or its rim would stand out through the lids.
+        private void Widen(float size)
+        {
+            var roundness = (Radius - Depth(IrisRadius * size)) / (Radius - Depth(IrisRadius));
+            _iris.Scale = new Vector3(size, size, roundness);
+            _iris.Position = Vector3.Transform(new Vector3(0, 0, Radius * (1 - roundness)), _iris.Rotation);
+
+            static float Depth(float aside) => MathF.Sqrt(Radius * Radius - aside * aside);
         }
     }
 }

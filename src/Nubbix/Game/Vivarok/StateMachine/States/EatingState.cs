@@ -9,6 +9,11 @@ public sealed class EatingState(StateMachine stateMachine, FoodType foodType, fl
 
     private TimeSpan _startTime;
 
+    public FoodType FoodType => foodType;
+
+    /// How much of the meal is over, from 0 to 1.
+    public float Progress => Math.Clamp((float)(Clock.SinceStart - _startTime).TotalSeconds / duration, 0, 1);
+
     public override void Enter()
     {
         _startTime = Clock.SinceStart;

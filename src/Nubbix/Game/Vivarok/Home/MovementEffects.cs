@@ -1,0 +1,79 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Vivarok.Home;
+
+/// Lets the moments of the pet's movements be seen: tears, sleep letters, what it thinks of.
+public sealed class MovementEffects(Content content) : Component
+{
+    private const float Life = 3.5f;
+
+    /// Where signs stand, at the upper right of the pet's head as the player sees it.
+    private static readonly Vector3 BesideHead = new(-3.1f, 6.4f, 2), BesideFeeler = new(-3.9f, 5.9f, 2), OverHead = new(-2.5f, 6.2f, 2);
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private VivarokView _view = null!;
+
+    protected override void OnStart()
+    {
+        _view = Node.Get<VivarokView>()!;
+        _view.Animator.Reached += OnReached;
+    }
+
+    private void OnReached(string moment)
+    {
+        switch (moment)
+        {
+            case "Snore":
+                OnSkin(PetEffects.SleepLetter(content), KeyPointType.ForeheadLeft, default);
+                break;
+            case "LeftTear":
+                OnSkin(PetEffects.Tear(content), KeyPointType.CheekLeft, new Vector3(0.25f, 0.45f, 0.2f));
+                break;
+            case "RightTear":
+                OnSkin(PetEffects.Tear(content), KeyPointType.CheekRight, new Vector3(-0.25f, 0.45f, 0.2f));
+                break;
+            case "Drool":
+                OnSkin(PetEffects.Tear(content), KeyPointType.Mouth, new Vector3(-0.5f, -0.35f, 0.3f));
+                break;
+            case "Hunger" or "Appetite":
+                PopUp(PetEffects.Thought(content, "foods/burger"), BesideHead, 2.6f);
+                break;
+            case "Sleepiness":
+                PopUp(PetEffects.Thought(content, "effects/sleep-letter"), BesideHead, 2.6f);
+                break;
+            case "Refuse":
+                PopUp(PetEffects.Sign(content, "cross", 1.4f), OverHead, 1.1f);
+                break;
+            case "Listen":
+                PopUp(PetEffects.Sign(content, "sound", 1.5f), BesideFeeler, 1.2f);
+                break;
+        }
+    }
+
+    private void OnSkin(Node effect, KeyPointType place, Vector3 offset)
+    {
+        if (_view.GetKeyPoint(place) is not { } keyPoint)
+            return;
+        effect.Position = offset;
+        keyPoint.Attach(effect);
+        Waits.Forget(End(effect));
+    }
+
+    private async Task End(Node effect)
+    {
+        await Waits.Delay(Life);
+        effect.Destroy();
+    }
+
+    private void PopUp(Node sign, Vector3 place, float seconds)
+    {
+        var size = sign.Scale;
+        sign.Layer = Node.Layer;
+        (sign.Position, sign.Scale) = (place, Vector3.Zero);
+        Node.Add(sign);
+        _tweens.ScaleTo(sign, size, 0.3f).Ease(Ease.OutBack);
+        _tweens.ScaleTo(sign, Vector3.Zero, 0.2f).Ease(Ease.InBack).Delay(seconds).OnDone(sign.Destroy);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+using Engine.Desktop;
+using Nubbix.App;
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.UI.Debug;
+using Nubbix.Utils;
+
+namespace Workshop.Preview;
+
+/// The whole game, opened at home, for things to be done to the pet.
+internal sealed class HomeStudio : IDisposable
+{
+    private const float Frame = 0.1f;
+
+    private readonly Container _home;
+
+    public HomeStudio(bool hasDebugPanel = false)
+    {
+        Host = new WindowHost(new AppScene(), container =>
+        {
+            if (hasDebugPanel)
+                container.Single<DebugPanel>();
+        });
+        while (Host.Game.Scenes.Find(HomeScene.Name) is null)
+            Host.Step(0.2f);
+        Host.Run(2, 0.2f);
+        _home = Host.Game.Scenes.Find(HomeScene.Name)!.Container;
+    }
+
+    public WindowHost Host { get; }
+
+    /// A food's name feeds it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a level; any other word is a trigger of its movements.
+    public void Do(params IEnumerable<string> deeds)
+    {
+        foreach (var deed in deeds)
+            Host.Game.Do(() => Do(deed));
+    }
+
+    public void Run(double seconds) => Host.Run(seconds, Frame);
+
+    public void HideInterface()
+    {
+        foreach (var canvas in Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Canvas>()).ToArray())
+            canvas.Enabled = false;
+    }
+
+    public void Dispose() => Host.Dispose();
+
+    private void Do(string deed)
+    {
+        var properties = _home.Resolve<IPropertiesService>().PropertiesSet;
+        var pet = _home.Resolve<VivarokInstance>();
+        if (Enum.TryParse<FoodType>(deed, out var food))
+            _ = Command.Create<Feed>(_home, food, () => PetEffects.Crumbs(_home.Resolve<Content>())).Execute();
+        else if (deed == "sleep")
+            _ = Command.Create<FallAsleep>(_home).Execute();
+        else if (deed == "listen")
+            pet.StateMachine!.ProcessInput(new ListeningInput());
+        else if (deed.Split('=') is [var name, var level] && Enum.TryParse<PropertyType>(name, out var type) && properties.Get(type) is { } property)
+            property.UpdateLevelValue(float.Parse(level, CultureInfo.InvariantCulture) - property.Level.Value);
+        else
+            pet.View!.Animator.SetTrigger(deed);
+    }
+}
