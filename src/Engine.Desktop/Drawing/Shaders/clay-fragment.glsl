@@ -40,15 +40,16 @@ struct Surface
 
 float sun = 0.0;
 
-vec3 clay(vec3 albedo, float gloss, vec3 normal)
+vec3 clay(vec3 albedo, float gloss, vec3 normal, float shadows)
 {
     vec3 toEye = IsOrthographic ? -EyeDirection : normalize(Eye - worldPosition);
     vec3 between = normalize(ToLight + toEye);
     float toLight = dot(normal, ToLight);
     float facing = max(dot(normal, toEye), 0.0);
-    float lit = sunlight(worldPosition, normal);
+    float near = contact(worldPosition, normal) * shadows;
+    float lit = mix(1.0, sunlight(worldPosition, normal), shadows) * (1.0 - 0.6 * near);
     sun = lit * max((toLight + 0.35) / 1.35, 0.0);
-    float open = ambientLight * (1.0 - 0.7 * contact(worldPosition, normal));
+    float open = ambientLight * (1.0 - 0.7 * near);
 
     vec3 ambient = mix(GroundColor, SkyColor, normal.y * 0.5 + 0.5) * open * open;
     vec3 direct = LightColor * max((toLight + 0.35) / 1.35, 0.0) * mix(0.25, 1.0, lit) * mix(open, 1.0, 0.6);
@@ -67,7 +68,7 @@ void main()
 {
     Surface s = Surface(vec4(vertexColor.rgb * Tint.rgb, Tint.a), Gloss, Glow, normalize(worldNormal));
     surface(s);
-    vec3 color = clay(pow(s.color.rgb, vec3(2.2)), s.gloss, normalize(s.normal));
+    vec3 color = clay(pow(s.color.rgb, vec3(2.2)), s.gloss, normalize(s.normal), 1.0 - s.glow);
     pixel = vec4(mix(color, s.color.rgb, s.glow) * s.color.a, s.color.a);
     if (KeepsSunlight)
         pixel.a = sun * (1.0 - s.glow);
