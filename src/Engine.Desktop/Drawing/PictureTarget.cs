@@ -23,6 +23,9 @@ internal sealed class PictureTarget(GL gl, int samples) : IDisposable
 
     public void Finish(bool withDepth = false) => _drawn?.ResolveTo(_finished, withDepth);
 
+    /// For pictures that are rarely drawn: gives the samples' memory back until the next Resize.
+    public void Rest() => _drawn?.Dispose();
+
     /// Begins with another picture and its depth.
     public void Take(PictureTarget other) => other._finished.ResolveTo(_drawn ?? _finished, withDepth: true);
 

@@ -68,7 +68,7 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
         gl.DeleteFramebuffer(Framebuffer);
         gl.DeleteTexture(Color);
         gl.DeleteTexture(Depth);
-        (Framebuffer, Color, Depth) = (0, 0, 0);
+        (Framebuffer, Color, Depth, Width, Height) = (0, 0, 0, 0, 0);
     }
 
     private unsafe uint Attach(InternalFormat format, FramebufferAttachment place)

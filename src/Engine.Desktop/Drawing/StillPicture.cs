@@ -30,6 +30,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
             gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
             painter.DrawStill(world, camera, Stillness, _shadows);
             _picture.Finish(withDepth: true);
+            _picture.Rest();
         }
 
         picture.Take(_picture);
