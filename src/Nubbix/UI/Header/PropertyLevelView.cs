@@ -17,6 +17,9 @@ public sealed class PropertyLevelView : Component
     /// Below this part of the need the gauge turns red.
     private const float AlarmLevel = 0.25f;
 
+    /// So many percent at once are worth a cheer.
+    private const int Gain = 3;
+
     private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
     private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
     private readonly Image _start = new() { IsTouchable = false };
@@ -29,6 +32,7 @@ public sealed class PropertyLevelView : Component
     private UITargetProvider? _userTargetProvider;
     private int _prevValue = -1;
     private bool _isHighlighted;
+    private Vector3 _restScale;
 
     public required Need Need { get; init; }
     public Button Button { get; } = new();
@@ -102,6 +106,7 @@ public sealed class PropertyLevelView : Component
     {
         _track.Sprite = _fill.Sprite = _paintings.Ring(Diameter - 6, Thickness);
         _start.Sprite = _end.Sprite = _paintings.Ring(Thickness, Thickness);
+        _restScale = Face.Scale;
         if (Mark is not null)
             Mark.Color = Mark.Color.WithAlpha(0);
         if (_userTargetManager is not null)
@@ -148,9 +153,17 @@ public sealed class PropertyLevelView : Component
         var percent = (int)MathF.Ceiling(Property!.Progress * 100);
         if (percent == _prevValue)
             return;
+        if (_prevValue >= 0 && percent >= _prevValue + Gain)
+            Swell();
         _prevValue = percent;
         _tweens.Kill(_fill);
         _tweens.To(_fill, _fill.FillAmount, percent / 100f, 0.2f, Show);
+    }
+
+    private void Swell()
+    {
+        _tweens.Kill(this);
+        _tweens.To(this, 1.3f, 1, 0.5f, size => Face.Scale = _restScale * size).Ease(Ease.OutBack);
     }
 
     private void Show(float level)
