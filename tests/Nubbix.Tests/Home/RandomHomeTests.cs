@@ -12,7 +12,7 @@ namespace Nubbix.Tests.Home;
 public sealed class RandomHomeTests
 {
     private const int Actions = 20_000;
-    private const double MostSeconds = 15;
+    private const double MostSeconds = 8;
 
     [Fact]
     public void No_hurry_spoils_the_home()
@@ -98,12 +98,16 @@ internal sealed class HastyVisitor(PetGame game, Random random)
     public void ComeHome()
     {
         ComeToRest("at the end");
-        if (_player.CareScreens.Current is SquishingScreen)
-            game.Host.Click(new Vector2(662, 1206));
-        game.Host.Run(1);
+        for (var layer = 0; layer < 3; layer++)
+        {
+            // out of the settings, and out of the squishing
+            Input.Press(Key.Back);
+            game.Host.Run(1);
+        }
         _player.GoTo("Energy");
         _player.GoTo("Mood");
         game.Host.Run(5);
+        Assert.Null(game.Host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootModals).Current);
         Assert.IsType<MoodScreen>(_player.CareScreens.Current);
     }
 
