@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Workshop.Pictures.Kit;
 using static Workshop.Pictures.Kit.Cutter;
 

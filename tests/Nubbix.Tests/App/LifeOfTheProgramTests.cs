@@ -1,4 +1,3 @@
-using Corvadel.Navigation.Queue;
 using Nubbix.Game.Network;
 using Nubbix.Game.Network.Adapters;
 using Nubbix.Game.Services.Timers;
@@ -6,7 +5,6 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.AppSession;
 using Nubbix.Tests.Pet;
-using Nubbix.UI;
 
 namespace Nubbix.Tests.App;
 

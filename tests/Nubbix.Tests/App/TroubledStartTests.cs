@@ -1,9 +1,7 @@
-using Corvadel.Navigation.Queue;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Ads;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Saving;
-using Nubbix.UI;
 
 namespace Nubbix.Tests.App;
 

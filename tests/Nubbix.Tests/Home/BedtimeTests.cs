@@ -1,7 +1,6 @@
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
-using Nubbix.UI;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;

@@ -3,7 +3,6 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Scenes;
 using Nubbix.Tests.Pet;
-using Nubbix.UI;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;

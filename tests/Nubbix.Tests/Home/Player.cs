@@ -2,7 +2,6 @@ using System.Numerics;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Tests.Pet;
-using Nubbix.UI;
 
 namespace Nubbix.Tests.Home;
 

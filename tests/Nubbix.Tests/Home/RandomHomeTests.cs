@@ -3,7 +3,6 @@ using System.Numerics;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
-using Nubbix.UI;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;

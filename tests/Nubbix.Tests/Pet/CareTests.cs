@@ -8,7 +8,6 @@ using Nubbix.Game.Services.Properties.Modifiers;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
-using Nubbix.UI;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Pet;

@@ -1,7 +1,6 @@
 using Nubbix.Configs.RemoteConfig;
 using Nubbix.Services.LocalizationParser;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.Utils;
 
 namespace Nubbix.Tests.Services;
 

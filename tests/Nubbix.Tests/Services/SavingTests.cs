@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Nubbix.Services.Saving;
 
 namespace Nubbix.Tests.Services;
 

@@ -1,5 +1,3 @@
-using Nubbix.Utils;
-
 namespace Nubbix.Tests.Utils;
 
 public class CommandsTests

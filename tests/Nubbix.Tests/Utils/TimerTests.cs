@@ -1,4 +1,3 @@
-using Nubbix.Utils;
 using Timer = Nubbix.Utils.Timer;
 
 namespace Nubbix.Tests.Utils;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.UI;
 
 namespace Nubbix.Services.Saving;
 

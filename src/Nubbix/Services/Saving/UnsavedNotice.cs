@@ -1,6 +1,5 @@
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Services.AppState;
-using Nubbix.UI;
 
 namespace Nubbix.Services.Saving;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Experience;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.UI;
 
 /// The interface that outlives every scene: the root navigators, each in a layer of its own, from the lowest to the highest.

@@ -1,6 +1,5 @@
 using Workshop.Clay;
 using static Workshop.Clay.Shapes;
-using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Foods;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Nubbix.Services.Assets;
 using Nubbix.Services.Audio;
-using Nubbix.UI;
-using Nubbix.Utils;
 
 namespace Nubbix.Tests.UI.Components;
 

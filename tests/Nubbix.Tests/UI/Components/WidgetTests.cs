@@ -1,6 +1,4 @@
 using System.Numerics;
-using Nubbix.UI;
-using Nubbix.Utils;
 
 namespace Nubbix.Tests.UI.Components;
 

@@ -1,7 +1,3 @@
-using Corvadel.Navigation.Base;
-using Corvadel.Navigation.Queue;
-using Corvadel.Navigation.Stack;
-
 namespace Nubbix.Tests.UI.Navigation;
 
 /// A stack and a queue with screens that write down what they are told. Their transitions end at once, or when the test says so.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.UI;
 
 public enum Direction { Vertical, Horizontal }
