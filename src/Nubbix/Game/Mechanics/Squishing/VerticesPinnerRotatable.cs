@@ -8,7 +8,10 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
     : VerticesPinner(updater), IInitializable, ILateTickable, IDisposable
 {
     private const int NoGroup = -1;
-    private const float FurthestLean = 30;
+    private const float FurthestTurn = 30;
+
+    /// Its soles stay on the floor.
+    private const float FurthestLean = 6;
 
     private Node _rotationNode = null!;
     private Vector3 _forward, _up, _right;
@@ -76,7 +79,7 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
         towards = Vector3.Normalize(towards);
         var pitch = float.RadiansToDegrees(-MathF.Asin(Vector3.Dot(towards, _up)));
         var yaw = float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(towards, _right), Vector3.Dot(towards, _forward)));
-        return Quaternion.CreateFromYawPitchRoll(Limited(yaw), Limited(pitch), 0);
+        return Quaternion.CreateFromYawPitchRoll(Limited(yaw, FurthestTurn), Limited(pitch, FurthestLean), 0);
     }
 
     /// The body leans about an axis only when the grabbed patch faces along it and is pulled the other way.
@@ -86,5 +89,5 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
         return MathF.Abs(faces) > settings.AxisOffsetThreshold && pull >= 0 != faces >= 0 ? axis * pull : Vector3.Zero;
     }
 
-    private static float Limited(float degrees) => float.DegreesToRadians(Math.Clamp(degrees, -FurthestLean, FurthestLean));
+    private static float Limited(float degrees, float most) => float.DegreesToRadians(Math.Clamp(degrees, -most, most));
 }
