@@ -23,7 +23,7 @@ internal static class PoseSheet
         (3.2, ["Energy=0"]),
         (1.5, ["Yawning"]),
         (6, ["sleep"]),
-        (3, ["Mood=1"]),
+        (2.4, ["Mood=1"]),
         (0.95, ["Hotdog"]),
         (3, ["Carrot"]),
         (2.2, ["Satiety=0"]),

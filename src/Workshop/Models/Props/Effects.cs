@@ -20,11 +20,11 @@ public static class Effects
         [.. Enumerable.Range(0, 4).Select(ray => Capsule(default, At(0, ray % 2 == 0 ? 0.52f : 0.38f, 0), 0.13f, 0.025f, Colour(0xFFF6C8)).Turn(z: ray * 90))])) { Gloss = 0.5f, Glow = 0.8f }));
 
     public static readonly ModelRecipe SleepLetter = new("effects/sleep-letter", () => Single(0.6f, 0.045f, Shape.Join(0.03f,
-        Capsule(At(-0.3f, 0.36f, 0), At(0.3f, 0.36f, 0), 0.11f, Violet), Capsule(At(0.3f, 0.36f, 0), At(-0.3f, -0.36f, 0), 0.11f, Violet), Capsule(At(-0.3f, -0.36f, 0), At(0.32f, -0.36f, 0), 0.11f, Violet))));
+        Capsule(At(-0.3f, 0.36f, 0), At(0.3f, 0.36f, 0), 0.12f, Honey), Capsule(At(0.3f, 0.36f, 0), At(-0.3f, -0.36f, 0), 0.12f, Honey), Capsule(At(-0.3f, -0.36f, 0), At(0.32f, -0.36f, 0), 0.12f, Honey))));
 
     public static readonly ModelRecipe Bubble = new("effects/bubble", () => Single(1, 0.07f, Ball(default, 0.5f, Colour(0xD6F3FF))));
 
-    public static readonly ModelRecipe Drop = new("effects/drop", () => Single(0.95f, 0.05f, Capsule(At(0, -0.14f, 0), At(0, 0.4f, 0), 0.32f, 0.05f, Colour(0x6CCBF7))));
+    public static readonly ModelRecipe Drop = new("effects/drop", () => Single(0.95f, 0.05f, Capsule(At(0, -0.14f, 0), At(0, 0.4f, 0), 0.32f, 0.05f, Colour(0xBFE9FF))));
 
     /// <summary>What the pet thinks of goes before it; the small clouds lead to a head at the lower left.</summary>
     public static readonly ModelRecipe Thought = new("effects/thought", () => Single(0.15f, 0.045f, Shape.Join(0.05f,

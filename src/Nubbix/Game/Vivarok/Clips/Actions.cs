@@ -108,7 +108,7 @@ public static class Actions
             pose[TwistLeft] = 0.7f * shudder * Wave(t, 0.24f);
             pose[LeanForward] = 0.55f * horror;
             pose[FeelersDown] = 1.1f * horror;
-            pose[ArmsForward] = 0.5f * shudder;
+            pose[ArmsBelly] = horror;
             pose[BellyIn] = 0.8f * horror;
         }),
 

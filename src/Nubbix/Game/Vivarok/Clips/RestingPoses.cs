@@ -60,7 +60,7 @@ public static class RestingPoses
             pose[ArmsDown] = 0.8f;
             pose[Shiver] = 0.12f * sob;
             pose[Stretch] = 0.2f * Hold(t, 2, 2.6f, 2.7f, 3.2f);
-        }) with { Events = [(0.4f, "LeftTear"), (1.7f, "RightTear"), (3.4f, "LeftTear")] },
+        }) with { Events = [(0.3f, "LeftTear"), (0.7f, "RightTear"), (2.4f, "RightTear"), (2.7f, "LeftTear")] },
         Rest("HungryMax", 3.6f, (pose, t) =>
         {
             // the belly rumbles, and the paws on it feel it
@@ -121,7 +121,7 @@ public static class RestingPoses
     /// Paws on the empty belly, eyes on what it dreams of.
     private static void Longing(Pose<Dial> pose, float depth)
     {
-        pose[ArmsBelly] = depth;
+        pose[ArmsBelly] = 1;
         pose[Frown] = 0.55f * depth;
         pose[BrowsWorried] = 1.2f * depth;
         pose[Brows] = 0.5f * depth;

@@ -35,7 +35,7 @@ public static class FoodReactions
         {
             VFX = reaction switch
             {
-                ReactionType.Incredible => new(() => PetEffects.Stars(content)),
+                ReactionType.Incredible => new(() => PetEffects.Stars(content)) { Offset = new(0, 3.2f, -1.5f) },
                 ReactionType.Worst => new(() => PetEffects.Drops(content)),
                 _ => null,
             },

@@ -24,11 +24,12 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
         root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content), new MovementEffects(content), new Snack(content), new CustomizationSetup(), new Nightcap()) { Layer = PetLayer });
 
         var light = new Light { Reach = 12 };
-        room.Add(new NightRoom(light));
+        var moonlight = new Moonlight();
+        room.Add(new NightRoom(light, moonlight));
         root.Add(new Node("Light", light) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
 
         var camera = root.Add(new Node("Gameplay camera",
-            new Camera { IsOrthographic = true, Depth = 1, Layers = 1 << PetLayer }, new CameraAdjuster(),
+            new Camera { IsOrthographic = true, Depth = 1, Layers = 1 << PetLayer }, new CameraAdjuster(), moonlight,
             new Node("Room camera", new Camera { Layers = ~(1 << PetLayer), Background = Color.Hex("F4E4DA") }, new RoomCamera()))
             { Position = Eye, Angles = new Vector3(0, 180, 0) });
 

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Vivarok.Home;
 /// Lets the moments of the pet's movements be seen: tears, sleep letters, what it thinks of.
 public sealed class MovementEffects(Content content) : Component
 {
-    private const float Life = 3.5f;
+    private const float Life = 6;
 
     /// Where signs stand, at the upper right of the pet's head as the player sees it.
     private static readonly Vector3 BesideHead = new(-3.1f, 6.4f, 2), BesideFeeler = new(-3.9f, 5.9f, 2), OverHead = new(-2.5f, 6.2f, 2);
@@ -26,7 +26,7 @@ public sealed class MovementEffects(Content content) : Component
         switch (moment)
         {
             case "Snore":
-                OnSkin(PetEffects.SleepLetter(content), KeyPointType.ForeheadLeft, default);
+                OnSkin(PetEffects.SleepLetters(content), KeyPointType.ForeheadLeft, new Vector3(-1.2f, 0.6f, 0.8f));
                 break;
             case "LeftTear":
                 OnSkin(PetEffects.Tear(content), KeyPointType.CheekLeft, new Vector3(0.25f, 0.45f, 0.2f));
@@ -72,6 +72,8 @@ public sealed class MovementEffects(Content content) : Component
         var size = sign.Scale;
         sign.Layer = Node.Layer;
         (sign.Position, sign.Scale) = (place, Vector3.Zero);
+        foreach (var renderer in sign.GetInChildren<MeshRenderer>())
+            renderer.CastsShadow = false;
         Node.Add(sign);
         _tweens.ScaleTo(sign, size, 0.3f).Ease(Ease.OutBack);
         _tweens.ScaleTo(sign, Vector3.Zero, 0.2f).Ease(Ease.InBack).Delay(seconds).OnDone(sign.Destroy);

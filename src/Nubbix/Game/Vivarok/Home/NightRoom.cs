@@ -4,9 +4,10 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.Game.Vivarok.Home;
 
 /// While the pet sleeps the lamp is off, and moon and stars stand in the window.
-public sealed class NightRoom(Light light) : Component
+public sealed class NightRoom(Light light, Moonlight moonlight) : Component
 {
-    private static readonly Illumination Night = new(Color.Hex("CBD6FF"), 0.5f, Color.Hex("B4C2F2"), Color.Hex("C2A8CC"), 0.5f);
+    /// Hardly any shadows.
+    private static readonly Illumination Night = new(Color.Hex("EEF0FF"), 0.7f, Color.Hex("DCE4FA"), Color.Hex("E0CEDC"), 0.7f);
 
     private readonly Illumination _day = new(light.Color, light.Strength, light.Sky, light.Ground, light.Ambient);
 
@@ -17,7 +18,17 @@ public sealed class NightRoom(Light light) : Component
     protected override void OnStart() => _instance.StateMachine!.OnStateChange.AddListener(OnStateChanged);
     protected override void OnDestroy() => _instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
 
-    private void OnStateChanged(VivarekStateChangeData change) => Show(change.CurrentState is SleepState);
+    private void OnStateChanged(VivarekStateChangeData change)
+    {
+        var isNight = change.CurrentState is SleepState;
+        if (isNight == change.LastState is SleepState)
+            return;
+        Show(isNight);
+        if (isNight)
+            moonlight.Fall();
+        else
+            moonlight.Rise();
+    }
 
     private void Show(bool isNight)
     {

@@ -13,7 +13,7 @@ public static class PetEffects
 
     public static Node Hearts(Content content) => Swarm(content, "heart", mesh => new ParticleSystem
     {
-        Mesh = mesh, Burst = 2, Rate = 5, Duration = 1.1f, Life = (0.9f, 1.3f), Size = (0.45f, 0.85f), Speed = (2, 3.4f), Cone = 50, Radius = 0.9f,
+        Mesh = mesh, Burst = 2, Rate = 5, Duration = 1.1f, Life = (0.9f, 1.3f), Size = (0.7f, 1.15f), Speed = (2, 3.4f), Cone = 50, Radius = 0.9f,
         Angle = (-18, 18), SizeOverLife = Pop,
     });
 
@@ -29,16 +29,16 @@ public static class PetEffects
         Gravity = new Vector3(0, -9, 0), SizeOverLife = Pop,
     });
 
-    /// One for each breath of a sleeping pet.
-    public static Node SleepLetter(Content content) => Swarm(content, "sleep-letter", mesh => new ParticleSystem
+    /// Some for each breath of a sleeping pet.
+    public static Node SleepLetters(Content content) => Swarm(content, "sleep-letter", mesh => new ParticleSystem
     {
-        Mesh = mesh, Burst = 1, Life = 3.2f, Size = (0.5f, 0.8f), Speed = (0.8f, 1.1f), Cone = 25, Angle = (-12, 12), SizeOverLife = Pop,
+        Mesh = mesh, Burst = 1, Rate = 0.9f, Duration = 2.4f, Life = 3.4f, Size = (0.7f, 1.1f), Speed = (0.9f, 1.1f), Cone = 12, Angle = (-12, 12), SizeOverLife = Pop,
     });
 
     /// Wells up under an eye and runs down.
     public static Node Tear(Content content) => Swarm(content, "drop", mesh => new ParticleSystem
     {
-        Mesh = mesh, Burst = 1, Life = 1.9f, Size = 0.85f, Speed = 0, Gravity = new Vector3(0, -0.9f, 0), IsAttached = true, SizeOverLife = Pop,
+        Mesh = mesh, Burst = 1, Life = 1.9f, Size = 0.75f, Speed = 0, Gravity = new Vector3(0, -0.9f, 0), IsAttached = true, SizeOverLife = Pop,
     });
 
     /// A small cloud with a thing in it.
