@@ -51,12 +51,15 @@ public static class Poses
 
         // arms and feet
         new("ArmsUp", p => Reach(p, Raised)),
+        new("ArmsUpHalfway", p => Reach(p, Spread)),
         new("ArmsDown", p => Arm(p, At(0, 0, -1), 26)),
         new("ArmsBelly", p => Reach(p, (At(3.0f, 1.5f, 2.1f), At(0.95f, 1.35f, 2.6f)))),
         new("ArmsForward", p => Reach(p, (At(3.1f, 1.7f, 1.9f), At(1.3f, 1.75f, 3.1f)))),
         new("ArmsCrossed", p => Reach(p, p.X > 0 ? (At(3.4f, 1.3f, 3.1f), At(-0.25f, 1.5f, 3.2f)) : (At(3.4f, 1.2f, 2.6f), At(-0.1f, 1.1f, 2.75f)))),
         new("LeftArmUp", p => p.X > 0 ? Reach(p, Raised) : Vector3.Zero),
+        new("LeftArmUpHalfway", p => p.X > 0 ? Reach(p, Spread) : Vector3.Zero),
         new("RightArmUp", p => p.X < 0 ? Reach(p, Raised) : Vector3.Zero),
+        new("RightArmUpHalfway", p => p.X < 0 ? Reach(p, Spread) : Vector3.Zero),
         new("LeftPawAtFeeler", p => p.X > 0 ? Reach(p, (At(3.7f, 3.0f, 0.9f), At(2.55f, 4.75f, 0.9f))) : Vector3.Zero),
         new("LeftFootUp", p => p.X > 0 ? Foot(p) : Vector3.Zero),
         new("RightFootUp", p => p.X < 0 ? Foot(p) : Vector3.Zero),
@@ -116,6 +119,7 @@ public static class Poses
         Side(point, Turned(Half(point), Body.Shoulder, axis, angle * ArmShare(Half(point))));
 
     private static (Vector3 Elbow, Vector3 Paw) Raised => (At(3.1f, 2.5f, 0.9f), At(3.55f, 3.9f, 0.95f));
+    private static (Vector3 Elbow, Vector3 Paw) Spread => (At(2.95f, 2.1f, 0.95f), At(3.75f, 2.55f, 1.1f));
 
     /// <summary>Swings the arm over its elbow until the paw is there. It grows as long as it must and stays as thick as it is.</summary>
     private static Vector3 Reach(Vector3 point, (Vector3 Elbow, Vector3 Paw) to)

@@ -40,10 +40,10 @@ public static class Actions
             var ground = Hold(t, 0.1f, 0.28f, 0.3f, 0.42f) + Hold(t, 0.8f, 0.88f, 0.92f, 1.02f) + Hold(t, 1.4f, 1.48f, 1.52f, 1.62f) + Hold(t, 1.92f, 2, 2.05f, 2.3f);
             pose[Hop] = 1.15f * hops;
             pose[Stretch] = 0.8f * hops;
-            pose[Squash] = 1.1f * ground;
+            pose[Squash] = 0.8f * ground;
             pose[ArmsUp] = joy * (0.75f + 0.25f * hops);
             pose[Smile] = joy;
-            pose[MouthOpen] = joy;
+            pose[MouthOpen] = joy * (1 - 0.6f * ground);
             pose[MouthWide] = 0.45f * joy;
             pose[CheeksUp] = joy;
             pose[LowerLids] = 0.5f * joy;
@@ -162,8 +162,8 @@ public static class Actions
             // a paw behind a feeler, as others do behind an ear
             pose[LeftPawAtFeeler] = 1 + 0.04f * Wave(t, 1.2f);
             pose[LeftFeelerDown] = 0.45f + 0.12f * Wave(t, 1.2f);
-            pose[LeanLeft] = 0.65f + 0.08f * Wave(t, 3.6f);
-            pose[Roll] = -5;
+            pose[LeanLeft] = 0.85f + 0.08f * Wave(t, 3.6f);
+            pose[Roll] = -2;
             pose[RightFeelerDown] = -0.25f;
             pose[MouthClosed] = 0.9f;
             pose[MouthRound] = 0.6f;

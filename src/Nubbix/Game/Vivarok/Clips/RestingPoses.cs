@@ -48,7 +48,7 @@ public static class RestingPoses
             var sigh = Hold(t, 2.6f, 3.3f, 3.5f, 4.6f);
             var sob = Wave(t, 0.25f) * Hold(t, 0.6f, 0.9f, 1.6f, 1.9f);
             pose[MouthClosed] = 0.86f;
-            pose[Frown] = 1.05f + 0.2f * sob;
+            pose[Frown] = 1.3f + 0.2f * sob;
             pose[BrowsWorried] = 1.5f;
             pose[Brows] = 0.3f + 0.15f * sigh;
             pose[Pupils] = 0.7f;
@@ -105,8 +105,7 @@ public static class RestingPoses
             pose[Lids] = 0.36f + 0.2f * nod - 0.15f * Hold(t, 3.5f, 3.7f, 4, 4.8f);
             pose[Slump] = 0.6f + 0.5f * nod;
             pose[LeanForward] = 0.25f * nod;
-            pose[LeanLeft] = 0.35f * nod + 0.12f * Wave(t, 5);
-            pose[Roll] = -4 * nod;
+            pose[LeanLeft] = 0.5f * nod + 0.12f * Wave(t, 5);
             pose[Brows] = 0.15f + 0.7f * Hold(t, 3.5f, 3.7f, 3.9f, 4.6f);
         }) with { Events = [(0.3f, "Sleepiness"), (3.9f, "Tiredness")] },
         Rest("Tired", 5, (pose, t) =>

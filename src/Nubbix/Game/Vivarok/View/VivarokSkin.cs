@@ -6,8 +6,13 @@ namespace Nubbix.Game.Vivarok.View;
 /// written once a frame, and all who draw, touch or follow the pet read it.
 public sealed class VivarokSkin
 {
+    /// Skin moves in straight lines. A limb that swings far would shrink on its way, so the model has its shape at half of it, too.
+    private const string Halfway = "Halfway";
+
     private readonly Mesh _model;
     private readonly int[] _dialOfMorph;
+    private readonly bool[] _isHalfway;
+    private readonly bool[] _hasHalfway;
     private readonly float[] _weights;
 
     public VivarokSkin(Mesh model)
@@ -18,7 +23,9 @@ public sealed class VivarokSkin
             Name = model.Name, Positions = [.. model.Positions], Normals = [.. model.Normals], Indices = model.Indices,
             Colors = model.Colors, Occlusion = model.Occlusion, TextureCoordinates = model.TextureCoordinates,
         };
-        _dialOfMorph = [.. model.Morphs.Select(morph => Enum.TryParse<Dial>(morph.Name, out var dial) ? (int)dial : -1)];
+        _dialOfMorph = [.. model.Morphs.Select(morph => DialOf(morph.Name))];
+        _isHalfway = [.. model.Morphs.Select(morph => morph.Name.EndsWith(Halfway, StringComparison.Ordinal))];
+        _hasHalfway = [.. model.Morphs.Select(morph => model.Morphs.Any(other => other.Name == morph.Name + Halfway))];
         _weights = new float[model.Morphs.Count];
     }
 
@@ -31,8 +38,17 @@ public sealed class VivarokSkin
     public void Apply(Pose<Dial> pose, ReadOnlySpan<Vector3> soft)
     {
         for (var i = 0; i < _weights.Length; i++)
-            _weights[i] = _dialOfMorph[i] < 0 ? 0 : pose.Values[_dialOfMorph[i]];
+            _weights[i] = _dialOfMorph[i] < 0 ? 0 : Weight(i, pose.Values[_dialOfMorph[i]]);
         _model.Pose(_weights, soft, Mesh.Positions, Mesh.Normals);
         Mesh.Changed();
     }
+
+    private float Weight(int morph, float value)
+    {
+        if (_isHalfway[morph])
+            return Math.Max(0, 1 - Math.Abs(2 * value - 1));
+        return _hasHalfway[morph] && value is > 0 and < 1 ? Math.Max(0, 2 * value - 1) : value;
+    }
+
+    private static int DialOf(string morph) => Enum.TryParse<Dial>(morph.Replace(Halfway, null, StringComparison.Ordinal), out var dial) ? (int)dial : -1;
 }
