@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Vivarok;
@@ -105,7 +106,10 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         }
         _player.GoTo("Energy");
         _player.GoTo("Mood");
-        game.Host.Run(5);
+        // a pet that lacks nothing has neither tears nor dreams of food about it
+        foreach (var need in new[] { PropertyType.Mood, PropertyType.Satiety, PropertyType.Energy })
+            game.Set(need, 1);
+        game.Host.Run(8);
         Assert.Null(game.Host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootModals).Current);
         Assert.IsType<MoodScreen>(_player.CareScreens.Current);
     }

@@ -43,7 +43,8 @@ public static class Actions
             pose[Squash] = 0.8f * ground;
             pose[ArmsUp] = joy * (0.75f + 0.25f * hops);
             pose[Smile] = joy;
-            pose[MouthOpen] = joy * (1 - 0.6f * ground);
+            pose[MouthOpen] = joy * (1 - ground);
+            pose[MouthClosed] = 0.6f * ground;
             pose[MouthWide] = 0.45f * joy;
             pose[CheeksUp] = joy;
             pose[LowerLids] = 0.5f * joy;
