@@ -39,6 +39,10 @@ internal sealed class CanvasPainter : IDisposable
         _gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
         _gl.BufferData(BufferTargetARB.ElementArrayBuffer, list.Indices, BufferUsageARB.StreamDraw);
 
+        // a new picture on its way to the card holds up what is being drawn, so they all go first
+        for (var i = 0; i < list.Batches.Count; i++)
+            _textures.Get(list.Batches[i].Texture);
+
         for (var i = 0; i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];

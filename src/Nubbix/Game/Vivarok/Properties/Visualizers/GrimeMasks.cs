@@ -33,7 +33,10 @@ public static class GrimeMasks
                     clean[y * Size + x] *= 1 - spot.At(new Vector2(x + 0.5f, y + 0.5f) / Size, growth);
             }
         }
-        return new Texture(Size, Size, [.. clean.SelectMany(part => Enumerable.Repeat((byte)(255 * (1 - part)), 4))]);
+        var pixels = new byte[clean.Length * 4];
+        for (var i = 0; i < clean.Length; i++)
+            pixels.AsSpan(i * 4, 4).Fill((byte)(255 * (1 - clean[i])));
+        return new Texture(Size, Size, pixels);
     }
 
     private static (int From, int To) Pixels(float centre, float reach) =>
