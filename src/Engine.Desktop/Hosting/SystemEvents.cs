@@ -45,6 +45,10 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 game.SetFocus(false);
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                // the picture slips away from under the finger, and so does what it held
+                game.Input.ReleaseAll();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 SetMinimised(true);
                 break;

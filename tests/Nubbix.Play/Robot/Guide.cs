@@ -24,8 +24,8 @@ internal sealed class Guide : IDisposable
             container.Instance(DataFolder.Open(copy, container.Resolve<Log>()));
             container.Single<DebugPanel>();
         });
-        Assert.True(_host.RunUntil(() => _host.Game.Scenes.Find(HomeScene.Name) is not null));
-        _host.Run(1);
+        Assert.True(_host.RunUntil(() => _host.Game.Scenes.Find(HomeScene.Name) is not null, frame: 0.1f));
+        _host.Run(1, frame: 0.05f);
     }
 
     public IReadOnlyDictionary<FoodType, int> Foods => _host.Game.Container.Resolve<IFoodService>().FoodRecords.ToDictionary(food => food.Type, food => food.Count);
@@ -45,7 +45,7 @@ internal sealed class Guide : IDisposable
     {
         var place = PlaceOf(path);
         _host.Click(place);
-        _host.Run(1);
+        _host.Run(1, frame: 0.05f);
         return place;
     }
 

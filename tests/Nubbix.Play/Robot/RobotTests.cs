@@ -30,8 +30,14 @@ public class RobotTests
         Assert.Equal(guide.Foods[FoodType.Apple] - 1, saved.Foods[FoodType.Apple]);
         Assert.True(saved.LevelOf(PropertyType.Energy) > guide.LevelOf(PropertyType.Energy) + 0.1f, "half an hour of sleep");
 
-        player.Start();
-        player.Keep("12 again");
+        player.Start(1600, 900);
+        player.Keep("12 again, in a wide window");
+        player.Drag(Cheek, Cheek + new Vector2(160, 60));
+        player.Game.WaitFor("BodyInteractionState");
+        player.Resize(600, 1200);
+        player.Game.WaitFor("IdleState");
+        player.Keep("13 let go as the window changed");
+        player.Release();
         player.LookAt(game: false);
         Thread.Sleep(1000);
         player.Game.Kill();

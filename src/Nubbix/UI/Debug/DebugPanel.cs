@@ -102,7 +102,7 @@ public sealed class DebugPanel(IPropertiesService properties, IExperienceService
             var button = new Button();
             button.Clicked += buttons[i].Do;
             row.Add(new RectNode(buttons[i].Text, button, new Surface { Color = Look.Level, HasShadow = false },
-                new RectNode("Text", new Label { Text = buttons[i].Text, Size = 17, Color = Color.White }) { SizeDelta = new Vector2(width, Row) })
+                new RectNode("Text", new Label { Text = buttons[i].Text, Size = 17, Color = Color.White, Fits = true }) { SizeDelta = new Vector2(width - 14, Row) })
             { SizeDelta = new Vector2(width - 6, Row - 8), AnchoredPosition = new Vector2(nameWidth - Width / 2 + 10 + width * (i + 0.5f), 0) });
         }
         Add(Row, row);

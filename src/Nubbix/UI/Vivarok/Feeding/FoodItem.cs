@@ -186,7 +186,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         LetGo();
         _meals.Serve(FoodType);
         _ = Blends.AnimateBlendWeight(BlendType.OpenMouth, 0, 0.1f);
-        Piece.SetParent(Node, keepWorldPose: false);
+        LieDown(keepWorldPose: false);
         (Piece.AnchoredPosition, Piece.Scale) = (Vector2.Zero, Vector3.One);
         ShowStock();
     }
@@ -194,11 +194,18 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private void FlyHome()
     {
         PutBack();
-        Piece.SetParent(Node);
+        LieDown(keepWorldPose: true);
         Tweens.MoveTo(Piece, Vector2.Zero, 0.4f).Ease(Ease.OutBack);
         Tweens.ScaleTo(Piece, 1, 0.4f);
         _dropSound?.Play();
         ShowStock();
+    }
+
+    /// On the shelf a piece lies over its kind's picture and below the count.
+    private void LieDown(bool keepWorldPose)
+    {
+        Piece.SetParent(Node, keepWorldPose);
+        Piece.SiblingIndex = FoodImage.Node.SiblingIndex + 1;
     }
 
     private void PutBack()
