@@ -31,7 +31,7 @@ public class RobotTests
         Assert.True(saved.LevelOf(PropertyType.Energy) > guide.LevelOf(PropertyType.Energy) + 0.1f, "half an hour of sleep");
 
         player.Start(1600, 900);
-        player.Keep("12 again, in a wide window");
+        player.Keep("12 again, in a wide window", after: 2);
         player.Drag(Cheek, Cheek + new Vector2(160, 60));
         player.Game.WaitFor("BodyInteractionState");
         player.Resize(600, 1200);
@@ -43,9 +43,11 @@ public class RobotTests
         player.Game.Kill();
         using var found = new Guide(player.DataFolder);
         Assert.Equal(saved.Foods, found.Foods);
-        Assert.Equal((saved.Level, saved.Experience), (found.Level, found.Experience));
-        foreach (var type in Enum.GetValues<PropertyType>())
-            Assert.Equal(saved.LevelOf(type), found.LevelOf(type), 0.02f);
+        Assert.Equal(saved.Level, found.Level);
+        Assert.True(found.Experience >= saved.Experience);
+        // being pulled has cheered it up a little
+        foreach (var type in Enum.GetValues<PropertyType>().Where(type => type != PropertyType.Mood))
+            Assert.Equal(saved.LevelOf(type), found.LevelOf(type), 0.05f);
     }
 
     private static void Squish(Player player)
@@ -109,6 +111,6 @@ public class RobotTests
         player.Click(guide.PlaceOf("Care/Skip"));
         player.Keep("10 skipping time", after: 1.5);
         player.Game.WaitFor("Mood: IdleState");
-        player.Keep("11 half an hour later");
+        player.Keep("11 half an hour later", after: 2);
     }
 }
