@@ -11,17 +11,17 @@ namespace Nubbix.Play.Robot;
 /// The same game without a window. It tells the robot, who only has eyes and a mouse, where things stand and what a data folder holds.
 internal sealed class Guide : IDisposable
 {
+    private readonly string _copy = Directory.CreateTempSubdirectory("nubbix-copy-").FullName;
     private readonly HeadlessHost _host;
 
     /// Looks at a copy of the folder and leaves the player's own alone.
     public Guide(string dataFolder)
     {
-        var copy = Directory.CreateTempSubdirectory("nubbix-copy-").FullName;
         foreach (var file in Directory.Exists(dataFolder) ? Directory.GetFiles(dataFolder, "*.json") : [])
-            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            File.Copy(file, Path.Combine(_copy, Path.GetFileName(file)));
         _host = new HeadlessHost(new AppScene(), start: DateTimeOffset.UtcNow, install: container =>
         {
-            container.Instance(DataFolder.Open(copy, container.Resolve<Log>()));
+            container.Instance(DataFolder.Open(_copy, container.Resolve<Log>()));
             container.Single<DebugPanel>();
         });
         Assert.True(_host.RunUntil(() => _host.Game.Scenes.Find(HomeScene.Name) is not null, frame: 0.1f));
@@ -49,5 +49,9 @@ internal sealed class Guide : IDisposable
         return place;
     }
 
-    public void Dispose() => _host.Dispose();
+    public void Dispose()
+    {
+        _host.Dispose();
+        Directory.Delete(_copy, recursive: true);
+    }
 }

@@ -111,6 +111,7 @@ internal sealed class Player : IDisposable
     {
         _game?.Dispose();
         _screen.Dispose();
+        Directory.Delete(DataHome, recursive: true);
     }
 
     private Vector2 ToWindow(Vector2 place)
