@@ -38,10 +38,10 @@ public sealed class MovementEffects(Content content) : Component
                 OnSkin(PetEffects.Tear(content), KeyPointType.Mouth, new Vector3(-0.5f, -0.35f, 0.3f));
                 break;
             case "Hunger" or "Appetite":
-                PopUp(PetEffects.Thought(content, "foods/burger"), BesideHead, 2.6f);
+                PopUp(PetEffects.Thought(content, "foods/burger", 0.22f, low: 0.24f), BesideHead, 2.6f);
                 break;
             case "Sleepiness":
-                PopUp(PetEffects.Thought(content, "effects/sleep-letter"), BesideHead, 2.6f);
+                PopUp(PetEffects.Thought(content, "effects/sleep-letter", 0.46f), BesideHead, 2.6f);
                 break;
             case "Refuse":
                 PopUp(PetEffects.Sign(content, "cross", 1.4f), OverHead, 1.1f);

@@ -41,13 +41,11 @@ public static class PetEffects
         Mesh = mesh, Burst = 1, Life = 1.9f, Size = 0.75f, Speed = 0, Gravity = new Vector3(0, -0.9f, 0), IsAttached = true, SizeOverLife = Pop,
     });
 
-    /// A small cloud with a thing in it.
-    public static Node Thought(Content content, string model)
+    /// A small cloud with a thing in it; low is where the thing's origin lies in the cloud.
+    public static Node Thought(Content content, string model, float size, float low = 0)
     {
         var thing = content.Load<Model>($"models/{model}").Build("Thing");
-        var size = model.StartsWith("foods/", StringComparison.Ordinal) ? 0.22f : 0.46f;
-        thing.Scale = new Vector3(size);
-        thing.Position = new Vector3(0, size == 0.22f ? -0.24f : 0, 0.3f);
+        (thing.Position, thing.Scale) = (new Vector3(0, -low, 0.3f), new Vector3(size));
         var cloud = Sign(content, "thought", 2.3f);
         cloud.Add(thing);
         return cloud;
