@@ -17,23 +17,26 @@ internal sealed class ParticleShape
     private readonly bool _isSprite;
     private int _written;
 
-    public ParticleShape(Mesh? one, int capacity)
+    public ParticleShape(Mesh? one, int room)
     {
-        (_one, _isSprite) = (one ?? Quad, one is null);
+        (_one, _isSprite, Room) = (one ?? Quad, one is null, room);
         var vertices = _one.Positions.Length;
         Mesh = new Mesh
         {
             Name = "Particles",
-            Positions = new Vector3[vertices * capacity],
-            Normals = new Vector3[vertices * capacity],
-            Colors = new Vector4[vertices * capacity],
-            Occlusion = _one.Occlusion is { } occlusion ? Repeat(occlusion, capacity) : null,
-            TextureCoordinates = _one.TextureCoordinates is { } coordinates ? Repeat(coordinates, capacity) : null,
-            Indices = [.. Enumerable.Range(0, capacity).SelectMany(i => _one.Indices.Select(index => index + i * vertices))],
+            Positions = new Vector3[vertices * room],
+            Normals = new Vector3[vertices * room],
+            Colors = new Vector4[vertices * room],
+            Occlusion = _one.Occlusion is { } occlusion ? Repeat(occlusion, room) : null,
+            TextureCoordinates = _one.TextureCoordinates is { } coordinates ? Repeat(coordinates, room) : null,
+            Indices = [.. Enumerable.Range(0, room).SelectMany(i => _one.Indices.Select(index => index + i * vertices))],
         };
     }
 
     public Mesh Mesh { get; }
+
+    /// How many particles it can show.
+    public int Room { get; }
 
     public void Write(ParticleSystem system, Vector3 right, Vector3 up)
     {

@@ -99,7 +99,9 @@ public sealed class ParticleSystem : Component
     {
         if (Count == 0)
             return null;
-        _shape ??= new ParticleShape(Mesh, _particles.Length);
+        // most swarms stay far below their capacity, and every vertex goes to the graphics card each frame
+        if (_shape is null || _shape.Room < Count)
+            _shape = new ParticleShape(Mesh, (int)BitOperations.RoundUpToPowerOf2((uint)Count));
         _shape.Write(this, right, up);
         return _shape.Mesh;
     }
