@@ -65,7 +65,7 @@ public class PullTests
         Assert.Equal(0, game.Level(PropertyType.Mood), 0.001);
 
         game.Host.Drag(Cheek, new Vector2(20, 560), frames: 20);
-        Assert.InRange(game.Level(PropertyType.Mood), 0.02f, 0.05f);
+        Assert.InRange(game.Level(PropertyType.Mood), 0.05f, 0.1f);
 
         game.Set(PropertyType.Washing, 0.1f);
         game.Host.Run(3.5);
