@@ -7,6 +7,9 @@ public sealed class FolderInUseException(string path) : Exception($"Another game
 /// written, plays on and forgets.
 public sealed class DataFolder : IDisposable
 {
+    // every system takes as many, in any script
+    private const int LongestName = 60;
+
     private readonly Log _log;
     private readonly string? _path;
     private readonly FileStream? _lock;
@@ -63,8 +66,15 @@ public sealed class DataFolder : IDisposable
 
     public void Write(string name, string text) => Try(name, path => AtomicFile.Write(path, text));
 
-    /// Keeps a text that the game can't use, in a file of its own.
-    public void Keep(string name, string text) => Try(name, path => File.WriteAllText(AtomicFile.KeptName(path), text));
+    /// Keeps a copy of a text that the game will write over, in a file of its own.
+    public void Keep(string name, string text) => Try(FileNameOf(name), path => File.WriteAllText(AtomicFile.KeptName(path), text));
+
+    /// Keeps what the game can't read, and says so.
+    public void SetAside(string name, string text, Exception? reason = null)
+    {
+        _log.Error($"\"{name}\" can't be read; it is kept aside and begins anew", reason);
+        Keep(name, text);
+    }
 
     public void Dispose() => _lock?.Dispose();
 
@@ -83,6 +93,8 @@ public sealed class DataFolder : IDisposable
             IsWritable = false;
         }
     }
+
+    private static string FileNameOf(string name) => string.Concat(name.Take(LongestName).Select(c => char.IsLetterOrDigit(c) || c == '-' ? c : '_'));
 
     /// Sharing and lock violations on Windows, EAGAIN on Linux and macOS: .NET has no common name for them.
     private static bool IsHeldByOther(IOException exception) => (exception.HResult & 0xffff) is 32 or 33 or 11 or 35;

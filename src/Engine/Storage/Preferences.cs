@@ -13,18 +13,18 @@ public sealed class Preferences : IDisposable
 
     private readonly DataFolder _folder;
     private readonly AppEvents _app;
-    private readonly JsonObject _values;
+    private readonly Dictionary<string, JsonValue> _values;
     private bool _isChanged;
 
     public Preferences(DataFolder folder, AppEvents app)
     {
         (_folder, _app) = (folder, app);
-        _values = folder.Read(FileName, text => JsonNode.Parse(text)!.AsObject()) ?? [];
+        _values = folder.Read(FileName, text => SavedMembers.Read(text, ValueOf, (name, refused) => folder.SetAside(name, refused))) ?? [];
         _app.FocusChanged += FlushOnLeaving;
     }
 
     public int GetInt(string name, int fallback = 0) => Get(name, fallback);
-    public float GetFloat(string name, float fallback = 0) => Get(name, fallback);
+    public float GetFloat(string name, float fallback = 0) => Get(name, fallback) is var value && float.IsFinite(value) ? value : fallback;
     public string GetString(string name, string fallback = "") => Get(name, fallback);
     public void SetInt(string name, int value) => Set(name, value);
     public void SetFloat(string name, float value) => Set(name, value);
@@ -37,7 +37,7 @@ public sealed class Preferences : IDisposable
     {
         if (!_isChanged)
             return;
-        _folder.Write(FileName, _values.ToJsonString(Readable));
+        _folder.Write(FileName, JsonSerializer.Serialize(_values, Readable));
         _isChanged = !_folder.IsWritable;
     }
 
@@ -47,13 +47,31 @@ public sealed class Preferences : IDisposable
         Flush();
     }
 
-    private T Get<T>(string name, T fallback) => _values[name] is JsonValue value && value.TryGetValue<T>(out var found) ? found : fallback;
-
-    private void Set(string name, JsonNode value)
+    private T Get<T>(string name, T fallback)
     {
-        _values[name] = value;
+        if (!_values.TryGetValue(name, out var value))
+            return fallback;
+        if (value.TryGetValue<T>(out var found))
+            return found;
+        // whoever finds nothing here will soon write over it
+        _folder.SetAside(name, value.ToJsonString());
+        Delete(name);
+        return fallback;
+    }
+
+    private void Set<T>(string name, T value)
+    {
+        // as it will be read from the file, so that a whole float can be read as an int today and tomorrow
+        _values[name] = JsonValue.Create(JsonSerializer.SerializeToElement(value))!;
         _isChanged = true;
     }
+
+    private static JsonValue? ValueOf(JsonElement element) => element.ValueKind switch
+    {
+        JsonValueKind.Number => JsonValue.Create(element.Clone()),
+        JsonValueKind.String => JsonValue.Create(element.GetString()),
+        _ => null,
+    };
 
     private void FlushOnLeaving(bool hasFocus)
     {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-internal sealed record SavedMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?>? Set);
+internal sealed record SavedMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?>? Set, NullabilityInfo Nullability);
 
 /// Which members of a type are saved, and how an object is made of them again.
 internal sealed class SavedShape
@@ -24,7 +24,7 @@ internal sealed class SavedShape
 
     public IEnumerable<SavedMember> Members => _parameters.Concat(_others);
 
-    /// What the text lacks is left as a new object has it.
+    /// What the text lacks is left as a new object has it. What a new object can't be without must be there.
     public object Make(Func<SavedMember, (bool IsThere, object? Value)> read)
     {
         var arguments = new object?[_parameters.Length];
@@ -45,15 +45,16 @@ internal sealed class SavedShape
 
     private static bool IsCopying(ConstructorInfo constructor, Type type) => constructor.GetParameters() is [var only] && only.ParameterType == type;
 
-    private static object? DefaultOf(ParameterInfo parameter) => parameter.HasDefaultValue ? parameter.DefaultValue
-        : parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null;
+    private static object? DefaultOf(ParameterInfo parameter) =>
+        parameter.HasDefaultValue ? parameter.DefaultValue : throw new InvalidDataException($"There is no {parameter.Name}");
 
     private static IEnumerable<SavedMember> MembersOf(Type type)
     {
+        var nullability = new NullabilityInfoContext();
         const BindingFlags open = BindingFlags.Instance | BindingFlags.Public;
         foreach (var property in type.GetProperties(open).Where(p => p.CanRead && p.GetIndexParameters().Length == 0))
-            yield return new(property.Name, property.PropertyType, property.GetValue, property.SetMethod?.IsPublic == true ? property.SetValue : null);
+            yield return new(property.Name, property.PropertyType, property.GetValue, property.SetMethod?.IsPublic == true ? property.SetValue : null, nullability.Create(property));
         foreach (var field in type.GetFields(open))
-            yield return new(field.Name, field.FieldType, field.GetValue, field.IsInitOnly ? null : field.SetValue);
+            yield return new(field.Name, field.FieldType, field.GetValue, field.IsInitOnly ? null : field.SetValue, nullability.Create(field));
     }
 }

@@ -21,7 +21,7 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
 
     public string Write<T>(T value) => ToNode(value, typeof(T))?.ToJsonString(Relaxed) ?? "null";
 
-    public T? Read<T>(string text) => (T?)FromNode(JsonNode.Parse(text), typeof(T));
+    public T Read<T>(string text) => (T)FromNode(JsonNode.Parse(text), typeof(T), null)!;
 
     /// Throws if something in values of this type could not be saved, so that a mistake shows at the first start and not as a loss.
     public void Check<T>() => Check(typeof(T), []);
@@ -70,11 +70,12 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
         return node;
     }
 
-    private object? FromNode(JsonNode? node, Type expected)
+    /// Nothing is read only where the declaration allows it.
+    private object? FromNode(JsonNode? node, Type expected, NullabilityInfo? nullability)
     {
-        expected = Nullable.GetUnderlyingType(expected) ?? expected;
         if (node is null)
-            return expected.IsValueType ? throw new InvalidDataException($"There is nothing where a {expected.Name} should be") : null;
+            return nullability?.ReadState == NullabilityState.Nullable ? null : throw new InvalidDataException($"There is nothing where a {expected.Name} should be");
+        expected = Nullable.GetUnderlyingType(expected) ?? expected;
         if (expected.IsEnum)
             return Enum.ToObject(expected, (long)node);
         if (SavedTypes.IsPlain(expected))
@@ -82,32 +83,32 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
 
         var members = node.AsObject();
         if (IsMap(expected))
-            return ReadMap(members, expected);
+            return ReadMap(members, expected, nullability?.GenericTypeArguments.LastOrDefault());
         if (typeof(IEnumerable).IsAssignableFrom(expected))
-            return ReadList(members, expected);
+            return ReadList(members, expected, nullability?.ElementType ?? nullability?.GenericTypeArguments.LastOrDefault());
 
         var type = _types.Choose((string?)members[TypeMember], expected);
-        return ShapeOf(type).Make(member => members.TryGetPropertyValue(member.Name, out var value) ? (true, FromNode(value, member.Type)) : default);
+        return ShapeOf(type).Make(member => members.TryGetPropertyValue(member.Name, out var value) ? (true, FromNode(value, member.Type, member.Nullability)) : default);
     }
 
-    private object ReadMap(JsonObject members, Type expected)
+    private object ReadMap(JsonObject members, Type expected, NullabilityInfo? ofValues)
     {
         var (keyType, valueType) = MapTypes(expected);
         var map = (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(keyType, valueType))!;
         foreach (var (key, value) in members)
         {
             if (key != TypeMember)
-                map.Add(KeyFrom(key, keyType), FromNode(value, valueType));
+                map.Add(KeyFrom(key, keyType), FromNode(value, valueType, ofValues));
         }
         return map;
     }
 
-    private object ReadList(JsonObject members, Type expected)
+    private object ReadList(JsonObject members, Type expected, NullabilityInfo? ofItems)
     {
         var elementType = ElementType(expected);
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(elementType))!;
         foreach (var item in members[ValuesMember]?.AsArray() ?? throw new InvalidDataException("A list has no elements"))
-            list.Add(FromNode(item, elementType));
+            list.Add(FromNode(item, elementType, ofItems));
 
         if (expected.IsInstanceOfType(list))
             return list;

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Nubbix.Services.Saving;
 
 namespace Nubbix.Migrations;
@@ -7,7 +6,21 @@ namespace Nubbix.Migrations;
 /// The profile as it lies in the preferences, before anybody has loaded it.
 public sealed class StoredProfile(Preferences preferences, TypedJson json)
 {
-    public bool IsInUse => Read()?.ContainsKey(Profile.VersionKey) == true;
+    /// One that can't be read is in use too: whoever loads it will set it aside.
+    public bool IsInUse
+    {
+        get
+        {
+            try
+            {
+                return Read().ContainsKey(Profile.VersionKey);
+            }
+            catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+            {
+                return true;
+            }
+        }
+    }
 
     public void Clear() => preferences.SetString(Profile.CacheKey, "{}");
 
@@ -15,20 +28,12 @@ public sealed class StoredProfile(Preferences preferences, TypedJson json)
 
     public void SetText(string packageKey, string text)
     {
-        var members = Read() ?? [];
+        var members = Read();
         members[packageKey] = text;
-        preferences.SetString(Profile.CacheKey, members.ToJsonString());
+        preferences.SetString(Profile.CacheKey, JsonSerializer.Serialize(members));
     }
 
-    private JsonObject? Read()
-    {
-        try
-        {
-            return JsonNode.Parse(preferences.GetString(Profile.CacheKey, "{}")) as JsonObject;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
+    private Dictionary<string, string> Read() => preferences.GetString(Profile.CacheKey) is { Length: > 0 } text
+        ? SavedMembers.Read(text, member => member.ToString(), (_, _) => { })
+        : [];
 }

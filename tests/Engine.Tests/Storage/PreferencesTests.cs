@@ -58,6 +58,24 @@ public sealed class PreferencesTests : IDisposable
         Assert.Single(_entries, entry => entry.Text.Contains("preferences.json.kept-1"));
     }
 
+    [Theory]
+    [InlineData("""{"coins": 1, "name": "x", "coins": 2}""", 1, "2")]
+    [InlineData("""{"coins": [1, 2], "name": "x"}""", 7, "[1, 2]")]
+    [InlineData("""{"coins": "many", "name": "x"}""", 7, "\"many\"")]
+    [InlineData("""{"coins": "\ud800", "name": "x"}""", 7, "\"\\ud800\"")]
+    public void A_value_that_cannot_be_used_is_kept_and_costs_only_itself(string text, int coins, string kept)
+    {
+        File.WriteAllText(_folder["preferences.json"], text);
+        Use((preferences, _) =>
+        {
+            Assert.Equal((coins, "x"), (preferences.GetInt("coins", 7), preferences.GetString("name")));
+            preferences.SetInt("coins", 3);
+        });
+        Use((preferences, _) => Assert.Equal((3, "x"), (preferences.GetInt("coins"), preferences.GetString("name"))));
+        Assert.Equal(kept, File.ReadAllText(_folder["coins.kept-1"]));
+        Assert.Contains("coins", Assert.Single(_entries).Text);
+    }
+
     [Fact]
     public void One_game_per_folder()
     {

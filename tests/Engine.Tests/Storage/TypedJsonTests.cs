@@ -62,6 +62,16 @@ public class TypedJsonTests
     [InlineData("[]")]
     public void Text_never_picks_a_type_that_may_not_stand_there(string text) => Assert.ThrowsAny<Exception>(() => _json.Read<ITreat>(text));
 
+    [Theory]
+    [InlineData("null")]
+    [InlineData("{}")]
+    [InlineData("""{"Owner": null, "Treats": {"$values": []}}""")]
+    [InlineData("""{"Owner": "x", "Treats": null}""")]
+    [InlineData("""{"Owner": "x", "Treats": {"$values": [{"$type": "Cake", "Weight": 1, "Tags": {"$values": [null]}}]}}""")]
+    [InlineData("""{"Owner": "x", "Owner": "y", "Treats": {"$values": []}}""")]
+    [InlineData("""{"Owner": "\ud800", "Treats": {"$values": []}}""")]
+    public void Nothing_never_stands_where_something_was_declared(string text) => Assert.ThrowsAny<Exception>(() => _json.Read<Plate>(text));
+
     [Fact]
     public void What_cannot_be_saved_is_refused_before_anything_is_lost()
     {

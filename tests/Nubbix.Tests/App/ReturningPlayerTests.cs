@@ -82,31 +82,44 @@ public sealed class ReturningPlayerTests : IDisposable
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("{\"ProfileCache\": \"{")]
-    [InlineData("\u007fELF\0\0\u0001")]
-    [InlineData("""{"ProfileCache": 5, "APP_SESSION/NUMBER": "many", "INSTALL_VERTION": [], "SETTINGS/FLAGS/MUSIC": {}}""")]
-    [InlineData("""{"ProfileCache": "{\"EXPERIENCE/LEVEL\": {\"$type\": \"System.IO.FileInfo\"}, \"Properties\": [[[]]], \"AppVersion\": 7}"}""")]
-    public void The_game_starts_whatever_lies_in_its_folder(string hostile)
+    [InlineData("", "preferences.json.kept-1")]
+    [InlineData("{\"ProfileCache\": \"{", "preferences.json.kept-1")]
+    [InlineData("\u007fELF\0\0\u0001", "preferences.json.kept-1")]
+    [InlineData("""{"APP_SESSION/NUMBER": 1, "APP_SESSION/NUMBER": 2}""", "APP_SESSION_NUMBER.kept-1")]
+    [InlineData("""{"ProfileCache": [1, 2]}""", "ProfileCache.kept-1")]
+    [InlineData("""{"ProfileCache": 5, "APP_SESSION/NUMBER": "many", "INSTALL_VERTION": [], "SETTINGS/FLAGS/MUSIC": {}}""",
+        "ProfileCache.kept-1", "APP_SESSION_NUMBER.kept-1", "INSTALL_VERTION.kept-1", "SETTINGS_FLAGS_MUSIC.kept-1")]
+    [InlineData("""{"ProfileCache": "{\"EXPERIENCE/LEVEL\": {\"$type\": \"System.IO.FileInfo\"}, \"Properties\": [[[]]], \"AppVersion\": 7}"}""",
+        "ProfileCache-EXPERIENCE_LEVEL.kept-1", "ProfileCache-Properties.kept-1", "ProfileCache-AppVersion.kept-1")]
+    public void The_game_starts_whatever_lies_in_its_folder_and_keeps_it(string hostile, params string[] kept)
     {
         File.WriteAllText(Path.Combine(_folder.Path, "preferences.json"), hostile);
-        Visit(game => Assert.Equal(50, game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Cake).Count));
+        var complaints = Visit(game => Assert.Equal(50, game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Cake).Count));
+        Assert.Equal(kept.Order(), Kept());
+        Assert.Equal(kept.Length, complaints.Count);
+        Assert.Empty(Visit(_ => { }));
     }
 
     [Theory]
-    [InlineData("{\"$type\":\"SaveContainer<List<FoodRecord>>\",\"Item\":{\"$type\":\"List<FoodRecord>\",\"$values\":[{\"$type\":\"System.Diagnostics.Process, System\"}]}}")]
-    [InlineData("{\"$type\":\"SaveContainer<List<FoodRecord>>\",\"It")]
-    [InlineData("")]
-    public void A_package_that_does_not_read_costs_only_itself(string hostile)
+    [InlineData("FOOD_SERVICE/FOOD_RECORDS", """{"$type":"SaveContainer<List<FoodRecord>>","Item":{"$type":"List<FoodRecord>","$values":[{"$type":"System.Diagnostics.Process, System"}]}}""")]
+    [InlineData("FOOD_SERVICE/FOOD_RECORDS", """{"$type":"SaveContainer<List<FoodRecord>>","It""")]
+    [InlineData("FOOD_SERVICE/FOOD_RECORDS", "")]
+    [InlineData("TUTORIAL", """{"$type":"SaveContainer<Dictionary<string,bool>>","Item":null}""")]
+    [InlineData("TUTORIAL", "{}")]
+    [InlineData("TUTORIAL", """{"Item":{"Feeding":true,"Feeding":false}}""")]
+    [InlineData("TUTORIAL", """{"Item":{"\ud800":true}}""")]
+    [InlineData("TIMERS_DICTIONARY_KEY", """{"Item":null}""")]
+    [InlineData("Properties", """{"Item":{"$values":[null]}}""")]
+    [InlineData("Modifiers", """{"Item":{"$values":[null]}}""")]
+    [InlineData("Modifiers", """{"Item":{"$values":[{"Type":0,"DiffBySecond":1,"Tags":null}]}}""")]
+    public void A_package_that_does_not_read_costs_only_itself(string package, string hostile)
     {
-        const string foods = "FOOD_SERVICE/FOOD_RECORDS";
         Visit(game => game.Resolve<IExperienceService>().AddExperience(31));
-        var preferences = JsonNode.Parse(File.ReadAllText(Path.Combine(_folder.Path, "preferences.json")))!;
-        var profile = JsonNode.Parse((string)preferences["ProfileCache"]!)!;
-        Assert.NotNull(profile[foods]);
-        profile[foods] = hostile;
-        preferences["ProfileCache"] = profile.ToJsonString();
-        File.WriteAllText(Path.Combine(_folder.Path, "preferences.json"), preferences.ToJsonString());
+        ChangeProfile(profile =>
+        {
+            Assert.NotNull(profile[package]);
+            profile[package] = hostile;
+        });
 
         var complaints = Visit(game =>
         {
@@ -114,7 +127,19 @@ public sealed class ReturningPlayerTests : IDisposable
             Assert.Equal(2, game.Resolve<IExperienceService>().Level);
         });
 
-        Assert.Contains(foods, Assert.Single(complaints).Text);
-        Assert.Equal(hostile, File.ReadAllText(Assert.Single(Directory.GetFiles(_folder.Path, "ProfileCache-FOOD*"))));
+        Assert.Contains(package, Assert.Single(complaints).Text);
+        Assert.Equal(hostile, File.ReadAllText(Path.Combine(_folder.Path, Assert.Single(Kept()))));
+    }
+
+    private string[] Kept() => [.. Directory.GetFiles(_folder.Path, "*.kept-*").Select(file => Path.GetFileName(file)).Order()];
+
+    private void ChangeProfile(Action<JsonNode> change)
+    {
+        var file = Path.Combine(_folder.Path, "preferences.json");
+        var preferences = JsonNode.Parse(File.ReadAllText(file))!;
+        var profile = JsonNode.Parse((string)preferences["ProfileCache"]!)!;
+        change(profile);
+        preferences["ProfileCache"] = profile.ToJsonString();
+        File.WriteAllText(file, preferences.ToJsonString());
     }
 }

@@ -70,6 +70,10 @@ public sealed class SavingTests : IDisposable
     [InlineData("""{"$type":"SaveContainer<List<string>>","Item":{"$type":"System.Windows.Data.ObjectDataProvider","MethodName":"Start"}}""")]
     [InlineData("""{"$type":"SaveContainer<List<string>>","Item":{"$values":[{"$type":"System.IO.FileInfo"}]}}""")]
     [InlineData("42")]
+    [InlineData("null")]
+    [InlineData("{}")]
+    [InlineData("""{"$type":"SaveContainer<List<string>>","Item":null}""")]
+    [InlineData("""{"$type":"SaveContainer<List<string>>","Item":{"$values":["a",null]}}""")]
     public void A_package_that_does_not_read_is_kept_and_begins_anew_alone(string damaged)
     {
         Play(game =>
@@ -91,6 +95,23 @@ public sealed class SavingTests : IDisposable
             Assert.Contains("NAMES", Assert.Single(game.Complaints));
         });
         Assert.Equal([damaged], Kept());
+    }
+
+    [Theory]
+    [InlineData("""{"COINS": "{\"Item\":5}", "NAMES": [1, 2]}""", "[1, 2]")]
+    [InlineData("""{"COINS": "{\"Item\":5}", "COINS": "{\"Item\":6}"}""", "\"{\\\"Item\\\":6}\"")]
+    [InlineData("""{"COINS": "{\"Item\":5}", "NAMES": "\ud800"}""", "\"\\ud800\"")]
+    public void A_member_that_is_no_package_is_kept_alone(string profile, string kept)
+    {
+        using (var game = Start())
+            game.Preferences.SetString("ProfileCache", profile);
+        Play(game =>
+        {
+            Assert.Equal(5, game.Saving.GetPackage("COINS", 0).Item);
+            Assert.Single(game.Complaints);
+        });
+        Assert.Equal([kept], Kept());
+        Play(game => Assert.Empty(game.Complaints));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class Migration280923(Preferences preferences, StoredProfile profi
         try
         {
             var packages = new PersistentStringDictionary(preferences, "savedKeys");
-            var records = packages.Has(RecordsKey) ? json.Read<SaveContainer<List<LootBoxRecord>>>(packages.Get(RecordsKey, ""))!.Item : [];
+            var records = packages.Has(RecordsKey) ? json.Read<SaveContainer<List<LootBoxRecord>>>(packages.Get(RecordsKey, "")).Item : [];
             var boxes = records.Find(record => record.Type == LootBoxType.AllReward);
             if (boxes is null)
                 records.Add(boxes = new LootBoxRecord(LootBoxType.AllReward, 0));

@@ -37,7 +37,7 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
             return (ISaveContainer<T>)known.Container;
 
         json.Check<T>();
-        return Add(packageKey, Read<T>(packageKey) ?? new SaveContainer<T>(initialValue));
+        return Add(packageKey, Read(packageKey, initialValue) ?? new SaveContainer<T>(initialValue));
     }
 
     public ISaveContainer<T> ResetPackage<T>(string packageKey, T value)
@@ -56,18 +56,19 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
         profile.Store(clock.UtcNow);
     }
 
-    private SaveContainer<T>? Read<T>(string packageKey)
+    private SaveContainer<T>? Read<T>(string packageKey, T initialValue)
     {
         if (profile[packageKey] is not { } text)
             return null;
         try
         {
-            return json.Read<SaveContainer<T>>(text);
+            var container = json.Read<SaveContainer<T>>(text);
+            // only a package that begins with nothing may hold nothing
+            return container.Item is null && initialValue is not null ? throw new InvalidDataException("It is empty") : container;
         }
         catch (Exception exception)
         {
-            log.Error($"\"{packageKey}\" can't be read; it is kept aside and begins anew", exception);
-            profile.KeepAside(packageKey);
+            profile.SetAside(packageKey, text, exception);
             return null;
         }
     }

@@ -1,4 +1,4 @@
-using System.Text.Json.Nodes;
+using System.Text.Json;
 
 namespace Nubbix.Services.Saving;
 
@@ -10,12 +10,12 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
 
     private const string TimeKey = "UpdateTime";
 
-    private JsonObject _members = [];
+    private Dictionary<string, string> _members = [];
 
     public string? this[string key]
     {
-        get => _members[key] is JsonValue value && value.TryGetValue<string>(out var text) ? text : null;
-        set => _members[key] = value;
+        get => _members.GetValueOrDefault(key);
+        set => _members[key] = value!;
     }
 
     public void Load()
@@ -25,12 +25,11 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
             return;
         try
         {
-            _members = JsonNode.Parse(text)!.AsObject();
+            _members = SavedMembers.Read(text, member => member.GetString(), (key, refused) => SetAside(key, refused));
         }
         catch (Exception exception)
         {
-            log.Error("The profile can't be read; it is kept aside, and a new one begins", exception);
-            folder.Keep(CacheKey, text);
+            folder.SetAside(CacheKey, text, exception);
             return;
         }
 
@@ -46,10 +45,10 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     {
         this[VersionKey] = version.Text;
         this[TimeKey] = now.ToLocalTime().ToString("O");
-        preferences.SetString(CacheKey, _members.ToJsonString());
+        preferences.SetString(CacheKey, JsonSerializer.Serialize(_members));
         preferences.Flush();
     }
 
     /// Keeps a package that can't be read before something new takes its place.
-    public void KeepAside(string packageKey) => folder.Keep($"{CacheKey}-{string.Concat(packageKey.Select(c => char.IsLetterOrDigit(c) ? c : '_'))}", this[packageKey] ?? "");
+    public void SetAside(string packageKey, string text, Exception? reason = null) => folder.SetAside($"{CacheKey}-{packageKey}", text, reason);
 }

@@ -33,7 +33,6 @@ public sealed class PropertiesDataProvider(
     {
         _storedModifiers = saving.GetPackage<List<ModifierRecord>?>("Modifiers", null);
         _storedProperties = saving.GetPackage<List<PropertyRecord>?>("Properties", null);
-        saving.OnBeforeSave.AddListener(Store);
 
         Properties = Load(_storedProperties.Item ?? []);
         PropertyModifiers.AddRange((_storedModifiers.Item ?? []).Select(record => record.Restore()).OfType<IPropertyModifier>());
@@ -42,6 +41,8 @@ public sealed class PropertiesDataProvider(
             CatchUp();
         ReSetupBasePropertiesModifiers();
         Store();
+        // a save in between would write half of it over the whole
+        saving.OnBeforeSave.AddListener(Store);
     }
 
     public void Dispose()

@@ -6,6 +6,8 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
 {
     private const string TimersDictionaryKey = "TIMERS_DICTIONARY_KEY";
 
+    private static readonly long Earliest = DateTimeOffset.MinValue.ToUnixTimeMilliseconds(), Latest = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
+
     private readonly Dictionary<string, Timer> _timers = [];
 
     /// Unix milliseconds by name.
@@ -14,8 +16,16 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
     public void Bootstrap()
     {
         _expirations = saving.GetPackage(TimersDictionaryKey, new Dictionary<string, long>());
-        foreach (var key in _expirations.Item.Keys)
+        foreach (var (key, milliseconds) in _expirations.Item)
+        {
+            if (milliseconds < Earliest || milliseconds > Latest)
+            {
+                log.Error($"The timer \"{key}\" ends at a time that no calendar has, and is forgotten");
+                _expirations.Item.Remove(key);
+                continue;
+            }
             Run(key);
+        }
     }
 
     public Timer SetupTimer(string key, DateTimeOffset expirationDateTime)
