@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Nubbix.App;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Settings;
@@ -129,6 +130,38 @@ public sealed class ReturningPlayerTests : IDisposable
 
         Assert.Contains(package, Assert.Single(complaints).Text);
         Assert.Equal(hostile, File.ReadAllText(Path.Combine(_folder.Path, Assert.Single(Kept()))));
+    }
+
+    [Theory]
+    [InlineData("FOOD_SERVICE/FOOD_RECORDS", """{"Item":{"$values":[{"Type":2,"Count":-5},{"Type":99,"Count":1},{"Type":0,"Count":2147483647}]}}""")]
+    [InlineData("EXPERIENCE/LEVEL", """{"Item":-5}""")]
+    [InlineData("EXPERIENCE/LEVEL", """{"Item":2147483647}""")]
+    [InlineData("EXPERIENCE/XP", """{"Item":-1e30}""")]
+    [InlineData("EXPERIENCE/XP", """{"Item":1e999}""")]
+    [InlineData("Properties", """{"Item":{"$values":[{"Type":0,"Level":1e30,"Min":-100,"Max":1e30},{"Type":1,"Level":-1e999,"Min":0,"Max":0}]}}""")]
+    [InlineData("Modifiers", """{"Item":{"$values":[{"Type":0,"DiffBySecond":1e999,"Tags":{"$values":[]}},{"Type":1,"DiffBySecond":-1e38,"Tags":{"$values":[]}}]}}""")]
+    [InlineData("TIMERS_DICTIONARY_KEY", """{"Item":{"Gift":9223372036854775807}}""")]
+    [InlineData("LAST_APPLICATION_QUIT", """{"Item":"0001-01-01T00:00:00+00:00"}""")]
+    public void Numbers_that_cannot_be_are_brought_into_range(string package, string stored)
+    {
+        Visit(_ => { });
+        ChangeProfile(profile => profile[package] = stored);
+        Visit(game =>
+        {
+            var experience = game.Resolve<IExperienceService>();
+            game.Resolve<IFoodService>().AddFood(FoodType.Apple, 5);
+            Assert.All(game.Resolve<IFoodService>().FoodRecords, food => Assert.True(food.Count > 0 && Enum.IsDefined(food.Type)));
+            Assert.InRange(experience.Level, 1, 26);
+            Assert.InRange(experience.CurrentXP, 0, experience.TargetXP);
+            experience.AddExperience(1);
+            Assert.All(game.Resolve<IPropertiesService>().PropertiesSet, property =>
+            {
+                property.UpdateLevelValue(0);
+                Assert.InRange(property.Level.Value, 0, 1);
+                Assert.InRange(property.Progress, 0, 1);
+            });
+        });
+        Assert.Empty(Visit(_ => { }));
     }
 
     private string[] Kept() => [.. Directory.GetFiles(_folder.Path, "*.kept-*").Select(file => Path.GetFileName(file)).Order()];

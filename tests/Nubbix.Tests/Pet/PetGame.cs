@@ -1,4 +1,3 @@
-using Nubbix.App;
 using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Experience;
@@ -6,15 +5,16 @@ using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Tests.App;
 
 namespace Nubbix.Tests.Pet;
 
 /// The whole game without a window, with the pet at home. Games on one folder continue each other.
 public sealed class PetGame : IDisposable
 {
-    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, params (string Key, string Json)[] tuning)
+    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, params (string Key, string Json)[] tuning)
     {
-        Host = new HeadlessHost(new AppScene(), seed, start, container =>
+        Host = new HeadlessHost(new ChangedApp(change ?? (_ => { })), seed, start, container =>
         {
             if (folder is not null)
                 container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));

@@ -1,4 +1,6 @@
 using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Foods;
 using Nubbix.Services.LocalizationParser;
 using Nubbix.Services.RemoteConfig;
 
@@ -9,12 +11,6 @@ public sealed class RemoteConfigTests : IDisposable
     private readonly TemporaryFolder _folder = new();
 
     public void Dispose() => _folder.Dispose();
-
-    private sealed class Experiments(params (string Key, string Text)[] values) : ISplitwell
-    {
-        public Task<IReadOnlyDictionary<string, string>> Activate() =>
-            Task.FromResult<IReadOnlyDictionary<string, string>>(values.ToDictionary(value => value.Key, value => value.Text));
-    }
 
     private PlayersGame Play(params (string Key, string Text)[] experiments) =>
         new PlayersGame(_folder.Path, install: container => container.Value<ISplitwell>(new Experiments(experiments))).Load();
@@ -39,13 +35,21 @@ public sealed class RemoteConfigTests : IDisposable
     [Fact]
     public void A_wrong_value_gives_way_to_the_default_and_the_log_names_its_key()
     {
-        using var game = Play(("timeskipMinutes", "half an hour"), ("phrasesEnabled", "{"), ("levelsExperience", "[0, \"many\"]"));
+        using var game = Play(("timeskipMinutes", "half an hour"), ("phrasesEnabled", "{"), ("levelsExperience", "[0, \"many\"]"),
+            ("networkCheckInterval", "1e39"), ("volumeBackgroudndMusic", "NaN"), ("hygieneMaxDirtSpots", "99999999999999999999"),
+            ("initialFoods", "[null]"), ("foodsImpact", """[{"type": "Apple"}]"""), ("adsBoxFoods", """[{"type": 99, "count": 1}]"""));
         var config = game.Get<IRemoteConfigService>();
 
         Assert.Equal(30, config.GetValue("timeskipMinutes").DoubleValue);
         Assert.True(config.GetValue("phrasesEnabled").BoolValue);
         Assert.Equal(0, config.GetValue("levelsExperience").Parse<List<float>>()![0]);
-        Assert.Equal(["timeskipMinutes", "phrasesEnabled", "levelsExperience"], game.Complaints.Select(text => text.Split('"')[1]));
+        Assert.True(double.IsFinite(config.GetValue("networkCheckInterval").DoubleValue) && double.IsFinite(config.GetValue("volumeBackgroudndMusic").DoubleValue));
+        Assert.InRange(config.GetValue("hygieneMaxDirtSpots").LongValue, 1, 100);
+        Assert.DoesNotContain(null, config.GetValue("initialFoods").Parse<List<FoodRecord>>()!);
+        Assert.DoesNotContain(config.GetValue("foodsImpact").Parse<List<FoodImpact>>()!, impact => impact.Properties is null);
+        Assert.True(config.GetValue("adsBoxFoods").Parse<List<FoodRecord>>()!.TrueForAll(food => Enum.IsDefined(food.Type)));
+        Assert.Equal(["timeskipMinutes", "phrasesEnabled", "levelsExperience", "networkCheckInterval", "volumeBackgroudndMusic", "hygieneMaxDirtSpots",
+            "initialFoods", "foodsImpact", "adsBoxFoods"], game.Complaints.Select(text => text.Split('"')[1]));
     }
 
     [Fact]
@@ -77,7 +81,7 @@ public sealed class RemoteConfigTests : IDisposable
 
         Assert.Equal("3 pears", texts.Get("gift", new { count = 3 }));
         Assert.Equal("Bye, {name}!", texts.Get("bye", new { other = 1 }));
-        Assert.Equal("Unable to parse high priority localization entities", Assert.Single(game.Complaints));
+        Assert.Equal("Unable to parse high priority localization entities in \"_phrasesOverrideB\"", Assert.Single(game.Complaints));
         Assert.Equal("no/text", texts.Get("no/text"));
     }
 }

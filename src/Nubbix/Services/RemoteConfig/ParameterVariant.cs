@@ -1,17 +1,21 @@
 using System.Globalization;
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Nubbix.Services.RemoteConfig;
 
 /// One value as the reader needs it. Nothing reads as false, 0, the empty text or no record.
 public sealed record ParameterVariant(string? Value)
 {
+    /// Beyond every number that tunes the game, and far from where sums and dates break.
+    private const double Largest = 1e9;
+
     private static readonly JsonSerializerOptions Options = new()
     {
         PropertyNameCaseInsensitive = true,
         IncludeFields = true,
-        Converters = { new JsonStringEnumConverter() },
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+        Converters = { new KnownNames() },
     };
 
     /// Answers when the value can't be converted.
@@ -21,14 +25,23 @@ public sealed record ParameterVariant(string? Value)
     public Action<Exception>? Failed { get; init; }
 
     public bool BoolValue => Convert(bool.Parse);
-    public double DoubleValue => Convert(text => double.Parse(text, CultureInfo.InvariantCulture));
-    public long LongValue => Convert(text => long.Parse(text, CultureInfo.InvariantCulture));
+    public double DoubleValue => Convert(text => Checked(double.Parse(text, CultureInfo.InvariantCulture)));
+    public long LongValue => Convert(text => (long)Checked(long.Parse(text, CultureInfo.InvariantCulture)));
     public string StringValue => Value ?? "";
 
-    /// Lists and records travel as JSON.
-    public T? Parse<T>() => Convert(Read<T>);
+    /// Lists and records travel as JSON. What its reader can't use counts as unreadable.
+    public T? Parse<T>(Predicate<T>? isUsable = null) => Convert(text =>
+    {
+        var value = Read<T>(text);
+        return value is null || isUsable is null || isUsable(value) ? value : throw new InvalidDataException($"The game can't use {text}");
+    });
 
-    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
+    public static T? Read<T>(string json)
+    {
+        using var document = JsonDocument.Parse(json);
+        Check(document.RootElement);
+        return document.RootElement.Deserialize<T>(Options);
+    }
 
     private T? Convert<T>(Func<string, T?> convert)
     {
@@ -42,6 +55,27 @@ public sealed record ParameterVariant(string? Value)
         {
             Failed?.Invoke(exception);
             return Fallback is null ? default : Fallback.Convert(convert);
+        }
+    }
+
+    private static double Checked(double number) => Math.Abs(number) <= Largest ? number : throw new InvalidDataException($"{number} is no number to play with");
+
+    /// No reader expects a gap in a list.
+    private static void Check(JsonElement value)
+    {
+        switch (value.ValueKind)
+        {
+            case JsonValueKind.Number:
+                Checked(value.GetDouble());
+                break;
+            case JsonValueKind.Array:
+                foreach (var item in value.EnumerateArray())
+                    Check(item.ValueKind == JsonValueKind.Null ? throw new InvalidDataException("A list has a gap") : item);
+                break;
+            case JsonValueKind.Object:
+                foreach (var member in value.EnumerateObject())
+                    Check(member.Value);
+                break;
         }
     }
 }

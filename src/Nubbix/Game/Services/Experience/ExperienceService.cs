@@ -6,12 +6,15 @@ namespace Nubbix.Game.Services.Experience;
 
 /// The player's level and the way to the next one. Level 0 lasts until the first tutorial is done and gathers nothing.
 public sealed class ExperienceService(
-    ISavingService saving, IRemoteConfigService remoteConfig, ITutorialService tutorial, SignalBus signals, Log log) : IExperienceService, IDisposable
+    ISavingService saving, IRemoteConfigService remoteConfig, ITutorialService tutorial, SignalBus signals) : IExperienceService, IDisposable
 {
     private const string LevelKey = "EXPERIENCE/LEVEL";
     private const string CurrentXPKey = "EXPERIENCE/XP";
     private const float MaxXPPerLevel = 800;
     private const int LastLevel = 25;
+
+    // a gain that begins below the last level may lead past it
+    private const int HighestLevel = LastLevel + 1;
 
     private static readonly float[] DefaultLevels = [0, 100, 200, 300, 500, 800];
 
@@ -29,7 +32,10 @@ public sealed class ExperienceService(
     {
         _level = saving.GetPackage(LevelKey, 0);
         _currentXP = saving.GetPackage(CurrentXPKey, 0f);
-        _levels = ReadLevels();
+        // a level that needed nothing would be passed for ever, so only the first may
+        _levels = remoteConfig.GetValue("levelsExperience").Parse<float[]>(levels => levels.Length > 1 && levels.Skip(1).All(xp => xp >= 1)) ?? DefaultLevels;
+        _level.Item = Math.Clamp(Level, 0, HighestLevel);
+        _currentXP.Item = Math.Clamp(CurrentXP, 0, TargetXP);
 
         // the tutorial may have ended in an earlier run, or be skipped altogether
         if (Level == 0 && tutorial.IsGameFlowTutorialCompleted())
@@ -44,9 +50,9 @@ public sealed class ExperienceService(
             return;
 
         var hasLevelledUp = false;
-        while (TargetXP < xp + CurrentXP)
+        while (Level < HighestLevel && TargetXP < xp + CurrentXP)
         {
-            var portion = Math.Clamp(xp, 0, Math.Max(0, TargetXP - CurrentXP));
+            var portion = Math.Min(xp, TargetXP - CurrentXP);
             Gain(portion);
             _currentXP.Item = 0;
             _level.Item++;
@@ -54,7 +60,7 @@ public sealed class ExperienceService(
             xp -= portion;
         }
         if (xp > 0)
-            Gain(xp);
+            Gain(Math.Min(xp, TargetXP - CurrentXP));
         if (hasLevelledUp)
             signals.Fire(new LevelUpSignal(Level));
     }
@@ -71,14 +77,5 @@ public sealed class ExperienceService(
     {
         _level.Item++;
         signals.Fire(new LevelUpSignal(Level));
-    }
-
-    /// A level that needed nothing would be passed for ever, so only the first may.
-    private float[] ReadLevels()
-    {
-        if (remoteConfig.GetValue("levelsExperience").Parse<float[]>() is { Length: > 1 } levels && levels.Skip(1).All(xp => xp > 0))
-            return levels;
-        log.Error("The level table can't be used, so the built-in one holds");
-        return DefaultLevels;
     }
 }

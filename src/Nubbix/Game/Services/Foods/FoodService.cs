@@ -48,7 +48,9 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
     private FoodStock Open(string packageKey, string initialKey)
     {
         var package = saving.GetPackage<List<FoodRecord>?>(packageKey, null);
-        package.Item ??= [.. (remoteConfig.GetValue(initialKey).Parse<List<FoodRecord>>() ?? []).Where(record => record.Count > 0)];
+        package.Item ??= remoteConfig.GetValue(initialKey).Parse<List<FoodRecord>>() ?? [];
+        // a later version may have had other foods
+        package.Item.RemoveAll(record => record.Count < 1 || GetFoodConfigByType(record.Type) is null);
         return new FoodStock(package.Item);
     }
 }

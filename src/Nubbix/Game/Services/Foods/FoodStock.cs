@@ -13,7 +13,7 @@ public readonly struct FoodStock(List<FoodRecord> records)
         if (count < 1)
             return;
         if (Find(type) is { } record)
-            record.Count += count;
+            record.Count = (int)Math.Min((long)record.Count + count, int.MaxValue);
         else
             records.Add(new FoodRecord(type, count));
     }

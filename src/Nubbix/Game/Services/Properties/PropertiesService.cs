@@ -5,6 +5,9 @@ namespace Nubbix.Game.Services.Properties;
 /// Lets time work on the pet's properties.
 public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) : IPropertiesService, ITickable
 {
+    /// Seconds in a century.
+    private const double FarOff = 3.15e9;
+
     private readonly List<IPropertyModifier> _finished = [];
     private bool _isRunning;
 
@@ -54,7 +57,7 @@ public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) 
         date = clock.UtcNow;
         if (speed >= 0 || PropertiesSet.Get<T>() is not { } property)
             return false;
-        date += TimeSpan.FromSeconds(property.Level.Value / -speed);
+        date = After(property.Level.Value / -speed);
         return true;
     }
 
@@ -64,9 +67,12 @@ public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) 
         date = clock.UtcNow;
         if (speed <= 0 || PropertiesSet.Get<T>() is not { } property)
             return false;
-        date += TimeSpan.FromSeconds((property.Max - property.Level.Value) / speed);
+        date = After((property.Max - property.Level.Value) / speed);
         return true;
     }
+
+    /// What hardly moves would arrive after the end of the calendar.
+    private DateTimeOffset After(double seconds) => clock.UtcNow + TimeSpan.FromSeconds(Math.Min(seconds, FarOff));
 
     private double ChangeSpeed<T>() =>
         data.PropertyModifiers.Where(modifier => modifier.PropertyType == typeof(T)).OfType<IModifierByTime>().Sum(modifier => (double)modifier.DiffBySecond);

@@ -8,22 +8,19 @@ public sealed record PropertyRecord(PropertyType Type, float Level, float Min, f
 {
     public static PropertyRecord Of(AbstractProperty property) => new(property.Type, property.Level.Value, property.Min, property.Max);
 
-    /// Null for what can't be a property of its own, or has lost its level.
+    /// Null for what can't be a property of its own. The range is the game's business, whatever was stored.
     public AbstractProperty? Restore()
     {
-        AbstractProperty? property = Type switch
+        var level = Math.Clamp(Level, 0, 1);
+        return Type switch
         {
-            PropertyType.Mood => new MoodProperty(Level),
-            PropertyType.Satiety => new SatietyProperty(Level),
-            PropertyType.Energy => new EnergyProperty(Level),
-            PropertyType.Cleaning => new CleaningProperty(Level),
-            PropertyType.Washing => new WashingProperty(Level),
+            PropertyType.Mood => new MoodProperty(level),
+            PropertyType.Satiety => new SatietyProperty(level),
+            PropertyType.Energy => new EnergyProperty(level),
+            PropertyType.Cleaning => new CleaningProperty(level),
+            PropertyType.Washing => new WashingProperty(level),
             _ => null,
         };
-        if (property is null || !(Max > Min) || !float.IsFinite(Level))
-            return null;
-        (property.Min, property.Max) = (Min, Max);
-        return property;
     }
 }
 
