@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Properties.Modifiers;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Vivarok;
@@ -7,6 +8,18 @@ namespace Nubbix.Tests.Home;
 
 public class BedtimeTests
 {
+    /// Lives from moment to moment.
+    private sealed class RefusesToSkip : IModifierByTime
+    {
+        public IReadOnlyList<string> Tags => [];
+        public Type PropertyType => typeof(EnergyProperty);
+        public float DiffBySecond => 0;
+        public void SetProperty(AbstractProperty? property) { }
+        public void Modify(TimeSpan now) { }
+        public void ModifyByTimeInterval(TimeSpan interval) => throw new InvalidOperationException("not so fast");
+        public bool IsAlive() => true;
+    }
+
     [Fact]
     public void The_pet_sleeps_in_the_dark_and_a_skipped_half_hour_refreshes_it()
     {
@@ -73,7 +86,8 @@ public class BedtimeTests
     [Fact]
     public void A_time_skip_that_fails_gives_the_game_back()
     {
-        using var game = new PetGame(tuning: ("timeskipMinutes", "1e300"));
+        using var game = new PetGame();
+        game.Host.Do(() => game.Properties.AddPropertyModifier(new RefusesToSkip()));
         var player = new Player(game);
         player.GoTo("Energy");
         player.Click("Light");

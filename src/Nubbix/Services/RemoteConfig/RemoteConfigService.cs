@@ -8,6 +8,7 @@ namespace Nubbix.Services.RemoteConfig;
 public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwell splitwell, Waits waits, Log log) : IRemoteConfigService
 {
     private readonly Dictionary<string, ParameterVariant> _known = [];
+    private readonly HashSet<string> _reported = [];
     private IReadOnlyDictionary<string, string>? _experiments;
     private bool _isReady;
 
@@ -47,7 +48,12 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
             ? new ParameterVariant(text) { Fallback = fallback, Failed = Report }
             : fallback;
 
-        void Report(Exception exception) => log.Error($"The value of \"{key}\" can't be read", exception);
+        // once is enough: some values are read in every frame
+        void Report(Exception exception)
+        {
+            if (_reported.Add(key))
+                log.Error($"The value of \"{key}\" can't be read", exception);
+        }
     }
 
     private static string? TextOf(JsonNode? value) => value?.GetValueKind() switch
