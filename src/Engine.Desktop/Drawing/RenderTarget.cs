@@ -13,6 +13,8 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
 
     public void Resize(int width, int height)
     {
+        // a part of a tiny window may come out as nothing
+        (width, height) = (Math.Max(1, width), Math.Max(1, height));
         if ((Width, Height) == (width, height))
             return;
         Dispose();

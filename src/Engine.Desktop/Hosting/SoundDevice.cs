@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -22,6 +24,8 @@ internal sealed unsafe class SoundDevice : IDisposable
     {
         (_mixer, _log) = (mixer, log);
         _self = GCHandle.Alloc(this);
+        if (OperatingSystem.IsLinux() && SDL_GetHint(SDL_HINT_AUDIO_DRIVER) is null)
+            KeepAnOutput();
         _isSystemReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         Open();
         // the devices that were there from the start are announced as well, and need no second try
@@ -45,6 +49,21 @@ internal sealed unsafe class SoundDevice : IDisposable
         _self.Free();
         if (_isSystemReady)
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// The system's library crashes when PulseAudio has no output at all, at any time. A module of the server's own
+    /// stands in for a missing one; most have it loaded already, and then refuse.
+    private static void KeepAnOutput()
+    {
+        try
+        {
+            using var load = Process.Start(new ProcessStartInfo("pactl", ["load-module", "module-always-sink"]) { RedirectStandardOutput = true, RedirectStandardError = true });
+            load?.WaitForExit(TimeSpan.FromSeconds(2));
+        }
+        catch (Win32Exception)
+        {
+            // no pactl, no PulseAudio
+        }
     }
 
     private void Open()

@@ -36,50 +36,26 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
         switch (next.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 game.App.RequestQuit();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                game.SetFocus(true);
+            case >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST:
+                ChangeWindow(next.Type);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                game.SetFocus(false);
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                // the picture slips away from under the finger, and so does what it held
-                game.Input.ReleaseAll();
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                SetMinimised(true);
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                SetMinimised(false);
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !next.key.repeat:
+                Press(next.key.key);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 game.Input.Move(Input.Mouse, Frame.ToGame(next.motion.x, next.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                game.Input.Down(Input.Mouse, Frame.ToGame(next.button.x, next.button.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                game.Input.Up(Input.Mouse, Frame.ToGame(next.button.x, next.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Click(next.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // a notch away from the hand moves the content down, and shows what is above
                 game.Input.Turn(new Vector2(next.wheel.x, -next.wheel.y) * WheelStep);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_X1:
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK && !next.key.repeat:
-                game.Input.Press(Key.Back);
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F1 && !next.key.repeat:
-                game.Input.Press(Key.Debug);
-                break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-            case SDL_EventType.SDL_EVENT_FINGER_UP:
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case >= SDL_EventType.SDL_EVENT_FINGER_DOWN and <= SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 Touch(next.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
@@ -89,10 +65,48 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
         }
     }
 
-    private void SetMinimised(bool isMinimised)
+    private void ChangeWindow(SDL_EventType change)
     {
-        IsMinimised = isMinimised;
-        game.SetPaused(isMinimised);
+        switch (change)
+        {
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                game.App.RequestQuit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                game.SetFocus(change == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                // the picture slips away from under the finger, and so does what it held
+                game.Input.ReleaseAll();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                IsMinimised = change == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED;
+                game.SetPaused(IsMinimised);
+                break;
+        }
+    }
+
+    private void Press(SDL_Keycode key)
+    {
+        if (key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK)
+            game.Input.Press(Key.Back);
+        if (key == SDL_Keycode.SDLK_F1)
+            game.Input.Press(Key.Debug);
+    }
+
+    private void Click(SDL_MouseButtonEvent click)
+    {
+        var place = Frame.ToGame(click.x, click.y);
+        var isDown = click.type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
+        if (click.Button == SDLButton.SDL_BUTTON_LEFT && isDown)
+            game.Input.Down(Input.Mouse, place);
+        else if (click.Button == SDLButton.SDL_BUTTON_LEFT)
+            game.Input.Up(Input.Mouse, place);
+        else if (click.Button == SDLButton.SDL_BUTTON_X1 && isDown)
+            game.Input.Press(Key.Back);
     }
 
     /// Fingers get small numbers, and a number is free again when its finger has left.

@@ -7,6 +7,9 @@ namespace Engine.Desktop;
 /// The system's window with a place to draw in.
 internal sealed unsafe class Window : IDisposable
 {
+    /// As small as the pet can still be told from its food.
+    private const int LeastWidth = 180, LeastHeight = 320;
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
 
@@ -19,6 +22,7 @@ internal sealed unsafe class Window : IDisposable
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (_window is null)
             throw NoGraphicsException.FromSystem();
+        SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
         _context = SDL_GL_CreateContext(_window);
         if (_context is null)
             throw NoGraphicsException.FromSystem();

@@ -34,8 +34,10 @@ public class RobotTests
         player.Keep("12 again, in a wide window", after: 2);
         player.Drag(Cheek, Cheek + new Vector2(160, 60));
         player.Game.WaitFor("BodyInteractionState");
-        player.Resize(600, 1200);
+        // nobody but a window manager holds to the least size that the game asks for
+        player.Resize(1, 1);
         player.Game.WaitFor("IdleState");
+        player.Resize(600, 1200);
         player.Keep("13 let go as the window changed");
         player.Release();
         player.LookAt(game: false);

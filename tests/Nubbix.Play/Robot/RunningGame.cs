@@ -14,7 +14,8 @@ internal sealed class RunningGame : IDisposable
     public RunningGame(string dataHome, string? display, string[]? arguments = null, params (string Name, string Value)[] settings)
     {
         var folder = AppContext.BaseDirectory.Replace(Path.Combine("tests", "Nubbix.Play"), Path.Combine("src", "Nubbix.Desktop"));
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments ?? []]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        // whoever runs the tests in the background may have had some signals ignored, and programs inherit that
+        var start = new ProcessStartInfo("env", ["--default-signal=INT,HUP", "dotnet", Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments ?? []]) { RedirectStandardError = true, RedirectStandardOutput = true };
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment["XDG_DATA_HOME"] = dataHome;
         start.Environment["SDL_VIDEO_DRIVER"] = display is null ? "offscreen" : "x11";

@@ -14,9 +14,10 @@ public class ProgramTests
         Assert.Contains("OpenGL 3.3", Assert.Single(game.ReadToEnd()));
     }
 
-    /// Ctrl+C sends the first.
+    /// Ctrl+C sends the first, a terminal that closes the second.
     [Theory]
     [InlineData("INT")]
+    [InlineData("HUP")]
     [InlineData("TERM")]
     public void A_stop_signal_ends_it_in_order(string signal)
     {
