@@ -1,6 +1,9 @@
+using System.Numerics;
 using Nubbix.App;
 using Nubbix.Game.Mechanics.SoftBody;
+using Nubbix.Game.Mechanics.Squishing;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.View;
 
 namespace Benchmarks;
 
@@ -21,9 +24,27 @@ public static class HomeRows
         yield return new("a frame at home, pet idle", idle, 1, "ms");
         yield return new("  allocated", Measure.Bytes(Frames, frame), 1024, "bytes");
 
-        var body = host.Game.Scenes.Find(HomeScene.Name)!.Root.GetInChildren<UpdateableMesh>().First();
-        host.Do(body.StartUpdateMesh);
-        host.Run(1);
-        yield return new($"a soft-body step of {body.VerticesCount} vertices with normals", Measure.Median(Frames, frame) - idle, body.VerticesCount / 8000.0, "ms");
+        var view = host.Game.Scenes.Find(HomeScene.Name)!.Root.GetInChildren<VivarokView>().First();
+        var touch = SoftBodyStep(view);
+        yield return new($"a soft-body step of {view.UpdateableMesh.VerticesCount} vertices with normals", Measure.Median(Frames, touch), view.UpdateableMesh.VerticesCount / 8000.0, "ms");
+        yield return new("  allocated", Measure.Bytes(Frames, touch), 0, "bytes");
+
+        yield return new("three hours of the pet's life in frames of one second", Measure.Median(1, () => host.Run(3 * 3600, frame: 1)) / 1000, 20, "s");
+    }
+
+    /// What a touch costs in each fixed step, without the rest of the game.
+    private static Action SoftBodyStep(VivarokView view)
+    {
+        var body = view.UpdateableMesh;
+        var skin = new VivarokSkin(body.Mesh);
+        var tuning = new SquishingInstaller();
+        var updater = new SquishableMeshUpdater(body.VerticesCount, tuning.MaxBackwardOffset, tuning.LockingElasticity, tuning.SpringForce, tuning.DampingRate, tuning.Elasticity);
+        updater.PinVertices(body.GetVerticesGroup(body.VerticesCount / 2, 5), Vector3.UnitX);
+        return () =>
+        {
+            updater.Step(body.Data, Clock.FixedStep);
+            body.Data.Swap();
+            skin.Apply(view.Animator.Pose, body.CurrentVertices);
+        };
     }
 }

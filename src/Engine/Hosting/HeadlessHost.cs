@@ -27,11 +27,18 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         UtcNow += span;
     }
 
+    /// A long step takes several frames, as a game cuts one short that lasts too long, and its waits would fall behind the clock.
     public void Step(float seconds = 1 / 60f)
     {
-        Skip(TimeSpan.FromSeconds(seconds));
-        Game.Step(seconds);
-        Game.EndFrame();
+        do
+        {
+            var frame = Math.Min(seconds, Clock.LongestFrame);
+            Skip(TimeSpan.FromSeconds(frame));
+            Game.Step(frame);
+            Game.EndFrame();
+            seconds -= frame;
+        }
+        while (seconds > 0);
     }
 
     public void Run(double seconds, float frame = 1 / 60f)
