@@ -19,6 +19,7 @@ using Nubbix.Game.Services.StartScreens;
 using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Subscription;
 
 namespace Nubbix.App;
 
@@ -41,6 +42,7 @@ public static class GameServicesInstaller
         InAppMonetizationServiceInstaller.Install(container);
         DailyRewardServiceInstaller.Install(container);
         OfflineExperienceServiceInstaller.Install(container);
+        SubscriptionServiceInstaller.Install(container);
         StartScreensOrderingServiceInstaller.Install(container);
         GameTasksServiceInstaller.Install(container);
         PresentServiceInstaller.Install(container);

@@ -15,7 +15,6 @@ using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Scenes;
 using Nubbix.Services.Settings;
-using Nubbix.Services.Subscription;
 using Nubbix.Services.Vibration;
 
 namespace Nubbix.App;
@@ -34,7 +33,6 @@ public static class ServicesInstaller
         AnalyticsServiceInstaller.Install(container);
         RemoteConfigServiceInstaller.Install(container);
         InAppServiceInstaller.Install(container);
-        SubscriptionServiceInstaller.Install(container);
         OffersServiceInstaller.Install(container);
         GameStatsServiceInstaller.Install(container);
         NotificationServiceInstaller.Install(container);

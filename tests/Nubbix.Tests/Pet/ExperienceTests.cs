@@ -1,4 +1,6 @@
 using Nubbix.Game.Services.Experience;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Pet;
 
@@ -29,11 +31,16 @@ public class ExperienceTests
         Assert.Throws<ArgumentOutOfRangeException>(() => game.Experience.AddExperience(-1));
     }
 
-    [Fact]
-    public void A_level_table_that_would_never_end_is_not_used()
+    [Theory]
+    [InlineData("[0, 100, 0]")]
+    [InlineData("[0, 1e-30]")]
+    [InlineData("[0]")]
+    [InlineData("many")]
+    public void A_level_table_that_would_never_end_gives_way_to_the_games_own(string table)
     {
-        using var game = new PetGame(tuning: ("levelsExperience", "[0, 100, 0]"));
-        game.Host.Do(() => game.Experience.AddExperience(5000));
-        Assert.InRange(game.Experience.Level, 2, 25);
+        using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(("levelsExperience", table))));
+        Assert.Equal(30, game.Experience.TargetXP);
+        game.Host.Do(() => game.Experience.AddExperience(float.MaxValue));
+        Assert.Equal((26, game.Experience.TargetXP), (game.Experience.Level, game.Experience.CurrentXP));
     }
 }

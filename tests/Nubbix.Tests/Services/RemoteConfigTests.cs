@@ -1,5 +1,6 @@
 using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Services.LocalizationParser;
 using Nubbix.Services.RemoteConfig;
@@ -37,7 +38,7 @@ public sealed class RemoteConfigTests : IDisposable
     {
         using var game = Play(("timeskipMinutes", "half an hour"), ("phrasesEnabled", "{"), ("levelsExperience", "[0, \"many\"]"),
             ("networkCheckInterval", "1e39"), ("volumeBackgroudndMusic", "NaN"), ("hygieneMaxDirtSpots", "99999999999999999999"),
-            ("initialFoods", "[null]"), ("foodsImpact", """[{"type": "Apple"}]"""), ("adsBoxFoods", """[{"type": 99, "count": 1}]"""));
+            ("initialFoods", "[null]"), ("foodsImpact", """[{"type": "Apple"}]"""), ("energyFullDrainDuration", ""), ("offlineExperiences", "null"), ("adsBoxFoods", """[{"type": 99, "count": 1}]"""));
         var config = game.Get<IRemoteConfigService>();
 
         Assert.Equal(30, config.GetValue("timeskipMinutes").DoubleValue);
@@ -45,11 +46,13 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal(0, config.GetValue("levelsExperience").Parse<List<float>>()![0]);
         Assert.True(double.IsFinite(config.GetValue("networkCheckInterval").DoubleValue) && double.IsFinite(config.GetValue("volumeBackgroudndMusic").DoubleValue));
         Assert.InRange(config.GetValue("hygieneMaxDirtSpots").LongValue, 1, 100);
+        Assert.Equal(180, config.GetValue("energyFullDrainDuration").DoubleValue);
+        Assert.NotEmpty(config.GetValue("offlineExperiences").Parse<List<OfflineExperience>>()!);
         Assert.DoesNotContain(null, config.GetValue("initialFoods").Parse<List<FoodRecord>>()!);
         Assert.DoesNotContain(config.GetValue("foodsImpact").Parse<List<FoodImpact>>()!, impact => impact.Properties is null);
         Assert.True(config.GetValue("adsBoxFoods").Parse<List<FoodRecord>>()!.TrueForAll(food => Enum.IsDefined(food.Type)));
         Assert.Equal(["timeskipMinutes", "phrasesEnabled", "levelsExperience", "networkCheckInterval", "volumeBackgroudndMusic", "hygieneMaxDirtSpots",
-            "initialFoods", "foodsImpact", "adsBoxFoods"], game.Complaints.Select(text => text.Split('"')[1]));
+            "energyFullDrainDuration", "offlineExperiences", "initialFoods", "foodsImpact", "adsBoxFoods"], game.Complaints.Select(text => text.Split('"')[1]));
     }
 
     [Fact]

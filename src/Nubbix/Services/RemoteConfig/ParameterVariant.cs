@@ -33,7 +33,7 @@ public sealed record ParameterVariant(string? Value)
     public T? Parse<T>(Predicate<T>? isUsable = null) => Convert(text =>
     {
         var value = Read<T>(text);
-        return value is null || isUsable is null || isUsable(value) ? value : throw new InvalidDataException($"The game can't use {text}");
+        return value is null || isUsable?.Invoke(value) != false ? value : throw new InvalidDataException($"The game can't use {text}");
     });
 
     public static T? Read<T>(string json)
@@ -45,11 +45,11 @@ public sealed record ParameterVariant(string? Value)
 
     private T? Convert<T>(Func<string, T?> convert)
     {
-        if (string.IsNullOrEmpty(Value))
+        if (Value is null || Value == "" && Fallback is null)
             return default;
         try
         {
-            return convert(Value);
+            return convert(Value) ?? throw new InvalidDataException("There is nothing in it");
         }
         catch (Exception exception)
         {
@@ -60,7 +60,7 @@ public sealed record ParameterVariant(string? Value)
 
     private static double Checked(double number) => Math.Abs(number) <= Largest ? number : throw new InvalidDataException($"{number} is no number to play with");
 
-    /// No reader expects a gap in a list.
+    /// No reader expects a gap in a list, or a number beyond all sense.
     private static void Check(JsonElement value)
     {
         switch (value.ValueKind)
@@ -70,7 +70,11 @@ public sealed record ParameterVariant(string? Value)
                 break;
             case JsonValueKind.Array:
                 foreach (var item in value.EnumerateArray())
-                    Check(item.ValueKind == JsonValueKind.Null ? throw new InvalidDataException("A list has a gap") : item);
+                {
+                    if (item.ValueKind == JsonValueKind.Null)
+                        throw new InvalidDataException("A list has a gap");
+                    Check(item);
+                }
                 break;
             case JsonValueKind.Object:
                 foreach (var member in value.EnumerateObject())

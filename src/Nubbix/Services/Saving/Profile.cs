@@ -15,7 +15,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     public string? this[string key]
     {
         get => _members.GetValueOrDefault(key);
-        set => _members[key] = value!;
+        set => _members[key] = value ?? throw new ArgumentNullException(nameof(value));
     }
 
     public void Load()
