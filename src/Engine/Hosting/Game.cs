@@ -6,6 +6,8 @@ public sealed class Game : IDisposable
     /// After a long hitch the fixed steps catch up by this many at most.
     private const int MostFixedSteps = 12;
 
+    private const float UsualFrame = 0.03f;
+
     private readonly Scheduler _scheduler;
     private readonly Tweens _tweens;
     private readonly PointerRouter _pointers;
@@ -46,10 +48,17 @@ public sealed class Game : IDisposable
     public AppEvents App { get; } = new();
     public Canvases Canvases { get; } = new();
 
-    /// One frame up to the drawing.
-    public void Step(float seconds) => Do(() =>
+    /// One frame up to the drawing. A long one is lived through in as many steps as the player pressed and let go in it: no click waits for a later picture.
+    public void Step(float seconds)
     {
-        Clock.Advance(Math.Min(seconds, Clock.LongestFrame));
+        var steps = seconds > UsualFrame ? Math.Max(1, Input.Waiting) : 1;
+        for (var i = 0; i < steps; i++)
+            Live(Math.Min(seconds, Clock.LongestFrame) / steps);
+    }
+
+    private void Live(float seconds) => Do(() =>
+    {
+        Clock.Advance(seconds);
         Input.Advance();
         _scheduler.RunPosted();
         FixedSteps();

@@ -32,6 +32,9 @@ public sealed class Input
     /// How far the mouse's wheel wants to move what lies under it in this frame, in units.
     public Vector2 Wheel { get; private set; }
 
+    /// How many presses and releases the game hasn't seen yet.
+    internal int Waiting => _posted.Count(pointer => pointer.Phase != PointerPhase.Move);
+
     public void Down(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Down, position, default));
     public void Move(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Move, position, default));
     public void Up(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Up, position, default));

@@ -7,6 +7,7 @@ public static class Look
     public static readonly Color PanelLip = Color.Hex("E2DAF2");
     public static readonly Color Ink = Color.Hex("4A3A6E");
     public static readonly Color Track = Color.Hex("EAE4F2");
+    public static readonly Color Off = Color.Hex("C9C3D6");
     public static readonly Color Wall = Color.Hex("F4E4DA");
 
     public static readonly Color Mood = Color.Hex("FFB03A");

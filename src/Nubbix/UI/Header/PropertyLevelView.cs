@@ -13,6 +13,7 @@ public sealed class PropertyLevelView : Component
     private const float Thickness = 9;
     private const float ActivationTime = 0.3f;
     private const float HopHeight = 30;
+    private const float GlowTime = 0.3f;
 
     /// Below this part of the need the gauge turns red.
     private const float AlarmLevel = 0.25f;
@@ -20,6 +21,7 @@ public sealed class PropertyLevelView : Component
     /// So many percent at once are worth a cheer.
     private const int Gain = 3;
 
+    private readonly Surface _glow = new() { Color = Look.Alarm.WithAlpha(0), Radius = Diameter / 2 + 14, LipHeight = 0, HasShine = false, HasShadow = false };
     private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
     private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
     private readonly Image _start = new() { IsTouchable = false };
@@ -43,6 +45,9 @@ public sealed class PropertyLevelView : Component
 
     /// Shows while the view is marked.
     public Surface? Mark { get; init; }
+
+    /// Hides the gauge except while it draws attention.
+    public CanvasGroup? Veil { get; init; }
     public Label? Caption { get; init; }
     public Vector2 NotActiveSize { get; init; } = new(88);
     public Vector2 ActiveSize { get; init; } = new(88);
@@ -59,6 +64,7 @@ public sealed class PropertyLevelView : Component
     public RectNode Gauge()
     {
         foreach (var part in (RectNode[])[
+            Centered("Glow", Diameter + 28, _glow),
             Centered("Disc", Diameter, new Surface { Color = Look.Panel, Radius = Diameter / 2, LipHeight = 0, HasShine = false }),
             Centered("Track", Diameter - 6, _track),
             Centered("Level", Diameter - 6, _fill),
@@ -136,7 +142,12 @@ public sealed class PropertyLevelView : Component
             _userTargetProvider.SetTargetUIElement(Face);
             _userTargetManager!.AddProvider(_userTargetProvider);
         }
+        if (Veil is not null)
+            _ = _tweens.Fade(Veil, 1, GlowTime);
+        _ = _tweens.Sequence(_glow).Append(_tweens.Fade(_glow, 0.7f, GlowTime)).Append(_tweens.Fade(_glow, 0, GlowTime)).Loop(5);
         await hops;
+        if (Veil is not null)
+            _ = _tweens.Fade(Veil, 0, GlowTime);
         LookAway();
         _isHighlighted = false;
     }

@@ -21,9 +21,10 @@ public sealed class SettingsModal : DefaultModal
         RectNode Toggle(string name, string icon, Color color, float x)
         {
             var (on, off) = (content.Load<Sprite>($"pictures/icons/{icon}-on"), content.Load<Sprite>($"pictures/icons/{icon}-off"));
+            var face = new Surface { Color = color, Radius = 44 };
             var sign = new Image { Sprite = on, KeepsAspect = true, IsTouchable = false };
-            return new RectNode(name, new Button(), new ToggleButton { SpriteTarget = sign, OnStateSprite = on, OffStateSprite = off, IsOnByDefault = true },
-                new RectNode("Face", new Surface { Color = color, Radius = 44 }, new RectNode("Sign", sign) { SizeDelta = new Vector2(84) }) { SizeDelta = new Vector2(144), AnchoredPosition = new Vector2(0, 20) },
+            return new RectNode(name, new Button(), new ToggleButton { SpriteTarget = sign, OnStateSprite = on, OffStateSprite = off, Face = face, OnColor = color, OffColor = Look.Off, IsOnByDefault = true },
+                new RectNode("Face", face, new RectNode("Sign", sign) { SizeDelta = new Vector2(84) }) { SizeDelta = new Vector2(144), AnchoredPosition = new Vector2(0, 20) },
                 new RectNode("Text", new Label { Text = name, Size = 30, Color = Look.Ink }) { AnchoredPosition = new Vector2(0, -82) })
                 { SizeDelta = new Vector2(160, 200), AnchoredPosition = new Vector2(x, -40) };
         }

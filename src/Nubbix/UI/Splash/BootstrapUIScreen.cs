@@ -1,14 +1,12 @@
 using System.Numerics;
-using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.UI;
 
-/// The first thing that the player sees, until the program's services are ready.
+/// The first thing that the player sees, until the pet's home takes its place.
 public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
 {
     private const float FadeDuration = 0.3f;
 
-    [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly CanvasGroup _group = new();
@@ -37,6 +35,4 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
         _group.BlocksPointer = false;
         _tweens.Fade(_group, 0, FadeDuration).OnDone(() => onComplete?.Invoke());
     }
-
-    protected override void OnWake() => _signals.Subscribe<AppBootstrappedSignal>(() => Navigator.Pop());
 }

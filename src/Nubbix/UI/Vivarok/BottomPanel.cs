@@ -26,7 +26,7 @@ public sealed class BottomPanel : Component
     {
         var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.Tended.Select(Entry)]);
         row.Stretch();
-        return new RectNode("Bottom panel", new BottomPanel(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row)
+        return new RectNode("Bottom panel", new BottomPanel(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row, Reminders())
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(680, Height) };
     }
 
@@ -83,6 +83,18 @@ public sealed class BottomPanel : Component
     }
 
     private PropertyLevelView? View(ContextType type) => _views.FirstOrDefault(view => view.Need.Context == type);
+
+    /// Needs that the player can't look after here still say why the pet refuses something.
+    private static RectNode Reminders()
+    {
+        var reminders = new RectNode("Reminders") { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(104, 720), Scale = new Vector3(1.5f) };
+        foreach (var need in Need.All.Except(Need.Tended))
+        {
+            var view = new PropertyLevelView { Need = need, Veil = new CanvasGroup { Alpha = 0, BlocksPointer = false } };
+            reminders.Add(new RectNode(need.Property.ToString(), view, view.Veil, view.Gauge()) { SizeDelta = view.NotActiveSize });
+        }
+        return reminders;
+    }
 
     private static RectNode Entry(Need need)
     {

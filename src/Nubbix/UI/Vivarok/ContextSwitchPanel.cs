@@ -55,8 +55,9 @@ public sealed class ContextSwitchPanel : Component
     {
         var inwards = 1 - 2 * anchor;
         var node = new RectNode(side, new Button { Style = PressStyle.Squeeze }, new ButtonSound(), new ComponentOffsetAnimation { FromOffset = new Vector3(-160 * inwards, 0, 0) },
-            Icon.Template(side, Look.Panel.WithAlpha(0.9f), 52)) { SizeDelta = new Vector2(92, 120) };
-        (node.Anchor, node.AnchoredPosition) = (new Vector2(anchor, 0), new Vector2(48 * inwards, 560));
+            new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 30 }) { SizeDelta = new Vector2(60) },
+            Icon.Template(side, Look.Ink, 36)) { SizeDelta = new Vector2(84, 120) };
+        (node.Anchor, node.AnchoredPosition) = (new Vector2(anchor, 0), new Vector2(42 * inwards, 560));
         return node;
     }
 }

@@ -7,7 +7,7 @@ public static class VivarokNavigatorInstaller
 
     public static void Install(Container container, Node parent)
     {
-        container.AddTexts(("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"));
+        container.AddTexts(("mood/squish", "Squish"), ("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"));
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
         var arrows = ContextSwitchPanel.Template();
         container.Value(arrows.Get<ContextSwitchPanel>()!);

@@ -21,7 +21,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
             surface.Get<MeshRenderer>()!.CastsShadow = false;
 
         var pet = new VivarokView(content.Load<Model>("models/pet"));
-        root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content), new MovementEffects(content), new Snack(content), new CustomizationSetup(), new Nightcap()) { Layer = PetLayer });
+        root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content), new MovementEffects(content), new CustomizationSetup(), new Nightcap()) { Layer = PetLayer });
 
         var light = new Light { Reach = 12 };
         var moonlight = new Moonlight();
@@ -34,7 +34,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
             { Position = Eye, Angles = new Vector3(0, 180, 0) });
 
         var gazeTarget = root.Add(new Node("Gaze target") { Position = new Vector3(0, 3.4f, 20) });
-        pet.GazeTarget = gazeTarget;
+        (pet.GazeTarget, pet.Eye) = (gazeTarget, camera);
         return new HomeStage(pet, camera, light, gazeTarget);
     }
 

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
@@ -7,18 +10,48 @@ namespace Nubbix.Game.Vivarok.Home;
 public sealed class MovementEffects(Content content) : Component
 {
     private const float Life = 6;
+    private const float DeepSadness = 0.1f, ComfortTime = 20;
 
     /// Where signs stand, at the upper right of the pet's head as the player sees it.
     private static readonly Vector3 BesideHead = new(-3.1f, 6.4f, 2), BesideFeeler = new(-3.9f, 5.9f, 2), OverHead = new(-2.5f, 6.2f, 2);
 
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly VivarokInstance _instance = null!;
+    [Inject] private readonly IPropertiesService _properties = null!;
 
+    private readonly List<Node> _tears = [];
     private VivarokView _view = null!;
+    private double _sadFrom;
+
+    /// A pet that was played with or fed a moment ago has no tears, however low its mood still is.
+    private bool IsCrying => _properties.PropertiesSet.Get<MoodProperty>()!.Progress < DeepSadness && Clock.Time >= _sadFrom;
 
     protected override void OnStart()
     {
         _view = Node.Get<VivarokView>()!;
         _view.Animator.Reached += OnReached;
+        _instance.StateMachine!.OnStateChange.AddListener(OnStateChanged);
+    }
+
+    protected override void OnDestroy() => _instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
+
+    private void OnStateChanged(VivarekStateChangeData change)
+    {
+        if (change.CurrentState is not (BodyInteractionState or FoodReactionState) && change.LastState is not BodyInteractionState)
+            return;
+        _sadFrom = Clock.Time + ComfortTime;
+        foreach (var tear in _tears)
+            tear.Destroy();
+        _tears.Clear();
+    }
+
+    private void Cry(KeyPointType cheek, float outwards)
+    {
+        if (!IsCrying)
+            return;
+        var tear = PetEffects.Tear(content);
+        _tears.Add(tear);
+        OnSkin(tear, cheek, new Vector3(outwards, 0.45f, 0.2f));
     }
 
     private void OnReached(string moment)
@@ -29,10 +62,10 @@ public sealed class MovementEffects(Content content) : Component
                 OnSkin(PetEffects.SleepLetters(content), KeyPointType.ForeheadLeft, new Vector3(-1.2f, 0.6f, 0.8f));
                 break;
             case "LeftTear":
-                OnSkin(PetEffects.Tear(content), KeyPointType.CheekLeft, new Vector3(0.25f, 0.45f, 0.2f));
+                Cry(KeyPointType.CheekLeft, 0.25f);
                 break;
             case "RightTear":
-                OnSkin(PetEffects.Tear(content), KeyPointType.CheekRight, new Vector3(-0.25f, 0.45f, 0.2f));
+                Cry(KeyPointType.CheekRight, -0.25f);
                 break;
             case "Drool":
                 OnSkin(PetEffects.Tear(content), KeyPointType.Mouth, new Vector3(-0.5f, -0.35f, 0.3f));
@@ -64,6 +97,7 @@ public sealed class MovementEffects(Content content) : Component
     private async Task End(Node effect)
     {
         await Waits.Delay(Life);
+        _tears.Remove(effect);
         effect.Destroy();
     }
 

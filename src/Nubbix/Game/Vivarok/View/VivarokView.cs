@@ -32,7 +32,7 @@ public sealed class VivarokView : Component
     private Material _lids = null!;
     private GazeLayer _gaze = null!;
     private IdleMovesLayer _idleMoves = null!;
-    private Vector3 _initialPosition;
+    private Vector3 _eyeRest;
     private Vector3 _gazeRest;
     private bool _isPrepared;
 
@@ -67,6 +67,9 @@ public sealed class VivarokView : Component
     /// What the pet looks at.
     public Node? GazeTarget { get; set; }
 
+    /// What looks at the pet.
+    public Node? Eye { get; set; }
+
     /// The small thing that the pet does for itself now.
     public string? IdleMove => _idleMoves.Current;
 
@@ -81,7 +84,7 @@ public sealed class VivarokView : Component
         _idleMoves = new IdleMovesLayer(_random);
         Animator = VivarokAnimator.Create(_random, _gaze, _idleMoves);
         BlendsController = new BlendsController(Animator, Waits, Clock);
-        _initialPosition = Node.WorldPosition;
+        _eyeRest = Eye?.WorldPosition ?? default;
         _gazeRest = GazeTarget?.WorldPosition ?? default;
     }
 
@@ -110,10 +113,10 @@ public sealed class VivarokView : Component
             Find(part).Get<MeshRenderer>()!.Material = eyes;
     }
 
-    /// Moves the pet away from its place, for screens that need room.
-    public void SetOffset(Vector3 offset) => MoveTo(_initialPosition + offset);
+    /// Shows the pet away from its usual place, for screens that need room. The floor comes along.
+    public void SetOffset(Vector3 offset) => MoveEye(_eyeRest - offset);
 
-    public void ClearOffset() => MoveTo(_initialPosition);
+    public void ClearOffset() => MoveEye(_eyeRest);
 
     protected override void OnWake() => TryPrepareToUse();
 
@@ -160,9 +163,11 @@ public sealed class VivarokView : Component
         _gaze.Target = Vector2.Clamp(new Vector2(-way.X, way.Y) / WidestGaze, -Vector2.One, Vector2.One);
     }
 
-    private void MoveTo(Vector3 position)
+    private void MoveEye(Vector3 position)
     {
-        _tweens.Kill(Node);
-        _tweens.MoveToWorld(Node, position, 0.2f);
+        if (Eye is null)
+            return;
+        _tweens.Kill(Eye);
+        _tweens.MoveToWorld(Eye, position, 0.2f);
     }
 }

@@ -19,6 +19,9 @@ public sealed class ToggleButton : Component
     public Button? Button { get; init; }
     public Image? SpriteTarget { get; init; }
     public SwitchVariants Type { get; init; }
+
+    /// Wears the colour of the state below the picture.
+    public Surface? Face { get; init; }
     public Sprite? OnStateSprite { get; init; }
     public Sprite? OffStateSprite { get; init; }
     public Color OnColor { get; init; } = Color.White;
@@ -72,6 +75,8 @@ public sealed class ToggleButton : Component
 
     private void ApplyVisuals()
     {
+        if (Face is not null)
+            Face.Color = IsOn ? OnColor : OffColor;
         if (SpriteTarget is null)
             return;
         if (Type == SwitchVariants.Sprite)

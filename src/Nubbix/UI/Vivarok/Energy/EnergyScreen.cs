@@ -14,10 +14,13 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.Vivarok;
 
 /// The pet's bedtime: a light switch, and a way to let a part of the night pass at once.
-public sealed class EnergyScreen : FadingStackScreen
+public sealed class EnergyScreen : CareScreen
 {
     private const float SkipButtonTime = 0.2f;
     private const float RefusalTime = 1.5f;
+
+    /// The room has time to turn dark or bright before the next switch.
+    private const float SwitchTime = 0.6f;
     private const float BackdropTime = 0.5f;
     private const float BackdropAlpha = 0.7f;
     private const float RewindTime = 3.5f;
@@ -33,7 +36,6 @@ public sealed class EnergyScreen : FadingStackScreen
     [Inject] private readonly IAdsService _adsService = null!;
     [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
     [Inject] private readonly IAudioService _audioService = null!;
-    [Inject] private readonly Header _header = null!;
 
     private readonly HeaderSetup _headerSetup = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true, rightButtonEnabled: true,
         propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
@@ -41,6 +43,7 @@ public sealed class EnergyScreen : FadingStackScreen
     private readonly InvokableEvent _onButtonSwitch = new();
     private readonly InvokableEvent _onTimeSkipped = new();
     private AudioSource? _rewindSound;
+    private double _nextSwitchTime;
     private bool _isSleep;
     private bool _isTransition;
     private bool _isDreamCloud;
@@ -89,14 +92,19 @@ public sealed class EnergyScreen : FadingStackScreen
 
     protected override void OnDestroy()
     {
-        _header.RemoveVisualSetup(_headerSetup);
+        base.OnDestroy();
+        Header.RemoveVisualSetup(_headerSetup);
         _audioService.ReleaseSource(_rewindSound);
     }
 
     private async Task HandleSwitch()
     {
-        if (_isTransition)
+        if (_isTransition || Clock.Time < _nextSwitchTime)
+        {
+            LightSwitcher.SetState(!_isSleep);
             return;
+        }
+        _nextSwitchTime = Clock.Time + SwitchTime;
         SetTransition(true);
         var isInstant = false;
         try
@@ -229,13 +237,13 @@ public sealed class EnergyScreen : FadingStackScreen
     private Task ShowSkipButton()
     {
         if (_isDreamCloud)
-            _header.AddVisualSetup(_headerSetup);
+            Header.AddVisualSetup(_headerSetup);
         return (_isDreamCloud ? DreamBubbles : OnSwitchPressButton).Show(SkipButtonTime);
     }
 
     private void HideSkipButton()
     {
-        _header.RemoveVisualSetup(_headerSetup);
+        Header.RemoveVisualSetup(_headerSetup);
         foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
         {
             if (button.Node.IsActive)

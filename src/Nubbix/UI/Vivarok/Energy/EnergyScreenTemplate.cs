@@ -69,7 +69,7 @@ public static class EnergyScreenTemplate
     }
 
     private static RectNode Pointer() =>
-        AtBottom(new RectNode("Pointer", new RectNode("Hand", Thing.Template("hand", 92), new SplashScreenFloatingHand { Amplitude = 8, Speed = 4 })), 84, 30);
+        AtBottom(new RectNode("Pointer", new RectNode("Hand", Thing.Template("hand", 92), new SplashScreenFloatingHand { Amplitude = 8, Speed = 4 })), 92, 76);
 
     /// They hang from the ceiling while the pet sleeps.
     private static RectNode Decorations()

@@ -50,6 +50,8 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     /// The mouth's place on the screen.
     private Vector2 Mouth => _camera.ToScreen(_instance.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
 
+    private Vector2 WayToMouth => Mouth - Node.GetInParents<Canvas>()!.ToScreen(Piece.WorldPosition);
+
     public static RectNode Template(FoodType type, Vector2 size, RectNode dragContainer, params ReadOnlySpan<IPart> parts)
     {
         var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
@@ -108,7 +110,9 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         _isDragging = false;
         Tweens.Kill(Piece);
         if (IsCloseToMouth(pointer.Position))
-            Waits.Forget(Feed(Tweens.Sequence(Piece).Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.25f))));
+            Waits.Forget(Feed(Tweens.Sequence(Piece)
+                .Append(Tweens.MoveTo(Piece, Piece.AnchoredPosition + WayToMouth, 0.15f))
+                .Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.25f))));
         else
             FlyHome();
     }
@@ -118,10 +122,9 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         if (_isTaken || !TryTake())
             return;
         Blends.AnimateBlendWeight(BlendType.OpenMouth, 1, 0.3f);
-        var way = Mouth - Node.GetInParents<Canvas>()!.ToScreen(Piece.WorldPosition);
         Waits.Forget(Feed(Tweens.Sequence(Piece)
             .Append(Tweens.ScaleTo(Piece, HeldScale, 0.2f))
-            .Append(Tweens.MoveTo(Piece, Piece.AnchoredPosition + way, 0.2f))
+            .Append(Tweens.MoveTo(Piece, Piece.AnchoredPosition + WayToMouth, 0.2f))
             .Append(Tweens.ScaleTo(Piece, 1, 0.2f))
             .Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.125f))));
     }

@@ -10,12 +10,12 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.UI.Vivarok;
 
 /// The food that the player has, laid out before the pet.
-public sealed class SatietyScreen : FadingStackScreen
+public sealed class SatietyScreen : CareScreen
 {
     private const float GlanceTime = 2;
 
-    /// The pet steps back for its meal.
-    private static readonly Vector3 PetOffset = new(0, 0.5f, 0);
+    /// So far the pet stands above the shelf.
+    private static readonly Vector3 PetOffset = new(0, 1.6f, 0);
 
     [Inject] private readonly IFoodService _foodService = null!;
     [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
@@ -33,12 +33,20 @@ public sealed class SatietyScreen : FadingStackScreen
 
     public static RectNode Template()
     {
-        ShelfRow[] rows = [new("Back row", 6, y: 168, cellSize: new(106, 92)), new("Front row", 6, y: 74, cellSize: new(114, 100))];
+        ShelfRow[] rows = [new("Back row", 6, y: 186), new("Front row", 6, y: 92)];
         var empty = FoodBox.Template();
         empty.IsActive = false;
-        var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), rows[0].Node, rows[1].Node, empty);
+        var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), Board(), rows[0].Node, rows[1].Node, empty);
         node.Stretch();
         return node;
+    }
+
+    private static RectNode Board()
+    {
+        var hollow = new RectNode("Hollow", new Surface { Color = Color.Hex("F9D9B4"), Lip = Color.Hex("FFEBD2"), LipHeight = 4, Radius = 34, HasShine = false, HasShadow = false });
+        hollow.Stretch(left: 10, right: 10, top: 10, bottom: 16);
+        return new RectNode("Shelf", new Surface { Color = Color.Hex("EDA873"), LipHeight = 10, Radius = 42 }, hollow)
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 137), SizeDelta = new Vector2(700, 210) };
     }
 
     public override void OnAppear(Action? onComplete)
@@ -69,6 +77,7 @@ public sealed class SatietyScreen : FadingStackScreen
 
     protected override void OnDestroy()
     {
+        base.OnDestroy();
         _userTargetManager.RemoveProvider(_targetProvider);
         _signalBus.Unsubscribe<FoodEatenEvent>(OnFoodEaten);
     }
@@ -125,12 +134,14 @@ public sealed class SatietyScreen : FadingStackScreen
 }
 
 /// A part of the shelf, with the kinds of food that lie there.
-public sealed class ShelfRow(string name, int itemsCount, float y, Vector2 cellSize)
+public sealed class ShelfRow(string name, int itemsCount, float y)
 {
+    private static readonly Vector2 CellSize = new(112, 94);
+
     private readonly Dictionary<FoodType, FoodItem> _items = [];
 
     public RectNode Node { get; } = new(name, new RowLayout())
-        { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, y), SizeDelta = new Vector2(Camera.Screen.X, cellSize.Y) };
+        { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, y), SizeDelta = new Vector2(Camera.Screen.X, CellSize.Y) };
     public IReadOnlyDictionary<FoodType, FoodItem> Items => _items;
     public bool HasRoom => _items.Count < itemsCount;
 
@@ -138,7 +149,7 @@ public sealed class ShelfRow(string name, int itemsCount, float y, Vector2 cellS
     public void Add(FoodType type, RectNode dragContainer)
     {
         var popUp = new ComponentScaleAnimation { Delay = 0.04f * _items.Count };
-        _items[type] = Node.Add(FoodItem.Template(type, cellSize, dragContainer, popUp)).Get<FoodItem>()!;
+        _items[type] = Node.Add(FoodItem.Template(type, CellSize, dragContainer, popUp)).Get<FoodItem>()!;
     }
 
     public void Remove(FoodType type)

@@ -1,11 +1,14 @@
 namespace Nubbix.UI.Vivarok;
 
-/// Only the pet, to be squished, and a way back.
+/// Only the pet, to be squished from close by, and a way back.
 public sealed class SquishingScreen : FadingStackScreen
 {
     [Inject] private readonly Header _header = null!;
     [Inject] private readonly BottomPanel _bottomPanel = null!;
+    [Inject(GameplayCameraInstaller.AdjusterId)] private readonly CameraAdjuster _camera = null!;
     [Inject] private readonly ContextSwitchPanel _contextSwitchPanel = null!;
+
+    private const float CloseUp = 7.2f, Usual = 8.5f, ApproachTime = 0.25f;
 
     private readonly HeaderSetup _headerSetup;
 
@@ -24,6 +27,7 @@ public sealed class SquishingScreen : FadingStackScreen
         _header.AddVisualSetup(_headerSetup);
         _bottomPanel.HidePanel();
         _contextSwitchPanel.HidePanel();
+        _camera.AdjustSize(CloseUp, animated: true, ApproachTime, force: false);
     }
 
     protected override void OnDestroy()
@@ -31,6 +35,7 @@ public sealed class SquishingScreen : FadingStackScreen
         _header.RemoveVisualSetup(_headerSetup);
         _bottomPanel.ShowPanel();
         _contextSwitchPanel.ShowPanel();
+        _camera.AdjustSize(Usual, animated: true, ApproachTime, force: false);
     }
 
     private void HandleClosePress()

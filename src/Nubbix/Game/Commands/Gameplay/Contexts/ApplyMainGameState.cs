@@ -11,6 +11,9 @@ namespace Nubbix.Game.Commands.Gameplay.Contexts;
 /// Brings the player home to the pet, with what happened elsewhere and the need to begin with. Create it from the root container: it outlives the scene that it replaces.
 public sealed class ApplyMainGameState : Command
 {
+    private const int FirstPictures = 3;
+
+    [Inject] private readonly Waits _waits = null!;
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly IScenesService _scenes = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
@@ -24,15 +27,20 @@ public sealed class ApplyMainGameState : Command
 
     public override async Task Execute()
     {
-        var loader = _loaders.Enqueue<LoaderAlert>();
+        // the splash screen covers the first loading already
+        var loader = _screens.Current is BootstrapUIScreen ? null : _loaders.Enqueue<LoaderAlert>();
         try
         {
             await _scenes.LoadScene(HomeScene.Name, LoadMode.Single, Bind);
+            // the first pictures take long, and nobody should see them being made
+            for (var picture = 0; picture < FirstPictures; picture++)
+                await _waits.EndOfFrame();
             _screens.ResetTo<VivarokScreen>();
         }
         finally
         {
-            _ = _loaders.CreateCloseRequest(loader);
+            if (loader is not null)
+                _ = _loaders.CreateCloseRequest(loader);
         }
         _signals.Fire<MainGameStateAppliedSignal>();
     }

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// Sticks things to a pet that nobody cleans. Only picking them off takes them away.
+/// Sticks things to a pet that nobody cleans. They are picked off one by one; a pet that is clean again has none.
 public sealed class DirtVisualizer(
     VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus, IRemoteConfigService remoteConfig,
     DirtSpotPicker spots, DirtSpawner spawner, Tweens tweens, Random random) : AbstractPropertyVisualizer<CleaningProperty>(vivarok, propertiesService, signalBus)
@@ -14,8 +14,17 @@ public sealed class DirtVisualizer(
     protected override void HandlePropertyLevelChange(float level, float oldLevel)
     {
         var wanted = (int)((1 - Property!.Progress) * _dirtSpotsCount + 0.01f);
+        if (Property.Progress >= 1)
+            Clear();
         while (spots.DirtDictionary.Count < wanted)
             Add();
+    }
+
+    private void Clear()
+    {
+        foreach (var dirt in spots.DirtDictionary.Keys)
+            dirt.Node.Destroy();
+        spots.DirtDictionary.Clear();
     }
 
     private void Add()
