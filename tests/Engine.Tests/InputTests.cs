@@ -40,6 +40,22 @@ public class InputTests
     }
 
     [Fact]
+    public void Clicks_in_one_long_frame_are_all_answered_in_it()
+    {
+        var (button, clicks) = (new Button(), 0);
+        button.Clicked += () => clicks++;
+        using var host = TestScene.Play(scene => scene.Root.Add(new RectNode("Canvas", new Engine.Canvas(), new RectNode("Button", button, new Image()) { SizeDelta = new Vector2(100) })));
+        host.Step();
+        for (var i = 0; i < 3; i++)
+        {
+            host.Game.Input.Down(Input.Mouse, Camera.Screen / 2);
+            host.Game.Input.Up(Input.Mouse, Camera.Screen / 2);
+        }
+        host.Step(0.2f);
+        Assert.Equal(3, clicks);
+    }
+
+    [Fact]
     public void Losing_the_focus_lifts_what_was_held()
     {
         using var host = TestScene.Play(_ => { });

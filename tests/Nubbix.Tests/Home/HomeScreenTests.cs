@@ -42,6 +42,20 @@ public class HomeScreenTests
         Assert.InRange(Vector2.Distance(panel, player.PlaceOf("Bottom panel")), 0, 1);
     }
 
+    [Theory]
+    [InlineData("Satiety")]
+    [InlineData("Energy")]
+    public void Every_need_has_a_way_back_to_the_pet(string need)
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        player.GoTo(need);
+        Assert.IsNotType<MoodScreen>(player.CareScreens.Current);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(1);
+        Assert.IsType<MoodScreen>(player.CareScreens.Current);
+    }
+
     /// Squish it within ten seconds, feed it within a minute: what to touch next always moves.
     [Fact]
     public void A_newcomer_is_led_from_the_first_pull_to_the_first_meal()

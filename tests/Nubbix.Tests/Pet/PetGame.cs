@@ -6,6 +6,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Tests.App;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Pet;
 
@@ -22,7 +23,7 @@ public sealed class PetGame : IDisposable
         var defaults = Resolve<RemoteConfigDefaults>().GetDefaults();
         foreach (var (key, json) in tuning)
             defaults[key] = System.Text.Json.Nodes.JsonNode.Parse(json);
-        Assert.True(Host.RunUntil(() => Host.Game.Scenes.Find(HomeScene.Name) is not null), string.Join('\n', Host.Log));
+        Assert.True(Host.RunUntil(() => Resolve<StackNavigator>(NavigatorId.RootScreens).Current is VivarokScreen), string.Join('\n', Host.Log));
         Host.Step();
     }
 
@@ -34,7 +35,7 @@ public sealed class PetGame : IDisposable
     public IExperienceService Experience => Resolve<IExperienceService>();
     public IFoodService Foods => Resolve<IFoodService>();
 
-    public T Resolve<T>() where T : class => Host.Game.Container.Resolve<T>();
+    public T Resolve<T>(string? id = null) where T : class => Host.Game.Container.Resolve<T>(id);
 
     public float Level(PropertyType type) => Properties.PropertiesSet.Get(type)!.Level.Value;
 
