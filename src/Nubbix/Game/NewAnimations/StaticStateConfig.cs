@@ -35,7 +35,7 @@ public sealed record StaticStateConfig(State TargetState, params ConditionsSet[]
         Below(State.Hungry, Property.Satiety, 0.3f),
         Below(State.Tired, Property.Energy, 0.25f),
         Below(State.Dirty, Property.Hygiene, 0.3f),
-        Below(State.Sad, Property.Mood, 0.12f),
+        Below(State.Sad, Property.Mood, 0.07f),
         new(State.HappyMax, new ConditionsSet(new Condition(Property.Mood, ConditionType.GreaterOrEqual, 0.85f))),
         new(State.Happy, new ConditionsSet(new Condition(Property.Mood, ConditionType.GreaterOrEqual, 0.55f))),
     ];

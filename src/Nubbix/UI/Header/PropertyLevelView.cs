@@ -21,7 +21,7 @@ public sealed class PropertyLevelView : Component
     /// So many percent at once are worth a cheer.
     private const int Gain = 3;
 
-    private readonly Surface _glow = new() { Color = Look.Alarm.WithAlpha(0), Radius = Diameter / 2 + 14, LipHeight = 0, HasShine = false, HasShadow = false };
+    private readonly Surface _glow = new() { Radius = Diameter / 2 + 14, LipHeight = 0, HasShine = false, HasShadow = false };
     private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
     private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
     private readonly Image _start = new() { IsTouchable = false };
@@ -112,6 +112,7 @@ public sealed class PropertyLevelView : Component
     {
         _track.Sprite = _fill.Sprite = _paintings.Ring(Diameter - 6, Thickness);
         _start.Sprite = _end.Sprite = _paintings.Ring(Thickness, Thickness);
+        _glow.Color = Need.Color.WithAlpha(0);
         _restScale = Face.Scale;
         if (Mark is not null)
             Mark.Color = Mark.Color.WithAlpha(0);

@@ -35,7 +35,7 @@ public static class Room
     {
         const float width = 1.9f;
         var shade = (((number % 3) + 3) % 3) switch { 0 => Colour(0xF2C795), 1 => Colour(0xF5CFA0), _ => Colour(0xEFC08B) };
-        return new Lump(Block(At(number * width, -0.15f, 5), At(width / 2 + 0.01f, 0.15f, 13.5f), 0.06f, shade), At(0.14f, 0.1f, 2.4f));
+        return new Lump(Block(At(number * width, -0.15f, 7), At(width / 2 + 0.01f, 0.15f, 15.5f), 0.06f, shade), At(0.14f, 0.1f, 2.4f));
     }
 
     private static Lump Felt(float radius, float top, Vector4 colour) => new(Disc(At(0, top / 2, 1.2f), radius, top / 2, 0.05f, colour), At(0.45f, 0.05f, 0.45f));

@@ -9,6 +9,8 @@ public sealed class FeelingsLayer : IAnimationLayer<Dial>
     {
         var (happy, sad) = (animator.GetFloat("Happy"), animator.GetFloat("Sad"));
         var (hungry, tired) = (animator.GetFloat("Hungry"), animator.GetFloat("Tiered"));
+        // a few kind moments lift most of a deep sadness
+        sad *= sad;
         pose[Dial.Smile] = Math.Min(1, pose[Dial.Smile] + 0.35f * happy);
         pose[Dial.CheeksUp] += 0.25f * happy;
         pose[Dial.FeelersUp] += 0.3f * happy;
