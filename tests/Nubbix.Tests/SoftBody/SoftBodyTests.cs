@@ -48,7 +48,7 @@ public class SoftBodyTests
     private static (HeadlessHost Host, UpdateableMesh Mesh, SquishableMeshUpdater Updater) Play()
     {
         var mesh = new UpdateableMesh(Body, MeshConnections.From(Body, position => position.Y < -2.9f ? 1 : 0.01f));
-        var updater = new SquishableMeshUpdater(mesh.VerticesCount, maxBackwardOffset: 0.7f, lockingElasticity: 0.005f, springForce: 2000, dampingRate: 0.9f, elasticity: 1);
+        var updater = new SquishableMeshUpdater(softness: 1.9f, springForce: 1500, dampingRate: 0.9f);
         mesh.AddMeshUpdater(updater);
         var host = new HeadlessHost(new TestScene(scene => scene.Root.Add(mesh)));
         return (host, mesh, updater);
@@ -69,16 +69,15 @@ public class SoftBodyTests
     public void A_pulled_cheek_takes_its_surroundings_along_overshoots_and_rests_within_two_seconds(int framesPerSecond)
     {
         var (host, mesh, updater) = Play();
-        var patch = mesh.GetVerticesGroup(Cheek, 1);
         mesh.StartUpdateMesh();
-        updater.PinVertices(patch, new Vector3(3, 0, 0));
+        updater.Pin(Cheek, new Vector3(3, 0, 0));
         host.Run(1, 1f / framesPerSecond);
 
-        Assert.Equal(3, mesh.CurrentVertices[Cheek].X - mesh.OriginalVertices[Cheek].X, 0.001);
+        Assert.InRange(mesh.CurrentVertices[Cheek].X - mesh.OriginalVertices[Cheek].X, 2.9f, 3.1f);
         var ring = mesh.GetVerticesGroup(Cheek, 4)[^1];
         Assert.InRange(Vector3.Distance(mesh.CurrentVertices[ring], mesh.OriginalVertices[ring]), 0.5f, 3);
 
-        updater.UnpinVertices(patch);
+        updater.Unpin(Cheek);
         mesh.StopUpdateMesh(3);
         var lowest = 0f;
         for (var frame = 0; frame < 2 * framesPerSecond; frame++)
@@ -102,23 +101,23 @@ public class SoftBodyTests
     {
         var (host, mesh, updater) = Play();
         var random = new Random(5);
-        var held = new List<IReadOnlyList<int>>();
+        var held = new List<int>();
         mesh.StartUpdateMesh();
         for (var i = 0; i < 60; i++)
         {
             // up to ten patches at once, pulled as far as skin goes
-            held.Add(mesh.GetVerticesGroup(random.Next(mesh.VerticesCount), random.Next(3)));
-            updater.PinVertices(held[^1], Direction(random) * LongestPull);
+            held.Add(random.Next(mesh.VerticesCount));
+            updater.Pin(held[^1], Direction(random) * LongestPull);
             host.Run(0.15);
             if (held.Count == 10)
             {
-                updater.UnpinVertices(held[0]);
+                updater.Unpin(held[0]);
                 held.RemoveAt(0);
             }
             Assert.True(Furthest(mesh) < 60, $"torn apart by {Furthest(mesh)} after {i} pulls");
         }
 
-        held.ForEach(updater.UnpinVertices);
+        held.ForEach(updater.Unpin);
         host.Run(3);
         Assert.InRange(Furthest(mesh), 0, 0.02f);
     }
@@ -128,7 +127,7 @@ public class SoftBodyTests
     {
         var (host, mesh, updater) = Play();
         mesh.StartUpdateMesh();
-        updater.PinVertices([Cheek], Vector3.UnitX);
+        updater.Pin(Cheek, Vector3.UnitX);
         host.Run(0.5);
         mesh.StopUpdateMesh(0.2f);
         mesh.StartUpdateMesh();

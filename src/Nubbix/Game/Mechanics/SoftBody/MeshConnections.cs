@@ -6,17 +6,14 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 /// any model can be soft.
 public sealed class MeshConnections
 {
-    private MeshConnections(int[] starts, int[] neighbours, Vector3[] offsets, float[] distances, float[] staticity) =>
-        (Starts, Neighbours, Offsets, Distances, Staticity) = (starts, neighbours, offsets, distances, staticity);
+    private MeshConnections(int[] starts, int[] neighbours, float[] staticity) =>
+        (Starts, Neighbours, Staticity) = (starts, neighbours, staticity);
 
     /// Vertex v is connected to Neighbours[Starts[v] .. Starts[v + 1]].
     public int[] Starts { get; }
     public int[] Neighbours { get; }
-    /// Rest vectors and distances to the neighbours.
-    public Vector3[] Offsets { get; }
-    public float[] Distances { get; }
 
-    /// 0: free, 1: fixed to its rest position; values between limit how deep a vertex can be pushed in.
+    /// 0: free, 1: fixed to its rest position; values between hold a vertex back.
     public float[] Staticity { get; }
 
     public ReadOnlySpan<int> Of(int vertex) => Neighbours.AsSpan(Starts[vertex]..Starts[vertex + 1]);
@@ -36,14 +33,7 @@ public sealed class MeshConnections
         var starts = new int[sets.Length + 1];
         for (var i = 0; i < sets.Length; i++)
             starts[i + 1] = starts[i] + sets[i].Count;
-        var neighbours = sets.SelectMany(set => set).ToArray();
-        var offsets = new Vector3[neighbours.Length];
-        for (var i = 0; i < sets.Length; i++)
-        {
-            for (var k = starts[i]; k < starts[i + 1]; k++)
-                offsets[k] = mesh.Positions[neighbours[k]] - mesh.Positions[i];
-        }
-        return new(starts, neighbours, offsets, [.. offsets.Select(offset => offset.Length())], [.. mesh.Positions.Select(staticity)]);
+        return new(starts, [.. sets.SelectMany(set => set)], [.. mesh.Positions.Select(staticity)]);
 
         void Connect(int a, int b)
         {

@@ -2,77 +2,70 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// A soft body whose vertices can be held at an offset. While something is held, the rest of the body hangs loosely on
-/// its place, so that it follows like dough; once all is let go it springs back.
-public sealed class SquishableMeshUpdater(
-    int verticesCount, float maxBackwardOffset, float lockingElasticity, float springForce, float dampingRate, float elasticity)
-    : ElasticMeshUpdater(springForce, dampingRate, elasticity)
+/// A soft body that can be held in several places. What is held goes where it is pulled, and takes the more of its
+/// surroundings along the nearer they are: through the body, so that a feeler bends and isn't flattened.
+public sealed class SquishableMeshUpdater(float softness, float springForce, float dampingRate) : ElasticMeshUpdater(springForce, dampingRate)
 {
-    /// What still counts as hanging freely: such a vertex may be pushed in as deep as it goes.
-    private const float FreeStaticity = 0.001f;
+    /// Skin follows a finger closely, and swings back at its leisure.
+    private const float HeldElasticity = 0.7f;
 
-    private readonly Dictionary<int, Vector3> _lockedVerticesOffset = [];
-    private readonly HashSet<int> _lockedVerticesToUnpin = [];
-    private readonly bool[] _lockedVertices = new bool[verticesCount];
+    private readonly Dictionary<int, Hold> _holds = [];
+    private bool _isMoved;
 
-    /// Holds vertices at their rest place plus an offset; a new offset moves them along.
-    public void PinVertices(IReadOnlyList<int> vertices, Vector3 offset)
+    protected override float Elasticity => _holds.Count > 0 ? HeldElasticity : base.Elasticity;
+
+    /// Pulls a patch of skin, named by its middle, to an offset from its rest place. A new offset moves it on.
+    public void Pin(int vertex, Vector3 offset)
     {
-        for (var i = 0; i < vertices.Count; i++)
-            _lockedVerticesOffset[vertices[i]] = offset;
+        if (!_holds.TryGetValue(vertex, out var hold))
+            _holds[vertex] = hold = new Hold();
+        hold.Offset = offset;
+        _isMoved = true;
     }
 
-    public void UnpinVertices(IReadOnlyList<int> vertices)
+    public void Unpin(int vertex)
     {
-        for (var i = 0; i < vertices.Count; i++)
-            _lockedVerticesToUnpin.Add(vertices[i]);
+        _holds.Remove(vertex);
+        _isMoved = true;
     }
 
     public override void Step(UpdatableMeshData data, float seconds)
     {
-        ApplyPins(data);
-        var anchor = _lockedVerticesOffset.Count > 0 ? lockingElasticity : Elasticity;
-        for (var i = 0; i < verticesCount; i++)
+        if (_isMoved)
+            Place(data);
+        _isMoved = false;
+        base.Step(data, seconds);
+    }
+
+    private void Place(UpdatableMeshData data)
+    {
+        foreach (var (vertex, hold) in _holds)
+            hold.Pull ??= PullAt(data, vertex);
+        for (var i = 0; i < data.Places.Length; i++)
         {
-            if (_lockedVertices[i])
-                data.Velocities[i] = Vector3.Zero;
-            else if (!Rest(data, i))
-                Move(data, i, anchor, seconds);
+            var (offset, sum) = (Vector3.Zero, 0f);
+            foreach (var hold in _holds.Values)
+            {
+                offset += hold.Offset * hold.Pull![i];
+                sum += hold.Pull![i];
+            }
+            data.Places[i] = data.OriginalVertices[i] + offset / Math.Max(1, sum);
         }
     }
 
-    private void ApplyPins(UpdatableMeshData data)
+    /// How much of a pull reaches each vertex, from 0 to 1.
+    private float[] PullAt(UpdatableMeshData data, int vertex)
     {
-        foreach (var vertex in _lockedVerticesToUnpin)
-        {
-            _lockedVertices[vertex] = false;
-            _lockedVerticesOffset.Remove(vertex);
-        }
-        _lockedVerticesToUnpin.Clear();
-
-        foreach (var (vertex, offset) in _lockedVerticesOffset)
-        {
-            _lockedVertices[vertex] = true;
-            data.Vertices[vertex] = data.NextVertices[vertex] = data.OriginalVertices[vertex] + offset;
-        }
+        var (vertices, middle) = (data.OriginalVertices, data.OriginalVertices[vertex]);
+        var pull = new float[vertices.Length];
+        for (var i = 0; i < pull.Length; i++)
+            pull[i] = MathF.Exp(-Vector3.DistanceSquared(vertices[i], middle) / (softness * softness)) * (1 - data.Connections.Staticity[i]);
+        return pull;
     }
 
-    private void Move(UpdatableMeshData data, int vertex, float anchor, float seconds)
+    private sealed class Hold
     {
-        var velocity = Velocity(data, vertex, anchor, seconds);
-        var staticity = data.Connections.Staticity[vertex];
-        if (staticity > FreeStaticity)
-        {
-            var normal = data.OriginalNormals[vertex];
-            var depth = Vector3.Dot(data.OriginalVertices[vertex] - data.Vertices[vertex], normal);
-            var room = Math.Max(0, (1 - staticity) * maxBackwardOffset - depth);
-            // Pushed in as deep as it goes, the skin stops. It mustn't be thrown back, or single vertices would flutter
-            // for ever, and sideways it stays free, or it would tear at a long pull.
-            var tooFast = -Vector3.Dot(velocity, normal) - room / seconds;
-            if (tooFast > 0)
-                velocity += normal * tooFast;
-        }
-        data.Velocities[vertex] = velocity;
-        data.NextVertices[vertex] = data.Vertices[vertex] + velocity * seconds;
+        public Vector3 Offset { get; set; }
+        public float[]? Pull { get; set; }
     }
 }

@@ -9,6 +9,9 @@ public sealed class UpdatableMeshData(Mesh mesh, MeshConnections connections)
     public Vector3[] OriginalVertices { get; } = mesh.Positions;
     public Vector3[] OriginalNormals { get; } = mesh.Normals;
 
+    /// Where the vertices want to be: at their rest positions, unless somebody pulls at the body.
+    public Vector3[] Places { get; } = [.. mesh.Positions];
+
     /// Positions of the last finished step: what everybody reads.
     public Vector3[] Vertices { get; private set; } = [.. mesh.Positions];
     /// Positions that the running step writes.
@@ -19,6 +22,7 @@ public sealed class UpdatableMeshData(Mesh mesh, MeshConnections connections)
 
     internal void Reset()
     {
+        OriginalVertices.CopyTo(Places, 0);
         OriginalVertices.CopyTo(Vertices, 0);
         OriginalVertices.CopyTo(NextVertices, 0);
         Array.Clear(Velocities);

@@ -15,19 +15,19 @@ public class VerticesPinner(SquishableMeshUpdater updater) : IVerticesPinner
         var id = _groupIdIterator % MostGroups;
         _groupIdIterator = id + 1;
         _pinnedGroups[id] = vertices;
-        updater.PinVertices(vertices, offset);
+        updater.Pin(vertices[0], offset);
         return id;
     }
 
     public virtual void UpdateGroupOffset(int groupId, Vector3 offset)
     {
         if (_pinnedGroups.TryGetValue(groupId, out var vertices))
-            updater.PinVertices(vertices, offset);
+            updater.Pin(vertices[0], offset);
     }
 
     public virtual void UnpinGroup(int groupId)
     {
         if (_pinnedGroups.Remove(groupId, out var vertices))
-            updater.UnpinVertices(vertices);
+            updater.Unpin(vertices[0]);
     }
 }

@@ -10,8 +10,8 @@ public sealed class VivarokView : Component
     /// The soles stay on the floor, whatever happens above.
     private const float SoleHeight = 0.12f;
 
-    /// Everywhere else the skin gives way, but can't be pushed in all the way.
-    private const float SkinStaticity = 0.01f;
+    /// From here on upwards the body moves freely.
+    private const float FreeHeight = 1.5f;
 
     /// How far aside something in front of the pet must be for its eyes to turn all the way.
     private const float WidestGaze = 5.5f;
@@ -41,7 +41,7 @@ public sealed class VivarokView : Component
         _body = model.Build("Model");
         Renderer = Find("Body").Get<MeshRenderer>()!;
         var mesh = Renderer.Mesh!;
-        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, place => place.Y < SoleHeight ? 1 : SkinStaticity)));
+        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, Staticity)));
         _skin = new VivarokSkin(mesh);
         Renderer.Mesh = _skin.Mesh;
         Renderer.Weights = [];
@@ -151,6 +151,12 @@ public sealed class VivarokView : Component
         for (var i = 0; i < now.Length; i += StrainStep)
             sum += Vector3.DistanceSquared(now[i], rest[i]);
         return Math.Min(1, MathF.Sqrt(sum * StrainStep / now.Length) / FullStrain);
+    }
+
+    private static float Staticity(Vector3 place)
+    {
+        var height = Math.Clamp((place.Y - SoleHeight) / (FreeHeight - SoleHeight), 0, 1);
+        return height == 0 ? 1 : 0.85f * (1 - height) * (1 - height);
     }
 
     private void Look()

@@ -5,12 +5,10 @@ namespace Nubbix.Game.Mechanics.Squishing.Manual;
 /// Lets the player squish the pet of a scene.
 public sealed record ManualSquishingInstaller
 {
-    /// How far before the body's middle a pulled patch is held: just before the belly.
-    public float PlaneDistance { get; init; } = 2.7f;
-
-    /// A patch about as large as a fingertip.
-    public int VerticesGroupSize { get; init; } = 5;
-    public float LongestPull { get; init; } = 3;
+    /// How far before the body's middle a pulled patch is held: a little behind the belly's skin, so that a finger dents it.
+    public float PlaneDistance { get; init; } = 2;
+    public int VerticesGroupSize { get; init; } = 1;
+    public float LongestPull { get; init; } = 2.6f;
     public bool HasPropertiesImpact { get; init; } = true;
     public bool HasAnalytics { get; init; } = true;
     public bool HasRestrictions { get; init; } = true;
