@@ -38,8 +38,8 @@ public static class HomeRows
         var body = view.UpdateableMesh;
         var skin = new VivarokSkin(body.Mesh);
         var tuning = new SquishingInstaller();
-        var updater = new SquishableMeshUpdater(body.VerticesCount, tuning.MaxBackwardOffset, tuning.LockingElasticity, tuning.SpringForce, tuning.DampingRate, tuning.Elasticity);
-        updater.PinVertices(body.GetVerticesGroup(body.VerticesCount / 2, 5), Vector3.UnitX);
+        var updater = new SquishableMeshUpdater(tuning.Softness, tuning.SpringForce, tuning.DampingRate);
+        updater.Pin(body.VerticesCount / 2, Vector3.UnitX);
         return () =>
         {
             updater.Step(body.Data, Clock.FixedStep);

@@ -15,9 +15,6 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Com
     public int VerticesCount => mesh.Positions.Length;
     public bool IsUpdating { get; private set; }
 
-    /// Grows with every step, so that whoever shows the body knows when to look again.
-    public int Version { get; private set; }
-
     /// The updater added last moves the body.
     public void AddMeshUpdater(IMeshUpdater updater) => _updaters.Add(updater);
 
@@ -26,7 +23,6 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Com
         if (!_updaters.Remove(updater) || _updaters.Count > 0)
             return;
         Data.Reset();
-        Version++;
         IsUpdating = false;
     }
 
@@ -85,7 +81,6 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Com
 
         _updaters[^1].Step(Data, Clock.FixedStep);
         Data.Swap();
-        Version++;
 
         if (_secondsToStop is { } left && (_secondsToStop = left - Clock.FixedStep) <= 0)
         {
