@@ -14,7 +14,7 @@ public sealed class ExperienceBar : DataBindingView
         Fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, Radius = 3, IsTouchable = false },
     };
 
-    private readonly ParticleSystem _sparkles = Sparkles.Swarm(Look.Mood, duration: 0.5f);
+    private readonly ParticleSystem _sparkles = Sparkles.Swarm(Look.Mood, duration: 0.5f, radius: 60);
     private AudioSource? _sound;
     private int _shownLevel;
 
@@ -23,11 +23,12 @@ public sealed class ExperienceBar : DataBindingView
     [Inject(Optional = true)] private readonly IAudioService? _audioService = null;
     [Inject(Optional = true)] private readonly IExperienceService? _experienceService = null;
 
-    public RectNode Template() => new("Level", this, _experienceProgressBar, Sparkles.Template(_sparkles),
+    public RectNode Template() => new("Level", this, _experienceProgressBar,
         new RectNode("Badge", new Surface { Color = Look.Level }) { SizeDelta = new(128, 74) },
         new RectNode("Number", _levelText) { SizeDelta = new(100, 56), AnchoredPosition = new(0, 6) },
         new RectNode("Way", new Image { Color = Look.Level.Shade(2), Radius = 3, IsTouchable = false }) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) },
-        new RectNode("Gone", _experienceProgressBar.Fill) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) }) { SizeDelta = new(128, 88) };
+        new RectNode("Gone", _experienceProgressBar.Fill) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) },
+        Sparkles.Template(_sparkles)) { SizeDelta = new(128, 88) };
 
     protected override void OnWake()
     {
