@@ -16,6 +16,10 @@ public sealed class Clock(ITimeSource source)
     /// A hitch moves the game by this much at most, so that nothing jumps.
     public const float LongestFrame = 0.25f;
 
+    private const float SmoothFrame = 0.04f;
+
+    private float _pace;
+
     public long Frame { get; private set; }
 
     /// Seconds of frame time since the start.
@@ -24,12 +28,16 @@ public sealed class Clock(ITimeSource source)
     /// Seconds since the previous frame.
     public float Delta { get; private set; }
 
+    /// False where pictures come so slowly that a moving camera only makes them slower.
+    public bool IsSmooth => _pace < SmoothFrame;
+
     public TimeSpan SinceStart => source.SinceStart;
     public DateTimeOffset UtcNow => source.UtcNow;
 
     internal void Advance(float seconds)
     {
         Delta = Math.Max(0, seconds);
+        _pace += (Delta - _pace) / 10;
         Time += Delta;
         Frame++;
     }

@@ -21,7 +21,7 @@ public sealed class CameraAdjuster : Component
         var camera = Camera;
         var size = targetSize / TargetHWAspectRatio / camera.Aspect;
         _tweens.Kill(this);
-        if (animated)
+        if (animated && Clock.IsSmooth)
             _tweens.To(this, camera.Size, size, animationDuration, value => camera.Size = value).Ease(Ease.InQuart);
         else
             camera.Size = size;

@@ -174,6 +174,9 @@ public sealed class VivarokView : Component
         if (Eye is null)
             return;
         _tweens.Kill(Eye);
-        _tweens.MoveToWorld(Eye, position, 0.2f);
+        if (Clock.IsSmooth)
+            _tweens.MoveToWorld(Eye, position, 0.2f);
+        else
+            Eye.WorldPosition = position;
     }
 }

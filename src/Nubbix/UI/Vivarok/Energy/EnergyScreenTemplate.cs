@@ -75,7 +75,7 @@ public static class EnergyScreenTemplate
     private static RectNode Decorations()
     {
         var node = new RectNode("Decorations", new UiAnimationTrigger(),
-            Hanging("star", 58, -150, -64, 0), Hanging("star", 84, -50, -104, 0.1f), Hanging("star", 52, 62, -58, 0.2f), Hanging("moon", 116, 236, -84, 0.15f));
+            Hanging("star", 58, -150, -64, 0), Hanging("star", 84, -50, -104, 0.1f), Hanging("star", 52, 62, -58, 0.2f), Hanging("moon", 116, 172, -84, 0.15f));
         node.Stretch();
         return node;
     }
