@@ -81,6 +81,22 @@ public class HomeScreenTests
     }
 
     [Fact]
+    public void A_deeply_sad_pet_cries_until_somebody_plays_with_it()
+    {
+        using var game = new PetGame();
+        game.Set(PropertyType.Mood, 0);
+        Assert.True(game.Host.RunUntil(IsCrying, 6));
+
+        var cheek = new Player(game).Mouth + new Vector2(90, 0);
+        game.Host.Drag(cheek, cheek + new Vector2(30, 0));
+        game.Host.Run(1);
+        Assert.False(game.Host.RunUntil(IsCrying, 15));
+        Assert.True(game.Host.RunUntil(IsCrying, 15));
+
+        bool IsCrying() => game.Pet.View!.Node.Find("drop") is not null;
+    }
+
+    [Fact]
     public void What_the_pet_lacks_can_be_seen_from_every_need()
     {
         using var game = new PetGame();
