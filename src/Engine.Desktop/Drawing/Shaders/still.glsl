@@ -14,8 +14,9 @@ out vec4 pixel;
 
 void main()
 {
-    vec4 color = texture(picture, uv);
-    vec4 place = ToWorld * vec4(vec3(uv, texture(depth, uv).r) * 2.0 - 1.0, 1);
+    ivec2 here = ivec2(gl_FragCoord.xy);
+    vec4 color = texelFetch(picture, here, 0);
+    vec4 place = ToWorld * vec4(vec3(uv, texelFetch(depth, here, 0).r) * 2.0 - 1.0, 1);
     vec3 at = place.xyz / place.w;
     vec3 normal = normalize(cross(dFdx(at), dFdy(at)));
     normal *= sign(dot(normal, Eye - at));

@@ -45,6 +45,9 @@ public sealed class VivarokView : Component
         _skin = new VivarokSkin(mesh);
         Renderer.Mesh = _skin.Mesh;
         Renderer.Weights = [];
+        // the face lies so close to the body that the body's shadow is enough
+        foreach (var part in _body.GetInChildren<MeshRenderer>())
+            part.CastsShadow = part == Renderer;
         _face = new VivarokFace(_skin, _body);
         foreach (var place in _body.Children.Where(part => part.Components.Count == 0))
         {
