@@ -11,6 +11,7 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
     private const float WheelStep = 120;
 
     private readonly List<SDL_FingerID> _fingers = [];
+    private bool _isMouseDown;
 
     public bool IsMinimised { get; private set; }
 
@@ -45,7 +46,7 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
                 Press(next.key.key);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                game.Input.Move(Input.Mouse, Frame.ToGame(next.motion.x, next.motion.y));
+                Move(next.motion);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
@@ -97,14 +98,34 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
             game.Input.Press(Key.Debug);
     }
 
+    private void Move(SDL_MouseMotionEvent motion)
+    {
+        var place = Frame.ToGame(motion.x, motion.y);
+        game.Input.Move(Input.Mouse, place);
+        // a release outside of the window can get lost; the next move tells
+        if (_isMouseDown && (motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0)
+            Lift(place);
+    }
+
+    private void Lift(Vector2 place)
+    {
+        _isMouseDown = false;
+        game.Input.Up(Input.Mouse, place);
+    }
+
     private void Click(SDL_MouseButtonEvent click)
     {
         var place = Frame.ToGame(click.x, click.y);
         var isDown = click.type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
         if (click.Button == SDLButton.SDL_BUTTON_LEFT && isDown)
+        {
+            _isMouseDown = true;
             game.Input.Down(Input.Mouse, place);
+        }
         else if (click.Button == SDLButton.SDL_BUTTON_LEFT)
-            game.Input.Up(Input.Mouse, place);
+        {
+            Lift(place);
+        }
         else if (click.Button == SDLButton.SDL_BUTTON_X1 && isDown)
             game.Input.Press(Key.Back);
     }

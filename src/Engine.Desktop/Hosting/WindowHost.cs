@@ -10,6 +10,7 @@ public sealed class WindowHost : IDisposable
 {
     private readonly DesktopHost _host;
     private readonly ManualTime _time = new();
+    private bool _isPressed;
 
     public WindowHost(SceneTemplate first, Action<Container>? install = null, DesktopOptions? options = null, int seed = 1) =>
         _host = new DesktopHost(options ?? new("Nubbix") { IsOffscreen = true, Size = (720, 1280) }, first, install, _time, new Random(seed));
@@ -73,11 +74,13 @@ public sealed class WindowHost : IDisposable
         if (type == SDL_EventType.SDL_EVENT_MOUSE_MOTION)
         {
             (next.motion.windowID, next.motion.x, next.motion.y) = (_host.Window.Id, place.X, place.Y);
+            next.motion.state = _isPressed ? SDL_MouseButtonFlags.SDL_BUTTON_LMASK : 0;
         }
         else
         {
             (next.button.windowID, next.button.x, next.button.y) = (_host.Window.Id, place.X, place.Y);
             next.button.button = (byte)SDLButton.SDL_BUTTON_LEFT;
+            _isPressed = type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
         }
         SDL_PushEvent(&next);
     }
