@@ -54,20 +54,27 @@ public class WindowTests
         using var host = new WindowHost(new BallScene());
         host.Size = (1600, 900);
         host.Step();
+        var witness = new Witness(host.Game.Input);
+        host.Game.Container.Ticks.Add(witness);
         for (var click = 0; click < 10; click++)
         {
             var place = new Vector2(60 + click * 60, 100 + click * 100);
             host.Press(place);
             host.Release(place);
-            var seen = new List<Pointer>();
             for (var frame = 0; frame < 3; frame++)
-            {
                 host.Step(1 / 20f);
-                seen.AddRange(host.Game.Input.Pointers);
-            }
-            Assert.Equal([PointerPhase.Down, PointerPhase.Up], seen.Select(pointer => pointer.Phase));
-            Assert.True(Vector2.Distance(place, seen[0].Position) < 1, $"{place} became {seen[0].Position}");
+            Assert.Equal([PointerPhase.Down, PointerPhase.Up], witness.Seen.Select(pointer => pointer.Phase));
+            Assert.True(Vector2.Distance(place, witness.Seen[0].Position) < 1, $"{place} became {witness.Seen[0].Position}");
+            witness.Seen.Clear();
         }
+    }
+
+    /// Sees the pointers as the game does, several times in a long frame.
+    private sealed class Witness(Input input) : ITickable
+    {
+        public List<Pointer> Seen { get; } = [];
+
+        public void Tick() => Seen.AddRange(input.Pointers);
     }
 
     [Fact]
