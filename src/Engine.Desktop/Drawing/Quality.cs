@@ -8,7 +8,7 @@ public sealed record Quality(int Samples, int ShadowTaps, float ShadowStep, int 
     public static readonly Quality Full = new(Samples: 4, ShadowTaps: 5, ShadowStep: 1.6f, ShadowSize: 2048, KeepsStills: false, Scale: 1);
 
     /// For graphics computed by the processor.
-    public static readonly Quality Light = new(Samples: 0, ShadowTaps: 3, ShadowStep: 1.4f, ShadowSize: 1024, KeepsStills: true, Scale: 0.85f);
+    public static readonly Quality Light = new(Samples: 0, ShadowTaps: 3, ShadowStep: 1.4f, ShadowSize: 1024, KeepsStills: true, Scale: 0.7f);
 
     public static Quality For(GL gl)
     {
