@@ -9,6 +9,8 @@ public sealed class SquishableMeshUpdater(float softness, float springForce, flo
     /// Skin follows a finger closely, and swings back at its leisure.
     private const float HeldElasticity = 0.7f;
 
+    private const float Floor = 0.1f;
+
     private readonly Dictionary<int, Hold> _holds = [];
     private bool _isMoved;
 
@@ -49,8 +51,15 @@ public sealed class SquishableMeshUpdater(float softness, float springForce, flo
                 offset += hold.Offset * hold.Pull![i];
                 sum += hold.Pull![i];
             }
-            data.Places[i] = data.OriginalVertices[i] + offset / Math.Max(1, sum);
+            data.Places[i] = AboveFloor(data.OriginalVertices[i], offset / Math.Max(1, sum));
         }
+    }
+
+    /// The floor is hard: what is pulled down to it gets flatter and flatter.
+    private static Vector3 AboveFloor(Vector3 rest, Vector3 offset)
+    {
+        var height = rest.Y - Floor;
+        return offset.Y >= 0 || height <= 0 ? rest + offset : new Vector3(rest.X + offset.X, Floor + height * MathF.Exp(offset.Y / height), rest.Z + offset.Z);
     }
 
     /// How much of a pull reaches each vertex, from 0 to 1.

@@ -6,8 +6,8 @@ namespace Nubbix.Game.Mechanics.Squishing;
 /// Makes the pet's body soft in a scene.
 public sealed record SquishingInstaller
 {
-    /// How far a pull reaches into the body.
-    public float Softness { get; init; } = 1.9f;
+    /// How far a pull reaches into the body. It must be more than the longest pull, or the skin folds over itself.
+    public float Softness { get; init; } = 2.3f;
 
     public float SpringForce { get; init; } = 1500;
     public float DampingRate { get; init; } = 0.9f;

@@ -67,7 +67,10 @@ public sealed class VivarokFace
             // lids follow the eye a little, as ours do
             var closed = Math.Clamp(pose[Dial.Lids] + lid, 0, 1);
             _upperLid.Follow(Turn(Vector3.UnitX, UpperLidWay * closed - 8 * up * (1 - closed)));
-            _lowerLid.Follow(Turn(Vector3.UnitX, float.Lerp(HiddenLowerLid, -LowerLidWay, Math.Clamp(pose[Dial.LowerLids] + closed, 0, 1))));
+            var raisedLid = Math.Clamp(pose[Dial.LowerLids] + closed, 0, 1);
+            _lowerLid.Follow(Turn(Vector3.UnitX, float.Lerp(HiddenLowerLid, -LowerLidWay, raisedLid)));
+            // unused, it waits inside the eyeball, or it would hang into a mouth that somebody pulls up
+            _lowerLid.Container.Scale = new Vector3(float.Lerp(0.88f, 1, Motion.Ramp(raisedLid, 0, 0.12f)));
 
             // lashes show in shut eyes only
             _lashes.Scale = new Vector3(float.Lerp(0.9f, 1, Motion.Ramp(closed, 0.6f, 0.85f)));

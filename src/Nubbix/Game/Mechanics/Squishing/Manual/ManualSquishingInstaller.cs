@@ -8,7 +8,7 @@ public sealed record ManualSquishingInstaller
     /// How far before the body's middle a pulled patch is held: a little behind the belly's skin, so that a finger dents it.
     public float PlaneDistance { get; init; } = 2;
     public int VerticesGroupSize { get; init; } = 1;
-    public float LongestPull { get; init; } = 2.6f;
+    public float LongestPull { get; init; } = 2;
     public bool HasPropertiesImpact { get; init; } = true;
     public bool HasAnalytics { get; init; } = true;
     public bool HasRestrictions { get; init; } = true;
