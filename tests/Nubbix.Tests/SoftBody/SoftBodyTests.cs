@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Mechanics.Sliming;
 using Nubbix.Game.Mechanics.SoftBody;
 
 namespace Nubbix.Tests.SoftBody;
@@ -137,5 +138,33 @@ public class SoftBodyTests
         mesh.RemoveMeshUpdater(updater);
         Assert.Equal(0, Furthest(mesh));
         Assert.False(mesh.IsUpdating);
+    }
+
+    [Fact]
+    public void Force_points_push_within_their_reach_and_the_body_comes_back()
+    {
+        var mesh = new UpdateableMesh(Body, MeshConnections.From(Body, position => position.Y < -2.9f ? 1 : 0));
+        var updater = new SlimableMeshUpdater(-Vector3.UnitX, force: 1, forceRadius: 2, forceApplyingElasticity: 0.005f, springForce: 1500, dampingRate: 0.9f);
+        var slime = new SlimingController(updater);
+        mesh.AddMeshUpdater(updater);
+        var host = new HeadlessHost(new TestScene(scene => scene.Root.Add(mesh)));
+        var moves = new List<Vector3>();
+        slime.OnSliming.AddListener(sliming => moves.Add(sliming.ForcePointDelta));
+
+        var ids = new List<int>();
+        while (slime.TryAppForcePoint(new Vector3(4, 0, 0), out var id))
+            ids.Add(id);
+        Assert.Equal([0, 1, 2, 3, 4], ids);
+        slime.UpdateForcePoint(2, new Vector3(4, 1, 0));
+        Assert.Equal([Vector3.UnitY], moves);
+
+        mesh.StartUpdateMesh();
+        host.Run(0.3);
+        Assert.True(mesh.CurrentVertices[Cheek].X < mesh.OriginalVertices[Cheek].X - 0.05f);
+
+        ids.ForEach(slime.RemoveForcePoint);
+        host.Run(3);
+        Assert.InRange(Furthest(mesh), 0, 0.02f);
+        Assert.True(slime.TryAppForcePoint(Vector3.Zero, out var again) && again == 0);
     }
 }

@@ -115,6 +115,12 @@ internal sealed class HastyPlayer
             default:
                 input.Down(Input.Mouse, Anywhere());
                 _ui.Run(0.02);
+                if (_random.Next(2) == 0)
+                {
+                    // all that the game hears of a new window size
+                    input.ReleaseAll();
+                    break;
+                }
                 _ui.Host.Game.SetFocus(false);
                 _ui.Host.Game.SetFocus(true);
                 break;

@@ -29,9 +29,12 @@ public class ElasticMeshUpdater(float springForce, float dampingRate) : IMeshUpd
                 around += vertices[neighbour] - places[neighbour];
             }
             var force = around / (end - start) - away * (1 + elasticity);
-            var velocity = (data.Velocities[i] + force * (springForce * seconds)) * dampingRate;
+            var velocity = (data.Velocities[i] + force * (springForce * seconds)) * dampingRate + PushOn(data, i);
             data.Velocities[i] = velocity;
             data.NextVertices[i] = vertices[i] + velocity * seconds;
         }
     }
+
+    /// What else speeds a vertex up in this step.
+    protected virtual Vector3 PushOn(UpdatableMeshData data, int vertex) => Vector3.Zero;
 }

@@ -1,0 +1,23 @@
+using Nubbix.Game.Mechanics.SoftBody;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Mechanics.Sliming;
+
+/// Lets points push at the pet's body in a scene. The updater installed last moves the body, so a scene is for sliming or for squishing.
+public sealed record SlimingInstaller
+{
+    public float SpringForce { get; init; } = 1500;
+    public float DampingRate { get; init; } = 0.9f;
+    public float ForceApplyingElasticity { get; init; } = 0.005f;
+    public float Force { get; init; } = 1;
+    public float ForceRadius { get; init; } = 2;
+
+    public void Install(Container container, VivarokView view)
+    {
+        var mesh = view.UpdateableMesh;
+        var updater = new SlimableMeshUpdater(-mesh.Node.Forward, Force, ForceRadius, ForceApplyingElasticity, SpringForce, DampingRate);
+        mesh.AddMeshUpdater(updater);
+        container.Lifetime.Token.Register(() => mesh.RemoveMeshUpdater(updater));
+        container.Single<SlimingController>(arguments: [updater]);
+    }
+}

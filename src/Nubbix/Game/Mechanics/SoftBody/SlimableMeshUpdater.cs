@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Nubbix.Game.Mechanics.SoftBody;
+
+/// A soft body that is pushed in one direction around a few points, most at the edge of their reach.
+public sealed class SlimableMeshUpdater(
+    Vector3 forceDirection, float force, float forceRadius, float forceApplyingElasticity, float springForce, float dampingRate)
+    : ElasticMeshUpdater(springForce, dampingRate)
+{
+    public const int MaxForcePointsCount = 5;
+
+    private readonly Vector3?[] _forcePoints = new Vector3?[MaxForcePointsCount];
+
+    protected override float Elasticity => Array.Exists(_forcePoints, point => point is not null) ? forceApplyingElasticity : base.Elasticity;
+
+    /// Takes the lowest free number; false, and -1, when all are in use.
+    public bool TryAddForcePoint(Vector3 position, out int pointId)
+    {
+        pointId = Array.FindIndex(_forcePoints, point => point is null);
+        if (pointId < 0)
+            return false;
+        _forcePoints[pointId] = position;
+        return true;
+    }
+
+    public void UpdateForcePoint(int pointId, Vector3 position)
+    {
+        if (_forcePoints[pointId] is not null)
+            _forcePoints[pointId] = position;
+    }
+
+    public void RemoveForcePoint(int pointId) => _forcePoints[pointId] = null;
+
+    protected override Vector3 PushOn(UpdatableMeshData data, int vertex)
+    {
+        var strength = 0f;
+        foreach (var point in _forcePoints)
+        {
+            if (point is { } place && Vector3.Distance(data.OriginalVertices[vertex], place) is var distance && distance <= forceRadius)
+                strength += distance / forceRadius;
+        }
+        return forceDirection * (strength * force * (1 - data.Connections.Staticity[vertex]));
+    }
+}
