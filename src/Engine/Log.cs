@@ -7,7 +7,7 @@ public readonly record struct LogEntry(LogLevel Level, string Text, Exception? E
     public override string ToString() => Exception is null ? $"{Level}: {Text}" : $"{Level}: {Text}\n{Exception}";
 }
 
-/// The game's log. Hosts decide where the lines go.
+/// <summary>The game's log. Hosts decide where the lines go.</summary>
 public sealed class Log
 {
     public event Action<LogEntry>? Written;

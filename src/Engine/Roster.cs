@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// An ordered list that may change while it is walked: what leaves is skipped at once, what joins waits for the next walk.
+/// <summary>An ordered list that may change while it is walked: what leaves is skipped at once, what joins waits for the next walk.</summary>
 public sealed class Roster<T> where T : class
 {
     private readonly List<T?> _items = [];

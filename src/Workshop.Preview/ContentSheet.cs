@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Workshop.Preview;
 
-/// All that was baked for the eye, in one picture, to judge whether it belongs to one world.
+/// <summary>All that was baked for the eye, in one picture, to judge whether it belongs to one world.</summary>
 internal static class ContentSheet
 {
     private const int Cell = 240;
@@ -29,7 +29,7 @@ internal static class ContentSheet
     private static IEnumerable<string> FilesIn(string folder, string pattern) => Directory.GetFiles(folder, pattern, SearchOption.AllDirectories).Order();
     private static bool IsShadow(string file) => file.EndsWith("-shadow.png", StringComparison.Ordinal);
 
-    /// White signs get a colour, as the game gives them one; beside it they stand on a button in their real size.
+    /// <summary>White signs get a colour, as the game gives them one; beside it they stand on a button in their real size.</summary>
     private static void DrawPicture(SKCanvas canvas, string file, SKRect place)
     {
         if (Path.GetFileName(Path.GetDirectoryName(file)) != "icons")

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Workshop.Preview;
 
-/// The whole game, some seconds after something was done to the pet. "pull" drags a cheek, "debug" shows the panel.
+/// <summary>The whole game, some seconds after something was done to the pet. "pull" drags a cheek, "debug" shows the panel.</summary>
 internal static class HomePhoto
 {
     private static readonly Vector2 Cheek = new(500, 460), Pulled = new(680, 560);

@@ -12,7 +12,7 @@ using Nubbix.Utils;
 
 namespace Workshop.Preview;
 
-/// The whole game, opened at home, for things to be done to the pet.
+/// <summary>The whole game, opened at home, for things to be done to the pet.</summary>
 internal sealed class HomeStudio : IDisposable
 {
     private const float Frame = 0.1f;
@@ -34,7 +34,7 @@ internal sealed class HomeStudio : IDisposable
 
     public WindowHost Host { get; }
 
-    /// A food's name feeds it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a level; any other word is a trigger of its movements.
+    /// <summary>A food's name feeds it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a level; any other word is a trigger of its movements.</summary>
     public void Do(params IEnumerable<string> deeds)
     {
         foreach (var deed in deeds)

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Workshop.Preview;
 
-/// A model on a plain floor, as large as the picture allows.
+/// <summary>A model on a plain floor, as large as the picture allows.</summary>
 internal sealed class ModelScene(Model model, Shot shot, RenderTexture picture) : SceneTemplate
 {
     public override void Build(Scene scene)

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Workshop.Preview;
 
-/// The pet's movements, one in each row, at moments spread over their length.
+/// <summary>The pet's movements, one in each row, at moments spread over their length.</summary>
 internal static class MovementSheet
 {
     private const int Width = 300, Height = 300, Moments = 5;

@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Workshop.Preview;
 
-/// What the pet feels and does, as the game shows it, without a word: whoever sees the sheet should be able to say what each picture means.
+/// <summary>What the pet feels and does, as the game shows it, without a word: whoever sees the sheet should be able to say what each picture means.</summary>
 internal static class PoseSheet
 {
     private const int Columns = 5, Gap = 8;
 
-    /// The part of the screen that has the pet and nothing of the interface.
+    /// <summary>The part of the screen that has the pet and nothing of the interface.</summary>
     private static readonly SKRectI View = new(20, 410, 700, 1030);
 
     private static readonly string[] Content = ["Mood=0.7", "Satiety=1", "Energy=1", "Cleaning=1", "Washing=1"];
 
-    /// How long after what.
+    /// <summary>How long after what.</summary>
     private static readonly (double Seconds, string[] Deeds)[] Poses =
     [
         (3.4, ["Cake"]),
@@ -32,7 +32,7 @@ internal static class PoseSheet
         (1.2, ["listen"]),
     ];
 
-    /// All of them, or those with these numbers, counted from 1.
+    /// <summary>All of them, or those with these numbers, counted from 1.</summary>
     public static void Save(string file, int[] numbers)
     {
         var shown = numbers.Length == 0 ? Poses : [.. numbers.Select(number => Poses[number - 1])];

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Workshop.Preview;
 
-/// A large picture on which others are laid out with their names.
+/// <summary>A large picture on which others are laid out with their names.</summary>
 internal sealed class Poster : IDisposable
 {
     private readonly SKSurface _surface;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Workshop.Preview;
 
-/// How a model is photographed.
+/// <summary>How a model is photographed.</summary>
 internal sealed record Shot
 {
     public Dictionary<string, float> Morphs { get; } = [];

@@ -2,14 +2,14 @@ using Engine.Desktop;
 
 namespace Workshop.Preview;
 
-/// A game that shows one model after the other, each in a scene and world of its own.
+/// <summary>A game that shows one model after the other, each in a scene and world of its own.</summary>
 internal sealed class Studio(bool isFull = false) : IDisposable
 {
     private const string Stage = "Stage";
 
     private readonly WindowHost _host = new(new Nowhere(), options: new("Preview") { IsOffscreen = true, Size = (72, 128), Quality = isFull ? Quality.Full : null });
 
-    /// Of a baked model, such as "models/pet", or of any .glb file.
+    /// <summary>Of a baked model, such as "models/pet", or of any .glb file.</summary>
     public Photo Take(string name, Shot shot)
     {
         var file = File.Exists(name) ? Path.GetFullPath(name) : Path.Combine(ContentFolder.Find(), name + ".glb");

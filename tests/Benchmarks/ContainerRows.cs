@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Benchmarks;
 
-/// Making an object with five dependencies, beside a container that many use.
+/// <summary>Making an object with five dependencies, beside a container that many use.</summary>
 public static class ContainerRows
 {
     private const int Batch = 20_000;

@@ -7,7 +7,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Benchmarks;
 
-/// The home scene without a window.
+/// <summary>The home scene without a window.</summary>
 public static class HomeRows
 {
     private const int Frames = 1000;
@@ -32,7 +32,7 @@ public static class HomeRows
         yield return new("three hours of the pet's life in frames of one second", Measure.Median(1, () => host.Run(3 * 3600, frame: 1)) / 1000, 20, "s");
     }
 
-    /// What a touch costs in each fixed step, without the rest of the game.
+    /// <summary>What a touch costs in each fixed step, without the rest of the game.</summary>
     private static Action SoftBodyStep(VivarokView view)
     {
         var body = view.UpdateableMesh;

@@ -4,7 +4,7 @@ namespace Benchmarks;
 
 public static class Measure
 {
-    /// The median time of one call, in milliseconds.
+    /// <summary>The median time of one call, in milliseconds.</summary>
     public static double Median(int times, Action action)
     {
         var all = new double[times];
@@ -18,7 +18,7 @@ public static class Measure
         return all[times / 2];
     }
 
-    /// What one call allocates on average, on all threads.
+    /// <summary>What one call allocates on average, on all threads.</summary>
     public static double Bytes(int times, Action action)
     {
         var before = GC.GetTotalAllocatedBytes(precise: true);

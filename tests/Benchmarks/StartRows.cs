@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Benchmarks;
 
-/// The game as the player starts it, drawn without a display.
+/// <summary>The game as the player starts it, drawn without a display.</summary>
 public static class StartRows
 {
     public static IEnumerable<Row> Run()

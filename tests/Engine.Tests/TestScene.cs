@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// A scene made of a few lines in a test.
+/// <summary>A scene made of a few lines in a test.</summary>
 public sealed class TestScene(Action<Scene> build, string? parent = null) : SceneTemplate
 {
     public override string? ParentScene => parent;

@@ -3,7 +3,7 @@ using Corvadel.Navigation.Utils.Events;
 
 namespace Corvadel.Navigation.Base;
 
-/// Opens and closes screens of one kind. Every operation is carried out at once, also inside a callback of another one; none waits for an animation.
+/// <summary>Opens and closes screens of one kind. Every operation is carried out at once, also inside a callback of another one; none waits for an animation.</summary>
 public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen> screensInstancesManager) where TScreen : BaseScreen
 {
     private readonly Dictionary<TScreen, CloseDelegate> _closeDelegates = [];
@@ -14,7 +14,7 @@ public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen
     public abstract T NavigateTo<T>(Action<Container>? contextDecorator = null) where T : TScreen;
     public abstract void Back();
 
-    /// Closes the screen now, or as soon as it is the current one. Ends when it is closed, by whomever.
+    /// <summary>Closes the screen now, or as soon as it is the current one. Ends when it is closed, by whomever.</summary>
     public Task CreateCloseRequest(TScreen? screenToClose)
     {
         if (screenToClose is not { IsOpen: true })
@@ -43,7 +43,7 @@ public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen
         }
     }
 
-    /// A screen with a scope of its own below the given one. If it can't be made, nothing is left of it.
+    /// <summary>A screen with a scope of its own below the given one. If it can't be made, nothing is left of it.</summary>
     protected T GetInstanceFor<T>(Container parent, Action<Container>? contextDecorator) where T : TScreen
     {
         var scope = parent.CreateChild();

@@ -2,23 +2,23 @@ using Corvadel.Navigation.Utils;
 
 namespace Corvadel.Navigation.Base;
 
-/// What a navigator shows. A screen may take its time to come and go; it says when it has done so.
+/// <summary>What a navigator shows. A screen may take its time to come and go; it says when it has done so.</summary>
 public abstract class BaseScreen : Component
 {
     private readonly List<IDataBinder> _dataBinders = [];
     private bool _isDataBindersEnabled = true;
     private int _transition;
 
-    /// Kept for reuse when it closes, instead of being destroyed.
+    /// <summary>Kept for reuse when it closes, instead of being destroyed.</summary>
     public bool IsPoolable { get; internal set; }
 
-    /// From the moment a navigator takes the screen until it lets it go; a disappearing screen is no longer open.
+    /// <summary>From the moment a navigator takes the screen until it lets it go; a disappearing screen is no longer open.</summary>
     public bool IsOpen { get; private set; }
 
-    /// The services of this opening. They end with it.
+    /// <summary>The services of this opening. They end with it.</summary>
     internal Container? Scope { get; set; }
 
-    /// Told that it is no longer the active one, and not yet that it is again.
+    /// <summary>Told that it is no longer the active one, and not yet that it is again.</summary>
     internal bool IsInactive { get; private set; }
 
     public virtual void OnAppear(Action? onComplete) => onComplete?.Invoke();
@@ -26,7 +26,7 @@ public abstract class BaseScreen : Component
     public virtual void OnBecameActive() => _isDataBindersEnabled = true;
     public virtual void OnBecameInactive() => _isDataBindersEnabled = false;
 
-    /// Keeps something on the screen equal to a value, for as long as the screen is active.
+    /// <summary>Keeps something on the screen equal to a value, for as long as the screen is active.</summary>
     protected void BindData<T>(Func<T> getter, Action<T> setter, Func<T, T, bool>? comparator = null) =>
         _dataBinders.Add(new DataBinder<T>(getter, setter, comparator));
 
@@ -58,7 +58,7 @@ public abstract class BaseScreen : Component
         OnBecameActive();
     }
 
-    /// Also ends an appearance that is still under way: others have taken the stage.
+    /// <summary>Also ends an appearance that is still under way: others have taken the stage.</summary>
     internal void BecomeInactive()
     {
         IsInactive = true;
@@ -72,7 +72,7 @@ public abstract class BaseScreen : Component
         _transition++;
     }
 
-    /// Only the latest transition may finish, and once: what was cut short, or belongs to an earlier life of a pooled screen, stays silent.
+    /// <summary>Only the latest transition may finish, and once: what was cut short, or belongs to an earlier life of a pooled screen, stays silent.</summary>
     private Action Latest(Action onComplete)
     {
         var transition = ++_transition;

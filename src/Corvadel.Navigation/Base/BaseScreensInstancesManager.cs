@@ -1,6 +1,6 @@
 namespace Corvadel.Navigation.Base;
 
-/// Makes screens from their templates, and keeps the poolable ones for their next opening.
+/// <summary>Makes screens from their templates, and keeps the poolable ones for their next opening.</summary>
 public abstract class BaseScreensInstancesManager<TScreen>(Container container, ScreenTemplates templates, RectNode transformRoot) where TScreen : BaseScreen
 {
     private readonly Dictionary<Type, List<ScreenInstancePoolItem<TScreen>>> _poolsMap = [];

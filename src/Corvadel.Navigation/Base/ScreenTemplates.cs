@@ -1,11 +1,11 @@
 namespace Corvadel.Navigation.Base;
 
-/// The screens that a navigator can open, and how each is built. The first template that fits is taken.
+/// <summary>The screens that a navigator can open, and how each is built. The first template that fits is taken.</summary>
 public sealed class ScreenTemplates
 {
     private readonly List<ScreenTemplate> _templates = [];
 
-    /// The function gets the screen's own scope: it may read parameters there, and bind services that live as long as the screen.
+    /// <summary>The function gets the screen's own scope: it may read parameters there, and bind services that live as long as the screen.</summary>
     public ScreenTemplates Add<T>(Func<Container, RectNode> make, bool isPoolable = false) where T : BaseScreen
     {
         _templates.Add(new(typeof(T), make, isPoolable));

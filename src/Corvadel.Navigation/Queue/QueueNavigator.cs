@@ -3,7 +3,7 @@ using Corvadel.Navigation.Utils;
 
 namespace Corvadel.Navigation.Queue;
 
-/// One screen after the other: the front one shows, the others wait hidden.
+/// <summary>One screen after the other: the front one shows, the others wait hidden.</summary>
 public sealed class QueueNavigator(Container diContainer, QueueScreensInstancesManager screensInstancesManager)
     : BaseNavigator<QueueScreen>(screensInstancesManager)
 {

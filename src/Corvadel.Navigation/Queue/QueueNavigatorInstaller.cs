@@ -4,7 +4,7 @@ namespace Corvadel.Navigation.Queue;
 
 public static class QueueNavigatorInstaller
 {
-    /// A queue under an id of its own, whose screens stand below the given root. Its templates are bound under the same id: features may add theirs.
+    /// <summary>A queue under an id of its own, whose screens stand below the given root. Its templates are bound under the same id: features may add theirs.</summary>
     public static void Install(Container container, string navigatorId, RectNode transformRoot, ScreenTemplates templates)
     {
         var own = container.CreateChild();

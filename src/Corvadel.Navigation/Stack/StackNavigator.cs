@@ -3,7 +3,7 @@ using Corvadel.Navigation.Utils;
 
 namespace Corvadel.Navigation.Stack;
 
-/// Screens on top of each other. Covered ones stay where they are and only hear that they became inactive.
+/// <summary>Screens on top of each other. Covered ones stay where they are and only hear that they became inactive.</summary>
 public sealed class StackNavigator(Container diContainer, StackScreensInstancesManager screensInstancesManager)
     : BaseNavigator<StackScreen>(screensInstancesManager)
 {
@@ -36,7 +36,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
         });
     }
 
-    /// The new screen is made before the old one goes: if that fails, the player keeps what was there.
+    /// <summary>The new screen is made before the old one goes: if that fails, the player keeps what was there.</summary>
     public T ReplaceWith<T>(Action<Container>? contextDecorator = null) where T : StackScreen
     {
         var old = Current ?? throw new InvalidOperationException("There is no screen to replace");
@@ -51,7 +51,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
         return screen;
     }
 
-    /// Empties the stack without any farewell and opens one screen. As with a replacement, a failure changes nothing.
+    /// <summary>Empties the stack without any farewell and opens one screen. As with a replacement, a failure changes nothing.</summary>
     public T ResetTo<T>(Action<Container>? contextDecorator = null) where T : StackScreen
     {
         var screen = Create<T>(null, contextDecorator);
@@ -80,7 +80,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
             screen.Appear(() => TakeStage(screen, covered));
     }
 
-    /// The covered screen steps back, and with it any that is still active because several came in quick succession.
+    /// <summary>The covered screen steps back, and with it any that is still active because several came in quick succession.</summary>
     private void TakeStage(StackScreen screen, StackScreen? covered)
     {
         foreach (var below in _screensStack.Below(screen))

@@ -1,6 +1,6 @@
 namespace Corvadel.Navigation.Utils;
 
-/// Hands a value on whenever it changed: at once when bound, then at every poll. The comparator (previous, new) says what a change is.
+/// <summary>Hands a value on whenever it changed: at once when bound, then at every poll. The comparator (previous, new) says what a change is.</summary>
 public sealed class DataBinder<T> : IDataBinder
 {
     private readonly Func<T> _getter;

@@ -3,14 +3,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Blurred copies of what the window shows so far, this many times smaller.
+/// <summary>Blurred copies of what the window shows so far, this many times smaller.</summary>
 internal sealed class Backdrops(GL gl, ShaderLibrary shaders, ScreenPainter screen, int reduction) : IDisposable
 {
     private readonly RenderTarget _copy = new(gl, InternalFormat.Rgba8, hasDepth: false);
     private readonly RenderTarget _spare = new(gl, InternalFormat.Rgba8, hasDepth: false);
     private readonly ShaderProgram _blur = shaders.Compile("screen-vertex", "blur");
 
-    /// The width is in the interface's units.
+    /// <summary>The width is in the interface's units.</summary>
     public uint Blur(Frame frame, float width)
     {
         var (wide, high) = (frame.Width / reduction + 1, frame.Height / reduction + 1);

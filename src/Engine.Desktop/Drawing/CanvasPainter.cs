@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Draws the interface's triangles over the window's picture.
+/// <summary>Draws the interface's triangles over the window's picture.</summary>
 internal sealed class CanvasPainter : IDisposable
 {
     private readonly GL _gl;

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// What the graphics card keeps for things of the game. What hasn't been asked for in a while is thrown away.
+/// <summary>What the graphics card keeps for things of the game. What hasn't been asked for in a while is thrown away.</summary>
 internal sealed class GpuCache<TKey, TValue> : IDisposable where TKey : class where TValue : IDisposable
 {
     private const int KeptFrames = 600;

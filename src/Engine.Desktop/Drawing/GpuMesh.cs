@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// A mesh on the graphics card. What code may change is uploaded again when the mesh says so.
+/// <summary>A mesh on the graphics card. What code may change is uploaded again when the mesh says so.</summary>
 internal sealed class GpuMesh : IDisposable
 {
     private readonly GL _gl;
@@ -29,7 +29,7 @@ internal sealed class GpuMesh : IDisposable
         Version = mesh.Version;
     }
 
-    /// Of the data that was uploaded last.
+    /// <summary>Of the data that was uploaded last.</summary>
     public int Version { get; private set; }
 
     public void Update(Mesh mesh)
@@ -41,7 +41,7 @@ internal sealed class GpuMesh : IDisposable
         Version = mesh.Version;
     }
 
-    /// Takes a shape that isn't the mesh's own: one of its morphs.
+    /// <summary>Takes a shape that isn't the mesh's own: one of its morphs.</summary>
     public void Update(Vector3[] positions, Vector3[] normals)
     {
         Upload(0, positions);

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Meshes on the graphics card. A renderer with morph weights has a copy of its own, posed when the weights change.
+/// <summary>Meshes on the graphics card. A renderer with morph weights has a copy of its own, posed when the weights change.</summary>
 internal sealed class GpuMeshes(GL gl) : IDisposable
 {
     private readonly GpuCache<Mesh, GpuMesh> _meshes = new();

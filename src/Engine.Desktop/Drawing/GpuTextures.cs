@@ -2,14 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Textures on the graphics card; they follow their pictures, and go when nothing has shown them for a while.
+/// <summary>Textures on the graphics card; they follow their pictures, and go when nothing has shown them for a while.</summary>
 internal sealed class GpuTextures(GL gl, int samples) : IDisposable
 {
     private readonly GpuCache<Texture, Copy> _copies = new();
     private readonly GpuCache<RenderTexture, PictureTarget> _targets = new();
     private readonly Texture _white = new(1, 1, [255, 255, 255, 255]);
 
-    /// White where there is no texture, so that colours stand for themselves.
+    /// <summary>White where there is no texture, so that colours stand for themselves.</summary>
     public uint Get(Texture? texture)
     {
         if (texture is RenderTexture target)

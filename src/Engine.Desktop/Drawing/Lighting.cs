@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// A world's light in linear numbers, as the shaders want it.
+/// <summary>A world's light in linear numbers, as the shaders want it.</summary>
 internal readonly record struct Lighting(Vector3 Center, Vector3 ToLight, float Reach, Vector3 Direct, Vector3 Sky, Vector3 Ground)
 {
     private static readonly Light Default = new();
 
-    /// A world without a light of its own is lit like the home.
+    /// <summary>A world without a light of its own is lit like the home.</summary>
     public static Lighting Of(World world)
     {
         var (light, center, direction) = (Default, Vector3.Zero, Vector3.Transform(Vector3.UnitZ, Light.FromAboveFront));

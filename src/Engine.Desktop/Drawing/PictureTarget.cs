@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// A picture that cameras draw, one over the other, with smooth edges, and that can then be read as a texture.
+/// <summary>A picture that cameras draw, one over the other, with smooth edges, and that can then be read as a texture.</summary>
 internal sealed class PictureTarget(GL gl, int samples) : IDisposable
 {
     private readonly RenderTarget? _drawn = samples > 0 ? new(gl, InternalFormat.Rgba8, hasDepth: true, samples) : null;
@@ -23,10 +23,10 @@ internal sealed class PictureTarget(GL gl, int samples) : IDisposable
 
     public void Finish(bool withDepth = false) => _drawn?.ResolveTo(_finished, withDepth);
 
-    /// For pictures that are rarely drawn: gives the samples' memory back until the next Resize.
+    /// <summary>For pictures that are rarely drawn: gives the samples' memory back until the next Resize.</summary>
     public void Rest() => _drawn?.Dispose();
 
-    /// Begins with another picture and its depth.
+    /// <summary>Begins with another picture and its depth.</summary>
     public void Take(PictureTarget other) => other._finished.ResolveTo(_drawn ?? _finished, withDepth: true);
 
     public byte[] ReadPixels() => _finished.ReadPixels();

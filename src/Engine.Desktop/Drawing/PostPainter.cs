@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Lays a camera's effects over the picture so far.
+/// <summary>Lays a camera's effects over the picture so far.</summary>
 internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures textures, ScreenPainter screen) : IDisposable
 {
     private readonly RenderTarget _result = new(gl, InternalFormat.Rgba8, hasDepth: false);

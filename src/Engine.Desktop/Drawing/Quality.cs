@@ -2,12 +2,12 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// How much work a picture may be. Scale is the size of the drawn world beside the interface's.
+/// <summary>How much work a picture may be. Scale is the size of the drawn world beside the interface's.</summary>
 public sealed record Quality(int Samples, int ShadowTaps, float ShadowStep, int ShadowSize, bool KeepsStills, float Scale)
 {
     public static readonly Quality Full = new(Samples: 4, ShadowTaps: 5, ShadowStep: 1.6f, ShadowSize: 2048, KeepsStills: false, Scale: 1);
 
-    /// For graphics computed by the processor.
+    /// <summary>For graphics computed by the processor.</summary>
     public static readonly Quality Light = new(Samples: 0, ShadowTaps: 3, ShadowStep: 1.4f, ShadowSize: 1024, KeepsStills: true, Scale: 0.7f);
 
     public static Quality For(GL gl)

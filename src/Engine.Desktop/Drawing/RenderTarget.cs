@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Something to draw into: a colour texture, a depth texture, or both; with samples it must be resolved before it can be read.
+/// <summary>Something to draw into: a colour texture, a depth texture, or both; with samples it must be resolved before it can be read.</summary>
 internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, int samples = 0) : IDisposable
 {
     public uint Framebuffer { get; private set; }
@@ -38,7 +38,7 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
-    /// Copies, and averages the samples, into another target of the same size.
+    /// <summary>Copies, and averages the samples, into another target of the same size.</summary>
     public void ResolveTo(RenderTarget other, bool withDepth)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Framebuffer);
@@ -47,7 +47,7 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
             ClearBufferMask.ColorBufferBit | (withDepth ? ClearBufferMask.DepthBufferBit : 0), BlitFramebufferFilter.Nearest);
     }
 
-    /// Takes a smaller copy of what stands in the window.
+    /// <summary>Takes a smaller copy of what stands in the window.</summary>
     public void TakeFromWindow(Frame frame)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame.Framebuffer);

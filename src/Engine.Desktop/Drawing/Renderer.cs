@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Draws a game's frame: every world through its cameras, then the interface over it.
+/// <summary>Draws a game's frame: every world through its cameras, then the interface over it.</summary>
 public sealed class Renderer : IDisposable
 {
-    /// Where no camera has drawn anything.
+    /// <summary>Where no camera has drawn anything.</summary>
     internal static readonly Color Nothing = Color.Hex("BEE1FA");
 
     private const float BarBlur = 200;
@@ -26,10 +26,10 @@ public sealed class Renderer : IDisposable
     private readonly ShaderProgram _copy;
     private readonly ShaderProgram _smooth;
 
-    /// The cameras of the screen draw here, one over the other, so that edges blend with what is behind them.
+    /// <summary>The cameras of the screen draw here, one over the other, so that edges blend with what is behind them.</summary>
     private readonly PictureTarget _picture;
 
-    /// Without a display, the system's own picture doesn't follow the window's size.
+    /// <summary>Without a display, the system's own picture doesn't follow the window's size.</summary>
     private readonly RenderTarget? _unseen;
 
     private readonly List<View> _views = [];
@@ -58,7 +58,7 @@ public sealed class Renderer : IDisposable
 
     private readonly record struct View(Camera Camera, World World, int Place);
 
-    /// Draws the frame into a window of this size.
+    /// <summary>Draws the frame into a window of this size.</summary>
     public void Draw(Game game, int windowWidth, int windowHeight)
     {
         _unseen?.Resize(windowWidth, windowHeight);
@@ -81,10 +81,10 @@ public sealed class Renderer : IDisposable
         _textures.EndFrame();
     }
 
-    /// What a camera drew into a texture, top row first.
+    /// <summary>What a camera drew into a texture, top row first.</summary>
     public byte[] Read(RenderTexture texture) => _textures.Target(texture).ReadPixels();
 
-    /// The window's content, top row first.
+    /// <summary>The window's content, top row first.</summary>
     public byte[] ReadScreen(int width, int height)
     {
         var (upsideDown, pixels) = (new byte[width * height * 4], new byte[width * height * 4]);
@@ -143,7 +143,7 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    /// Pictures that others show come first, then the screen's layers by depth.
+    /// <summary>Pictures that others show come first, then the screen's layers by depth.</summary>
     private void FindViews(Scenes scenes)
     {
         _views.Clear();
@@ -170,7 +170,7 @@ public sealed class Renderer : IDisposable
         return false;
     }
 
-    /// A window of another shape shows a blurred echo of the picture beside it.
+    /// <summary>A window of another shape shows a blurred echo of the picture beside it.</summary>
     private void DrawBars(Frame frame, int windowWidth, int windowHeight)
     {
         if (frame.Width >= windowWidth && frame.Height >= windowHeight)

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Runs the current program once over the whole target.
+/// <summary>Runs the current program once over the whole target.</summary>
 internal sealed class ScreenPainter(GL gl) : IDisposable
 {
     private readonly uint _nothing = gl.GenVertexArray();

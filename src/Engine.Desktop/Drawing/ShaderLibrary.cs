@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// The programs that the shaders of the game turn into, each with the renderer's own GLSL around it.
+/// <summary>The programs that the shaders of the game turn into, each with the renderer's own GLSL around it.</summary>
 internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposable
 {
     private readonly Dictionary<Shader, ShaderProgram> _surfaces = new(ReferenceEqualityComparer.Instance);
@@ -37,7 +37,7 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
             program.Dispose();
     }
 
-    /// Code that doesn't compile is told to the log, and the thing is drawn without it.
+    /// <summary>Code that doesn't compile is told to the log, and the thing is drawn without it.</summary>
     private ShaderProgram Get(Dictionary<Shader, ShaderProgram> programs, Shader shader, Func<ShaderLibrary, string, ShaderProgram> compile)
     {
         if (programs.TryGetValue(shader, out var program))

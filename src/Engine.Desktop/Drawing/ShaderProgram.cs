@@ -5,10 +5,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// A linked GLSL program and its uniforms.
+/// <summary>A linked GLSL program and its uniforms.</summary>
 internal sealed partial class ShaderProgram : IDisposable
 {
-    /// The renderer's own samplers come first; those of materials follow.
+    /// <summary>The renderer's own samplers come first; those of materials follow.</summary>
     private const int FirstMaterialUnit = 4;
 
     private readonly GL _gl;
@@ -33,14 +33,14 @@ internal sealed partial class ShaderProgram : IDisposable
 
     private readonly record struct Uniform(string Name, int Location, UniformType Type, int Unit);
 
-    /// The text of one of this assembly's .glsl files.
+    /// <summary>The text of one of this assembly's .glsl files.</summary>
     public static string Source(string name)
     {
         using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(name + ".glsl") ?? throw new FileNotFoundException(name);
         return new StreamReader(stream).ReadToEnd();
     }
 
-    /// Whether the picture changes by itself.
+    /// <summary>Whether the picture changes by itself.</summary>
     public bool IsAnimated => _uniforms.ContainsKey("seconds");
 
     public void Use() => _gl.UseProgram(_id);
@@ -77,7 +77,7 @@ internal sealed partial class ShaderProgram : IDisposable
             _gl.UniformMatrix4(uniform.Location, 1, false, (float*)&value);
     }
 
-    /// Puts a texture into one of the renderer's own samplers.
+    /// <summary>Puts a texture into one of the renderer's own samplers.</summary>
     public void Set(string name, int unit, uint texture)
     {
         if (!_uniforms.TryGetValue(name, out var uniform))
@@ -87,7 +87,7 @@ internal sealed partial class ShaderProgram : IDisposable
         _gl.Uniform1(uniform.Location, unit);
     }
 
-    /// What the shader's own code declares, from the material; zero where the material says nothing.
+    /// <summary>What the shader's own code declares, from the material; zero where the material says nothing.</summary>
     public void Set(Material material, GpuTextures textures)
     {
         foreach (var uniform in _ofMaterials)

@@ -3,13 +3,15 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
+/// <summary>
 /// What keeps the light away: seen from the light for the cast shadows, and from below for the dark spots
 /// under whatever stands on something.
+/// </summary>
 internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
     private const int ContactSize = 128;
 
-    /// How fast the dark spot fades with the height above it, per part of the light's reach.
+    /// <summary>How fast the dark spot fades with the height above it, per part of the light's reach.</summary>
     private const float FadePerReach = 12;
 
     private readonly RenderTarget _shadow = new(gl, null, hasDepth: true);
@@ -21,7 +23,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private Matrix4x4 _fromBelow;
     private float _fade;
 
-    /// The shadows of those things that cast any, of all or of some.
+    /// <summary>The shadows of those things that cast any, of all or of some.</summary>
     public void Draw(World world, Lighting lighting, Func<MeshRenderer, bool>? casts = null)
     {
         var (center, toLight, reach) = (lighting.Center, lighting.ToLight, lighting.Reach);
@@ -91,7 +93,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         screen.Fill();
     }
 
-    /// The card itself compares depths and blends the four nearest answers.
+    /// <summary>The card itself compares depths and blends the four nearest answers.</summary>
     private void CompareWhenRead()
     {
         gl.BindTexture(TextureTarget.Texture2D, _shadow.Depth);

@@ -3,11 +3,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
+/// <summary>
 /// For graphics computed by the processor: keeps the picture of everything that stands still behind the pet,
 /// and only lays the shadows of what moves over it. The picture's alpha says how much sunlight there is to take away.
+/// </summary>
 internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
-    /// It is drawn so rarely that it can have the smoothest edges.
+    /// <summary>It is drawn so rarely that it can have the smoothest edges.</summary>
     private readonly PictureTarget _picture = new(gl, samples: 4);
     private readonly ShadowMaps _shadows = new(gl, quality, shaders, screen, meshes);
     private readonly ShaderProgram _program = shaders.Compile("screen-vertex", "still");

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop;
 
-/// Knows which things of a world haven't changed for a while, so that their picture can be kept.
+/// <summary>Knows which things of a world haven't changed for a while, so that their picture can be kept.</summary>
 internal sealed class Stillness
 {
     private const int RestFrames = 300;
@@ -22,12 +22,12 @@ internal sealed class Stillness
     public Func<MeshRenderer, bool> Rests { get; }
     public Func<MeshRenderer, bool> Moves { get; }
 
-    /// Changes whenever something still looks different, appears or goes.
+    /// <summary>Changes whenever something still looks different, appears or goes.</summary>
     public int Signature { get; private set; }
 
     private record struct Look(int Hash, long ChangedAt, long SeenAt);
 
-    /// Once a frame.
+    /// <summary>Once a frame.</summary>
     public void Watch(World world)
     {
         // what a world begins with is taken for still, what appears later mostly moves

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Draws what one camera sees of its world into the current target.
+/// <summary>Draws what one camera sees of its world into the current target.</summary>
 internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures)
 {
     private readonly List<Thing> _solid = [];
@@ -15,7 +15,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
 
     public Lighting Lighting { get; private set; }
 
-    /// Shadows are the same for all cameras of a world. Without the still ones if those are kept elsewhere.
+    /// <summary>Shadows are the same for all cameras of a world. Without the still ones if those are kept elsewhere.</summary>
     public void Begin(World world, float seconds, Stillness? kept)
     {
         _seconds = seconds;
@@ -29,7 +29,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
 
     public void DrawMoving(World world, Camera camera, Stillness kept) => Draw(world, camera, shadows, false, kept.Moves);
 
-    /// What a program needs to know about the light.
+    /// <summary>What a program needs to know about the light.</summary>
     public void Apply(ShaderProgram program, ShadowMaps? others = null)
     {
         Lighting.Apply(program);

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// Runs a game in a window.
+/// <summary>Runs a game in a window.</summary>
 public sealed class DesktopHost : IDisposable
 {
     private const double ShortestFrame = 1 / 60.0;
@@ -37,7 +37,7 @@ public sealed class DesktopHost : IDisposable
 
     internal Window Window => _window;
 
-    /// The whole life of the program; gives its exit code.
+    /// <summary>The whole life of the program; gives its exit code.</summary>
     public static int Run(DesktopOptions options, Func<SceneTemplate> first, Action<Container>? install = null)
     {
         try
@@ -83,7 +83,7 @@ public sealed class DesktopHost : IDisposable
         }
     }
 
-    /// One frame, from the system's events to the picture.
+    /// <summary>One frame, from the system's events to the picture.</summary>
     public void Step(float seconds)
     {
         _events.Pump();
@@ -100,7 +100,7 @@ public sealed class DesktopHost : IDisposable
         return new Photo(width, height, _renderer.ReadScreen(width, height));
     }
 
-    /// What a camera drew into a texture.
+    /// <summary>What a camera drew into a texture.</summary>
     public Photo TakePhoto(RenderTexture texture) => new(texture.Width, texture.Height, _renderer.Read(texture));
 
     public void Dispose()

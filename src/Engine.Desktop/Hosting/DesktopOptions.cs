@@ -2,18 +2,18 @@ namespace Engine.Desktop;
 
 public sealed record DesktopOptions(string Title)
 {
-    /// The window's icon in several sizes: names of pictures among the content.
+    /// <summary>The window's icon in several sizes: names of pictures among the content.</summary>
     public IReadOnlyList<string> Icons { get; init; } = [];
 
-    /// Where the log file goes; null: only to the console.
+    /// <summary>Where the log file goes; null: only to the console.</summary>
     public string? LogFolder { get; init; }
 
-    /// Draws without any display, for tests and tools.
+    /// <summary>Draws without any display, for tests and tools.</summary>
     public bool IsOffscreen { get; init; }
 
-    /// Null: what the graphics card can do.
+    /// <summary>Null: what the graphics card can do.</summary>
     public Quality? Quality { get; init; }
 
-    /// Null: as large as the screen allows.
+    /// <summary>Null: as large as the screen allows.</summary>
     public (int Width, int Height)? Size { get; init; }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine.Desktop;
 
-/// Writes the log to the console and to a file. When the file has grown too long, it becomes the previous one.
+/// <summary>Writes the log to the console and to a file. When the file has grown too long, it becomes the previous one.</summary>
 internal sealed class FileLog : IDisposable
 {
     private const long LongestFile = 1_000_000;

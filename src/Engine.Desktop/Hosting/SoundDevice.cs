@@ -7,7 +7,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// Makes the mixer audible. Without a device the game plays on silently, and is heard again as soon as there is one.
+/// <summary>Makes the mixer audible. Without a device the game plays on silently, and is heard again as soon as there is one.</summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
     private const int Rate = 44_100;
@@ -32,7 +32,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED);
     }
 
-    /// Tells of a device that came or went.
+    /// <summary>Tells of a device that came or went.</summary>
     public void Handle(SDL_AudioDeviceEvent change)
     {
         if (change.recording)
@@ -51,8 +51,10 @@ internal sealed unsafe class SoundDevice : IDisposable
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
+    /// <summary>
     /// The system's library crashes when PulseAudio has no output at all, at any time. A module of the server's own
     /// stands in for a missing one; most have it loaded already, and then refuse.
+    /// </summary>
     private static void KeepAnOutput()
     {
         try
@@ -82,7 +84,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         _stream = null;
     }
 
-    /// Called on the device's own thread.
+    /// <summary>Called on the device's own thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(nint self, SDL_AudioStream* stream, int bytes, int total)
     {

@@ -4,10 +4,10 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// Hands on to the game what the system tells its window.
+/// <summary>Hands on to the game what the system tells its window.</summary>
 internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice? sound)
 {
-    /// Units by which a notch of the wheel moves a list.
+    /// <summary>Units by which a notch of the wheel moves a list.</summary>
     private const float WheelStep = 120;
 
     private readonly List<SDL_FingerID> _fingers = [];
@@ -22,7 +22,7 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
             Handle(next);
     }
 
-    /// Rests until something happens, for so long at most.
+    /// <summary>Rests until something happens, for so long at most.</summary>
     public void Rest(int milliseconds)
     {
         SDL_Event next;
@@ -130,7 +130,7 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
             game.Input.Press(Key.Back);
     }
 
-    /// Fingers get small numbers, and a number is free again when its finger has left.
+    /// <summary>Fingers get small numbers, and a number is free again when its finger has left.</summary>
     private void Touch(SDL_TouchFingerEvent touch)
     {
         var id = _fingers.IndexOf(touch.fingerID);

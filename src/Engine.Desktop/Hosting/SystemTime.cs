@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// The computer's clocks. Its own stopwatch stands still while it sleeps, except on Windows, so the others are asked for a better one.
+/// <summary>The computer's clocks. Its own stopwatch stands still while it sleeps, except on Windows, so the others are asked for a better one.</summary>
 internal sealed partial class SystemTime : ITimeSource
 {
     private const int LinuxBootTime = 7;

@@ -4,10 +4,10 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// The system's window with a place to draw in.
+/// <summary>The system's window with a place to draw in.</summary>
 internal sealed unsafe class Window : IDisposable
 {
-    /// As small as the pet can still be told from its food.
+    /// <summary>As small as the pet can still be told from its food.</summary>
     private const int LeastWidth = 180, LeastHeight = 320;
 
     private readonly SDL_Window* _window;
@@ -32,7 +32,7 @@ internal sealed unsafe class Window : IDisposable
 
     public GL Graphics { get; }
 
-    /// In the system's units, in which it tells where the mouse is.
+    /// <summary>In the system's units, in which it tells where the mouse is.</summary>
     public (int Width, int Height) Size
     {
         get
@@ -44,7 +44,7 @@ internal sealed unsafe class Window : IDisposable
         set => SDL_SetWindowSize(_window, value.Width, value.Height);
     }
 
-    /// In real pixels, which may be finer.
+    /// <summary>In real pixels, which may be finer.</summary>
     public (int Width, int Height) Pixels
     {
         get
@@ -57,7 +57,7 @@ internal sealed unsafe class Window : IDisposable
 
     public SDL_WindowID Id => SDL_GetWindowID(_window);
 
-    /// The system takes the size that it needs, or scales the first one.
+    /// <summary>The system takes the size that it needs, or scales the first one.</summary>
     public void SetIcon(IReadOnlyList<Texture> sizes)
     {
         SDL_Surface* icon = null;

@@ -4,8 +4,10 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
+/// <summary>
 /// A game in a real window whose time a test or a tool owns. Without a display it draws all the same.
 /// The mouse goes through the system's own event queue.
+/// </summary>
 public sealed class WindowHost : IDisposable
 {
     private readonly DesktopHost _host;

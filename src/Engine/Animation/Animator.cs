@@ -1,23 +1,25 @@
 namespace Engine;
 
+/// <summary>
 /// What a trigger does: it starts a clip, or ends the one that plays. With From it is heard only during that clip, or
 /// with "" only while none plays.
+/// </summary>
 public sealed record Transition(string Trigger, string? To, string? From = null);
 
-/// Mixes layers into one pose and lets the game steer them by named triggers, switches and numbers.
+/// <summary>Mixes layers into one pose and lets the game steer them by named triggers, switches and numbers.</summary>
 public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : struct, Enum
 {
     private readonly Dictionary<string, float> _floats = [];
     private readonly HashSet<string> _bools = [];
     private readonly List<string> _triggers = [];
 
-    /// The layer whose clips the triggers start, and what each of them does. The first that fits is taken.
+    /// <summary>The layer whose clips the triggers start, and what each of them does. The first that fits is taken.</summary>
     public required ClipLayer<T> Actions { get; init; }
     public IReadOnlyList<Transition> Transitions { get; init; } = [];
 
     public Pose<T> Pose { get; } = new();
 
-    /// A clip has reached one of its named moments.
+    /// <summary>A clip has reached one of its named moments.</summary>
     public event Action<string>? Reached;
 
     public float GetFloat(string name) => _floats.GetValueOrDefault(name);
@@ -26,10 +28,10 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
     public bool GetBool(string name) => _bools.Contains(name);
     public void SetBool(string name, bool value) => _ = value ? _bools.Add(name) : _bools.Remove(name);
 
-    /// Heard in the next frame only, so that no old wish comes true later.
+    /// <summary>Heard in the next frame only, so that no old wish comes true later.</summary>
     public void SetTrigger(string name) => _triggers.Add(name);
 
-    /// Lets the clip of that name take over its layer, within a share of the length of the clip being left.
+    /// <summary>Lets the clip of that name take over its layer, within a share of the length of the clip being left.</summary>
     public void CrossFade(string clipName, float share)
     {
         foreach (var layer in layers)
@@ -53,14 +55,14 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
             layer.Apply(Pose, this, delta);
     }
 
-    /// What an action covers can't be seen, so its moments don't count.
+    /// <summary>What an action covers can't be seen, so its moments don't count.</summary>
     internal void Tell(ClipLayer<T> layer, string name)
     {
         if (layer == Actions || Actions.Current is null)
             Reached?.Invoke(name);
     }
 
-    /// A clip that has run out leads on by its own name, or lets the layer go.
+    /// <summary>A clip that has run out leads on by its own name, or lets the layer go.</summary>
     internal void End(ClipLayer<T> layer, AnimationClip<T> clip)
     {
         if (layer != Actions || !Follow(clip.Name))

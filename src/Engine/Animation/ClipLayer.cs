@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Plays one clip at a time. A change fades from whatever was seen last, so that it may come at any moment.
+/// <summary>Plays one clip at a time. A change fades from whatever was seen last, so that it may come at any moment.</summary>
 public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) : IAnimationLayer<T> where T : struct, Enum
 {
     private readonly Pose<T> _last = new();
@@ -11,7 +11,7 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
     private float _fade;
     private float _fadeLength;
 
-    /// Adds to the earlier layers instead of taking their place.
+    /// <summary>Adds to the earlier layers instead of taking their place.</summary>
     public bool IsAdditive { get; init; }
 
     public AnimationClip<T>? Current { get; private set; }
@@ -27,7 +27,7 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
         return null;
     }
 
-    /// Null fades the layer out.
+    /// <summary>Null fades the layer out.</summary>
     public void Play(AnimationClip<T>? clip, float? fade = null)
     {
         _before.Set(_last);

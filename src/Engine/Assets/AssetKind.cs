@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How one type of asset comes out of a file, and what stands in for it when that fails.
+/// <summary>How one type of asset comes out of a file, and what stands in for it when that fails.</summary>
 internal sealed record AssetKind<T>(string Ending, Func<string, T> Read, Func<T> StandIn);
 
 internal static class AssetKind

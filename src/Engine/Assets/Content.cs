@@ -1,15 +1,17 @@
 namespace Engine;
 
+/// <summary>
 /// The baked models, pictures and sounds, by their names below the content folder, without ending: "models/pet".
 /// What is missing or damaged is replaced by something that can be seen (or not heard), and the log says so.
+/// </summary>
 public sealed class Content(Log log, string folder)
 {
     private readonly Dictionary<(Type Type, string Name), Entry> _loaded = [];
 
-    /// How many files have been read so far.
+    /// <summary>How many files have been read so far.</summary>
     public int Reads { get; private set; }
 
-    /// Everybody who loads is a holder; the same asset is shared among them.
+    /// <summary>Everybody who loads is a holder; the same asset is shared among them.</summary>
     public T Load<T>(string name) where T : class
     {
         if (!_loaded.TryGetValue((typeof(T), name), out var entry))
@@ -18,7 +20,7 @@ public sealed class Content(Log log, string folder)
         return (T)entry.Asset;
     }
 
-    /// The last holder's release forgets the asset; the next load reads the file again.
+    /// <summary>The last holder's release forgets the asset; the next load reads the file again.</summary>
     public void Release<T>(string name) where T : class
     {
         if (_loaded.TryGetValue((typeof(T), name), out var entry) && --entry.Holders == 0)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Where the baked models, pictures and sounds lie: beside the program, or at the root of the source tree it was built in.
+/// <summary>Where the baked models, pictures and sounds lie: beside the program, or at the root of the source tree it was built in.</summary>
 public static class ContentFolder
 {
     public static string Find()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One piece of a model with its place in the piece above it. A piece without a mesh says where other things go.
+/// <summary>One piece of a model with its place in the piece above it. A piece without a mesh says where other things go.</summary>
 public sealed record ModelPart(string Name)
 {
     public Vector3 Position { get; init; }
@@ -11,22 +11,22 @@ public sealed record ModelPart(string Name)
     public Mesh? Mesh { get; init; }
     public float Gloss { get; init; } = 0.3f;
 
-    /// Light of its own, as in a material.
+    /// <summary>Light of its own, as in a material.</summary>
     public float Glow { get; init; }
 
-    /// The vertex colours choose among the material's colours instead of being one.
+    /// <summary>The vertex colours choose among the material's colours instead of being one.</summary>
     public bool IsMasked { get; init; }
     public IReadOnlyList<ModelPart> Children { get; init; } = [];
 }
 
-/// A baked model: named pieces that move by themselves.
+/// <summary>A baked model: named pieces that move by themselves.</summary>
 public sealed class Model(IReadOnlyList<ModelPart> parts)
 {
     public IReadOnlyList<ModelPart> Parts => parts;
 
     public ModelPart? Find(string name) => Find(parts, name);
 
-    /// New nodes, one for each piece, that show the model. They share its meshes: copy a mesh before writing to it.
+    /// <summary>New nodes, one for each piece, that show the model. They share its meshes: copy a mesh before writing to it.</summary>
     public Node Build(string name = "Model")
     {
         var node = new Node(name);

@@ -7,8 +7,10 @@ using GltfNode = SharpGLTF.Schema2.Node;
 
 namespace Engine;
 
+/// <summary>
 /// Reads .glb files. They are right-handed and the game's world is left-handed, so x turns round, and with it the
 /// winding: (b - a) x (c - a) points outwards here, too.
+/// </summary>
 internal static class ModelReader
 {
     public static Model Read(string file)
@@ -57,7 +59,7 @@ internal static class ModelReader
         return IsWhole(read) ? read : throw new InvalidDataException($"The mesh \"{mesh.Name}\" is damaged");
     }
 
-    /// What the renderer and the soft body rely on; the library's own check of the whole file takes as long as reading it.
+    /// <summary>What the renderer and the soft body rely on; the library's own check of the whole file takes as long as reading it.</summary>
     private static bool IsWhole(Mesh mesh)
     {
         var count = mesh.Positions.Length;

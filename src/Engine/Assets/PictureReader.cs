@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// Reads a PNG into premultiplied RGBA.
+/// <summary>Reads a PNG into premultiplied RGBA.</summary>
 internal static class PictureReader
 {
     public static Texture Read(string file)
@@ -25,7 +25,7 @@ internal static class PictureReader
         return new Texture(info.Width, info.Height, pixels);
     }
 
-    /// A picture that stretches has its border in a text file beside it, "panel.border": left, bottom, right and top, in units.
+    /// <summary>A picture that stretches has its border in a text file beside it, "panel.border": left, bottom, right and top, in units.</summary>
     public static Sprite ReadSprite(string file)
     {
         var border = Path.ChangeExtension(file, ".border");

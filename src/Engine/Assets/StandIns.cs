@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What the player sees where an asset is missing: plainly wrong, but the game goes on.
+/// <summary>What the player sees where an asset is missing: plainly wrong, but the game goes on.</summary>
 internal static class StandIns
 {
     private static readonly Color Glaring = Color.Hex("FF00C8");

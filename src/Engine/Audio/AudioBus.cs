@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// A group of sources whose loudness is set together.
+/// <summary>A group of sources whose loudness is set together.</summary>
 internal sealed class AudioBus
 {
-    /// In decibels; this low is silence.
+    /// <summary>In decibels; this low is silence.</summary>
     private const float Lowest = -80;
 
     private volatile float _gain = 1;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A sound in memory: 16-bit samples at 44,100 Hz, the channels interleaved.
+/// <summary>A sound in memory: 16-bit samples at 44,100 Hz, the channels interleaved.</summary>
 public sealed record AudioClip(short[] Samples, int Channels = 1)
 {
     public const int Rate = 44_100;
@@ -9,6 +9,6 @@ public sealed record AudioClip(short[] Samples, int Channels = 1)
 
     public int Frames => Samples.Length / Channels;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public double Length => Frames / (double)Rate;
 }

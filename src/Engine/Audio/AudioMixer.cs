@@ -1,16 +1,18 @@
 namespace Engine;
 
+/// <summary>
 /// Everything that plays in one game. The game moves it on its clock; a sound device calls Mix from its own thread,
 /// and neither ever waits for the other.
+/// </summary>
 public sealed class AudioMixer(Clock clock) : ITickable
 {
     public const string Music = "musicVol";
     public const string Effects = "sfxVol";
 
-    /// Beyond these, the ones with the highest priority numbers aren't heard.
+    /// <summary>Beyond these, the ones with the highest priority numbers aren't heard.</summary>
     private const int MostVoices = 48;
 
-    /// The device runs behind the game by about this much, in seconds.
+    /// <summary>The device runs behind the game by about this much, in seconds.</summary>
     private const double Latency = 0.5;
 
     private readonly Dictionary<string, AudioBus> _buses = new() { [Music] = new(), [Effects] = new() };
@@ -18,14 +20,14 @@ public sealed class AudioMixer(Clock clock) : ITickable
     // replaced whole at every change, so that the device can walk it meanwhile
     private volatile Voice[] _voices = [];
 
-    /// Loudness of a bus in decibels; -80 is silence.
+    /// <summary>Loudness of a bus in decibels; -80 is silence.</summary>
     public float this[string bus]
     {
         get => Bus(bus).Level;
         set => Bus(bus).Level = value;
     }
 
-    /// The next moments of everything, as interleaved stereo at 44,100 Hz. Allocates nothing and takes no lock.
+    /// <summary>The next moments of everything, as interleaved stereo at 44,100 Hz. Allocates nothing and takes no lock.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
@@ -63,7 +65,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
 
     private static bool IsOver(Voice voice) => voice.HasEnded && (voice.IsSilent || voice.SinceEnd > Latency);
 
-    /// Bends what is too loud instead of cutting it off.
+    /// <summary>Bends what is too loud instead of cutting it off.</summary>
     private static float Soften(float sample)
     {
         const float straight = 0.8f;

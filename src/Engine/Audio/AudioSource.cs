@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Plays a clip on the game's clock: position, end and last samples are the same with and without a sound device.
+/// <summary>Plays a clip on the game's clock: position, end and last samples are the same with and without a sound device.</summary>
 public sealed class AudioSource : Component
 {
     private Voice? _voice;
@@ -33,7 +33,7 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// Speed of the clip; 0 holds it where it is.
+    /// <summary>Speed of the clip; 0 holds it where it is.</summary>
     public float Pitch
     {
         get => _pitch;
@@ -45,21 +45,21 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// How far the pitch strays from one playing to the next, so that a repeated sound doesn't rattle.
+    /// <summary>How far the pitch strays from one playing to the next, so that a repeated sound doesn't rattle.</summary>
     public float PitchSpread { get; set; }
 
-    /// The lowest numbers are heard first when too much plays at once.
+    /// <summary>The lowest numbers are heard first when too much plays at once.</summary>
     public int Priority { get; set; } = 128;
 
-    /// The mixer's parameter that turns this source down.
+    /// <summary>The mixer's parameter that turns this source down.</summary>
     public string Bus { get; set; } = AudioMixer.Effects;
 
     public bool IsPlaying => _voice is { HasEnded: false };
 
-    /// Seconds from the beginning of the clip.
+    /// <summary>Seconds from the beginning of the clip.</summary>
     public double Position => _voice?.Position ?? 0;
 
-    /// From the beginning, or from a later second.
+    /// <summary>From the beginning, or from a later second.</summary>
     public void Play(double from = 0)
     {
         Stop();
@@ -76,7 +76,7 @@ public sealed class AudioSource : Component
         _voice = null;
     }
 
-    /// The last samples of the first channel up to now, as loud as the source plays them; silence when it doesn't.
+    /// <summary>The last samples of the first channel up to now, as loud as the source plays them; silence when it doesn't.</summary>
     public void ReadOutput(Span<float> samples)
     {
         if (IsPlaying)

@@ -1,7 +1,9 @@
 namespace Engine;
 
+/// <summary>
 /// One playing of a clip. The game moves its position on the game's clock; a sound device, on a thread of its own,
 /// follows with what it is told about loudness and speed, gliding so that no change clicks.
+/// </summary>
 internal sealed class Voice(AudioClip clip, double from)
 {
     private const float ToFloat = 1 / 32768f;
@@ -29,10 +31,10 @@ internal sealed class Voice(AudioClip clip, double from)
     public double Position { get; private set; } = from;
     public bool HasEnded { get; private set; } = clip.Frames == 0;
 
-    /// Seconds since the end; the device may still be playing the last of it.
+    /// <summary>Seconds since the end; the device may still be playing the last of it.</summary>
     public double SinceEnd { get; private set; }
 
-    /// Nothing more will be heard.
+    /// <summary>Nothing more will be heard.</summary>
     public bool IsSilent => _isSilent;
 
     public void Advance(float seconds)
@@ -62,7 +64,7 @@ internal sealed class Voice(AudioClip clip, double from)
 
     // The device's side
 
-    /// Adds the next moments to interleaved stereo.
+    /// <summary>Adds the next moments to interleaved stereo.</summary>
     public void Mix(Span<float> output)
     {
         if (_isSilent)
@@ -99,7 +101,7 @@ internal sealed class Voice(AudioClip clip, double from)
         _isSilent = _isStopped;
     }
 
-    /// A smooth curve through the neighbouring samples: a straight line would dull and roughen a slowed sound.
+    /// <summary>A smooth curve through the neighbouring samples: a straight line would dull and roughen a slowed sound.</summary>
     private float Between(int index, int channel, float t)
     {
         var b = Sample(index, channel);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Reads 16-bit WAV files at the game's sample rate.
+/// <summary>Reads 16-bit WAV files at the game's sample rate.</summary>
 internal static class WavFile
 {
     public static AudioClip Read(string file)

@@ -4,27 +4,27 @@ namespace Engine;
 
 public enum PressStyle { Sink, Squeeze, None }
 
-/// Something to tap. It gives under the finger without moving its node, so that tweens and layouts don't notice.
+/// <summary>Something to tap. It gives under the finger without moving its node, so that tweens and layouts don't notice.</summary>
 public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelectable, IDrawnPose
 {
     private float _press;
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// Raised on a tap, after the finger has left.
+    /// <summary>Raised on a tap, after the finger has left.</summary>
     public event Action? Clicked;
     public event Action? Pressed;
 
     public bool IsInteractable { get; set; } = true;
     public PressStyle Style { get; set; } = PressStyle.Sink;
 
-    /// Acts when the finger arrives instead of when it leaves.
+    /// <summary>Acts when the finger arrives instead of when it leaves.</summary>
     protected bool ClicksOnPress { get; init; }
 
-    /// Whether a tap would count now, the groups around it included.
+    /// <summary>Whether a tap would count now, the groups around it included.</summary>
     public bool CanBeClicked => IsRunning && IsInteractable && CanvasGroup.Allows(Node);
 
-    /// Does what a tap does, if one would count now.
+    /// <summary>Does what a tap does, if one would count now.</summary>
     public void Click()
     {
         if (CanBeClicked)

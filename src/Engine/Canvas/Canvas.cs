@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// The root of an interface: its node becomes the whole screen, and has a place in the world at which 1280 units are 17.
 /// Inside another canvas it is an ordinary element.
+/// </summary>
 public sealed class Canvas : Component
 {
     public const float UnitsToWorld = 17f / 1280;
 
-    /// Higher ones are drawn above, and hear of pointers first.
+    /// <summary>Higher ones are drawn above, and hear of pointers first.</summary>
     public int Order { get; set; }
 
-    /// Where a point of the world stands on the screen, seen by the interface's camera.
+    /// <summary>Where a point of the world stands on the screen, seen by the interface's camera.</summary>
     public Vector2 ToScreen(Vector3 world) => Vector2.Transform(new Vector2(world.X, world.Y), WorldToScreen);
 
     internal Matrix3x2 WorldToScreen

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Nodes of a canvas as they stand on the screen.
+/// <summary>Nodes of a canvas as they stand on the screen.</summary>
 internal static class CanvasSpace
 {
-    /// From the node's own units to the screen's, seen straight from the front.
+    /// <summary>From the node's own units to the screen's, seen straight from the front.</summary>
     public static Matrix3x2 ToScreen(this Node node, in Matrix3x2 worldToScreen)
     {
         var world = node.World;
@@ -21,7 +21,7 @@ internal static class CanvasSpace
         return point.X >= 0 && point.Y >= 0 && point.X <= size.X && point.Y <= size.Y;
     }
 
-    /// Left, bottom, right and top of the smallest upright rectangle around the node.
+    /// <summary>Left, bottom, right and top of the smallest upright rectangle around the node.</summary>
     public static Vector4 ScreenBounds(this RectNode node, in Matrix3x2 worldToScreen)
     {
         var place = node.ToScreen(worldToScreen);

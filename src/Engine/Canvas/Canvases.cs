@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// All canvases that show now, whichever scene they belong to.
+/// <summary>All canvases that show now, whichever scene they belong to.</summary>
 public sealed class Canvases
 {
     private readonly List<Canvas> _canvases = [];
@@ -10,7 +10,7 @@ public sealed class Canvases
     private readonly DrawList _unseen = new();
     private bool _isPreparing;
 
-    /// From the lowest to the highest; among equals the newest is on top.
+    /// <summary>From the lowest to the highest; among equals the newest is on top.</summary>
     public IReadOnlyList<Canvas> All
     {
         get
@@ -28,14 +28,14 @@ public sealed class Canvases
     internal void Add(Canvas canvas) => _canvases.Add(canvas);
     internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
 
-    /// Puts everything that a layout places where it belongs.
+    /// <summary>Puts everything that a layout places where it belongs.</summary>
     public void Arrange()
     {
         foreach (var canvas in _canvases)
             Layout.ArrangeTree(canvas.Node);
     }
 
-    /// Writes this frame's picture of the interface.
+    /// <summary>Writes this frame's picture of the interface.</summary>
     public void Draw(DrawList list)
     {
         foreach (var canvas in All)
@@ -76,7 +76,7 @@ public sealed class Canvases
             Draw(child, worldToScreen, alpha, clip);
     }
 
-    /// Paints everything that the node will show, also what is still faded out, so that no painting holds up its first moves.
+    /// <summary>Paints everything that the node will show, also what is still faded out, so that no painting holds up its first moves.</summary>
     public void Prepare(Node node)
     {
         Layout.ArrangeTree(node);
@@ -87,7 +87,7 @@ public sealed class Canvases
         _unseen.Clear();
     }
 
-    /// The topmost element that a pointer at this point touches; null where it falls through to the game.
+    /// <summary>The topmost element that a pointer at this point touches; null where it falls through to the game.</summary>
     public Node? Hit(Vector2 point)
     {
         var canvases = All;

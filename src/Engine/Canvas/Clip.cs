@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Hides what reaches beyond the node's rectangle, from the eye and from pointers.
+/// <summary>Hides what reaches beyond the node's rectangle, from the eye and from pointers.</summary>
 public sealed class Clip : Component
 {
     internal static Vector4 Intersect(Vector4? outer, Vector4 inner)

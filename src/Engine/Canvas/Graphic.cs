@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Something visible that fills its node's rectangle.
+/// <summary>Something visible that fills its node's rectangle.</summary>
 public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
     public Material? Material { get; set; }
 
-    /// Whether pointers stop here. Switch it off for decoration that lies over what can be touched.
+    /// <summary>Whether pointers stop here. Switch it off for decoration that lies over what can be touched.</summary>
     public virtual bool IsTouchable { get; set; } = true;
 
     public new RectNode Node => (RectNode)base.Node;
@@ -16,9 +16,9 @@ public abstract class Graphic : Component
     protected internal abstract void Draw(Brush brush);
 }
 
-/// Shows its node and all below in another pose than where they stand and are touched, as a pressed button does.
+/// <summary>Shows its node and all below in another pose than where they stand and are touched, as a pressed button does.</summary>
 internal interface IDrawnPose
 {
-    /// What to add to the way from the world to the screen.
+    /// <summary>What to add to the way from the world to the screen.</summary>
     Matrix3x2 DrawnPose(in Matrix3x2 worldToScreen);
 }

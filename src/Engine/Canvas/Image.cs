@@ -4,10 +4,10 @@ namespace Engine;
 
 public enum ImageKind { Simple, Filled }
 
-/// Radial fills turn clockwise from the top.
+/// <summary>Radial fills turn clockwise from the top.</summary>
 public enum FillKind { Radial, Right, Left, Up, Down }
 
-/// Shows a sprite, or a plain colour without one. A sprite with borders keeps its corners at any size.
+/// <summary>Shows a sprite, or a plain colour without one. A sprite with borders keeps its corners at any size.</summary>
 public sealed class Image : Graphic
 {
     private Sprite? _round;
@@ -17,17 +17,17 @@ public sealed class Image : Graphic
 
     public Sprite? Sprite { get; set; }
 
-    /// The sprite's name in the content, such as "pictures/icons/star". It is loaded and released with the image.
+    /// <summary>The sprite's name in the content, such as "pictures/icons/star". It is loaded and released with the image.</summary>
     public string? Picture { get; init; }
 
     public ImageKind Kind { get; set; }
     public FillKind Fill { get; set; }
     public float FillAmount { get; set; } = 1;
 
-    /// Rounds the corners of a plain colour.
+    /// <summary>Rounds the corners of a plain colour.</summary>
     public float Radius { get; init; }
 
-    /// Fits the sprite into the rectangle instead of stretching it.
+    /// <summary>Fits the sprite into the rectangle instead of stretching it.</summary>
     public bool KeepsAspect { get; set; }
 
     protected internal override void Draw(Brush brush)
@@ -118,7 +118,7 @@ public sealed class Image : Graphic
         brush.Shape(corners[..count], min, max, sprite?.Texture, Color, Material);
     }
 
-    /// The point of a square's edge in the direction of a part of the full turn.
+    /// <summary>The point of a square's edge in the direction of a part of the full turn.</summary>
     private static Vector2 OnSquare(float turn)
     {
         var (x, y) = MathF.SinCos(turn * MathF.Tau);

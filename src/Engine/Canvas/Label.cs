@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A text, with line breaks where it has them.
+/// <summary>A text, with line breaks where it has them.</summary>
 public sealed class Label : Graphic, IArranger
 {
     private TextLook _look;
@@ -19,13 +19,13 @@ public sealed class Label : Graphic, IArranger
     public Align Align { get; set; } = Align.Center;
     public float LineHeight { get; set; } = 1.15f;
 
-    /// Breaks lines at the node's width.
+    /// <summary>Breaks lines at the node's width.</summary>
     public bool Wraps { get; set; }
 
-    /// Makes the text smaller where it would not fit into the node.
+    /// <summary>Makes the text smaller where it would not fit into the node.</summary>
     public bool Fits { get; set; }
 
-    /// Makes the node as large as its text.
+    /// <summary>Makes the node as large as its text.</summary>
     public bool HugsText { get; set; }
 
     public void Arrange()
@@ -50,7 +50,7 @@ public sealed class Label : Graphic, IArranger
         brush.Rectangle(min - new Vector2(margin.X, margin.Y), min + size + new Vector2(margin.Z, margin.W), sprite.Texture, Vector2.Zero, Vector2.One, Tint, Material);
     }
 
-    /// A plain text is painted white, so that its colour can change freely; an outlined one only fades.
+    /// <summary>A plain text is painted white, so that its colour can change freely; an outlined one only fades.</summary>
     private Color Tint => Outline is null ? Color : Color.White.WithAlpha(Color.A);
 
     private float FitScale()

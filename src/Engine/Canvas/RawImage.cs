@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows a part of any texture. Regions beyond the texture's edges repeat it.
+/// <summary>Shows a part of any texture. Regions beyond the texture's edges repeat it.</summary>
 public class RawImage : Graphic
 {
     public Texture? Texture { get; set; }
 
-    /// Left, top, width and height, in parts of the texture.
+    /// <summary>Left, top, width and height, in parts of the texture.</summary>
     public Vector4 Region { get; set; } = new(0, 0, 1, 1);
 
     protected internal override void Draw(Brush brush)

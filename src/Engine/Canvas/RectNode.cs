@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A node of the interface: a rectangle that hangs on anchors of its parent's. Canvas units, y upwards; its local origin is its pivot.
+/// <summary>A node of the interface: a rectangle that hangs on anchors of its parent's. Canvas units, y upwards; its local origin is its pivot.</summary>
 public class RectNode : Node
 {
     private Vector2 _anchorMin = new(0.5f);
@@ -14,23 +14,23 @@ public class RectNode : Node
     {
     }
 
-    /// Both anchors in parts of the parent's size: equal ones hold a point, different ones stretch.
+    /// <summary>Both anchors in parts of the parent's size: equal ones hold a point, different ones stretch.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set { _anchorMin = value; Move(); } }
     public Vector2 AnchorMax { get => _anchorMax; set { _anchorMax = value; Move(); } }
     public Vector2 Anchor { set { _anchorMin = _anchorMax = value; Move(); } }
     public Vector2 Pivot { get => _pivot; set { _pivot = value; Move(); } }
 
-    /// Size beyond the anchors' distance: the whole size while the anchors are equal.
+    /// <summary>Size beyond the anchors' distance: the whole size while the anchors are equal.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set { _sizeDelta = value; Move(); } }
 
-    /// The pivot's place, seen from the anchors.
+    /// <summary>The pivot's place, seen from the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => new(Position.X, Position.Y);
         set => Position = new Vector3(value, Position.Z);
     }
 
-    /// The pivot's place in the parent's own space, whatever the anchors.
+    /// <summary>The pivot's place in the parent's own space, whatever the anchors.</summary>
     public Vector2 PlaceInParent
     {
         get => AnchoredPosition + new Vector2(Origin.X, Origin.Y);
@@ -43,13 +43,13 @@ public class RectNode : Node
         set => SizeDelta = value - ParentSize * (AnchorMax - AnchorMin);
     }
 
-    /// The rectangle's corner with the smallest coordinates, in local space.
+    /// <summary>The rectangle's corner with the smallest coordinates, in local space.</summary>
     public Vector2 Corner => -Pivot * Size;
 
-    /// The rectangle's middle on the screen: where it is tapped.
+    /// <summary>The rectangle's middle on the screen: where it is tapped.</summary>
     public Vector2 MiddleOnScreen => GetInParents<Canvas>()!.ToScreen(ToWorld(new Vector3(Corner + Size / 2, 0)));
 
-    /// Fills the parent, less the margins.
+    /// <summary>Fills the parent, less the margins.</summary>
     public void Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         (_anchorMin, _anchorMax) = (Vector2.Zero, Vector2.One);

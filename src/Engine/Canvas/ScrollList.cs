@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Moves its content under the finger, lets it glide on, and brings it back when it has left the view.
+/// <summary>Moves its content under the finger, lets it glide on, and brings it back when it has left the view.</summary>
 public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    /// What is left of the speed after a second of gliding.
+    /// <summary>What is left of the speed after a second of gliding.</summary>
     private const float Glide = 0.135f;
     private const float ReturnSeconds = 0.1f;
 
@@ -14,20 +14,20 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     [Inject] private readonly PointerRouter _pointers = null!;
 
-    /// What moves: a child that is usually larger than this node.
+    /// <summary>What moves: a child that is usually larger than this node.</summary>
     public required RectNode Content { get; init; }
     public bool IsHorizontal { get; set; }
     public bool IsVertical { get; set; } = true;
 
-    /// False lets the content move without end.
+    /// <summary>False lets the content move without end.</summary>
     public bool HasEdges { get; set; } = true;
 
-    /// Units per second. Writable, also while the content glides.
+    /// <summary>Units per second. Writable, also while the content glides.</summary>
     public Vector2 Velocity { get; set; }
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
-    /// Lets go of the content as if the finger had been lifted.
+    /// <summary>Lets go of the content as if the finger had been lifted.</summary>
     public void EndDrag() => _pointers.EndDrag(this);
 
     public void Stop() => Velocity = Vector2.Zero;
@@ -54,7 +54,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     void IEndDrag.OnEndDrag(PointerEvent pointer) => _isHeld = false;
 
-    /// A list that only moves sideways takes the turning wheel as well.
+    /// <summary>A list that only moves sideways takes the turning wheel as well.</summary>
     void IWheel.OnWheel(Vector2 move)
     {
         if (_isHeld)
@@ -96,7 +96,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         return Math.Abs(left) < 5 ? 0 : left;
     }
 
-    /// How far the content has left the view's edges, towards the right and the top.
+    /// <summary>How far the content has left the view's edges, towards the right and the top.</summary>
     private Vector2 Excess()
     {
         var view = (RectNode)Node;
@@ -106,7 +106,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
             Excess(place.Y - view.Corner.Y, Content.Size.Y, view.Size.Y, restsAtEnd: true)) * Axes;
     }
 
-    /// Content that is smaller than the view rests where reading starts: left, or at the top.
+    /// <summary>Content that is smaller than the view rests where reading starts: left, or at the top.</summary>
     private static float Excess(float start, float length, float room, bool restsAtEnd)
     {
         var rest = room - length;

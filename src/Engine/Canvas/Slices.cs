@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws a sprite in nine pieces, so that its corners keep their size.
+/// <summary>Draws a sprite in nine pieces, so that its corners keep their size.</summary>
 internal static class Slices
 {
     public static void Draw(Brush brush, Sprite sprite, Vector2 min, Vector2 max, Color color, Material? material)

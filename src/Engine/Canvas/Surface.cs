@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A rounded slab of colour behind panels and buttons.
+/// <summary>A rounded slab of colour behind panels and buttons.</summary>
 public sealed class Surface : Graphic
 {
     private SurfaceLook _look;
@@ -10,10 +10,10 @@ public sealed class Surface : Graphic
 
     [Inject] private readonly Paintings _paintings = null!;
 
-    /// Two fifths of the height unless set.
+    /// <summary>Two fifths of the height unless set.</summary>
     public float? Radius { get; set; }
 
-    /// A darker shade of the colour unless set.
+    /// <summary>A darker shade of the colour unless set.</summary>
     public Color? Lip { get; set; }
     public float LipHeight { get; set; } = 6;
     public bool HasShine { get; set; } = true;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// Knows how the objects of one scope are made, makes them, and ends them. What it lacks, its parents answer.
+/// <summary>Knows how the objects of one scope are made, makes them, and ends them. What it lacks, its parents answer.</summary>
 public sealed class Container : IDisposable
 {
     private static readonly HashSet<Type> HookTypes =
@@ -34,7 +34,7 @@ public sealed class Container : IDisposable
         Value(new SignalBus(Resolve<SignalBus>()));
     }
 
-    /// The outermost container of a game.
+    /// <summary>The outermost container of a game.</summary>
     public Container(Log log, Scheduler scheduler, Clock clock) : this()
     {
         Ticks = new Ticks(log);
@@ -52,22 +52,22 @@ public sealed class Container : IDisposable
 
     // Binding
 
-    /// One object, made when the container starts, known by its own type and all its interfaces.
+    /// <summary>One object, made when the container starts, known by its own type and all its interfaces.</summary>
     public void Single<T>(string? id = null, params object[] arguments) where T : class =>
         Bind(Binding.Made(typeof(T), c => c.Create(typeof(T), arguments), isLazy: false), KnownAs(typeof(T)), id);
 
     public void Single<T>(Func<Container, T> make, string? id = null) where T : class =>
         Bind(Binding.Made(typeof(T), make, isLazy: false), KnownAs(typeof(T)), id);
 
-    /// The same, but made when somebody first asks for it.
+    /// <summary>The same, but made when somebody first asks for it.</summary>
     public void Lazy<T>(string? id = null, params object[] arguments) where T : class =>
         Bind(Binding.Made(typeof(T), c => c.Create(typeof(T), arguments), isLazy: true), KnownAs(typeof(T)), id);
 
-    /// An object that exists already, known by its own type and all its interfaces. The container calls its hooks.
+    /// <summary>An object that exists already, known by its own type and all its interfaces. The container calls its hooks.</summary>
     public void Instance(object instance, string? id = null) =>
         Bind(Binding.Existing(instance, hasHooks: true), KnownAs(instance.GetType()), id);
 
-    /// A value known by exactly the type T; with onlyFor, seen by that class alone.
+    /// <summary>A value known by exactly the type T; with onlyFor, seen by that class alone.</summary>
     public void Value<T>(T value, string? id = null, Type? onlyFor = null) where T : notnull =>
         Bind(Binding.Existing(value, hasHooks: false, onlyFor), [typeof(T)], id);
 
@@ -106,7 +106,7 @@ public sealed class Container : IDisposable
         return ListOf(type, id);
     }
 
-    /// Everything bound for T here and in the parents, outermost first.
+    /// <summary>Everything bound for T here and in the parents, outermost first.</summary>
     public IReadOnlyList<T> ResolveAll<T>(string? id = null) => (IReadOnlyList<T>)All(typeof(T), id);
 
     private static Binding? Pick(List<Binding> list, Type? consumer)
@@ -161,10 +161,10 @@ public sealed class Container : IDisposable
 
     public T Create<T>(params object[] arguments) => (T)Create(typeof(T), arguments);
 
-    /// A new object: each constructor parameter and marked member takes a given argument of its type, else what is bound.
+    /// <summary>A new object: each constructor parameter and marked member takes a given argument of its type, else what is bound.</summary>
     public object Create(Type type, params object[] arguments) => Recipe.For(type).Make(this, arguments);
 
-    /// Fills the marked members of an object that the container did not make.
+    /// <summary>Fills the marked members of an object that the container did not make.</summary>
     public void Inject(object target) => Recipe.For(target.GetType()).Fill(this, target);
 
     public Container CreateChild(Action<Container>? install = null)
@@ -176,7 +176,7 @@ public sealed class Container : IDisposable
 
     // Life
 
-    /// Makes what isn't lazy, then initializes everything in binding order.
+    /// <summary>Makes what isn't lazy, then initializes everything in binding order.</summary>
     public void Start()
     {
         MakeAll();

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// Called once, in binding order, when everything of the container exists.
+/// <summary>Called once, in binding order, when everything of the container exists.</summary>
 public interface IInitializable { void Initialize(); }
 
-/// Called every frame, after the components' updates.
+/// <summary>Called every frame, after the components' updates.</summary>
 public interface ITickable { void Tick(); }
 
-/// Called every frame, after all ticks: pointer events and data bindings run here.
+/// <summary>Called every frame, after all ticks: pointer events and data bindings run here.</summary>
 public interface ILateTickable { void LateTick(); }
 
-/// Called every fixed step.
+/// <summary>Called every fixed step.</summary>
 public interface IFixedTickable { void FixedTick(); }
 
-/// Called when every disposable of the container has been disposed.
+/// <summary>Called when every disposable of the container has been disposed.</summary>
 public interface ILateDisposable { void LateDispose(); }

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// How objects of one type are made and filled: compiled once, used by every container.
+/// <summary>How objects of one type are made and filled: compiled once, used by every container.</summary>
 internal sealed class Recipe
 {
     private static readonly ConcurrentDictionary<Type, Recipe> Known = new();
@@ -69,7 +69,7 @@ internal sealed class Recipe
         return Expression.Lambda<Func<object?[], object>>(Expression.Convert(Expression.New(constructor, arguments), typeof(object)), values).Compile();
     }
 
-    /// Marked fields and properties, inherited private ones included, the base class's first.
+    /// <summary>Marked fields and properties, inherited private ones included, the base class's first.</summary>
     private static IEnumerable<(Need, Action<object, object>)> MembersOf(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

@@ -1,7 +1,9 @@
 namespace Engine;
 
+/// <summary>
 /// Typed messages between services: synchronous and in order of subscription. Each scope has a bus of its own; all of
 /// them share the game's listeners, and a scope's listeners leave with it.
+/// </summary>
 public sealed class SignalBus : IDisposable
 {
     private readonly Dictionary<Type, Roster<Subscription>> _listeners;

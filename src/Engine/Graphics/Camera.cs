@@ -2,28 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Looks along its node's +Z. Cameras draw in the order of Depth, each over what the earlier ones drew.
+/// <summary>Looks along its node's +Z. Cameras draw in the order of Depth, each over what the earlier ones drew.</summary>
 public sealed class Camera : Component
 {
     public static readonly Vector2 Screen = new(720, 1280);
 
     public bool IsOrthographic { get; set; }
-    /// Half of the visible height, in world units, when orthographic.
+    /// <summary>Half of the visible height, in world units, when orthographic.</summary>
     public float Size { get; set; } = 8.5f;
-    /// Vertical angle in degrees, when perspective.
+    /// <summary>Vertical angle in degrees, when perspective.</summary>
     public float FieldOfView { get; set; } = 33;
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 200;
     public int Depth { get; set; }
 
-    /// Draws only nodes whose layer's bit is set.
+    /// <summary>Draws only nodes whose layer's bit is set.</summary>
     public int Layers { get; set; } = ~0;
 
-    /// Null draws what is behind through: the earlier cameras' picture.
+    /// <summary>Null draws what is behind through: the earlier cameras' picture.</summary>
     public Color? Background { get; set; }
     public RenderTexture? Target { get; set; }
 
-    /// Full-screen effects on what this camera and the earlier ones drew, in order.
+    /// <summary>Full-screen effects on what this camera and the earlier ones drew, in order.</summary>
     public List<PostPass> PostPasses { get; } = [];
 
     public float Aspect => Target is null ? Screen.X / Screen.Y : Target.Width / (float)Target.Height;
@@ -34,7 +34,7 @@ public sealed class Camera : Component
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * Aspect, 2 * Size, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Aspect, Near, Far);
 
-    /// The ray through a point of the 720 x 1280 screen, y upwards.
+    /// <summary>The ray through a point of the 720 x 1280 screen, y upwards.</summary>
     public Ray ScreenRay(Vector2 point)
     {
         var normalized = point / Screen * 2 - Vector2.One;

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The light of a world: it shines along its node's +Z, and shadows fall within its reach around the node.
+/// <summary>The light of a world: it shines along its node's +Z, and shadows fall within its reach around the node.</summary>
 public sealed class Light : Component
 {
     public Color Color { get; set; } = new(1, 0.975f, 0.93f);
     public float Strength { get; set; } = 1.15f;
 
-    /// What comes from above and from below without a direction.
+    /// <summary>What comes from above and from below without a direction.</summary>
     public Color Sky { get; set; } = new(0.805f, 0.861f, 0.977f);
     public Color Ground { get; set; } = new(0.929f, 0.793f, 0.762f);
     public float Ambient { get; set; } = 0.55f;
 
     public float Reach { get; set; } = 12;
 
-    /// From above, in front and a little from the right of the screen.
+    /// <summary>From above, in front and a little from the right of the screen.</summary>
     public static Quaternion FromAboveFront { get; } = Toward(new Vector3(0.45f, -0.9f, -0.75f));
 
     protected override void OnEnable() => Scene.World.All<Light>().Add(this);

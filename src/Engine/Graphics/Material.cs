@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum Blend { Opaque, Transparent, Additive }
 
-/// A shader with its values.
+/// <summary>A shader with its values.</summary>
 public sealed class Material(Shader shader)
 {
     private readonly Dictionary<string, Vector4> _values = [];
@@ -14,13 +14,13 @@ public sealed class Material(Shader shader)
     public Color Color { get; set => Change(ref field, value); } = Color.White;
     public float Gloss { get; set => Change(ref field, value); } = 0.3f;
 
-    /// Light of its own, from 0 to 1: skies and lamps.
+    /// <summary>Light of its own, from 0 to 1: skies and lamps.</summary>
     public float Glow { get; set => Change(ref field, value); }
 
-    /// What isn't opaque is drawn after everything that is, from far to near.
+    /// <summary>What isn't opaque is drawn after everything that is, from far to near.</summary>
     public Blend Blend { get; set => Change(ref field, value); }
 
-    /// Grows with every change.
+    /// <summary>Grows with every change.</summary>
     public int Version { get; private set; }
 
     public IReadOnlyDictionary<string, Vector4> Values => _values;

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One way in which a mesh can change its shape; the weight comes from whoever shows it.
+/// <summary>One way in which a mesh can change its shape; the weight comes from whoever shows it.</summary>
 public sealed record MorphTarget(string Name, Vector3[] Positions, Vector3[]? Normals = null);
 
-/// A surface of triangles; (b - a) x (c - a) points outwards. Code may write the arrays at any time and then call Changed.
+/// <summary>A surface of triangles; (b - a) x (c - a) points outwards. Code may write the arrays at any time and then call Changed.</summary>
 public sealed class Mesh
 {
     private Vector3[]? _finerNormals;
@@ -16,22 +16,22 @@ public sealed class Mesh
     public required Vector3[] Normals { get; init; }
     public required int[] Indices { get; init; }
 
-    /// Colour, or a mask that the material interprets. The alpha is free for the game.
+    /// <summary>Colour, or a mask that the material interprets. The alpha is free for the game.</summary>
     public Vector4[]? Colors { get; init; }
-    /// How much ambient light reaches each vertex, from 0 to 1.
+    /// <summary>How much ambient light reaches each vertex, from 0 to 1.</summary>
     public float[]? Occlusion { get; init; }
     public Vector2[]? TextureCoordinates { get; init; }
     public IReadOnlyList<MorphTarget> Morphs { get; init; } = [];
 
-    /// Renderers upload the arrays again when this has grown.
+    /// <summary>Renderers upload the arrays again when this has grown.</summary>
     public int Version { get; private set; }
 
     public void Changed() => Version++;
 
-    /// The shape with its morphs at these weights, written into arrays of the caller's.
+    /// <summary>The shape with its morphs at these weights, written into arrays of the caller's.</summary>
     public void Pose(ReadOnlySpan<float> weights, Vector3[] positions, Vector3[] normals) => Pose(weights, Positions, positions, normals);
 
-    /// The same for a body that something has already pushed out of shape.
+    /// <summary>The same for a body that something has already pushed out of shape.</summary>
     public void Pose(ReadOnlySpan<float> weights, ReadOnlySpan<Vector3> unposed, Vector3[] positions, Vector3[] normals)
     {
         unposed.CopyTo(positions);
@@ -54,7 +54,7 @@ public sealed class Mesh
             sums[i] += steps[i] * weight;
     }
 
-    /// The triangles say how the surface turns; what the modelled normals know better is kept.
+    /// <summary>The triangles say how the surface turns; what the modelled normals know better is kept.</summary>
     private void FindNormals(Vector3[] positions, Vector3[] normals)
     {
         if (_finerNormals is null)
@@ -82,7 +82,7 @@ public sealed class Mesh
             normals[i] = Vector3.Normalize(normals[i]);
     }
 
-    /// A copy whose positions, normals and colours can be written without touching the asset.
+    /// <summary>A copy whose positions, normals and colours can be written without touching the asset.</summary>
     public Mesh Copy() => new()
     {
         Name = Name, Positions = [.. Positions], Normals = [.. Normals], Indices = Indices, Colors = Colors is null ? null : [.. Colors],

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// Shows a mesh at its node.
+/// <summary>Shows a mesh at its node.</summary>
 public sealed class MeshRenderer : Component
 {
     public Mesh? Mesh { get; set; }
     public Material Material { get; set; } = new(Shader.Clay);
 
-    /// Off for floors, walls and rugs: they only receive shadows.
+    /// <summary>Off for floors, walls and rugs: they only receive shadows.</summary>
     public bool CastsShadow { get; set; } = true;
 
-    /// Weights of the mesh's morph targets, applied by the renderer. Empty: the mesh as it stands.
+    /// <summary>Weights of the mesh's morph targets, applied by the renderer. Empty: the mesh as it stands.</summary>
     public float[] Weights { get; set; } = [];
 
     protected override void OnEnable() => Scene.World.All<MeshRenderer>().Add(this);

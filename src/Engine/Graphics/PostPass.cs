@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// An effect on the whole picture: GLSL that gets the picture so far, and its values.
+/// <summary>An effect on the whole picture: GLSL that gets the picture so far, and its values.</summary>
 public sealed class PostPass(Shader shader)
 {
     public Material Material { get; } = new(shader);

@@ -1,21 +1,23 @@
 namespace Engine;
 
+/// <summary>
 /// GLSL of a game's own, put into the renderer's programs. A material's values reach it as uniforms of the same name
 /// (float, vec2, vec3, vec4 or sampler2D), declared by the code itself. Colours are as people pick them; light is added afterwards.
-///
+/// 
 /// On a mesh the code defines `void surface(inout Surface s)`. It may change
 ///   s.color (rgb, a = opacity), s.gloss (0 to 1), s.glow (0 = lit, 1 = the colour itself), s.normal (world)
 /// and read vertexColor (as in the mesh: a colour or a mask), uv, restPosition (mesh space), worldPosition, seconds.
-///
+/// 
 /// On an interface quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour and read
 ///   seconds, and the sampler2D picture: the quad's texture, or the picture so far; texture(picture, uv) is this spot
 ///   on a quad: behind, the place on the screen (0 to 1, upwards)
 ///   in a post pass: the sampler2D depth (0 = near)
+/// </summary>
 public sealed record Shader(string Name, string Code = "")
 {
     public static readonly Shader Clay = new("clay");
 
-    /// A picture in the world, "_MainTex", without light; the vertex colour tints and fades it.
+    /// <summary>A picture in the world, "_MainTex", without light; the vertex colour tints and fades it.</summary>
     public static readonly Shader Sprite = new("sprite", """
         uniform sampler2D _MainTex;
 
@@ -27,7 +29,7 @@ public sealed record Shader(string Name, string Code = "")
         }
         """);
 
-    /// For an interface quad: what lies behind it, blurred by "_Size" (0 = not at all), tinted with "_Color".
+    /// <summary>For an interface quad: what lies behind it, blurred by "_Size" (0 = not at all), tinted with "_Color".</summary>
     public static readonly Shader Backdrop = new("backdrop", """
         uniform vec4 _Color;
         uniform float _Size;

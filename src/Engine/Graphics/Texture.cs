@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A picture in memory: premultiplied RGBA, top row first. Renderers keep their own copy and follow the version.
+/// <summary>A picture in memory: premultiplied RGBA, top row first. Renderers keep their own copy and follow the version.</summary>
 public class Texture(int width, int height, byte[]? pixels = null)
 {
     public int Width { get; protected set; } = width;
@@ -15,7 +15,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 }
 
-/// What a camera draws into instead of the screen.
+/// <summary>What a camera draws into instead of the screen.</summary>
 public sealed class RenderTexture(int width, int height) : Texture(width, height)
 {
     public void Resize(int width, int height) => (Width, Height) = (width, height);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The life of the program as the computer tells it.
+/// <summary>The life of the program as the computer tells it.</summary>
 public sealed class AppEvents
 {
     public event Action<bool>? FocusChanged;
@@ -10,7 +10,7 @@ public sealed class AppEvents
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
 
-    /// Set by whoever wants the program to end; the host does so after the frame.
+    /// <summary>Set by whoever wants the program to end; the host does so after the frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
     public void RequestQuit() => IsQuitRequested = true;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// One running game. A host owns its time, its random source and its devices, and steps it frame by frame.
+/// <summary>One running game. A host owns its time, its random source and its devices, and steps it frame by frame.</summary>
 public sealed class Game : IDisposable
 {
-    /// After a long hitch the fixed steps catch up by this many at most.
+    /// <summary>After a long hitch the fixed steps catch up by this many at most.</summary>
     private const int MostFixedSteps = 12;
 
     private const float UsualFrame = 0.03f;
@@ -13,7 +13,7 @@ public sealed class Game : IDisposable
     private readonly PointerRouter _pointers;
     private double _fixedDebt;
 
-    /// The host installs its own services first, then the game's first scene builds everything else.
+    /// <summary>The host installs its own services first, then the game's first scene builds everything else.</summary>
     public Game(ITimeSource time, Random random, Log log, Action<Container> host, SceneTemplate first)
     {
         Log = log;
@@ -48,7 +48,7 @@ public sealed class Game : IDisposable
     public AppEvents App { get; } = new();
     public Canvases Canvases { get; } = new();
 
-    /// One frame up to the drawing. A long one is lived through in as many steps as the player pressed and let go in it: no click waits for a later picture.
+    /// <summary>One frame up to the drawing. A long one is lived through in as many steps as the player pressed and let go in it: no click waits for a later picture.</summary>
     public void Step(float seconds)
     {
         var steps = seconds > UsualFrame ? Math.Max(1, Input.Waiting) : 1;
@@ -73,7 +73,7 @@ public sealed class Game : IDisposable
         Canvases.Arrange();
     });
 
-    /// After the frame has been drawn.
+    /// <summary>After the frame has been drawn.</summary>
     public void EndFrame() => Do(() =>
     {
         _scheduler.RunEndOfFrame();
@@ -89,7 +89,7 @@ public sealed class Game : IDisposable
 
     public void SetPaused(bool isPaused) => Do(() => App.SetPaused(isPaused));
 
-    /// Leaves as if the player had: the game hears of the lost focus, then of the end, and has saved when this returns.
+    /// <summary>Leaves as if the player had: the game hears of the lost focus, then of the end, and has saved when this returns.</summary>
     public void Quit()
     {
         SetFocus(false);
@@ -114,7 +114,7 @@ public sealed class Game : IDisposable
         }
     }
 
-    /// Runs something as part of the game: awaits that begin inside resume on its loop, also with several games on one thread.
+    /// <summary>Runs something as part of the game: awaits that begin inside resume on its loop, also with several games on one thread.</summary>
     public void Do(Action action)
     {
         var outer = SynchronizationContext.Current;

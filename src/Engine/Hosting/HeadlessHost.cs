@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Runs a game without window, sound card or real time: a test owns the clock and the dice.
+/// <summary>Runs a game without window, sound card or real time: a test owns the clock and the dice.</summary>
 public sealed class HeadlessHost : ITimeSource, IDisposable
 {
     private readonly List<LogEntry> _log = [];
@@ -20,14 +20,14 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
     public TimeSpan SinceStart { get; private set; }
     public DateTimeOffset UtcNow { get; private set; }
 
-    /// Turns the clocks without a frame, as when the computer slept or the player was away.
+    /// <summary>Turns the clocks without a frame, as when the computer slept or the player was away.</summary>
     public void Skip(TimeSpan span)
     {
         SinceStart += span;
         UtcNow += span;
     }
 
-    /// A long step takes several frames, as a game cuts one short that lasts too long, and its waits would fall behind the clock.
+    /// <summary>A long step takes several frames, as a game cuts one short that lasts too long, and its waits would fall behind the clock.</summary>
     public void Step(float seconds = 1 / 60f)
     {
         do
@@ -47,7 +47,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
             Step(frame);
     }
 
-    /// Steps until something holds, for so long at most; false if it never did.
+    /// <summary>Steps until something holds, for so long at most; false if it never did.</summary>
     public bool RunUntil(Func<bool> condition, double mostSeconds = 30, float frame = 1 / 60f)
     {
         for (var left = mostSeconds; left > 0 && !condition(); left -= frame)
@@ -55,7 +55,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         return condition();
     }
 
-    /// Runs on and returns what the player would hear meanwhile, as interleaved stereo.
+    /// <summary>Runs on and returns what the player would hear meanwhile, as interleaved stereo.</summary>
     public float[] Listen(double seconds, Action? everyFrame = null)
     {
         const int framesPerSecond = 60;
@@ -70,7 +70,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         return heard;
     }
 
-    /// Runs a test's own commands as part of the game.
+    /// <summary>Runs a test's own commands as part of the game.</summary>
     public void Do(Action action) => Game.Do(action);
 
     public void Click(Vector2 position)

@@ -4,13 +4,15 @@ namespace Engine;
 
 public enum PointerPhase { Down, Move, Up }
 
+/// <summary>
 /// One finger, or the mouse (-1), in this frame. Positions are in the game's units: 720 x 1280, y upwards.
 /// A lost one went up because the window lost it: it means no click.
+/// </summary>
 public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Position, Vector2 Delta, bool IsLost = false);
 
 public enum Key { Back, Debug }
 
-/// What the player does. Hosts post events at any time; the game sees a steady picture for a whole frame.
+/// <summary>What the player does. Hosts post events at any time; the game sees a steady picture for a whole frame.</summary>
 public sealed class Input
 {
     public const int Mouse = -1;
@@ -22,17 +24,17 @@ public sealed class Input
     private readonly HashSet<int> _changed = [];
     private Vector2 _turned;
 
-    /// Pointers that went down, are held or went up in this frame. A held one is listed every frame, also at rest.
+    /// <summary>Pointers that went down, are held or went up in this frame. A held one is listed every frame, also at rest.</summary>
     public IReadOnlyList<Pointer> Pointers => _pointers;
     public IReadOnlyList<Key> Pressed => _pressed;
 
-    /// Where the mouse is, pressed or not: the pet looks at it.
+    /// <summary>Where the mouse is, pressed or not: the pet looks at it.</summary>
     public Vector2 Hover { get; private set; }
 
-    /// How far the mouse's wheel wants to move what lies under it in this frame, in units.
+    /// <summary>How far the mouse's wheel wants to move what lies under it in this frame, in units.</summary>
     public Vector2 Wheel { get; private set; }
 
-    /// How many presses and releases the game hasn't seen yet.
+    /// <summary>How many presses and releases the game hasn't seen yet.</summary>
     internal int Waiting => _posted.Count(pointer => pointer.Phase != PointerPhase.Move);
 
     public void Down(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Down, position, default));
@@ -41,7 +43,7 @@ public sealed class Input
     public void Turn(Vector2 wheel) => _turned += wheel;
     public void Press(Key key) => _keys.Enqueue(key);
 
-    /// Lifts every pointer, as when the window loses focus: nobody would hear of the release.
+    /// <summary>Lifts every pointer, as when the window loses focus: nobody would hear of the release.</summary>
     public void ReleaseAll()
     {
         // those too whose press still waits for its frame

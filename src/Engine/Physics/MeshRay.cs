@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Where a ray meets a mesh. The barycentrics are the shares of the triangle's three corners in the point.
+/// <summary>Where a ray meets a mesh. The barycentrics are the shares of the triangle's three corners in the point.</summary>
 public readonly record struct MeshHit(Vector3 Point, Vector3 Normal, float Distance, int Triangle, Vector3 Barycentrics);
 
-/// Finds what a ray meets on a mesh as it stands now, so the mesh may change its shape every frame.
+/// <summary>Finds what a ray meets on a mesh as it stands now, so the mesh may change its shape every frame.</summary>
 public static class MeshRay
 {
-    /// The nearest triangle that faces the ray, all in the mesh's own space. The triangle's corners begin at three times its number in Indices.
+    /// <summary>The nearest triangle that faces the ray, all in the mesh's own space. The triangle's corners begin at three times its number in Indices.</summary>
     public static MeshHit? Cast(Ray ray, Mesh mesh)
     {
         var (positions, indices) = (mesh.Positions, mesh.Indices);
@@ -42,7 +42,7 @@ public static class MeshRay
         return new MeshHit(ray.At(nearest), normal, nearest, found / 3, new Vector3(1 - foundU - foundV, foundU, foundV));
     }
 
-    /// The same in the world, for a mesh that stands at a node.
+    /// <summary>The same in the world, for a mesh that stands at a node.</summary>
     public static MeshHit? Cast(Ray ray, Mesh mesh, Node node)
     {
         if (!Matrix4x4.Invert(node.World, out var toLocal))

@@ -6,7 +6,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// Distance to a plane; null if the ray never meets it.
+    /// <summary>Distance to a plane; null if the ray never meets it.</summary>
     public float? ToPlane(Vector3 point, Vector3 normal)
     {
         var slope = Vector3.Dot(Direction, normal);

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Engine;
 
-/// Files of which a reader finds one whole version or another, whenever the writer dies.
+/// <summary>Files of which a reader finds one whole version or another, whenever the writer dies.</summary>
 public static class AtomicFile
 {
-    /// Writes beside the file, makes sure that it is on the disk, and only then takes the old one's place, which stays as the last good one.
+    /// <summary>Writes beside the file, makes sure that it is on the disk, and only then takes the old one's place, which stays as the last good one.</summary>
     public static void Write(string path, string text)
     {
         var unfinished = path + ".new";
@@ -20,7 +20,7 @@ public static class AtomicFile
             File.Move(unfinished, path);
     }
 
-    /// The newest version that can be parsed, or null. What can't be is set aside under a name of its own.
+    /// <summary>The newest version that can be parsed, or null. What can't be is set aside under a name of its own.</summary>
     public static T? Read<T>(string path, Func<string, T> parse, Log log) where T : class
     {
         foreach (var file in new[] { path, Last(path) })
@@ -41,7 +41,7 @@ public static class AtomicFile
         return null;
     }
 
-    /// The file's name with the first free number: "profile.kept-1".
+    /// <summary>The file's name with the first free number: "profile.kept-1".</summary>
     public static string KeptName(string path)
     {
         for (var i = 1; ; i++)

@@ -1,10 +1,12 @@
 namespace Engine;
 
-/// Thrown when another running game holds the folder.
+/// <summary>Thrown when another running game holds the folder.</summary>
 public sealed class FolderInUseException(string path) : Exception($"Another game is using {path}");
 
+/// <summary>
 /// Where one player's files lie. Only one game at a time may hold it. A game without a folder, or with one that can't be
 /// written, plays on and forgets.
+/// </summary>
 public sealed class DataFolder : IDisposable
 {
     // every system takes as many, in any script
@@ -17,13 +19,13 @@ public sealed class DataFolder : IDisposable
 
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
-    /// False while the player must fear that nothing will be left of this visit.
+    /// <summary>False while the player must fear that nothing will be left of this visit.</summary>
     public bool IsWritable { get; private set; } = true;
 
-    /// For games that are meant to leave nothing behind.
+    /// <summary>For games that are meant to leave nothing behind.</summary>
     public static DataFolder None(Log log) => new(null, null, log);
 
-    /// The computer's usual place for a program's data.
+    /// <summary>The computer's usual place for a program's data.</summary>
     public static string Usual(string program) =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
 
@@ -66,10 +68,10 @@ public sealed class DataFolder : IDisposable
 
     public void Write(string name, string text) => Try(name, path => AtomicFile.Write(path, text));
 
-    /// Keeps a copy of a text that the game will write over, in a file of its own.
+    /// <summary>Keeps a copy of a text that the game will write over, in a file of its own.</summary>
     public void Keep(string name, string text) => Try(FileNameOf(name), path => File.WriteAllText(AtomicFile.KeptName(path), text));
 
-    /// Keeps what the game can't read, and says so.
+    /// <summary>Keeps what the game can't read, and says so.</summary>
     public void SetAside(string name, string text, Exception? reason = null)
     {
         _log.Error($"\"{name}\" can't be read; it is kept aside and begins anew", reason);
@@ -96,6 +98,6 @@ public sealed class DataFolder : IDisposable
 
     private static string FileNameOf(string name) => string.Concat(name.Take(LongestName).Select(c => char.IsLetterOrDigit(c) || c == '-' ? c : '_'));
 
-    /// Sharing and lock violations on Windows, EAGAIN on Linux and macOS: .NET has no common name for them.
+    /// <summary>Sharing and lock violations on Windows, EAGAIN on Linux and macOS: .NET has no common name for them.</summary>
     private static bool IsHeldByOther(IOException exception) => (exception.HResult & 0xffff) is 32 or 33 or 11 or 35;
 }

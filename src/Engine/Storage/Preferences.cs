@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// Numbers and texts by name that outlast the game. Changes reach the disk with Flush, when the game loses focus and when it ends.
+/// <summary>Numbers and texts by name that outlast the game. Changes reach the disk with Flush, when the game loses focus and when it ends.</summary>
 public sealed class Preferences : IDisposable
 {
     private const string FileName = "preferences.json";

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// Reads a stored JSON object member by member, to the last letter: what is damaged costs only itself, and nothing fails later.
+/// <summary>Reads a stored JSON object member by member, to the last letter: what is damaged costs only itself, and nothing fails later.</summary>
 public static class SavedMembers
 {
-    /// Throws if the text is no object. A member that the reader can't use, or that comes a second time, is refused with its text as it stands.
+    /// <summary>Throws if the text is no object. A member that the reader can't use, or that comes a second time, is refused with its text as it stands.</summary>
     public static Dictionary<string, T> Read<T>(string text, Func<JsonElement, T?> read, Action<string, string> refuse) where T : class
     {
         using var document = JsonDocument.Parse(text);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// The closed list of types that saved text may name. Text can choose among them, never beyond.
+/// <summary>The closed list of types that saved text may name. Text can choose among them, never beyond.</summary>
 internal sealed class SavedTypes
 {
     private static readonly Dictionary<Type, string> Plain = new()
@@ -28,7 +28,7 @@ internal sealed class SavedTypes
 
     public static bool IsPlain(Type type) => Plain.ContainsKey(type) || type.IsEnum;
 
-    /// Everything that may stand where this type is expected.
+    /// <summary>Everything that may stand where this type is expected.</summary>
     public IEnumerable<Type> AllFor(Type expected) => expected.IsGenericType ? [expected] : _names.Keys.Where(expected.IsAssignableFrom);
 
     public string NameOf(Type type)
@@ -49,7 +49,7 @@ internal sealed class SavedTypes
         return $"{name}<{string.Join(',', type.GetGenericArguments().Select(NameOf))}>";
     }
 
-    /// The type that the text names, if it is one that may stand where this one is expected.
+    /// <summary>The type that the text names, if it is one that may stand where this one is expected.</summary>
     public Type Choose(string? name, Type expected)
     {
         if (!expected.IsAbstract && (name is null || name == NameOf(expected)))

@@ -7,8 +7,10 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
+/// <summary>
 /// JSON that remembers types: every object begins with "$type", and a list is an object with its elements in "$values",
 /// so that a list of mixed things comes back as it was.
+/// </summary>
 public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
 {
     private const string TypeMember = "$type";
@@ -23,7 +25,7 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
 
     public T Read<T>(string text) => (T)FromNode(JsonNode.Parse(text), typeof(T), null)!;
 
-    /// Throws if something in values of this type could not be saved, so that a mistake shows at the first start and not as a loss.
+    /// <summary>Throws if something in values of this type could not be saved, so that a mistake shows at the first start and not as a loss.</summary>
     public void Check<T>() => Check(typeof(T), []);
 
     private void Check(Type type, HashSet<Type> seen)
@@ -70,7 +72,7 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
         return node;
     }
 
-    /// Nothing is read only where the declaration allows it.
+    /// <summary>Nothing is read only where the declaration allows it.</summary>
     private object? FromNode(JsonNode? node, Type expected, NullabilityInfo? nullability)
     {
         if (node is null)

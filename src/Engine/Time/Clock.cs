@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// Where a host's time comes from: the computer's clocks, or a test's own.
+/// <summary>Where a host's time comes from: the computer's clocks, or a test's own.</summary>
 public interface ITimeSource
 {
-    /// Real time since the start, the computer's sleep included.
+    /// <summary>Real time since the start, the computer's sleep included.</summary>
     TimeSpan SinceStart { get; }
     DateTimeOffset UtcNow { get; }
 }
 
-/// The clocks of one game. Frame time advances once per frame and is never scaled; the others run on between frames.
+/// <summary>The clocks of one game. Frame time advances once per frame and is never scaled; the others run on between frames.</summary>
 public sealed class Clock(ITimeSource source)
 {
     public const float FixedStep = 0.02f;
 
-    /// A hitch moves the game by this much at most, so that nothing jumps.
+    /// <summary>A hitch moves the game by this much at most, so that nothing jumps.</summary>
     public const float LongestFrame = 0.25f;
 
     private const float SmoothFrame = 0.04f;
@@ -22,13 +22,13 @@ public sealed class Clock(ITimeSource source)
 
     public long Frame { get; private set; }
 
-    /// Seconds of frame time since the start.
+    /// <summary>Seconds of frame time since the start.</summary>
     public double Time { get; private set; }
 
-    /// Seconds since the previous frame.
+    /// <summary>Seconds since the previous frame.</summary>
     public float Delta { get; private set; }
 
-    /// False where pictures come so slowly that a moving camera only makes them slower.
+    /// <summary>False where pictures come so slowly that a moving camera only makes them slower.</summary>
     public bool IsSmooth => _pace < SmoothFrame;
 
     public TimeSpan SinceStart => source.SinceStart;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The life of an owner of waits: a container, a screen, a state, a component. What it owns ends with it.
+/// <summary>The life of an owner of waits: a container, a screen, a state, a component. What it owns ends with it.</summary>
 public sealed class Lifetime : IDisposable
 {
     private readonly CancellationTokenSource _source;

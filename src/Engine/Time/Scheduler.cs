@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// Resumes awaits on the main loop, at their moment of the frame.
+/// <summary>Resumes awaits on the main loop, at their moment of the frame.</summary>
 public sealed class Scheduler : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = new();
@@ -17,7 +17,7 @@ public sealed class Scheduler : SynchronizationContext
     public override void Send(SendOrPostCallback callback, object? state) => callback(state);
     public override SynchronizationContext CreateCopy() => this;
 
-    /// Runs what other threads and finished tasks have handed over.
+    /// <summary>Runs what other threads and finished tasks have handed over.</summary>
     public void RunPosted()
     {
         // only what is here now: work that posts itself again must not hold the frame

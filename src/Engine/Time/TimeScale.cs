@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How fast a scene's bodies, particles and whoever asks move. Scales of nested scenes multiply; pauses count by reason.
+/// <summary>How fast a scene's bodies, particles and whoever asks move. Scales of nested scenes multiply; pauses count by reason.</summary>
 public sealed class TimeScale(TimeScale? parent = null)
 {
     private readonly HashSet<object> _pauses = [];

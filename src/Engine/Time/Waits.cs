@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The waits of one owner. When the owner ends, each of them throws, so that every finally block runs.
+/// <summary>The waits of one owner. When the owner ends, each of them throws, so that every finally block runs.</summary>
 public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime owner)
 {
     public Lifetime Owner => owner;
@@ -13,7 +13,7 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
         return scheduler.PerFrame(() => clock.Frame > frame, owner);
     }
 
-    /// After this frame has been drawn.
+    /// <summary>After this frame has been drawn.</summary>
     public Task EndOfFrame() => scheduler.EndOfFrame(owner);
 
     public Task FixedStep() => scheduler.FixedStep(owner);
@@ -28,18 +28,18 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
         return scheduler.PerFrame(() => clock.Time >= end, owner);
     }
 
-    /// Checked once a frame, for the first time on the next one.
+    /// <summary>Checked once a frame, for the first time on the next one.</summary>
     public Task Until(Func<bool> condition)
     {
         var frame = clock.Frame;
         return scheduler.PerFrame(() => clock.Frame > frame && condition(), owner);
     }
 
-    /// Waits for a task that somebody else owns, but not beyond the own owner's end.
+    /// <summary>Waits for a task that somebody else owns, but not beyond the own owner's end.</summary>
     public Task Await(Task task) => task.WaitAsync(owner.Token);
     public Task<T> Await<T>(Task<T> task) => task.WaitAsync(owner.Token);
 
-    /// Lets a flow run by itself. Its failures reach the log, unless it only ended with its owner.
+    /// <summary>Lets a flow run by itself. Its failures reach the log, unless it only ended with its owner.</summary>
     public async void Forget(Task flow)
     {
         try

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How a tween spends its time. In starts gently, Out ends gently; Back and Elastic overshoot, Bounce falls and hops.
+/// <summary>How a tween spends its time. In starts gently, Out ends gently; Back and Elastic overshoot, Bounce falls and hops.</summary>
 public enum Ease
 {
     Linear,
@@ -30,7 +30,7 @@ public static class Eases
         t => 1 - Hop(1 - t),
     ];
 
-    /// The part of the way after a part of the time; exactly 0 at 0 and 1 at 1.
+    /// <summary>The part of the way after a part of the time; exactly 0 at 0 and 1 at 1.</summary>
     public static float At(this Ease ease, float time)
     {
         if (ease == Ease.Linear || time is <= 0 or >= 1)

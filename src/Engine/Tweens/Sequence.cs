@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Tweens, waits and calls on one time line. It runs, loops, eases and ends as one tween.
+/// <summary>Tweens, waits and calls on one time line. It runs, loops, eases and ends as one tween.</summary>
 public sealed class Sequence : Tween
 {
     private readonly Tweens _tweens;
@@ -15,10 +15,10 @@ public sealed class Sequence : Tween
         Ease(Engine.Ease.Linear);
     }
 
-    /// Begins when everything before it has ended.
+    /// <summary>Begins when everything before it has ended.</summary>
     public Sequence Append(Tween tween) => Insert(Length, tween);
 
-    /// Begins together with what was appended last.
+    /// <summary>Begins together with what was appended last.</summary>
     public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
     public Sequence Insert(float start, Tween tween)
@@ -41,7 +41,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// Calls when the time line first passes this point, and again in every loop.
+    /// <summary>Calls when the time line first passes this point, and again in every loop.</summary>
     public Sequence Call(Action action) => Append(new Tween(_tweens, Target, 0, null, part =>
     {
         if (part > 0)

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// A value on its way. It belongs to a target and ends with it; awaiting it waits for its end, whatever the cause.
+/// <summary>A value on its way. It belongs to a target and ends with it; awaiting it waits for its end, whatever the cause.</summary>
 public class Tween
 {
     private readonly Tweens _tweens;
@@ -18,7 +18,7 @@ public class Tween
     private Action? _done;
     private TaskCompletionSource? _ended;
 
-    /// Begin runs once, when the delay is over; show gets the part of the way, which may overshoot.
+    /// <summary>Begin runs once, when the delay is over; show gets the part of the way, which may overshoot.</summary>
     internal Tween(Tweens tweens, object target, float seconds, Action? begin = null, Action<float>? show = null)
     {
         (_tweens, Target, _begin, _show) = (tweens, target, begin, show);
@@ -28,14 +28,14 @@ public class Tween
     public object Target { get; }
     public bool IsRunning { get; internal set; }
 
-    /// Seconds of one pass, without the delay.
+    /// <summary>Seconds of one pass, without the delay.</summary>
     public float Length { get; protected set; }
     public bool IsEndless => _loops == int.MaxValue && Length > 0;
     internal double TotalLength => IsEndless ? double.PositiveInfinity : _delay + (double)Length * PassCount;
 
     private int PassCount => Length > 0 ? _loops : 1;
 
-    /// Completes when the tween has arrived, was killed, or lost its target.
+    /// <summary>Completes when the tween has arrived, was killed, or lost its target.</summary>
     public Task Ended
     {
         get
@@ -61,14 +61,14 @@ public class Tween
         return this;
     }
 
-    /// Repeats so many times, or for ever; back and forth counts each way as one.
+    /// <summary>Repeats so many times, or for ever; back and forth counts each way as one.</summary>
     public Tween Loop(int times = int.MaxValue, bool backAndForth = false)
     {
         (_loops, _isBackAndForth) = (Math.Max(1, times), backAndForth);
         return this;
     }
 
-    /// Called on arrival, not when the tween is killed.
+    /// <summary>Called on arrival, not when the tween is killed.</summary>
     public Tween OnDone(Action action)
     {
         _done += action;
@@ -77,10 +77,10 @@ public class Tween
 
     public void Kill() => _tweens.End(this);
 
-    /// Plays on towards the end, or from the start if it is there already.
+    /// <summary>Plays on towards the end, or from the start if it is there already.</summary>
     public Tween PlayForwards() => Play(backwards: false);
 
-    /// Plays back from where it is to its start.
+    /// <summary>Plays back from where it is to its start.</summary>
     public Tween PlayBackwards() => Play(backwards: true);
 
     internal void Advance(float seconds)
@@ -93,7 +93,7 @@ public class Tween
         _tweens.End(this, hasArrived: true);
     }
 
-    /// Shows the state at a time that counts from the start of the delay.
+    /// <summary>Shows the state at a time that counts from the start of the delay.</summary>
     internal void Seek(double time)
     {
         if (!_hasBegun)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The moves that things make most, each from where the thing is when its turn comes. Kill them by the thing itself.
+/// <summary>The moves that things make most, each from where the thing is when its turn comes. Kill them by the thing itself.</summary>
 public static class TweenMoves
 {
     public static Tween Fade(this Tweens tweens, CanvasGroup group, float to, float seconds) =>
@@ -34,7 +34,7 @@ public static class TweenMoves
     public static Tween ScaleTo(this Tweens tweens, Node node, Vector3 to, float seconds) =>
         tweens.To(node, () => node.Scale, to, seconds, scale => node.Scale = scale);
 
-    /// Turns about the node's own z by degrees, whole turns included.
+    /// <summary>Turns about the node's own z by degrees, whole turns included.</summary>
     public static Tween Spin(this Tweens tweens, Node node, float degrees, float seconds)
     {
         var start = Quaternion.Identity;

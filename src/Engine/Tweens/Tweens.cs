@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Moves values over frame time, and ends each tween with its target.
+/// <summary>Moves values over frame time, and ends each tween with its target.</summary>
 public sealed class Tweens(Clock clock, Log log)
 {
     private readonly Roster<Tween> _running = new();
@@ -39,7 +39,7 @@ public sealed class Tweens(Clock clock, Log log)
         return sequence;
     }
 
-    /// Ends all tweens of exactly this target where they are.
+    /// <summary>Ends all tweens of exactly this target where they are.</summary>
     public void Kill(object target)
     {
         foreach (var tween in _running)
@@ -55,7 +55,7 @@ public sealed class Tweens(Clock clock, Log log)
         _running.Add(tween);
     }
 
-    /// A sequence moves its parts itself.
+    /// <summary>A sequence moves its parts itself.</summary>
     internal void Take(Tween tween)
     {
         tween.IsRunning = false;
@@ -74,7 +74,7 @@ public sealed class Tweens(Clock clock, Log log)
 
     internal void Advance() => Advance(clock.Delta);
 
-    /// Shows the first value of what began since, so that nothing is drawn as it was before its tween.
+    /// <summary>Shows the first value of what began since, so that nothing is drawn as it was before its tween.</summary>
     internal void Begin() => Advance(0);
 
     private void Advance(float seconds)

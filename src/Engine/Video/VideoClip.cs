@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// A video in the content. Whoever shows it reads the frames from the file.
+/// <summary>A video in the content. Whoever shows it reads the frames from the file.</summary>
 public sealed record VideoClip(string File);

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// Keeps the time of a video on the game's clock. Nothing decodes its frames yet.
+/// <summary>Keeps the time of a video on the game's clock. Nothing decodes its frames yet.</summary>
 public sealed class VideoPlayer : Component
 {
     private VideoClip? _clip;
 
-    /// A new clip waits at its beginning until somebody plays it.
+    /// <summary>A new clip waits at its beginning until somebody plays it.</summary>
     public VideoClip? Clip
     {
         get => _clip;
@@ -20,7 +20,7 @@ public sealed class VideoPlayer : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// Seconds from the beginning of the clip.
+    /// <summary>Seconds from the beginning of the clip.</summary>
     public double Position { get; set; }
 
     public void Play() => IsPlaying = Clip is not null;

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Behaviour of a node. Override the hooks you need; only those are called.
+/// <summary>Behaviour of a node. Override the hooks you need; only those are called.</summary>
 public abstract class Component : IPart
 {
     private static readonly ConcurrentDictionary<Type, Hook> HooksOfTypes = new();
@@ -28,20 +28,20 @@ public abstract class Component : IPart
         }
     }
 
-    /// Ends when the component is destroyed.
+    /// <summary>Ends when the component is destroyed.</summary>
     public Lifetime Lifetime => _lifetime ??= new Lifetime();
 
-    /// Waits that end with the component.
+    /// <summary>Waits that end with the component.</summary>
     protected Waits Waits => _waits ??= Container.Resolve<Waits>().For(Lifetime);
     protected Clock Clock => Scene.Clock;
 
     internal ComponentState State { get; set; }
     internal Hook Hooks => HooksOfTypes.GetOrAdd(GetType(), FindHooks);
 
-    /// Once, when the scene is injected and before anything runs; hidden nodes included.
+    /// <summary>Once, when the scene is injected and before anything runs; hidden nodes included.</summary>
     protected virtual void OnWake() { }
     protected virtual void OnEnable() { }
-    /// Once, before the first frame in which the component is active.
+    /// <summary>Once, before the first frame in which the component is active.</summary>
     protected virtual void OnStart() { }
     protected virtual void OnFixedUpdate() { }
     protected virtual void OnUpdate() { }
@@ -65,7 +65,7 @@ public abstract class Component : IPart
     internal void LateUpdate() => OnLateUpdate();
     internal void FixedUpdate() => OnFixedUpdate();
 
-    /// Starts or stops the component when it became active or inactive.
+    /// <summary>Starts or stops the component when it became active or inactive.</summary>
     internal void Refresh()
     {
         var shouldRun = State is ComponentState.Awake or ComponentState.Started && _enabled && Node.IsActiveInTree;
@@ -102,7 +102,7 @@ public abstract class Component : IPart
             Guard(OnDestroy);
     }
 
-    /// A failing hook is told to the log and doesn't stop the others.
+    /// <summary>A failing hook is told to the log and doesn't stop the others.</summary>
     internal void Guard(Action hook)
     {
         try

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// What a node is built from: components and further nodes.
+/// <summary>What a node is built from: components and further nodes.</summary>
 public interface IPart;

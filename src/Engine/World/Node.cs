@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A place in the world with what stands there. Left-handed, Y up; a node looks along its own +Z.
+/// <summary>A place in the world with what stands there. Left-handed, Y up; a node looks along its own +Z.</summary>
 public class Node : IPart
 {
     private readonly List<Node> _children = [];
@@ -35,10 +35,10 @@ public class Node : IPart
     public bool IsDestroyed { get; private set; }
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
-    /// The scene in which the node lives, once it does.
+    /// <summary>The scene in which the node lives, once it does.</summary>
     public Scene? Scene { get; private set; }
 
-    /// A scope of its own for what stands here and below. Set it before the node joins a scene.
+    /// <summary>A scope of its own for what stands here and below. Set it before the node joins a scene.</summary>
     public Container? Container { get; set; }
     public Container NearestContainer => Container ?? Parent?.NearestContainer ?? Scene!.Container;
 
@@ -48,7 +48,7 @@ public class Node : IPart
     public Quaternion Rotation { get => _rotation; set { _rotation = value; Move(); } }
     public Vector3 Scale { get => _scale; set { _scale = value; Move(); } }
 
-    /// Degrees about x, y and z, applied in the order z, x, y.
+    /// <summary>Degrees about x, y and z, applied in the order z, x, y.</summary>
     public Vector3 Angles
     {
         set => Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(value.Y), float.DegreesToRadians(value.X), float.DegreesToRadians(value.Z));
@@ -84,7 +84,7 @@ public class Node : IPart
     private Matrix4x4 Local =>
         Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position + Origin);
 
-    /// What the position counts from, in the parent's space: interface nodes hang on anchors.
+    /// <summary>What the position counts from, in the parent's space: interface nodes hang on anchors.</summary>
     protected virtual Vector3 Origin => Vector3.Zero;
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
@@ -115,7 +115,7 @@ public class Node : IPart
 
     public bool IsActiveInTree => _isActive && !IsDestroyed && (Parent?.IsActiveInTree ?? true);
 
-    /// Cameras choose by layer what they see. Setting it reaches everything below.
+    /// <summary>Cameras choose by layer what they see. Setting it reaches everything below.</summary>
     public int Layer
     {
         get => _layer;
@@ -163,7 +163,7 @@ public class Node : IPart
             Refresh();
     }
 
-    /// Later siblings are drawn above earlier ones on a canvas.
+    /// <summary>Later siblings are drawn above earlier ones on a canvas.</summary>
     public int SiblingIndex
     {
         get => Parent?._children.IndexOf(this) ?? 0;
@@ -188,7 +188,7 @@ public class Node : IPart
 
     public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
 
-    /// Everything of a kind here and below; hidden nodes only if asked for.
+    /// <summary>Everything of a kind here and below; hidden nodes only if asked for.</summary>
     public IEnumerable<T> GetInChildren<T>(bool withInactive = false) where T : class =>
         !withInactive && !_isActive ? [] : _components.OfType<T>().Concat(_children.SelectMany(child => child.GetInChildren<T>(withInactive)));
 
@@ -221,7 +221,7 @@ public class Node : IPart
             child.Refresh();
     }
 
-    /// Tells the whole subtree where it lives, and lists its components in order.
+    /// <summary>Tells the whole subtree where it lives, and lists its components in order.</summary>
     internal void Settle(Scene scene, List<Component> found)
     {
         Scene = scene;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A loaded scene: its nodes, its services and the world that its cameras see.
+/// <summary>A loaded scene: its nodes, its services and the world that its cameras see.</summary>
 public sealed class Scene
 {
     private readonly Roster<Component> _waiting = new();
@@ -28,7 +28,7 @@ public sealed class Scene
     public TimeScale TimeScale { get; }
     public Clock Clock { get; }
 
-    /// Everything is made first, then injected, then woken, then initialized.
+    /// <summary>Everything is made first, then injected, then woken, then initialized.</summary>
     internal void Begin()
     {
         Container.MakeAll();

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum LoadMode { Single, Additive }
 
-/// The loaded scenes of one game. The first one, which holds the whole game's services and screens, stays for good.
+/// <summary>The loaded scenes of one game. The first one, which holds the whole game's services and screens, stays for good.</summary>
 public sealed class Scenes(Container root)
 {
     private readonly Dictionary<string, Func<SceneTemplate>> _templates = [];
@@ -18,7 +18,7 @@ public sealed class Scenes(Container root)
 
     public Scene? Find(string name) => Array.Find(_loaded, scene => scene.Name == name);
 
-    /// Loads on the next frame, so that nobody's scene goes while it is still speaking. The caller's bindings surround the scene's own.
+    /// <summary>Loads on the next frame, so that nobody's scene goes while it is still speaking. The caller's bindings surround the scene's own.</summary>
     public async Task Load(string name, LoadMode mode, Action<Container>? install = null, Action<Container>? installLate = null)
     {
         if (!_templates.TryGetValue(name, out var make))

@@ -4,10 +4,10 @@ using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.App;
 
-/// Brings the player to the pet when everything has started.
+/// <summary>Brings the player to the pet when everything has started.</summary>
 public sealed class AppEntryPoint(Container container, StartupSteps steps, SignalBus signals, Waits waits, Log log) : IInitializable
 {
-    /// In the log once the player has seen the pet.
+    /// <summary>In the log once the player has seen the pet.</summary>
     public const string Arrival = "The pet is here";
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() => waits.Forget(Enter));

@@ -1,6 +1,6 @@
 namespace Nubbix.App;
 
-/// The first scene, which stays for good: the services of the whole game, and the interface above every other scene.
+/// <summary>The first scene, which stays for good: the services of the whole game, and the interface above every other scene.</summary>
 public sealed class AppScene : SceneTemplate
 {
     public override void Build(Scene scene)

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.App;
 
-/// Every scene that the game can load, by its name.
+/// <summary>Every scene that the game can load, by its name.</summary>
 public static class GameScenes
 {
     public static void Register(Scenes scenes)

@@ -23,7 +23,7 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.App;
 
-/// The services of the game itself, in the order in which they initialize.
+/// <summary>The services of the game itself, in the order in which they initialize.</summary>
 public static class GameServicesInstaller
 {
     public static void Install(Container container)

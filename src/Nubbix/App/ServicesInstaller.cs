@@ -19,7 +19,7 @@ using Nubbix.Services.Vibration;
 
 namespace Nubbix.App;
 
-/// The program's own services.
+/// <summary>The program's own services.</summary>
 public static class ServicesInstaller
 {
     public static void Install(Container container)

@@ -1,6 +1,6 @@
 namespace Nubbix.Effects;
 
-/// Lays a shader over the picture of the camera beside it, while it is enabled.
+/// <summary>Lays a shader over the picture of the camera beside it, while it is enabled.</summary>
 public class SimpleFilter(Shader shader) : Component
 {
     private readonly PostPass _pass = new(shader);

@@ -1,9 +1,9 @@
 namespace Nubbix.Migrations;
 
-/// Brings data of earlier versions forward, once.
+/// <summary>Brings data of earlier versions forward, once.</summary>
 public abstract class Migration
 {
-    /// The version that stores the data in the new way.
+    /// <summary>The version that stores the data in the new way.</summary>
     public abstract Version TargetVersion { get; }
 
     public abstract void Migrate();

@@ -3,7 +3,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Migrations;
 
-/// Runs what the data of an earlier version still needs, and remembers which version was here last.
+/// <summary>Runs what the data of an earlier version still needs, and remembers which version was here last.</summary>
 public sealed class Migrator(Preferences preferences, TypedJson json, AppVersion version, Log log)
 {
     private const string DEFAULT_VERSION = "0.0.0";

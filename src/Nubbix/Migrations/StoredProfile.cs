@@ -3,10 +3,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Migrations;
 
-/// The profile as it lies in the preferences, before anybody has loaded it.
+/// <summary>The profile as it lies in the preferences, before anybody has loaded it.</summary>
 public sealed class StoredProfile(Preferences preferences, TypedJson json)
 {
-    /// One that can't be read is in use too: whoever loads it will set it aside.
+    /// <summary>One that can't be read is in use too: whoever loads it will set it aside.</summary>
     public bool IsInUse
     {
         get

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// The colours of the interface.
+/// <summary>The colours of the interface.</summary>
 public static class Look
 {
     public static readonly Color Panel = Color.Hex("FFFCFA");

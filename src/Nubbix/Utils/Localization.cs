@@ -5,7 +5,7 @@ using SmartFormat.Utilities;
 
 namespace Nubbix.Utils;
 
-/// Every text of the game by its key. Features add theirs beside their code; who adds later wins.
+/// <summary>Every text of the game by its key. Features add theirs beside their code; who adds later wins.</summary>
 public sealed class Localization(Log log)
 {
     public const string English = "English";
@@ -20,7 +20,7 @@ public sealed class Localization(Log log)
         Formatter = new FormatterSettings { ErrorAction = FormatErrorAction.MaintainTokens },
     });
 
-    /// Texts were added, so whoever shows one should ask again.
+    /// <summary>Texts were added, so whoever shows one should ask again.</summary>
     public Event OnChange => _onChange;
 
     public void Add(params ReadOnlySpan<(string Key, string Text)> texts)
@@ -38,8 +38,10 @@ public sealed class Localization(Log log)
 
     public string? Find(string key) => _texts.GetValueOrDefault((English, key));
 
+    /// <summary>
     /// The text with its tokens filled in: Get("gift", new { count = 3 }) for "{count} apples", or "{count:plural:an apple|{} apples}".
     /// A key without a text shows itself, and the log says so.
+    /// </summary>
     public string Get(string key, object? tokens = null)
     {
         if (Find(key) is { } text)
@@ -53,7 +55,7 @@ public sealed class Localization(Log log)
 
 public static class LocalizationExtensions
 {
-    /// For installers, which thus keep a feature's texts beside its code: container.AddTexts(("settings/music", "Music")).
+    /// <summary>For installers, which thus keep a feature's texts beside its code: container.AddTexts(("settings/music", "Music")).</summary>
     public static void AddTexts(this Container container, params ReadOnlySpan<(string Key, string Text)> texts)
     {
         var localization = container.TryResolve<Localization>();

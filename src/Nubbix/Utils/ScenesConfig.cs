@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Which scene belongs to which of something.
+/// <summary>Which scene belongs to which of something.</summary>
 public class ScenesConfig<T>(params (T Type, string SceneName)[] typesToNames) where T : struct, Enum
 {
     public string? GetSceneNameOf(T type) => Array.Find(typesToNames, entry => entry.Type.Equals(type)).SceneName;

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// How fast a scene runs, for those who want to change or follow it. A scene inside another one slows down with it.
+/// <summary>How fast a scene runs, for those who want to change or follow it. A scene inside another one slows down with it.</summary>
 public sealed class TimeScaleManager(TimeScale scale) : ITickable
 {
     private readonly InvokableEvent<float> _onTimeScaleChange = new();
@@ -27,7 +27,7 @@ public sealed class TimeScaleManager(TimeScale scale) : ITickable
         Tell();
     }
 
-    /// The scenes around may have changed their speed.
+    /// <summary>The scenes around may have changed their speed.</summary>
     public void Tick() => Tell();
 
     private void Tell()

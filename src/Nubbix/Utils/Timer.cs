@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Counts down, frame by frame or towards an instant. Its owner registers it with a container's ticks.
+/// <summary>Counts down, frame by frame or towards an instant. Its owner registers it with a container's ticks.</summary>
 public sealed class Timer : ITickable
 {
     private readonly Clock _clock;
@@ -10,7 +10,7 @@ public sealed class Timer : ITickable
     private TimeSpan _initialTime;
     private TimeSpan _timeLeft;
 
-    /// An instant is met also if the computer slept on the way.
+    /// <summary>An instant is met also if the computer slept on the way.</summary>
     private DateTimeOffset? _deadline;
 
     public Timer(Clock clock, int seconds)
@@ -25,17 +25,17 @@ public sealed class Timer : ITickable
         SetupTime(dateTime);
     }
 
-    /// Nobody has to do anything more when it is raised: the timer has stopped.
+    /// <summary>Nobody has to do anything more when it is raised: the timer has stopped.</summary>
     public Event OnTimeIsUp => _onTimeIsUp;
 
-    /// The part of the time that is left, on every running tick; 0 on the last.
+    /// <summary>The part of the time that is left, on every running tick; 0 on the last.</summary>
     public Event<float> OnProgress => _onProgress;
 
     public Event OnStop => _onStop;
 
     public bool IsRunning { get; private set; }
 
-    /// Whole seconds, the one that has begun included.
+    /// <summary>Whole seconds, the one that has begun included.</summary>
     public int TimeLeft => (int)Math.Ceiling(_timeLeft.TotalSeconds);
 
     public void SetupTime(int seconds)

@@ -7,7 +7,7 @@ public class PointerTests
     private readonly List<string> _clicks = [];
     private Scene _scene = null!;
 
-    /// Places count from the screen's centre.
+    /// <summary>Places count from the screen's centre.</summary>
     private HeadlessHost Play(params RectNode[] elements) => TestScene.Play(scene =>
     {
         _scene = scene;

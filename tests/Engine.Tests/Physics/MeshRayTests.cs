@@ -4,7 +4,7 @@ namespace Engine.Tests.Physics;
 
 public class MeshRayTests
 {
-    /// A ball of the given number of rings, as fine as a simulated body.
+    /// <summary>A ball of the given number of rings, as fine as a simulated body.</summary>
     private static Mesh Ball(int rings)
     {
         var (positions, indices) = (new List<Vector3>(), new List<int>());

@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Nubbix.Play.Gallery;
 
-/// Pictures that tests take. They end in "pictures" beside the test program.
+/// <summary>Pictures that tests take. They end in "pictures" beside the test program.</summary>
 internal static class Album
 {
     public static Photo Keep(WindowHost host, string name)
@@ -13,7 +13,7 @@ internal static class Album
         return photo;
     }
 
-    /// How much two pictures differ around a point of the screen: 0 not at all, 1 black against white.
+    /// <summary>How much two pictures differ around a point of the screen: 0 not at all, 1 black against white.</summary>
     public static float Difference(Photo a, Photo b, Vector2 place, int reach)
     {
         var scale = a.Width / Camera.Screen.X;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Play.Gallery;
 
-/// The empty room, seen through a camera whose effects a test can change.
+/// <summary>The empty room, seen through a camera whose effects a test can change.</summary>
 public sealed class EffectGallery : SceneTemplate
 {
     public Node Camera { get; } = new("Camera", new Camera { Background = Color.Hex("F4E4DA"), Far = 60 })

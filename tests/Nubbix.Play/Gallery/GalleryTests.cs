@@ -9,7 +9,7 @@ using Nubbix.UI;
 
 namespace Nubbix.Play.Gallery;
 
-/// Puts things up in a real window, uses them with the mouse and keeps the pictures, for people to look at.
+/// <summary>Puts things up in a real window, uses them with the mouse and keeps the pictures, for people to look at.</summary>
 public class GalleryTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using Nubbix.UI;
 
 namespace Nubbix.Play.Gallery;
 
-/// The root interface over the empty room, with a screen and a modal to open.
+/// <summary>The root interface over the empty room, with a screen and a modal to open.</summary>
 public sealed class ScreenGallery : SceneTemplate
 {
     public override void Build(Scene scene)

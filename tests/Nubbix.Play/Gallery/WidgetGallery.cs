@@ -6,7 +6,7 @@ using Nubbix.Utils;
 
 namespace Nubbix.Play.Gallery;
 
-/// One screen with a piece of every widget.
+/// <summary>One screen with a piece of every widget.</summary>
 public sealed class WidgetGallery : SceneTemplate
 {
     public Label Clicks { get; } = new() { Text = "0", Size = 44, Color = Look.Ink };

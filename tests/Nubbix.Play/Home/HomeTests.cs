@@ -9,7 +9,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Play.Home;
 
-/// A visit to the pet with the mouse in a real window, with a picture of every screen.
+/// <summary>A visit to the pet with the mouse in a real window, with a picture of every screen.</summary>
 public sealed class HomeTests : IDisposable
 {
     private static readonly Vector2 TopRight = new(662, 1206);
@@ -101,7 +101,7 @@ public sealed class HomeTests : IDisposable
         _host.Run(seconds, frame: 0.1f);
     }
 
-    /// Presses and moves as a hand does, without letting go.
+    /// <summary>Presses and moves as a hand does, without letting go.</summary>
     private void Pull(Vector2 from, Vector2 to)
     {
         _host.Press(from);

@@ -8,13 +8,13 @@ using Nubbix.UI.Debug;
 
 namespace Nubbix.Play.Robot;
 
-/// The same game without a window. It tells the robot, who only has eyes and a mouse, where things stand and what a data folder holds.
+/// <summary>The same game without a window. It tells the robot, who only has eyes and a mouse, where things stand and what a data folder holds.</summary>
 internal sealed class Guide : IDisposable
 {
     private readonly string _copy = Directory.CreateTempSubdirectory("nubbix-copy-").FullName;
     private readonly HeadlessHost _host;
 
-    /// Looks at a copy of the folder and leaves the player's own alone.
+    /// <summary>Looks at a copy of the folder and leaves the player's own alone.</summary>
     public Guide(string dataFolder)
     {
         foreach (var file in Directory.Exists(dataFolder) ? Directory.GetFiles(dataFolder, "*.json") : [])
@@ -33,14 +33,14 @@ internal sealed class Guide : IDisposable
     public float Experience => _host.Game.Container.Resolve<IExperienceService>().CurrentXP;
     public float LevelOf(PropertyType type) => _host.Game.Container.Resolve<IPropertiesService>().PropertiesSet.Get(type)!.Level.Value;
 
-    /// Where an element stands: a path of names that starts in any scene.
+    /// <summary>Where an element stands: a path of names that starts in any scene.</summary>
     public Vector2 PlaceOf(string path)
     {
         var place = _host.Game.Scenes.All.Select(scene => path.Split('/').Aggregate((Node?)scene.Root, (at, name) => at?.Find(name))).OfType<RectNode>().First();
         return place.GetInParents<Canvas>()!.ToScreen(place.ToWorld(new Vector3(place.Corner + place.Size / 2, 0)));
     }
 
-    /// Goes along with the player.
+    /// <summary>Goes along with the player.</summary>
     public Vector2 Click(string path)
     {
         var place = PlaceOf(path);

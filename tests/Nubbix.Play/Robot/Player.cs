@@ -5,7 +5,7 @@ using Nubbix.Play.Gallery;
 
 namespace Nubbix.Play.Robot;
 
-/// Somebody with eyes, a mouse and a data folder, who starts the game and plays.
+/// <summary>Somebody with eyes, a mouse and a data folder, who starts the game and plays.</summary>
 internal sealed class Player : IDisposable
 {
     private const nuint F1 = 0xffbe;
@@ -21,7 +21,7 @@ internal sealed class Player : IDisposable
     public string DataFolder => Path.Combine(DataHome, "nubbix");
     public RunningGame Game => _game!;
 
-    /// Comes to the pet; gives the time that it took.
+    /// <summary>Comes to the pet; gives the time that it took.</summary>
     public TimeSpan Start(int width = 720, int height = 1280)
     {
         var watch = Stopwatch.StartNew();
@@ -42,10 +42,10 @@ internal sealed class Player : IDisposable
         _screen.Place(_window, width, height);
     }
 
-    /// Turns to the game, or away from it.
+    /// <summary>Turns to the game, or away from it.</summary>
     public void LookAt(bool game) => _screen.Focus(game ? _window : 0);
 
-    /// Shows the debug panel, or hides it.
+    /// <summary>Shows the debug panel, or hides it.</summary>
     public void PressF1() => _screen.Type(F1);
     public void PressX() => _screen.Close(_window);
 
@@ -66,7 +66,7 @@ internal sealed class Player : IDisposable
         Thread.Sleep(100);
     }
 
-    /// Does something, and waits until what it brings stands still at its place.
+    /// <summary>Does something, and waits until what it brings stands still at its place.</summary>
     public void Expect(Vector2 appears, Action act)
     {
         const int reach = 30;
@@ -84,7 +84,7 @@ internal sealed class Player : IDisposable
         Assert.Fail($"Nothing appeared at {appears}");
     }
 
-    /// Moves on as a hand does, and keeps holding.
+    /// <summary>Moves on as a hand does, and keeps holding.</summary>
     public void Drag(Vector2 from, Vector2 to)
     {
         const int steps = 20;
@@ -98,7 +98,7 @@ internal sealed class Player : IDisposable
 
     public Photo TakePhoto() => _screen.TakePhoto(_size.Width, _size.Height);
 
-    /// Keeps a picture of what has come of it after a moment.
+    /// <summary>Keeps a picture of what has come of it after a moment.</summary>
     public Photo Keep(string name, double after = 0.6)
     {
         Thread.Sleep(TimeSpan.FromSeconds(after));

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Play.Robot;
 
-/// The game as a player has it: the program itself in a real window, with a real mouse, on an empty data folder.
+/// <summary>The game as a player has it: the program itself in a real window, with a real mouse, on an empty data folder.</summary>
 public class RobotTests
 {
     private static readonly Vector2 Mouth = new(360, 470), Cheek = new(500, 480);
@@ -61,7 +61,7 @@ public class RobotTests
         player.Game.WaitFor("IdleState");
     }
 
-    /// A burger from hand to mouth, and an apple at a tap.
+    /// <summary>A burger from hand to mouth, and an apple at a tap.</summary>
     private static void Feed(Player player, Guide guide)
     {
         var feed = guide.Click("Care/Satiety");

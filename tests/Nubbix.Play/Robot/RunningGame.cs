@@ -3,14 +3,14 @@ using System.Diagnostics;
 
 namespace Nubbix.Play.Robot;
 
-/// The program as the system starts and ends it. What it says is read in order.
+/// <summary>The program as the system starts and ends it. What it says is read in order.</summary>
 internal sealed class RunningGame : IDisposable
 {
     private readonly Process _process;
     private readonly BlockingCollection<string> _lines = [];
     private readonly List<string> _read = [];
 
-    /// Without a display it draws where nobody sees it.
+    /// <summary>Without a display it draws where nobody sees it.</summary>
     public RunningGame(string dataHome, string? display, string[]? arguments = null, params (string Name, string Value)[] settings)
     {
         var folder = AppContext.BaseDirectory.Replace(Path.Combine("tests", "Nubbix.Play"), Path.Combine("src", "Nubbix.Desktop"));
@@ -31,7 +31,7 @@ internal sealed class RunningGame : IDisposable
 
     public int Id => _process.Id;
 
-    /// Reads on until the log says this.
+    /// <summary>Reads on until the log says this.</summary>
     public void WaitFor(string text, double mostSeconds = 30)
     {
         var watch = Stopwatch.StartNew();
@@ -44,14 +44,14 @@ internal sealed class RunningGame : IDisposable
         Assert.Fail($"The game never said \"{text}\", but:\n{string.Join('\n', _read.TakeLast(20))}");
     }
 
-    /// What it said after that until its end.
+    /// <summary>What it said after that until its end.</summary>
     public IReadOnlyList<string> ReadToEnd()
     {
         _process.WaitForExit();
         return [.. _lines];
     }
 
-    /// Waits until it has ended of its own accord, and gives the exit code.
+    /// <summary>Waits until it has ended of its own accord, and gives the exit code.</summary>
     public int WaitForEnd(TimeSpan atMost)
     {
         Assert.True(_process.WaitForExit(atMost), "still running");

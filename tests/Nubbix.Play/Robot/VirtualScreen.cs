@@ -6,7 +6,7 @@ using Engine.Desktop;
 
 namespace Nubbix.Play.Robot;
 
-/// A screen that nobody sees, with a mouse and a keyboard that only the robot touches.
+/// <summary>A screen that nobody sees, with a mouse and a keyboard that only the robot touches.</summary>
 internal sealed partial class VirtualScreen : IDisposable
 {
     private const uint LeftButton = 1;
@@ -40,7 +40,7 @@ internal sealed partial class VirtualScreen : IDisposable
         Do(XTestFakeKeyEvent(_display, code, 0, 0));
     }
 
-    /// The window with this title, or 0.
+    /// <summary>The window with this title, or 0.</summary>
     public nuint Find(string title)
     {
         Do(XQueryTree(_display, XDefaultRootWindow(_display), out _, out _, out var children, out var count));
@@ -55,10 +55,10 @@ internal sealed partial class VirtualScreen : IDisposable
 
     public void Place(nuint window, int width, int height) => Do(XMoveResizeWindow(_display, window, 0, 0, (uint)width, (uint)height));
 
-    /// No window at all has the focus after 0.
+    /// <summary>No window at all has the focus after 0.</summary>
     public void Focus(nuint window) => Do(XSetInputFocus(_display, window, 0, 0));
 
-    /// What a press on the X in a window's frame sends.
+    /// <summary>What a press on the X in a window's frame sends.</summary>
     public void Close(nuint window)
     {
         const int clientMessage = 33;
@@ -66,7 +66,7 @@ internal sealed partial class VirtualScreen : IDisposable
         Do(XSendEvent(_display, window, 0, 0, ref message));
     }
 
-    /// The upper left part of the screen.
+    /// <summary>The upper left part of the screen.</summary>
     public Photo TakePhoto(int width, int height)
     {
         // an X window dump: a header of numbers, the table of colours, then the pixels
@@ -97,12 +97,12 @@ internal sealed partial class VirtualScreen : IDisposable
 
     private void Do(int status) => _ = XSync(_display, 0);
 
-    /// A window may be gone before the robot lets go of it.
+    /// <summary>A window may be gone before the robot lets go of it.</summary>
     private static readonly ErrorHandler Ignore = (_, _) => 0;
 
     private delegate int ErrorHandler(nint display, nint error);
 
-    /// As long as the largest event.
+    /// <summary>As long as the largest event.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     private struct Message
     {

@@ -3,7 +3,7 @@ using Nubbix.Play.Robot;
 
 namespace Nubbix.Play.Window;
 
-/// The program as the system starts and ends it.
+/// <summary>The program as the system starts and ends it.</summary>
 public class ProgramTests
 {
     [Fact]
@@ -14,7 +14,7 @@ public class ProgramTests
         Assert.Contains("OpenGL 3.3", Assert.Single(game.ReadToEnd()));
     }
 
-    /// Ctrl+C sends the first, a terminal that closes the second.
+    /// <summary>Ctrl+C sends the first, a terminal that closes the second.</summary>
     [Theory]
     [InlineData("INT")]
     [InlineData("HUP")]

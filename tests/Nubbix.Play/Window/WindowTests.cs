@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Nubbix.Play.Window;
 
-/// What the player sees and does in a real window, drawn without a display.
+/// <summary>What the player sees and does in a real window, drawn without a display.</summary>
 public class WindowTests
 {
     [Fact]
@@ -69,7 +69,7 @@ public class WindowTests
         }
     }
 
-    /// Sees the pointers as the game does, several times in a long frame.
+    /// <summary>Sees the pointers as the game does, several times in a long frame.</summary>
     private sealed class Witness(Input input) : ITickable
     {
         public List<Pointer> Seen { get; } = [];
@@ -90,7 +90,7 @@ public class WindowTests
         Assert.True(photo[100, 38].G > photo[100, 62].G, "top row first");
     }
 
-    /// A blue ball before a wall, each with a camera of its own, as at home.
+    /// <summary>A blue ball before a wall, each with a camera of its own, as at home.</summary>
     private sealed class BallScene(RenderTexture? picture = null) : SceneTemplate
     {
         public const float Radius = 3;

@@ -2,7 +2,7 @@ using Nubbix.App;
 
 namespace Nubbix.Tests.App;
 
-/// The whole game with some of its services replaced.
+/// <summary>The whole game with some of its services replaced.</summary>
 public sealed class ChangedApp(Action<Container> change) : SceneTemplate
 {
     public override void Build(Scene scene)

@@ -18,7 +18,7 @@ public sealed class ReturningPlayerTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    /// Starts the whole game, lets somebody play it, and closes the window.
+    /// <summary>Starts the whole game, lets somebody play it, and closes the window.</summary>
     private IReadOnlyList<LogEntry> Visit(Action<Container> play, string version = "3.7.0")
     {
         var opening = new List<LogEntry>();

@@ -8,7 +8,7 @@ using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Game;
 
-/// What the numbers promise a new player.
+/// <summary>What the numbers promise a new player.</summary>
 public class TuningTests
 {
     [Fact]
@@ -28,7 +28,7 @@ public class TuningTests
         Assert.Equal(1, game.Level(PropertyType.Hygiene));
     }
 
-    /// Every key at once has the same wrong text, and the pet is fed, squished, put to bed and skipped through the night.
+    /// <summary>Every key at once has the same wrong text, and the pet is fed, squished, put to bed and skipped through the night.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("null")]

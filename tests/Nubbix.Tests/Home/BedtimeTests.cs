@@ -8,7 +8,7 @@ namespace Nubbix.Tests.Home;
 
 public class BedtimeTests
 {
-    /// Lives from moment to moment.
+    /// <summary>Lives from moment to moment.</summary>
     private sealed class RefusesToSkip : IModifierByTime
     {
         public IReadOnlyList<string> Tags => [];

@@ -56,7 +56,7 @@ public class HomeScreenTests
         Assert.IsType<MoodScreen>(player.CareScreens.Current);
     }
 
-    /// Squish it within ten seconds, feed it within a minute: what to touch next always moves.
+    /// <summary>Squish it within ten seconds, feed it within a minute: what to touch next always moves.</summary>
     [Fact]
     public void A_newcomer_is_led_from_the_first_pull_to_the_first_meal()
     {

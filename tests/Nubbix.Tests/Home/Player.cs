@@ -5,7 +5,7 @@ using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Home;
 
-/// Somebody with a mouse in front of the pet's home.
+/// <summary>Somebody with a mouse in front of the pet's home.</summary>
 internal sealed class Player(PetGame game)
 {
     public HeadlessHost Host => game.Host;
@@ -15,14 +15,14 @@ internal sealed class Player(PetGame game)
 
     public Vector2 Mouth => game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(game.Pet.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
 
-    /// An element of the home's interface.
+    /// <summary>An element of the home's interface.</summary>
     public RectNode? Find(string path) => (RectNode?)path.Split('/').Aggregate(game.Home.Root.Find("Care"), (node, name) => node?.Find(name));
 
     public Vector2 PlaceOf(string name) => (Find(name) ?? throw new ArgumentException($"{name} isn't there", nameof(name))).MiddleOnScreen;
 
     public void Click(string name) => Host.Click(PlaceOf(name));
 
-    /// Goes to the care for a need, and waits until its screen stands still.
+    /// <summary>Goes to the care for a need, and waits until its screen stands still.</summary>
     public void GoTo(string need)
     {
         Click($"Bottom panel/{need}");

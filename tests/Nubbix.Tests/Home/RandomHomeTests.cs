@@ -8,7 +8,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// A player without any patience in the pet's home: pulls, feeds, puts to bed and leaves, all at once.
+/// <summary>A player without any patience in the pet's home: pulls, feeds, puts to bed and leaves, all at once.</summary>
 public sealed class RandomHomeTests
 {
     private const int Actions = 20_000;
@@ -81,7 +81,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         game.Host.Run(random.Next(8) / 60.0);
     }
 
-    /// Whatever was begun ends by itself, and leaves the player free.
+    /// <summary>Whatever was begun ends by itself, and leaves the player free.</summary>
     public void ComeToRest(string when)
     {
         Input.ReleaseAll();

@@ -9,7 +9,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Tests.Pet;
 
-/// Whatever happens, in whatever order, the pet stays a pet.
+/// <summary>Whatever happens, in whatever order, the pet stays a pet.</summary>
 public sealed class LawsTests : IDisposable
 {
     private const int Sequences = 10_000;
@@ -73,7 +73,7 @@ public sealed class LawsTests : IDisposable
         return name;
     }
 
-    /// As the feeding screen does it: only what was eaten leaves the stock.
+    /// <summary>As the feeding screen does it: only what was eaten leaves the stock.</summary>
     private static async Task Eat(PetGame game, FoodType food)
     {
         if (game.Foods.GetFoodRecordByType(food).Count < 1)

@@ -10,7 +10,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Pet;
 
-/// The whole game without a window, with the pet at home. Games on one folder continue each other.
+/// <summary>The whole game without a window, with the pet at home. Games on one folder continue each other.</summary>
 public sealed class PetGame : IDisposable
 {
     public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, params (string Key, string Json)[] tuning)
@@ -44,7 +44,7 @@ public sealed class PetGame : IDisposable
 
     public Task Feed(FoodType food) => Command.Create<Feed>(Home.Container, food, () => new Node("Crumbs")).Execute();
 
-    /// Leaves as a player does; what was saved is on the disk afterwards.
+    /// <summary>Leaves as a player does; what was saved is on the disk afterwards.</summary>
     public void Dispose()
     {
         Host.Game.Quit();

@@ -17,7 +17,7 @@ public sealed class TimeAwayTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    /// The pet is left at mood 0.8, satiety 0.9, washing 1 and energy 0.2.
+    /// <summary>The pet is left at mood 0.8, satiety 0.9, washing 1 and energy 0.2.</summary>
     [Theory]
     [InlineData(0.5, false, false, 0.3, 0.4, 0.5, 0.0333, 0)]
     [InlineData(8, false, false, 0, 0, 0, 0, 80)]

@@ -2,7 +2,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Tests.Services;
 
-/// Other values for this player.
+/// <summary>Other values for this player.</summary>
 public sealed class Experiments(params IEnumerable<(string Key, string Text)> values) : ISplitwell
 {
     public Task<IReadOnlyDictionary<string, string>> Activate() =>

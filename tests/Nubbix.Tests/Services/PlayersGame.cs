@@ -8,7 +8,7 @@ using Nubbix.Services.Vibration;
 
 namespace Nubbix.Tests.Services;
 
-/// The program's own services over one player's folder, as far as start-up would have brought them.
+/// <summary>The program's own services over one player's folder, as far as start-up would have brought them.</summary>
 public sealed class PlayersGame : IDisposable
 {
     private readonly DataFolder _folder;

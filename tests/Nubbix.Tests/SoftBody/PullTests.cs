@@ -6,7 +6,7 @@ using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.SoftBody;
 
-/// The real pet under a real pointer.
+/// <summary>The real pet under a real pointer.</summary>
 public class PullTests
 {
     private static readonly Vector2 Cheek = new(505, 560);

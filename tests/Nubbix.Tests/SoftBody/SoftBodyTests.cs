@@ -6,7 +6,7 @@ namespace Nubbix.Tests.SoftBody;
 
 public class SoftBodyTests
 {
-    /// A ball of clay as fine and as evenly meshed as the pet: a cube of cells blown up to a sphere.
+    /// <summary>A ball of clay as fine and as evenly meshed as the pet: a cube of cells blown up to a sphere.</summary>
     private static Mesh Ball(int cells = 36, float radius = 3)
     {
         var places = new Dictionary<(int, int, int), int>();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Tests.UI;
 
-/// The whole root interface over nothing, with a few screens to open.
+/// <summary>The whole root interface over nothing, with a few screens to open.</summary>
 internal sealed class InterfaceFixture : SceneTemplate, IDisposable
 {
     private readonly HeadlessHost _host;
@@ -34,7 +34,7 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
             .Add<LowModal>(() => new LowModal { LowerModal = true }.Build("Second", new Vector2(500, 400)));
     }
 
-    /// Steps and draws, as a window does.
+    /// <summary>Steps and draws, as a window does.</summary>
     public void Run(double seconds)
     {
         for (var left = seconds; left > 1e-6; left -= 1 / 60.0)
@@ -50,7 +50,7 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
         return made;
     }
 
-    /// Where an element can be touched.
+    /// <summary>Where an element can be touched.</summary>
     public Vector2 PlaceOf(Node node) => ((RectNode)node).MiddleOnScreen;
 
     public void Click(Node node) => _host.Click(PlaceOf(node));
@@ -86,7 +86,7 @@ internal class PlainScreen : FadingStackScreen, IHeaderSetupProvider
     }
 }
 
-/// Fades with its activity.
+/// <summary>Fades with its activity.</summary>
 internal sealed class QuietScreen : PlainScreen
 {
     public static new RectNode Template() => Build(new QuietScreen { Transition = TransitionType.InOutOnActivity });

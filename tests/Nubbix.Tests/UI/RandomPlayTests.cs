@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Nubbix.Tests.UI;
 
-/// A player without any patience: taps on whatever there is, also while it moves, drags, goes back and leaves the window.
+/// <summary>A player without any patience: taps on whatever there is, also while it moves, drags, goes back and leaves the window.</summary>
 public sealed class RandomPlayTests
 {
     private const int Actions = 20_000;
@@ -128,7 +128,7 @@ internal sealed class HastyPlayer
         _ui.Run(_random.Next(8) / 60.0);
     }
 
-    /// Whether at least one button would answer a tap.
+    /// <summary>Whether at least one button would answer a tap.</summary>
     public bool CanGoOn() => Buttons(_ui.Root).Any(button =>
         button.CanBeClicked && _ui.Host.Game.Canvases.Hit(_ui.PlaceOf(button.Node))?.GetInParents<Button>() == button);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Children of one size in rows, from the top left.
+/// <summary>Children of one size in rows, from the top left.</summary>
 public sealed class GridLayout : Layout
 {
     public int Columns { get; set; } = 3;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Children side by side, from left to right.
+/// <summary>Children side by side, from left to right.</summary>
 public sealed class RowLayout : LineLayout
 {
     public override void Arrange()
@@ -19,7 +19,7 @@ public sealed class RowLayout : LineLayout
     }
 }
 
-/// Children one below the other.
+/// <summary>Children one below the other.</summary>
 public sealed class ColumnLayout : LineLayout
 {
     public override void Arrange()
@@ -39,7 +39,7 @@ public sealed class ColumnLayout : LineLayout
 
 public abstract class LineLayout : Layout
 {
-    /// Sizes add up along the line; across it the largest counts.
+    /// <summary>Sizes add up along the line; across it the largest counts.</summary>
     protected Vector2 Measure(Vector2 along)
     {
         var (sum, most, count) = (Vector2.Zero, Vector2.Zero, 0);

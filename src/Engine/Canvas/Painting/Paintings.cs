@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// Texts and surfaces, painted once per look and kept while they are in use. Owners hold on to what they show.
+/// <summary>Texts and surfaces, painted once per look and kept while they are in use. Owners hold on to what they show.</summary>
 public sealed class Paintings
 {
-    /// Units are painted larger than the reference screen shows them, so that they stay sharp in a big window.
+    /// <summary>Units are painted larger than the reference screen shows them, so that they stay sharp in a big window.</summary>
     public const float Scale = 2;
 
     private const long MostBytes = 48 << 20;
@@ -14,13 +14,13 @@ public sealed class Paintings
     private readonly LinkedList<(object Look, Sprite Sprite)> _byAge = new();
     private long _bytes;
 
-    /// How often something had to be painted so far.
+    /// <summary>How often something had to be painted so far.</summary>
     public int Count { get; private set; }
 
-    /// A white ring for images: gauges fill it.
+    /// <summary>A white ring for images: gauges fill it.</summary>
     public Sprite Ring(float diameter, float thickness) => Get(new RingLook(diameter, thickness), static look => look.Paint());
 
-    /// A heading as a picture, for what shows pictures only: particles, for example.
+    /// <summary>A heading as a picture, for what shows pictures only: particles, for example.</summary>
     public Sprite Text(string text, float size, Color color, Color? outline = null) =>
         Get(new TextLook(text, Font.Heading, size, color, outline, float.PositiveInfinity, 0.5f, 1), static look => look.Paint());
 
@@ -46,7 +46,7 @@ public sealed class Paintings
         return sprite;
     }
 
-    /// A texture of this size in units, painted with y downwards from its top left corner.
+    /// <summary>A texture of this size in units, painted with y downwards from its top left corner.</summary>
     internal static Texture Paint(float width, float height, Action<SKCanvas> paint)
     {
         var info = new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(width * Scale)), Math.Max(1, (int)MathF.Ceiling(height * Scale)), SKColorType.Rgba8888, SKAlphaType.Premul);

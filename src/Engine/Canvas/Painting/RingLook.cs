@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A plain ring, or a disc where it is thick enough. White, so that its colour can change freely.
+/// <summary>A plain ring, or a disc where it is thick enough. White, so that its colour can change freely.</summary>
 internal readonly record struct RingLook(float Diameter, float Thickness)
 {
     public Sprite Paint()

@@ -2,8 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
+/// <summary>
 /// A soft slab: rounded, with a darker lip below, a violet shadow and a faint light on the upper half.
 /// Its middle column is stretched, so only the height counts.
+/// </summary>
 internal readonly record struct SurfaceLook(float Height, float Radius, Color Color, Color Lip, float LipHeight, bool HasShine, bool HasShadow)
 {
     private const float Blur = 9;

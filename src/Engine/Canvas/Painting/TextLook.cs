@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A text exactly as it is painted. Lines break at the width, at words where possible.
+/// <summary>A text exactly as it is painted. Lines break at the width, at words where possible.</summary>
 internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Side, float LineHeight)
 {
     public Sprite Paint()

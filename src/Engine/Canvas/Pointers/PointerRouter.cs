@@ -2,19 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Brings pointers to the elements they touch. It runs before the game reads its own input, which asks here what the
 /// interface has taken.
+/// </summary>
 public sealed class PointerRouter(Input input, Canvases canvases, Log log)
 {
-    /// A pointer that moves further than this is dragging.
+    /// <summary>A pointer that moves further than this is dragging.</summary>
     public const float DragDistance = 12;
 
     private readonly List<Press> _presses = [];
 
-    /// The element pressed last, if it can be selected.
+    /// <summary>The element pressed last, if it can be selected.</summary>
     public Node? Selected { get; private set; }
 
-    /// Whether the pointer began over the interface, or would begin there now.
+    /// <summary>Whether the pointer began over the interface, or would begin there now.</summary>
     public bool IsOverInterface(int pointerId)
     {
         foreach (var press in _presses)
@@ -25,7 +27,7 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
         return pointerId == Input.Mouse && canvases.Hit(input.Hover) is not null;
     }
 
-    /// Ends a drag as if the pointer had been lifted; the element hears no more of it.
+    /// <summary>Ends a drag as if the pointer had been lifted; the element hears no more of it.</summary>
     public void EndDrag(Component component)
     {
         foreach (var press in _presses)

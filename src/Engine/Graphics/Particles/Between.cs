@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A number left to chance: `(1, 2)`, or `1` for always the same.
+/// <summary>A number left to chance: `(1, 2)`, or `1` for always the same.</summary>
 public readonly record struct Between(float Least, float Most)
 {
     public static implicit operator Between(float value) => new(value, value);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows the swarm beside it on a canvas, in the node's own units. A particle is as wide as its size, and as high as the picture's shape wants.
+/// <summary>Shows the swarm beside it on a canvas, in the node's own units. A particle is as wide as its size, and as high as the picture's shape wants.</summary>
 public sealed class ParticleImage : Graphic
 {
     [Inject] private readonly Content _content = null!;
 
     public Texture? Texture { get; set; }
 
-    /// The texture's name in the content. It is loaded and released with the image.
+    /// <summary>The texture's name in the content. It is loaded and released with the image.</summary>
     public string? Picture { get; init; }
     public override bool IsTouchable { get; set; }
 

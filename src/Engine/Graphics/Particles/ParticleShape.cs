@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// All particles of a swarm as one mesh, so that they are drawn at once.
+/// <summary>All particles of a swarm as one mesh, so that they are drawn at once.</summary>
 internal sealed class ParticleShape
 {
     private static readonly Mesh Quad = new()
@@ -35,7 +35,7 @@ internal sealed class ParticleShape
 
     public Mesh Mesh { get; }
 
-    /// How many particles it can show.
+    /// <summary>How many particles it can show.</summary>
     public int Room { get; }
 
     public void Write(ParticleSystem system, Vector3 right, Vector3 up)

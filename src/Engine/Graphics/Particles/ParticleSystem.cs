@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A swarm of sprites or small meshes that leaves its node along +Y, and moves on the scene's time.
 /// On a canvas, a ParticleImage beside it shows it.
+/// </summary>
 public sealed class ParticleSystem : Component
 {
     [Inject] private readonly Random _chance = null!;
@@ -14,12 +16,12 @@ public sealed class ParticleSystem : Component
     private double _due;
     private float _played;
 
-    /// What each particle looks like; null: a quad that faces the camera.
+    /// <summary>What each particle looks like; null: a quad that faces the camera.</summary>
     public Mesh? Mesh { get; init; }
     public Material Material { get; set; } = new(Shader.Sprite) { Blend = Blend.Transparent };
     public int Capacity { get; init; } = 64;
 
-    /// How many start at once, and how many follow each second for so long (0: until stopped).
+    /// <summary>How many start at once, and how many follow each second for so long (0: until stopped).</summary>
     public int Burst { get; set; }
     public float Rate { get; set; }
     public float Duration { get; set; }
@@ -29,29 +31,29 @@ public sealed class ParticleSystem : Component
     public Between Speed { get; set; } = 1;
     public Between Size { get; set; } = 1;
 
-    /// Degrees: at the start, and per second.
+    /// <summary>Degrees: at the start, and per second.</summary>
     public Between Angle { get; set; }
     public Between Spin { get; set; }
 
-    /// How far from the node they start, and how many degrees their way may lean from its +Y.
+    /// <summary>How far from the node they start, and how many degrees their way may lean from its +Y.</summary>
     public float Radius { get; set; }
     public float Cone { get; set; } = 20;
 
     public Vector3 Gravity { get; set; }
 
-    /// The part of its speed that a particle loses each second.
+    /// <summary>The part of its speed that a particle loses each second.</summary>
     public float Drag { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// Factors over a particle's life from 0 to 1.
+    /// <summary>Factors over a particle's life from 0 to 1.</summary>
     public Func<float, float>? SizeOverLife { get; init; }
     public Func<float, Color>? ColorOverLife { get; init; }
 
-    /// Whether what has started goes along when the node moves. On a canvas it always does.
+    /// <summary>Whether what has started goes along when the node moves. On a canvas it always does.</summary>
     public bool IsAttached { get; init; }
 
-    /// Whether new ones still come.
+    /// <summary>Whether new ones still come.</summary>
     public bool IsPlaying { get; private set; }
     public int Count { get; private set; }
     public ReadOnlySpan<Particle> Particles => _particles.AsSpan(0, Count);
@@ -62,7 +64,7 @@ public sealed class ParticleSystem : Component
         Emit(Burst);
     }
 
-    /// What flies lives on.
+    /// <summary>What flies lives on.</summary>
     public void Stop() => IsPlaying = false;
 
     public void Clear()
@@ -71,7 +73,7 @@ public sealed class ParticleSystem : Component
         Count = 0;
     }
 
-    /// Shows exactly these, for swarms that code moves.
+    /// <summary>Shows exactly these, for swarms that code moves.</summary>
     public void Set(ReadOnlySpan<Particle> particles)
     {
         Count = Math.Min(particles.Length, _particles.Length);
@@ -94,7 +96,7 @@ public sealed class ParticleSystem : Component
             Stop();
     }
 
-    /// The swarm as one mesh for a camera with these axes; null when there is nothing to see.
+    /// <summary>The swarm as one mesh for a camera with these axes; null when there is nothing to see.</summary>
     public Mesh? Shape(Vector3 right, Vector3 up)
     {
         if (Count == 0)

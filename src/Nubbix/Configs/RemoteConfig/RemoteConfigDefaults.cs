@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Nubbix.Configs.RemoteConfig;
 
-/// The value of every key, as long as nothing else is known: the defaults, and above them what this game sets differently.
+/// <summary>The value of every key, as long as nothing else is known: the defaults, and above them what this game sets differently.</summary>
 public sealed class RemoteConfigDefaults
 {
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };

@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.BlackAndWhite;
 
-/// Takes the colour out of the picture.
+/// <summary>Takes the colour out of the picture.</summary>
 public sealed class BlackAndWhitePostRenderer : SimpleFilter
 {
     private static readonly Shader Grey = new("black-and-white", """

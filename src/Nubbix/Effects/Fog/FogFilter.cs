@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Effects.Fog;
 
-/// Tints what is far away.
+/// <summary>Tints what is far away.</summary>
 public sealed class FogFilter : SimpleFilter
 {
     private static readonly Shader Far = new("fog", """
@@ -21,10 +21,10 @@ public sealed class FogFilter : SimpleFilter
 
     public FogFilter() : base(Far) => (Start, End) = (26, 46);
 
-    /// Clear up to this distance from the camera.
+    /// <summary>Clear up to this distance from the camera.</summary>
     public float Start { init => Material.Set("_Start", value); }
 
-    /// Nothing but fog from here on.
+    /// <summary>Nothing but fog from here on.</summary>
     public float End { init => Material.Set("_End", value); }
 
     public void SetColor(Color color, float time)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Effects.Fog;
 
-/// A haze that lies on the ground and thins out upwards. It finds the height of each point from its depth.
+/// <summary>A haze that lies on the ground and thins out upwards. It finds the height of each point from its depth.</summary>
 public sealed class VerticalFog : SimpleFilter
 {
     private static readonly Shader Haze = new("vertical-fog", """
@@ -24,10 +24,10 @@ public sealed class VerticalFog : SimpleFilter
         (Bottom, Top) = (0, 4);
     }
 
-    /// Thickest here and below.
+    /// <summary>Thickest here and below.</summary>
     public float Bottom { init => Material.Set("_Bottom", value); }
 
-    /// Gone from here on.
+    /// <summary>Gone from here on.</summary>
     public float Top { init => Material.Set("_Top", value); }
 
     protected override void OnLateUpdate()

@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.MagicCircle;
 
-/// Makes its node breathe and turn slowly.
+/// <summary>Makes its node breathe and turn slowly.</summary>
 public sealed class MagicCircle : Component
 {
     [Inject] private readonly Tweens _tweens = null!;

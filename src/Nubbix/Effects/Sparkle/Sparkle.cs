@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.Sparkle;
 
-/// Makes its node twinkle, each in a rhythm of its own.
+/// <summary>Makes its node twinkle, each in a rhythm of its own.</summary>
 public sealed class Sparkle : Component
 {
     [Inject] private readonly Tweens _tweens = null!;

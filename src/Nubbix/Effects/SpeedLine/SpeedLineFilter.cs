@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.SpeedLine;
 
-/// Lines that rush outwards from the middle.
+/// <summary>Lines that rush outwards from the middle.</summary>
 public sealed class SpeedLineFilter : SimpleFilter
 {
     private static readonly Shader Lines = new("speed-lines", """

@@ -1,9 +1,9 @@
 namespace Nubbix.Effects.VHS;
 
-/// The picture of an old tape that is being wound: it rolls, tears and bleeds.
+/// <summary>The picture of an old tape that is being wound: it rolls, tears and bleeds.</summary>
 public sealed class VHSPostRenderer : SimpleFilter
 {
-    /// The tape runs almost cleanly at this distortion; the smaller, the wilder.
+    /// <summary>The tape runs almost cleanly at this distortion; the smaller, the wilder.</summary>
     private const float Calm = 300;
 
     private static readonly Shader Tape = new("vhs", """
@@ -35,7 +35,7 @@ public sealed class VHSPostRenderer : SimpleFilter
         Material.Set("_OffsetDistortion", Calm);
     }
 
-    /// Winds faster and faster, runs on at full speed, and calms down. Playing again starts anew.
+    /// <summary>Winds faster and faster, runs on at full speed, and calms down. Playing again starts anew.</summary>
     public void Play(float inDuration, float duration, float outDuration)
     {
         Enabled = true;

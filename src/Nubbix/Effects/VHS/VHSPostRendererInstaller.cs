@@ -2,6 +2,6 @@ namespace Nubbix.Effects.VHS;
 
 public static class VHSPostRendererInstaller
 {
-    /// Makes the renderer beside a camera known to the camera's scene.
+    /// <summary>Makes the renderer beside a camera known to the camera's scene.</summary>
     public static void Install(Container container, Node camera) => container.Value(camera.Add(new VHSPostRenderer()));
 }

@@ -7,7 +7,7 @@ public static class BackgroundMusicInstaller
     public const string BackgroundMusicId = "BackGroundMusic";
     public const string SleepBackgroundMusicId = "SleepBackGroundMusic";
 
-    /// The tunes are variants, of which one is heard in a whole game. All are named as the content names them.
+    /// <summary>The tunes are variants, of which one is heard in a whole game. All are named as the content names them.</summary>
     public static void Install(Container container, AudioSource source, IReadOnlyList<string> tunes, string sleepTune)
     {
         var content = container.Resolve<Content>();

@@ -13,7 +13,7 @@ public interface IBackgroundMusicManager
     void SetVolume(float volume);
 }
 
-/// The tune of the room, and another one while the pet sleeps. Tunes give way to each other gently.
+/// <summary>The tune of the room, and another one while the pet sleeps. Tunes give way to each other gently.</summary>
 public sealed class BackgroundMusicManager(
     [Inject(BackgroundMusicInstaller.BackgroundMusicId)] AudioClip backgroundMusic,
     [Inject(BackgroundMusicInstaller.SleepBackgroundMusicId)] AudioClip sleepBackgroundMusic,
@@ -88,7 +88,7 @@ public sealed class BackgroundMusicManager(
             waits.Forget(ChangeClip(wanted));
     }
 
-    /// After waking there is silence until somebody asks for music again.
+    /// <summary>After waking there is silence until somebody asks for music again.</summary>
     private async Task ChangeClip(AudioClip clip)
     {
         _wanted = clip;

@@ -1,4 +1,4 @@
 namespace Nubbix.Game.Contexts;
 
-/// The need that the player looks after.
+/// <summary>The need that the player looks after.</summary>
 public enum ContextType { None, Mood, Hygiene, Cleaning, Washing, Satiety, Energy }

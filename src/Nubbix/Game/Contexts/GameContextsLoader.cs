@@ -2,10 +2,10 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.Game.Contexts;
 
-/// Which contexts bring things of their own into the room, as a scene beside it.
+/// <summary>Which contexts bring things of their own into the room, as a scene beside it.</summary>
 public sealed class GameContextsConfig(params (ContextType Type, string SceneName)[] typesToNames) : ScenesConfig<ContextType>(typesToNames);
 
-/// Loads each context's scene at most once, whoever asks, and takes them away again.
+/// <summary>Loads each context's scene at most once, whoever asks, and takes them away again.</summary>
 public sealed class GameContextsLoader(GameContextsConfig config, IScenesService scenes, Waits waits) : IDisposable
 {
     private readonly Dictionary<ContextType, Task> _loads = [];

@@ -2,10 +2,10 @@ namespace Nubbix.Game.Network;
 
 public interface INetworkManager
 {
-    /// Without alerts the game goes on when the network is lost.
+    /// <summary>Without alerts the game goes on when the network is lost.</summary>
     void SetAlertingDisabled(bool status);
 
-    /// Asks once more; if there is a network again, the alert closes.
+    /// <summary>Asks once more; if there is a network again, the alert closes.</summary>
     Task RetryConnection();
 }
 

@@ -4,7 +4,7 @@ using Nubbix.UI;
 
 namespace Nubbix.Game.Network;
 
-/// Interrupts the game while the network is away, where the configuration wants that.
+/// <summary>Interrupts the game while the network is away, where the configuration wants that.</summary>
 public sealed class NetworkManager(
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits)
     : INetworkManager, IInitializable

@@ -4,7 +4,7 @@ using Nubbix.UI;
 
 namespace Nubbix.Game.Network;
 
-/// Tells that the network is away, and looks again when asked to.
+/// <summary>Tells that the network is away, and looks again when asked to.</summary>
 public sealed class NetworkModal : DefaultModal
 {
     [Inject] private readonly IAnalyticsService _analytics = null!;

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.NewAnimations;
 
-/// Lets the idle pet stand as it feels.
+/// <summary>Lets the idle pet stand as it feels.</summary>
 public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesService properties, StaticStateConfig[] statesConfigs)
     : IInitializable, ILateTickable, IDisposable
 {

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.NewAnimations;
 
-/// The resting poses; the animator's clip of each is named "STATIC_" and this.
+/// <summary>The resting poses; the animator's clip of each is named "STATIC_" and this.</summary>
 public enum State { HappyMax, Happy, Neutral, Sad, HungryMax, Hungry, DirtyMax, Dirty, TiredMax, Tired }
 
 public enum Property { Mood, Satiety, Hygiene, Energy }
@@ -20,13 +20,13 @@ public readonly record struct Condition(Property Property, ConditionType Type, f
     };
 }
 
-/// Conditions that must hold together; none are always met.
+/// <summary>Conditions that must hold together; none are always met.</summary>
 public sealed record ConditionsSet(params Condition[] Conditions);
 
-/// A pose and what calls for it: any one of the sets is enough.
+/// <summary>A pose and what calls for it: any one of the sets is enough.</summary>
 public sealed record StaticStateConfig(State TargetState, params ConditionsSet[] ConditionsSets)
 {
-    /// The greatest need shows first; without one, the mood.
+    /// <summary>The greatest need shows first; without one, the mood.</summary>
     public static readonly StaticStateConfig[] Home =
     [
         Below(State.TiredMax, Property.Energy, 0.1f),

@@ -3,7 +3,7 @@ using Nubbix.Game.UserTarget.Providers;
 
 namespace Nubbix.Game.UserTarget;
 
-/// A moving mouse catches the pet's eye for a while. Whatever else there is to look at comes first.
+/// <summary>A moving mouse catches the pet's eye for a while. Whatever else there is to look at comes first.</summary>
 public sealed class PointerGaze(UserTargetManager manager, Container container, Input input, Clock clock) : IInitializable, ITickable, IDisposable
 {
     private const float Interest = 2.5f;

@@ -3,7 +3,7 @@ using Nubbix.Game.UserTarget.Providers;
 
 namespace Nubbix.Game.UserTarget;
 
-/// Moves the thing that the pet looks at: to what the newest willing provider asks for, else back to where it rests.
+/// <summary>Moves the thing that the pet looks at: to what the newest willing provider asks for, else back to where it rests.</summary>
 public sealed class UserTargetManager(Node targetTransform, float targetSpeed, Clock clock) : ITickable
 {
     private readonly List<IUserTargetProvider> _targetProviders = [];

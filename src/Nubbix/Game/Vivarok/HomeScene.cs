@@ -17,7 +17,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Vivarok;
 
-/// The pet in its room. What lives here is made first; then the pet begins, and after it whoever follows what it does.
+/// <summary>The pet in its room. What lives here is made first; then the pet begins, and after it whoever follows what it does.</summary>
 public sealed class HomeScene : SceneTemplate
 {
     public const string Name = "NewVivarok";

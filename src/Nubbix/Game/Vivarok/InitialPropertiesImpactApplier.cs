@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Vivarok;
 
-/// Brings home what happened to the pet elsewhere: changes handed over by whoever opened the scene.
+/// <summary>Brings home what happened to the pet elsewhere: changes handed over by whoever opened the scene.</summary>
 public sealed class InitialPropertiesImpactApplier : IDisposable
 {
     public const string InitialImpact = "InitialPropertiesImpactApplier/INITIAL_IMPACT";
@@ -21,7 +21,7 @@ public sealed class InitialPropertiesImpactApplier : IDisposable
         signals.Subscribe<VivarokInstanceReady>(OnReady);
     }
 
-    /// A scene that closes early must not cost the player anything.
+    /// <summary>A scene that closes early must not cost the player anything.</summary>
     public void Dispose()
     {
         _signals.Unsubscribe<VivarokInstanceReady>(OnReady);

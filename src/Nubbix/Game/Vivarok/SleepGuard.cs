@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok;
 
-/// Only a sleeping pet rests: whatever woke it, and also if its home was left while it slept.
+/// <summary>Only a sleeping pet rests: whatever woke it, and also if its home was left while it slept.</summary>
 public sealed class SleepGuard(VivarokInstance vivarok, Container container) : IInitializable, IDisposable
 {
     public void Initialize()

@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok;
 
-/// The pet of a scene has its view and its state machine.
+/// <summary>The pet of a scene has its view and its state machine.</summary>
 public readonly record struct VivarokInstanceReady;
 
-/// The pet of one scene: how it looks and what it does.
+/// <summary>The pet of one scene: how it looks and what it does.</summary>
 public sealed class VivarokInstance(IVivarokViewProvider viewProvider, SignalBus signals, Container container, Waits waits) : IInitializable, ITickable, IDisposable
 {
     public VivarokView? View { get; private set; }

@@ -3,7 +3,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// Gathers the packages and loose values of the local saves into the first profile.
+/// <summary>Gathers the packages and loose values of the local saves into the first profile.</summary>
 public sealed class Migration010923(Preferences preferences, StoredProfile profile, Log log) : Migration
 {
     public override Version TargetVersion => new(3, 7, 0);

@@ -4,7 +4,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// Splits the single text of the first versions into packages.
+/// <summary>Splits the single text of the first versions into packages.</summary>
 public sealed class Migration210422(Preferences preferences, Log log) : Migration
 {
     private const string SaveKey = "Save";

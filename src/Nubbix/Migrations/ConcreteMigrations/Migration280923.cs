@@ -4,7 +4,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// Turns the coins of old into loot boxes. Whatever goes wrong, the game must not wait for it.
+/// <summary>Turns the coins of old into loot boxes. Whatever goes wrong, the game must not wait for it.</summary>
 public sealed class Migration280923(Preferences preferences, StoredProfile profile, TypedJson json, Log log) : Migration
 {
     private const string RecordsKey = "LootBox_Service/LootBoxRecord";

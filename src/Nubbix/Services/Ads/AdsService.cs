@@ -8,7 +8,7 @@ public interface IAdsService
     void Bootstrap();
 }
 
-/// This machine shows no advertisements.
+/// <summary>This machine shows no advertisements.</summary>
 public sealed class AdsService : IAdsService
 {
     public bool IsAdsEnabled => false;

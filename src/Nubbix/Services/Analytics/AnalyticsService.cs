@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Analytics;
 
-/// Holds events back until the journal is open, then passes them on in their order.
+/// <summary>Holds events back until the journal is open, then passes them on in their order.</summary>
 public sealed class AnalyticsService(EventJournal journal) : IAnalyticsService
 {
     private readonly List<Action> _deferredEventsPull = [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.Services.Analytics;
 
-/// The latest events, one a line, in the player's own folder. They are sent nowhere.
+/// <summary>The latest events, one a line, in the player's own folder. They are sent nowhere.</summary>
 public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) : IDisposable
 {
     private const string FileName = "events.log";

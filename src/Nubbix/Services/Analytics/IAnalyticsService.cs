@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Analytics;
 
-/// What the player does, told by every feature in the same way.
+/// <summary>What the player does, told by every feature in the same way.</summary>
 public interface IAnalyticsService
 {
     Task Bootstrap();

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Analytics;
 
-/// The house's own measurements. They have nobody to report to from this machine.
+/// <summary>The house's own measurements. They have nobody to report to from this machine.</summary>
 public sealed class Tessaro
 {
     public Task Initialize() => Task.CompletedTask;

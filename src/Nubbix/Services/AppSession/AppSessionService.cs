@@ -3,7 +3,7 @@ using Nubbix.Services.AppState;
 
 namespace Nubbix.Services.AppSession;
 
-/// Counts the starts and remembers when the game was left.
+/// <summary>Counts the starts and remembers when the game was left.</summary>
 public sealed class AppSessionService(Preferences preferences, SignalBus signals, Clock clock, Log log) : IAppSessionService
 {
     private const string NumberKey = "APP_SESSION/NUMBER";

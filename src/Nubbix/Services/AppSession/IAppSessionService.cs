@@ -4,9 +4,9 @@ public interface IAppSessionService
 {
     void Bootstrap();
 
-    /// When the game was last left, as it stood when this run began; now, if it never was.
+    /// <summary>When the game was last left, as it stood when this run began; now, if it never was.</summary>
     DateTimeOffset GetLastSessionQuitTime();
 
-    /// 1 on the first start.
+    /// <summary>1 on the first start.</summary>
     int GetSessionNumber();
 }

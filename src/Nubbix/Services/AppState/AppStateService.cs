@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Services.AppState;
 
-/// Tells the game's services what happens to the program: focus, pauses, the end, the network.
+/// <summary>Tells the game's services what happens to the program: focus, pauses, the end, the network.</summary>
 public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network, IAnalyticsService analytics, SignalBus signals, Waits waits)
     : IAppStateService, ILateDisposable
 {
@@ -32,7 +32,7 @@ public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network
         app.FocusChanged -= OnFocusChange;
     }
 
-    /// The first answer is a state, not a change, so nobody is told.
+    /// <summary>The first answer is a state, not a change, so nobody is told.</summary>
     private async Task WatchNetwork()
     {
         HasNetworkConnection = network.IsConnected;

@@ -6,6 +6,6 @@ public interface IAppStateService
     bool HasNetworkConnection { get; }
     Task Bootstrap();
 
-    /// Asks now; gives up after so many seconds.
+    /// <summary>Asks now; gives up after so many seconds.</summary>
     Task<bool> TestNetworkConnection(int timeout);
 }

@@ -1,9 +1,9 @@
 namespace Nubbix.Services.AppState;
 
-/// The game gained or lost the player's focus.
+/// <summary>The game gained or lost the player's focus.</summary>
 public readonly record struct AppStateChangeSignal(bool HasFocus);
 
-/// The computer stopped the game for a while, or let it go on.
+/// <summary>The computer stopped the game for a while, or let it go on.</summary>
 public readonly record struct AppPauseSignal(bool PauseStatus);
 
 public readonly record struct AppQuitSignal;

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Assets;
 
-/// A loaded asset, and the scene objects that were made of it.
+/// <summary>A loaded asset, and the scene objects that were made of it.</summary>
 public sealed class AssetContainer<T>(string reference, T asset) where T : class
 {
     private readonly HashSet<Node> _instances = [];
@@ -9,7 +9,7 @@ public sealed class AssetContainer<T>(string reference, T asset) where T : class
     public string Reference => reference;
     public int RefsCount => _instances.Count;
 
-    /// A new scene object that shows the model. What it needs comes from the given scope, or from that of its place.
+    /// <summary>A new scene object that shows the model. What it needs comes from the given scope, or from that of its place.</summary>
     public Node CreateInstance(Node parent, Container? withContainer = null)
     {
         if (asset is not Model model)

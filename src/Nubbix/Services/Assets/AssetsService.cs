@@ -12,7 +12,7 @@ public sealed class AssetsService(Content content, Log log) : IAssetsService
         return Task.FromResult((AssetContainer<T>)entry.Container);
     }
 
-    /// The asset goes with its last holder, unless something made of it still stands in a scene.
+    /// <summary>The asset goes with its last holder, unless something made of it still stands in a scene.</summary>
     public void ReleaseContainer<T>(AssetContainer<T> container) where T : class
     {
         if (!_containers.TryGetValue((typeof(T), container.Reference), out var entry) || entry.Container != container)

@@ -5,7 +5,7 @@ public static class AssetsServiceInstaller
     public static void Install(Container container) => container.Single<AssetsService>();
 }
 
-/// Pictures for the interface of one scene.
+/// <summary>Pictures for the interface of one scene.</summary>
 public static class SpritesAssetsContainersProviderInstaller
 {
     public static void Install(Container container) => container.Single<PersistentAssetContainersProvider<Sprite>>();

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Assets;
 
-/// The assets of one owner: each is taken once, and all go back when the owner ends.
+/// <summary>The assets of one owner: each is taken once, and all go back when the owner ends.</summary>
 public sealed class PersistentAssetContainersProvider<T>(IAssetsService assets) : IDisposable where T : class
 {
     private readonly Dictionary<string, Task<AssetContainer<T>>> _containers = [];

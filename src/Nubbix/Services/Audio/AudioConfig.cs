@@ -1,11 +1,11 @@
 namespace Nubbix.Services.Audio;
 
-/// A sound that anybody may ask for by its id.
+/// <summary>A sound that anybody may ask for by its id.</summary>
 public sealed record AudioSourceItem(string SourceId, string Clip)
 {
     public float Volume { get; init; } = 1;
 
-    /// How far the pitch strays from one playing to the next.
+    /// <summary>How far the pitch strays from one playing to the next.</summary>
     public float PitchSpread { get; init; } = 0.03f;
 }
 

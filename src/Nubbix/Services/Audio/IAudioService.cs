@@ -2,11 +2,11 @@ namespace Nubbix.Services.Audio;
 
 public interface IAudioService
 {
-    /// A new source of its own for the caller; null if no sound has this id.
+    /// <summary>A new source of its own for the caller; null if no sound has this id.</summary>
     AudioSource? GetSource(string sourceId);
     void ReleaseSource(AudioSource? source);
 
-    /// From 0, silent, to 1.
+    /// <summary>From 0, silent, to 1.</summary>
     void SetMusicLevel(float level);
     void SetSFXLevel(float level);
 }

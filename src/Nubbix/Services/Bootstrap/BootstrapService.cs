@@ -14,7 +14,7 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.Services.Bootstrap;
 
-/// Starts the program's own services, behind the splash screen.
+/// <summary>Starts the program's own services, behind the splash screen.</summary>
 public sealed class BootstrapService(
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, IAppSessionService session, StartupSteps steps, SignalBus signals, Waits waits) : IInitializable
 {
@@ -54,7 +54,7 @@ public sealed class BootstrapService(
         signals.Fire<AppBootstrappedSignal>();
     }
 
-    /// Gives the bar the time to arrive, so that it runs instead of jumping.
+    /// <summary>Gives the bar the time to arrive, so that it runs instead of jumping.</summary>
     private Task Show(float progress)
     {
         signals.Fire(new AppLoadingProgressSignal(progress));

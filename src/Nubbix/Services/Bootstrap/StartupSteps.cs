@@ -1,12 +1,12 @@
 namespace Nubbix.Services.Bootstrap;
 
-/// Starts one service after another and tells the log. What the game can do without never stops the start.
+/// <summary>Starts one service after another and tells the log. What the game can do without never stops the start.</summary>
 public sealed class StartupSteps(Container container, Waits waits, Log log)
 {
-    /// Seconds that a step may take.
+    /// <summary>Seconds that a step may take.</summary>
     private const double Patience = 5;
 
-    /// A service that can be missed: if it fails or hangs, the game goes on without it.
+    /// <summary>A service that can be missed: if it fails or hangs, the game goes on without it.</summary>
     public async Task Try<T>(Func<T, Task> start)
     {
         try
@@ -21,12 +21,12 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
 
     public Task Try<T>(Action<T> start) => Try(AsTask(start));
 
-    /// A service without which there is no game.
+    /// <summary>A service without which there is no game.</summary>
     public Task Need<T>(Func<T, Task> start) => Need(NameOf<T>(), () => start(container.Resolve<T>()));
 
     public Task Need<T>(Action<T> start) => Need(AsTask(start));
 
-    /// If it fails, the player decides whether to try again or to leave.
+    /// <summary>If it fails, the player decides whether to try again or to leave.</summary>
     public async Task Need(string name, Func<Task> start)
     {
         while (true)

@@ -5,7 +5,7 @@ public interface IInAppService
     Task Bootstrap();
 }
 
-/// There is no store on this machine.
+/// <summary>There is no store on this machine.</summary>
 public sealed class InAppService : IInAppService
 {
     public Task Bootstrap() => Task.CompletedTask;

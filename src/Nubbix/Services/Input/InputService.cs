@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Input;
 
-/// Speaks in the late pass, when everything has moved and the interface has taken its share.
+/// <summary>Speaks in the late pass, when everything has moved and the interface has taken its share.</summary>
 public sealed class InputService(Engine.Input input, PointerRouter router) : IInputService, ILateTickable
 {
     private readonly InvokableEvent<InputPointer> _pointerDown = new();

@@ -5,7 +5,7 @@ public interface INotificationService
     void Bootstrap();
 }
 
-/// Nothing calls the player back yet.
+/// <summary>Nothing calls the player back yet.</summary>
 public sealed class NotificationService : INotificationService
 {
     public void Bootstrap() { }

@@ -5,7 +5,7 @@ public interface IOffersService
     Task Bootstrap();
 }
 
-/// There is nothing to offer yet.
+/// <summary>There is nothing to offer yet.</summary>
 public sealed class OffersService : IOffersService
 {
     public Task Bootstrap() => Task.CompletedTask;

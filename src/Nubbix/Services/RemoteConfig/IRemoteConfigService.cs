@@ -1,9 +1,9 @@
 namespace Nubbix.Services.RemoteConfig;
 
-/// The numbers, lists and switches by which the game is tuned.
+/// <summary>The numbers, lists and switches by which the game is tuned.</summary>
 public interface IRemoteConfigService
 {
-    /// Ends when values can be read.
+    /// <summary>Ends when values can be read.</summary>
     Task InitializationAwaiter { get; }
 
     Task Bootstrap();

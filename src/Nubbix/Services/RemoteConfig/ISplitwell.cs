@@ -1,13 +1,13 @@
 namespace Nubbix.Services.RemoteConfig;
 
-/// Experiments: other values for some players.
+/// <summary>Experiments: other values for some players.</summary>
 public interface ISplitwell
 {
-    /// The values chosen for this player, by key.
+    /// <summary>The values chosen for this player, by key.</summary>
     Task<IReadOnlyDictionary<string, string>> Activate();
 }
 
-/// No experiment is running.
+/// <summary>No experiment is running.</summary>
 public sealed class NoExperiments : ISplitwell
 {
     public Task<IReadOnlyDictionary<string, string>> Activate() =>

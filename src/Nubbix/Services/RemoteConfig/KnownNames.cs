@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// Reads enumerations by name or number, but never one that the game doesn't know.
+/// <summary>Reads enumerations by name or number, but never one that the game doesn't know.</summary>
 public sealed class KnownNames : JsonConverterFactory
 {
     public override bool CanConvert(Type type) => type.IsEnum;

@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// One value as the reader needs it. Nothing reads as false, 0, the empty text or no record.
+/// <summary>One value as the reader needs it. Nothing reads as false, 0, the empty text or no record.</summary>
 public sealed record ParameterVariant(string? Value)
 {
-    /// Beyond every number that tunes the game, and far from where sums and dates break.
+    /// <summary>Beyond every number that tunes the game, and far from where sums and dates break.</summary>
     private const double Largest = 1e9;
 
     private static readonly JsonSerializerOptions Options = new()
@@ -18,10 +18,10 @@ public sealed record ParameterVariant(string? Value)
         Converters = { new KnownNames() },
     };
 
-    /// Answers when the value can't be converted.
+    /// <summary>Answers when the value can't be converted.</summary>
     public ParameterVariant? Fallback { get; init; }
 
-    /// Hears of every value that can't be converted.
+    /// <summary>Hears of every value that can't be converted.</summary>
     public Action<Exception>? Failed { get; init; }
 
     public bool BoolValue => Convert(bool.Parse);
@@ -29,7 +29,7 @@ public sealed record ParameterVariant(string? Value)
     public long LongValue => Convert(text => (long)Checked(long.Parse(text, CultureInfo.InvariantCulture)));
     public string StringValue => Value ?? "";
 
-    /// Lists and records travel as JSON. What its reader can't use counts as unreadable.
+    /// <summary>Lists and records travel as JSON. What its reader can't use counts as unreadable.</summary>
     public T? Parse<T>(Predicate<T>? isUsable = null) => Convert(text =>
     {
         var value = Read<T>(text);
@@ -60,7 +60,7 @@ public sealed record ParameterVariant(string? Value)
 
     private static double Checked(double number) => Math.Abs(number) <= Largest ? number : throw new InvalidDataException($"{number} is no number to play with");
 
-    /// No reader expects a gap in a list, or a number beyond all sense.
+    /// <summary>No reader expects a gap in a list, or a number beyond all sense.</summary>
     private static void Check(JsonElement value)
     {
         switch (value.ValueKind)

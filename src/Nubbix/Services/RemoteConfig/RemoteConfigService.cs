@@ -4,7 +4,7 @@ using Nubbix.Configs.RemoteConfig;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// Answers with an experiment's value where there is one, else with the default; also where the experiment's can't be read.
+/// <summary>Answers with an experiment's value where there is one, else with the default; also where the experiment's can't be read.</summary>
 public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwell splitwell, Waits waits, Log log) : IRemoteConfigService
 {
     private readonly Dictionary<string, ParameterVariant> _known = [];

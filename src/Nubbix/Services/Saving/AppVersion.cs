@@ -2,14 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace Nubbix.Services.Saving;
 
-/// The game's version as its builders wrote it, and as a number that can be compared.
+/// <summary>The game's version as its builders wrote it, and as a number that can be compared.</summary>
 public sealed partial record AppVersion(string Text)
 {
     public static readonly AppVersion OfThisBuild = new(typeof(AppVersion).Assembly.GetName().Version!.ToString(3));
 
     public Version Number { get; } = Parse(Text);
 
-    /// The first one to three numbers in the text: "2.1.5 (77)" is 2.1.5, "3.8" is 3.8.0, and a text without any is 0.0.0.
+    /// <summary>The first one to three numbers in the text: "2.1.5 (77)" is 2.1.5, "3.8" is 3.8.0, and a text without any is 0.0.0.</summary>
     public static Version Parse(string text)
     {
         int[] parts = [.. Numbers().Match(text).Value.Split('.').Select(part => int.TryParse(part, out var number) ? number : 0), 0, 0];

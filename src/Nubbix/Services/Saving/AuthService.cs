@@ -2,7 +2,7 @@ using Nubbix.Services.AppState;
 
 namespace Nubbix.Services.Saving;
 
-/// Keeps the player's packages in one profile on this computer, and writes it whenever the player turns away from the game or leaves it.
+/// <summary>Keeps the player's packages in one profile on this computer, and writes it whenever the player turns away from the game or leaves it.</summary>
 public sealed class AuthService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService
 {
     private readonly Dictionary<string, Package> _packages = [];
@@ -26,7 +26,7 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
         return Task.CompletedTask;
     }
 
-    /// The profile is there already.
+    /// <summary>The profile is there already.</summary>
     Task ISavingService.Bootstrap() => Task.CompletedTask;
 
     public ISaveContainer<T> GetPackage<T>(string packageKey, T initialValue)

@@ -1,8 +1,8 @@
 namespace Nubbix.Services.Saving;
 
-/// Where the player's profile comes from.
+/// <summary>Where the player's profile comes from.</summary>
 public interface IBackendService
 {
-    /// Loads the profile. Packages can be had from then on.
+    /// <summary>Loads the profile. Packages can be had from then on.</summary>
     Task Bootstrap();
 }

@@ -1,9 +1,9 @@
 namespace Nubbix.Services.Saving;
 
-/// What the player has, in packages by name. Everybody who asks for a package shares the same live one.
+/// <summary>What the player has, in packages by name. Everybody who asks for a package shares the same live one.</summary>
 public interface ISavingService
 {
-    /// Raised before every save: the last moment to put something into a package.
+    /// <summary>Raised before every save: the last moment to put something into a package.</summary>
     Event OnBeforeSave { get; }
 
     Task Bootstrap();
@@ -11,7 +11,7 @@ public interface ISavingService
     ISaveContainer<T> ResetPackage<T>(string packageKey, T value);
 }
 
-/// One package. What is written to it is in the next save.
+/// <summary>One package. What is written to it is in the next save.</summary>
 public interface ISaveContainer<T>
 {
     T Item { get; set; }

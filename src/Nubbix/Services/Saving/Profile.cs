@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nubbix.Services.Saving;
 
-/// The player's profile as it is stored: one JSON object with a text for every package, which begins life empty.
+/// <summary>The player's profile as it is stored: one JSON object with a text for every package, which begins life empty.</summary>
 public sealed class Profile(Preferences preferences, DataFolder folder, AppVersion version, Log log)
 {
     public const string CacheKey = "ProfileCache";
@@ -49,6 +49,6 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         preferences.Flush();
     }
 
-    /// Keeps a package that can't be read before something new takes its place.
+    /// <summary>Keeps a package that can't be read before something new takes its place.</summary>
     public void SetAside(string packageKey, string text, Exception? reason = null) => folder.SetAside($"{CacheKey}-{packageKey}", text, reason);
 }

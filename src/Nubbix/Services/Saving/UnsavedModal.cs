@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Services.Saving;
 
-/// Tells the player that nothing can be written, before anything is missed.
+/// <summary>Tells the player that nothing can be written, before anything is missed.</summary>
 public sealed class UnsavedModal : DefaultModal
 {
     public static RectNode Template()

@@ -3,7 +3,7 @@ using Nubbix.Services.AppState;
 
 namespace Nubbix.Services.Saving;
 
-/// Shows once that the game can't save: at the start, or when the player comes back after a save that failed.
+/// <summary>Shows once that the game can't save: at the start, or when the player comes back after a save that failed.</summary>
 public sealed class UnsavedNotice([Inject(NavigatorId.RootModals)] QueueNavigator modals, DataFolder folder, SignalBus signals) : IInitializable
 {
     private bool _isTold;

@@ -5,10 +5,10 @@ public interface IScenesService
     event Action<string, LoadMode> OnSceneLoaded;
     event Action<string> OnSceneUnloaded;
 
-    /// True from the moment a load begins until an unload begins.
+    /// <summary>True from the moment a load begins until an unload begins.</summary>
     bool IsLoaded(string sceneName);
 
-    /// The caller's bindings surround the scene's own.
+    /// <summary>The caller's bindings surround the scene's own.</summary>
     Task LoadScene(string sceneName, LoadMode mode, Action<Container>? extraBindings = null, Action<Container>? extraBindingsLate = null);
     Task UnloadScene(string sceneName);
 }

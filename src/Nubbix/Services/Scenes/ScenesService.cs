@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Scenes;
 
-/// Loads every scene at most once at a time.
+/// <summary>Loads every scene at most once at a time.</summary>
 public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IInitializable, IDisposable
 {
     private readonly HashSet<string> _loadedScenes = [];

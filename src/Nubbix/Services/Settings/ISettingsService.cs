@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Settings;
 
-/// The player's switches. They belong to this computer, not to the profile.
+/// <summary>The player's switches. They belong to this computer, not to the profile.</summary>
 public interface ISettingsService
 {
     void Bootstrap();
@@ -11,6 +11,6 @@ public interface ISettingsService
     bool GetSFXStatus();
     void SetSFXStatus(bool isEnabled);
 
-    /// The player has been asked for the microphone since the game started.
+    /// <summary>The player has been asked for the microphone since the game started.</summary>
     bool IsTruGetMicroPermission { get; set; }
 }

@@ -6,7 +6,7 @@ public interface ISubscriptionService
     bool IsSubscribed { get; }
 }
 
-/// Nothing can be subscribed to without a store.
+/// <summary>Nothing can be subscribed to without a store.</summary>
 public sealed class SubscriptionService : ISubscriptionService
 {
     public bool IsSubscribed => false;

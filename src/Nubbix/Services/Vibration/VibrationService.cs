@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Vibration;
 
-/// Remembers the player's wish. A computer has nothing that could shake.
+/// <summary>Remembers the player's wish. A computer has nothing that could shake.</summary>
 public sealed class VibrationService : IVibrationService
 {
     public bool IsAvailable { get; private set; }

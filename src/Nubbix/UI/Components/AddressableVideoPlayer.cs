@@ -2,7 +2,7 @@ using Nubbix.Services.Assets;
 
 namespace Nubbix.UI;
 
-/// Loads videos only while somebody may watch them, and gives them to a player. The owner decides when they play.
+/// <summary>Loads videos only while somebody may watch them, and gives them to a player. The owner decides when they play.</summary>
 public sealed class AddressableVideoPlayer : Component
 {
     private PersistentAssetContainersProvider<VideoClip> _videoContainersProvider = null!;
@@ -10,11 +10,11 @@ public sealed class AddressableVideoPlayer : Component
 
     public required VideoPlayer Player { get; init; }
 
-    /// Shows while a clip loads.
+    /// <summary>Shows while a clip loads.</summary>
     public Node? Loader { get; init; }
     public string? InitialAssetRef { get; init; }
 
-    /// The clip asked for last is the one that stays.
+    /// <summary>The clip asked for last is the one that stays.</summary>
     public async Task Load(string videoRef)
     {
         if (videoRef == _currentRef)

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Blurs and tints what lies behind a screen. It stands beside the image that covers the area.
+/// <summary>Blurs and tints what lies behind a screen. It stands beside the image that covers the area.</summary>
 public sealed class BlurredBackground : Component
 {
     private static readonly Color Clear = Color.White;

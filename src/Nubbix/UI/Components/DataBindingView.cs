@@ -2,7 +2,7 @@ using Corvadel.Navigation.Utils;
 
 namespace Nubbix.UI;
 
-/// A view that keeps what it shows equal to the values it is bound to.
+/// <summary>A view that keeps what it shows equal to the values it is bound to.</summary>
 public abstract class DataBindingView : Component
 {
     private readonly List<IDataBinder> _dataBinders = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// One of the interface's signs, in a colour of its own.
+/// <summary>One of the interface's signs, in a colour of its own.</summary>
 public static class Icon
 {
     public static RectNode Template(string name, Color color, float size) =>

@@ -1,4 +1,4 @@
 namespace Nubbix.UI;
 
-/// An invisible element that stops pointers all over its rectangle.
+/// <summary>An invisible element that stops pointers all over its rectangle.</summary>
 public sealed class InputBlocker : Component, IPointerHandler;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// The picture of a thing in its own colours.
+/// <summary>The picture of a thing in its own colours.</summary>
 public static class Thing
 {
     public static RectNode Template(string name, float size) =>

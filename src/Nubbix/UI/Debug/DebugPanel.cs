@@ -9,7 +9,7 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.UI.Debug;
 
-/// For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.
+/// <summary>For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.</summary>
 public sealed class DebugPanel(IPropertiesService properties, IExperienceService experience, IFoodService foods, Scenes scenes, Input input, Scene scene, Log log)
     : IInitializable, ITickable
 {
@@ -78,7 +78,7 @@ public sealed class DebugPanel(IPropertiesService properties, IExperienceService
         log.Message(string.Create(CultureInfo.InvariantCulture, $"{property.Type} is now {property.Level.Value:0.00}"));
     }
 
-    /// The pet lives through the time at once.
+    /// <summary>The pet lives through the time at once.</summary>
     private void Skip(double hours)
     {
         foreach (var modifier in properties.PropertiesModifiers.OfType<IModifierByTime>())

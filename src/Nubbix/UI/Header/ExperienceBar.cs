@@ -5,7 +5,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI;
 
-/// The player's level, and how far the next one is.
+/// <summary>The player's level, and how far the next one is.</summary>
 public sealed class ExperienceBar : DataBindingView
 {
     private readonly Label _levelText = new() { Text = "1", Size = 44, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true };

@@ -3,7 +3,7 @@ using Corvadel.Navigation.Utils.Events;
 
 namespace Nubbix.UI;
 
-/// The bar above the root screens. It follows the screen on top, unless a feature has laid a setup of its own over that.
+/// <summary>The bar above the root screens. It follows the screen on top, unless a feature has laid a setup of its own over that.</summary>
 public sealed class Header : DataBindingView
 {
     private const float LootBoxPanelCenterPosX = -8;
@@ -31,7 +31,7 @@ public sealed class Header : DataBindingView
     public required LootBoxAmountPanel LootBoxAmountPanel { get; init; }
     public required PropertiesPanel PropertiesPanel { get; init; }
 
-    /// Lays a setup over what the screen wants. It shows from the next frame on.
+    /// <summary>Lays a setup over what the screen wants. It shows from the next frame on.</summary>
     public void AddVisualSetup(HeaderSetup setup) => _customSetupsStack.Add(setup);
     public void RemoveVisualSetup(HeaderSetup setup) => _customSetupsStack.Remove(setup);
 
@@ -108,14 +108,14 @@ public sealed class Header : DataBindingView
         Show(CloseButton, !isSettings && setup.RightButtonEnabled);
     }
 
-    /// Only a change is a move: setups are applied again and again.
+    /// <summary>Only a change is a move: setups are applied again and again.</summary>
     private static void Show(FadingButton button, bool isShown)
     {
         if (button.IsShown != isShown)
             _ = isShown ? button.Show(ButtonDuration) : button.Hide(ButtonDuration);
     }
 
-    /// One press closes one screen: a hasty second one was meant for the screen that is leaving already.
+    /// <summary>One press closes one screen: a hasty second one was meant for the screen that is leaving already.</summary>
     private void HandleCloseButtonPress()
     {
         if (Clock.Time < _nextCloseTime)

@@ -6,10 +6,10 @@ public static class HeaderInstaller
 {
     private const float BarHeight = 148;
 
-    /// Where the middles of the bar's elements are, seen from its upper edge.
+    /// <summary>Where the middles of the bar's elements are, seen from its upper edge.</summary>
     private const float Line = -74;
 
-    /// Builds the header and binds it. The caller gives the node its place.
+    /// <summary>Builds the header and binds it. The caller gives the node its place.</summary>
     public static RectNode Install(Container container)
     {
         var (experience, lootBoxes, properties) = (new ExperienceBar(), new LootBoxAmountPanel(), new PropertiesPanel());

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Lets a screen's content begin below the header.
+/// <summary>Lets a screen's content begin below the header.</summary>
 public sealed class HeaderOffsetProvider : Component
 {
     [Inject] private readonly Header _header = null!;

@@ -2,7 +2,7 @@ namespace Nubbix.UI;
 
 public enum LootBoxPanelPosition { Center, Right }
 
-/// What the header shows. With a handler of its own, the close button does that instead of closing the top screen.
+/// <summary>What the header shows. With a handler of its own, the close button does that instead of closing the top screen.</summary>
 public sealed class HeaderSetup(
     bool headerEnabled, bool experienceBarEnabled, bool lootBoxPanelEnabled, bool rightButtonEnabled, bool propertiesPanelEnabled,
     LootBoxPanelPosition lootBoxPanelPosition, Action? closeButtonHandler = null)
@@ -16,7 +16,7 @@ public sealed class HeaderSetup(
     public Action? CloseButtonHandler => closeButtonHandler;
 }
 
-/// A screen that says what the header shows above it.
+/// <summary>A screen that says what the header shows above it.</summary>
 public interface IHeaderSetupProvider
 {
     HeaderSetup HeaderSetup { get; }

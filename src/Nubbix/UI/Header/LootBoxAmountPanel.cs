@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// How many unopened boxes the player has.
+/// <summary>How many unopened boxes the player has.</summary>
 public sealed class LootBoxAmountPanel : Component
 {
     private readonly Label _count = new() { Text = "0", Size = 38, Color = Look.Ink };
 
     public RectNode RectTransform => (RectNode)Node;
 
-    /// Without any there is nothing to see.
+    /// <summary>Without any there is nothing to see.</summary>
     public int Count
     {
         set

@@ -5,7 +5,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
-/// The pet's needs side by side in the header.
+/// <summary>The pet's needs side by side in the header.</summary>
 public sealed class PropertiesPanel : Component
 {
     [Inject] private readonly SignalBus _signalBus = null!;

@@ -6,7 +6,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
-/// A round gauge that shows how well one of the pet's needs is met, and leads to the care for it.
+/// <summary>A round gauge that shows how well one of the pet's needs is met, and leads to the care for it.</summary>
 public sealed class PropertyLevelView : Component
 {
     private const float Diameter = 84;
@@ -15,10 +15,10 @@ public sealed class PropertyLevelView : Component
     private const float HopHeight = 30;
     private const float GlowTime = 0.3f;
 
-    /// Below this part of the need the gauge turns red.
+    /// <summary>Below this part of the need the gauge turns red.</summary>
     private const float AlarmLevel = 0.25f;
 
-    /// So many percent at once are worth a cheer.
+    /// <summary>So many percent at once are worth a cheer.</summary>
     private const int Gain = 3;
 
     private readonly Surface _glow = new() { Radius = Diameter / 2 + 14, LipHeight = 0, HasShine = false, HasShadow = false };
@@ -40,13 +40,13 @@ public sealed class PropertyLevelView : Component
     public Button Button { get; } = new();
     public AbstractProperty? Property { get; private set; }
 
-    /// What hops to draw attention. The view itself may be held in its place by a layout.
+    /// <summary>What hops to draw attention. The view itself may be held in its place by a layout.</summary>
     public RectNode Face { get; } = new("Face") { SizeDelta = new Vector2(88) };
 
-    /// Shows while the view is marked.
+    /// <summary>Shows while the view is marked.</summary>
     public Surface? Mark { get; init; }
 
-    /// Hides the gauge except while it draws attention.
+    /// <summary>Hides the gauge except while it draws attention.</summary>
     public CanvasGroup? Veil { get; init; }
     public Label? Caption { get; init; }
     public Vector2 NotActiveSize { get; init; } = new(88);
@@ -75,7 +75,7 @@ public sealed class PropertyLevelView : Component
         return Face;
     }
 
-    /// Follows one property for good.
+    /// <summary>Follows one property for good.</summary>
     public void SetProperty(AbstractProperty property)
     {
         if (Property is not null)
@@ -85,7 +85,7 @@ public sealed class PropertyLevelView : Component
         property.Level.AddOnChangeListener(Refresh);
     }
 
-    /// Marks the need that the player looks after now.
+    /// <summary>Marks the need that the player looks after now.</summary>
     public void SetActive(bool isActive)
     {
         if (isActive == IsActive)
@@ -101,7 +101,7 @@ public sealed class PropertyLevelView : Component
         _tweens.Fade(Mark, isActive ? 1 : 0, ActivationTime / 2);
     }
 
-    /// Hops until the player has seen which need is meant. The pet looks there too.
+    /// <summary>Hops until the player has seen which need is meant. The pet looks there too.</summary>
     public void Highlight()
     {
         if (!_isHighlighted)

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Escape and the mouse's back button press the close button that the player sees: the newest one that he could tap himself.
+/// <summary>Escape and the mouse's back button press the close button that the player sees: the newest one that he could tap himself.</summary>
 public sealed class BackKey(Input input, Canvases canvases) : ITickable
 {
     private readonly List<BackButton> _buttons = [];
@@ -18,7 +18,7 @@ public sealed class BackKey(Input input, Canvases canvases) : ITickable
         back.Button.CanBeClicked && canvases.Hit(((RectNode)back.Node).MiddleOnScreen)?.GetInParents<BackButton>() == back;
 }
 
-/// Marks the close button of a screen. It stands beside the button itself.
+/// <summary>Marks the close button of a screen. It stands beside the button itself.</summary>
 public sealed class BackButton : Component
 {
     [Inject] private readonly BackKey _backKey = null!;

@@ -1,21 +1,21 @@
 namespace Nubbix.UI;
 
-/// The ids under which the navigators are bound.
+/// <summary>The ids under which the navigators are bound.</summary>
 public static class NavigatorId
 {
-    /// Full screens. The header and the pet's camera follow its top.
+    /// <summary>Full screens. The header and the pet's camera follow its top.</summary>
     public const string RootScreens = "RootScreensNavigator";
     public const string RootOffers = "RootOffersNavigator";
 
-    /// The tabs inside the main screen, bound in that screen's scope.
+    /// <summary>The tabs inside the main screen, bound in that screen's scope.</summary>
     public const string MainScreenTab = "MainScreenTabNavigator";
 
-    /// The care screens over the pet, bound in the home scene.
+    /// <summary>The care screens over the pet, bound in the home scene.</summary>
     public const string Vivarok = "VivarokNavigator";
     public const string RootModals = "RootModalsNavigator";
     public const string RootAlerts = "RootAlertsNavigator";
     public const string RootGameNotifications = "RootGameNotificationsNavigator";
 
-    /// The loader waits for no alert, so it has a queue of its own above all others.
+    /// <summary>The loader waits for no alert, so it has a queue of its own above all others.</summary>
     public const string RootLoader = "RootLoaderNavigator";
 }

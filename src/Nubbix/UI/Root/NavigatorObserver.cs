@@ -1,12 +1,12 @@
 namespace Nubbix.UI;
 
-/// Components of a screen that want to know when it becomes the current one.
+/// <summary>Components of a screen that want to know when it becomes the current one.</summary>
 public interface IReactOnScreenAppear { void OnAppear(); }
 
-/// Components of a screen that want to know when it stops being the current one.
+/// <summary>Components of a screen that want to know when it stops being the current one.</summary>
 public interface IReactOnScreenDisappear { void OnDisappear(); }
 
-/// Looks once a frame which screens are current, and tells their components and everybody else. A screen that came and went within a frame is never seen.
+/// <summary>Looks once a frame which screens are current, and tells their components and everybody else. A screen that came and went within a frame is never seen.</summary>
 public sealed class NavigatorObserver(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator,
     [Inject(NavigatorId.RootModals)] QueueNavigator modalNavigator,

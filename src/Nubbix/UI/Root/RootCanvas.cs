@@ -1,9 +1,9 @@
 namespace Nubbix.UI;
 
-/// The interface that outlives every scene: the root navigators, each in a layer of its own, from the lowest to the highest.
+/// <summary>The interface that outlives every scene: the root navigators, each in a layer of its own, from the lowest to the highest.</summary>
 public static class RootCanvas
 {
-    /// Canvases of scenes lie below this order.
+    /// <summary>Canvases of scenes lie below this order.</summary>
     public const int Order = 100;
 
     public static RectNode Build(Container container, Node parent)

@@ -4,7 +4,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
-/// Every screen that a root navigator can open. Keep the rows in the order of the alphabet.
+/// <summary>Every screen that a root navigator can open. Keep the rows in the order of the alphabet.</summary>
 public static class RootTemplates
 {
     public static ScreenTemplates Screens => new ScreenTemplates()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// The interface seen as a part of the world: where its elements stand for things that look at them. It draws nothing.
+/// <summary>The interface seen as a part of the world: where its elements stand for things that look at them. It draws nothing.</summary>
 public static class UICameraInstaller
 {
     public const string CameraId = "UICamera";

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Keeps every tap from the game while a flow must not be interrupted. Who activates it deactivates it in a finally block.
+/// <summary>Keeps every tap from the game while a flow must not be interrupted. Who activates it deactivates it in a finally block.</summary>
 public sealed class UILocker : Component
 {
     public bool IsActive => Node.IsActive;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// A popup that rises into its place over a blurred background. Its close buttons close it, once.
+/// <summary>A popup that rises into its place over a blurred background. Its close buttons close it, once.</summary>
 public class DefaultModal : QueueScreen
 {
     private const float HiddenDisplacement = -136;
@@ -19,10 +19,10 @@ public class DefaultModal : QueueScreen
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// Rests a little lower than others.
+    /// <summary>Rests a little lower than others.</summary>
     public bool LowerModal { get; init; }
 
-    /// The modal's node: a panel with a title, a cross in its corner unless the player has to choose, and what the modal shows.
+    /// <summary>The modal's node: a panel with a title, a cross in its corner unless the player has to choose, and what the modal shows.</summary>
     public RectNode Build(string title, Vector2 size, bool hasCross = true, params ReadOnlySpan<IPart> content)
     {
         _popup = new RectNode("Popup", _popupCanvasGroup, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 },
@@ -67,7 +67,7 @@ public class DefaultModal : QueueScreen
 
     protected virtual void HandleCloseButtonClick() => Navigator.CreateCloseRequest(this);
 
-    /// One that only waits for something must not hold the player, and the modals behind it, for ever.
+    /// <summary>One that only waits for something must not hold the player, and the modals behind it, for ever.</summary>
     private async Task OfferWayOut()
     {
         await Waits.Delay(LongestHold);

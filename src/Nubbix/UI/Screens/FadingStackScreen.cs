@@ -4,17 +4,17 @@ namespace Nubbix.UI;
 
 public enum TransitionType
 {
-    /// Fades in when it is opened and out when it is closed. Covered, it is switched off.
+    /// <summary>Fades in when it is opened and out when it is closed. Covered, it is switched off.</summary>
     InAppearingOutDisappear,
 
-    /// Fades in whenever it becomes active, and out whenever it doesn't stay so.
+    /// <summary>Fades in whenever it becomes active, and out whenever it doesn't stay so.</summary>
     InOutOnActivity,
 }
 
-/// A screen became the active one of its stack.
+/// <summary>A screen became the active one of its stack.</summary>
 public readonly record struct NewScreenActivatedSignal(FadingStackScreen Screen);
 
-/// A full screen that fades and slides in and out. It stands beside a CanvasGroup.
+/// <summary>A full screen that fades and slides in and out. It stands beside a CanvasGroup.</summary>
 public abstract class FadingStackScreen : StackScreen
 {
     private const float FadeDuration = 0.3f;
@@ -31,7 +31,7 @@ public abstract class FadingStackScreen : StackScreen
     public TransitionType Transition { get; init; }
     public BlurredBackground? BlurredBackground { get; init; }
 
-    /// Stays visible under the screen that covers it.
+    /// <summary>Stays visible under the screen that covers it.</summary>
     public bool LeaveEnabledAfterHide { get; init; }
 
     private RectNode Rect => (RectNode)Node;
@@ -96,7 +96,7 @@ public abstract class FadingStackScreen : StackScreen
         base.OnBecameInactive();
     }
 
-    /// Hidden and a little below its place, as every appearance begins. A pooled screen comes here again.
+    /// <summary>Hidden and a little below its place, as every appearance begins. A pooled screen comes here again.</summary>
     private void SetUp()
     {
         if (_canvasGroup is null)
@@ -109,7 +109,7 @@ public abstract class FadingStackScreen : StackScreen
         Rect.AnchoredPosition = _restPosition + new Vector2(0, VerticalOffset);
     }
 
-    /// From wherever it is now: a screen that turns round half way must not jump.
+    /// <summary>From wherever it is now: a screen that turns round half way must not jump.</summary>
     private Task Blend(float alpha, float offset)
     {
         var group = _canvasGroup!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// Covers the game while it loads something long.
+/// <summary>Covers the game while it loads something long.</summary>
 public sealed class LoaderAlert : QueueScreen
 {
     private const float FadeDuration = 0.2f;
@@ -13,7 +13,7 @@ public sealed class LoaderAlert : QueueScreen
     private readonly CanvasGroup _group = new() { Alpha = 0 };
     private readonly Image _spinnerImage = new() { Color = Look.Level, Kind = ImageKind.Filled, FillAmount = 0.7f, IsTouchable = false };
 
-    /// Degrees per second.
+    /// <summary>Degrees per second.</summary>
     public float Speed { get; init; } = -360;
 
     public static RectNode Template()
@@ -33,7 +33,7 @@ public sealed class LoaderAlert : QueueScreen
         base.OnAppear(onComplete);
     }
 
-    /// What was loaded can be used at once, while the cover still fades.
+    /// <summary>What was loaded can be used at once, while the cover still fades.</summary>
     public override void OnDisappear(Action? onComplete)
     {
         _group.BlocksPointer = false;

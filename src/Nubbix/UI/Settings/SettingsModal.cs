@@ -3,7 +3,7 @@ using Nubbix.Services.Settings;
 
 namespace Nubbix.UI;
 
-/// What the player can switch on and off.
+/// <summary>What the player can switch on and off.</summary>
 public sealed class SettingsModal : DefaultModal
 {
     [Inject] private readonly ISettingsService _settingsService = null!;

@@ -2,7 +2,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI;
 
-/// Opens the settings from the pet's home.
+/// <summary>Opens the settings from the pet's home.</summary>
 public sealed class SettingsSideButton : Component
 {
     [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modalsNavigator = null!;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Floats up and down.
+/// <summary>Floats up and down.</summary>
 public sealed class SplashScreenFloatingHand : Component
 {
     public float Amplitude { get; init; } = 30;

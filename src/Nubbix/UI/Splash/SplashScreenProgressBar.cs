@@ -3,10 +3,10 @@ using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.UI;
 
-/// Shows how far the start is.
+/// <summary>Shows how far the start is.</summary>
 public sealed class SplashScreenProgressBar : Component
 {
-    /// Seconds from one value to the next.
+    /// <summary>Seconds from one value to the next.</summary>
     public const float Duration = 0.2f;
 
     [Inject] private readonly Tweens _tweens = null!;

@@ -6,7 +6,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// The pet's needs along the lower edge: how well each is met, and the way to the care for it.
+/// <summary>The pet's needs along the lower edge: how well each is met, and the way to the care for it.</summary>
 public sealed class BottomPanel : Component
 {
     private const float Height = 104;
@@ -30,14 +30,14 @@ public sealed class BottomPanel : Component
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(680, Height) };
     }
 
-    /// Draws attention to a need, unless the player looks after it already.
+    /// <summary>Draws attention to a need, unless the player looks after it already.</summary>
     public void HighlightProperty(ContextType type)
     {
         if (View(type) is { IsActive: false } view)
             view.Highlight();
     }
 
-    /// Slides up from below the screen.
+    /// <summary>Slides up from below the screen.</summary>
     public void ShowPanel() => Slide(Margin, Ease.OutBack);
     public void HidePanel() => Slide(-MarkedHeight - Margin, Ease.InQuad);
 
@@ -51,7 +51,7 @@ public sealed class BottomPanel : Component
         Node.IsActive = _remoteConfigService.GetValue("useBottomTabbar").BoolValue;
     }
 
-    /// The first context is entered without a change.
+    /// <summary>The first context is entered without a change.</summary>
     protected override void OnStart()
     {
         if (_contextControlSystem.CurrentContext is { } current)
@@ -84,7 +84,7 @@ public sealed class BottomPanel : Component
 
     private PropertyLevelView? View(ContextType type) => _views.FirstOrDefault(view => view.Need.Context == type);
 
-    /// Needs that the player can't look after here still say why the pet refuses something.
+    /// <summary>Needs that the player can't look after here still say why the pet refuses something.</summary>
     private static RectNode Reminders()
     {
         var reminders = new RectNode("Reminders") { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(104, 720), Scale = new Vector3(1.5f) };
@@ -112,7 +112,7 @@ public sealed class BottomPanel : Component
     }
 }
 
-/// Leaves room for the panel below the care screens.
+/// <summary>Leaves room for the panel below the care screens.</summary>
 public sealed class VivarokNavigatorBottomPanelOffset : Component
 {
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;

@@ -3,7 +3,7 @@ using Nubbix.Game.Contexts.ContextController;
 
 namespace Nubbix.UI.Vivarok;
 
-/// The care for one need. The header's close button leads back to the pet.
+/// <summary>The care for one need. The header's close button leads back to the pet.</summary>
 public abstract class CareScreen : FadingStackScreen
 {
     private readonly HeaderSetup _wayBack;

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// Arrows at both sides that walk through the pet's needs.
+/// <summary>Arrows at both sides that walk through the pet's needs.</summary>
 public sealed class ContextSwitchPanel : Component
 {
     [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
@@ -47,7 +47,7 @@ public sealed class ContextSwitchPanel : Component
     protected override void OnUpdate() =>
         (_leftButton.IsInteractable, _rightButton.IsInteractable) = (_contextControlSystem.IsPrevAvailable, _contextControlSystem.IsNextAvailable);
 
-    /// The arrows come when the player knows every need.
+    /// <summary>The arrows come when the player knows every need.</summary>
     private void OnStepCompleted() =>
         Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext) && _tutorialService.IsGameFlowTutorialCompleted();
 

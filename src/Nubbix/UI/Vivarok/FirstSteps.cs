@@ -5,7 +5,7 @@ using Nubbix.Game.Mechanics.Squishing.Manual;
 
 namespace Nubbix.UI.Vivarok;
 
-/// Leads a newcomer without a word: when the pet has been squished for the first time, the way to its food draws attention until it has been fed.
+/// <summary>Leads a newcomer without a word: when the pet has been squished for the first time, the way to its food draws attention until it has been fed.</summary>
 public sealed class FirstSteps(
     Preferences preferences, SignalBus signals, ManualSquishingManager squishing, ContextControlSystem contexts, BottomPanel panel, Waits waits) : IInitializable, IDisposable
 {

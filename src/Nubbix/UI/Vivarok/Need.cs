@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.UI.Vivarok;
 
-/// One of the pet's needs as the interface shows it, and what the player does about it.
+/// <summary>One of the pet's needs as the interface shows it, and what the player does about it.</summary>
 public sealed record Need(ContextType Context, PropertyType Property, string Icon, Color Color, string DeedKey)
 {
     public static readonly IReadOnlyList<Need> All =
@@ -15,6 +15,6 @@ public sealed record Need(ContextType Context, PropertyType Property, string Ico
         new(ContextType.Energy, PropertyType.Energy, "energy", Look.Energy, "needs/sleep"),
     ];
 
-    /// Those that the player can look after.
+    /// <summary>Those that the player can look after.</summary>
     public static IEnumerable<Need> Tended => All.Where(need => ContextControlSystemSettings.Home.ContextInstances.Any(context => context.ContextType == need.Context));
 }

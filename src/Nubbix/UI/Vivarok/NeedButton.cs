@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// Lets the button beside it lead to the care for a need, as soon as the first lessons are over.
+/// <summary>Lets the button beside it lead to the care for a need, as soon as the first lessons are over.</summary>
 public sealed class NeedButton(ContextType context) : Component
 {
     [Inject] private readonly SignalBus _signalBus = null!;

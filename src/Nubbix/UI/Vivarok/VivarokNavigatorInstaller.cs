@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Vivarok;
 
-/// The care screens over the pet, below the interface of the whole game.
+/// <summary>The care screens over the pet, below the interface of the whole game.</summary>
 public static class VivarokNavigatorInstaller
 {
     private const int Order = 10;

@@ -7,7 +7,7 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.UI.Vivarok;
 
-/// The root screen of the pet's home. The care screens lie below it, over the pet.
+/// <summary>The root screen of the pet's home. The care screens lie below it, over the pet.</summary>
 public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly SignalBus _signals = null!;
@@ -35,7 +35,7 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
 
     public bool IsSceneLoaded() => _scenes.IsLoaded(HomeScene.Name);
 
-    /// Whatever took the home's place, the player comes back to it.
+    /// <summary>Whatever took the home's place, the player comes back to it.</summary>
     public override void OnBecameActive()
     {
         base.OnBecameActive();

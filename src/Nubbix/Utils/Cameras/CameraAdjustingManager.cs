@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Zooms to a scene's own size while the scene lives, and back when it ends.
+/// <summary>Zooms to a scene's own size while the scene lives, and back when it ends.</summary>
 public sealed class CameraAdjustingManager(CameraAdjuster targetCameraAdjuster, float targetSize) : IInitializable, IDisposable
 {
     private const float Duration = 0.5f;

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Binds a scene's camera, and the adjuster beside it if there is one. Other places than the pet's home put their name before the ids.
+/// <summary>Binds a scene's camera, and the adjuster beside it if there is one. Other places than the pet's home put their name before the ids.</summary>
 public static class GameplayCameraInstaller
 {
     public const string CameraId = "GameplayCamera";

@@ -2,7 +2,7 @@ using Corvadel.Navigation.Utils.Events;
 
 namespace Nubbix.Utils;
 
-/// Switches a scene's camera off while a screen covers the one that the scene belongs to.
+/// <summary>Switches a scene's camera off while a screen covers the one that the scene belongs to.</summary>
 public abstract class ScreenGameplayCameraManagerBase<T> : IInitializable, ILateDisposable where T : StackScreen
 {
     private bool _isCameraActive = true;

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Runs its commands side by side. The first failure ends the wait; the others run on.
+/// <summary>Runs its commands side by side. The first failure ends the wait; the others run on.</summary>
 public sealed class CommandsBatch : MultipleCommandsWrapper
 {
     public override async Task Execute()

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Runs its commands one after another; a failure ends it. Commands may be added while it runs.
+/// <summary>Runs its commands one after another; a failure ends it. Commands may be added while it runs.</summary>
 public sealed class CommandsSequence : MultipleCommandsWrapper
 {
     public override async Task Execute()

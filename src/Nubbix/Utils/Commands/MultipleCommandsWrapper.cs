@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Several commands that run as one.
+/// <summary>Several commands that run as one.</summary>
 public abstract class MultipleCommandsWrapper : Command
 {
     protected List<Command> Commands { get; } = [];

@@ -1,7 +1,9 @@
 namespace Nubbix.Utils;
 
+/// <summary>
 /// What others may listen to. Its owner keeps the InvokableEvent and hands out this side.
 /// A call reaches those who listened when it began, in their order; who was added twice hears it twice.
+/// </summary>
 public class Event
 {
     private protected Action? Listeners { get; private set; }

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// The owner's side of an event.
+/// <summary>The owner's side of an event.</summary>
 public sealed class InvokableEvent : Event
 {
     public void Invoke() => Listeners?.Invoke();

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils.Persistent;
 
-/// Values of one kind that outlast the game outside the player's profile, each in a preference of its own below a common prefix.
+/// <summary>Values of one kind that outlast the game outside the player's profile, each in a preference of its own below a common prefix.</summary>
 public abstract class PersistentDictionary<T>
 {
     private const string PrefsStorageKey = "__dic_keys__";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.Utils.Persistent;
 
-/// Numbers that the preferences have no kind for travel as text.
+/// <summary>Numbers that the preferences have no kind for travel as text.</summary>
 public abstract class PersistentSpecialTypeDictionary<T>(Preferences preferences, string uniquePrefixKey)
     : PersistentDictionary<T>(preferences, uniquePrefixKey) where T : struct, ISpanParsable<T>, IFormattable
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Utils;
 
-/// A pool of things that stand in a scene: components with their nodes.
+/// <summary>A pool of things that stand in a scene: components with their nodes.</summary>
 public class MonoObjectsPool<TObject, TObjectParams>(
     PoolObjectCreator<TObject, TObjectParams> creator,
     IEnumerable<TObject> preInstantiatedItems,
@@ -12,13 +12,13 @@ public class MonoObjectsPool<TObject, TObjectParams>(
         creator, new MonoSpawner<TObject>(), new MonoDespawner<TObject>(), preInstantiatedItems, initialSize, initialParams)
     where TObject : Component;
 
-/// Where a pooled thing appears, in world space. Without a parent it stays under its own, or goes to the scene's root.
+/// <summary>Where a pooled thing appears, in world space. Without a parent it stays under its own, or goes to the scene's root.</summary>
 public readonly record struct MonoSpawnParams(
     Vector3 Position, Quaternion Rotation, bool Unparent = false, Node? Parent = null, bool WorldPositionStays = true);
 
 public readonly record struct MonoDespawnParams(float Delay = 0);
 
-/// Which template to build, and where the new thing waits.
+/// <summary>Which template to build, and where the new thing waits.</summary>
 public readonly record struct MonoObjectParams(Func<Node> Template, Node Parent, Vector3 Position, Quaternion Rotation);
 
 public sealed class MonoSpawner<TObject> : PoolObjectSpawner<TObject, MonoSpawnParams> where TObject : Component
@@ -55,7 +55,7 @@ public sealed class MonoDespawner<TObject> : PoolObjectDespawner<TObject, MonoDe
     }
 }
 
-/// Builds a node from its template; the scene that it joins injects it.
+/// <summary>Builds a node from its template; the scene that it joins injects it.</summary>
 public sealed class MonoCreator<TObject> : PoolObjectCreator<TObject, MonoObjectParams> where TObject : Component
 {
     public override TObject Create(MonoObjectParams parameters)

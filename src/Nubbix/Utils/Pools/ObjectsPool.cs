@@ -1,13 +1,13 @@
 namespace Nubbix.Utils;
 
-/// Keeps retired objects and hands them out again. It grows when nothing is free and never refuses.
+/// <summary>Keeps retired objects and hands them out again. It grows when nothing is free and never refuses.</summary>
 public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> where TObject : class
 {
     private readonly PoolObjectCreator<TObject, TObjectParams> _creator;
     private readonly PoolObjectSpawner<TObject, TSpawnParams> _spawner;
     private readonly PoolObjectDespawner<TObject, TDespawnParams> _despawner;
 
-    /// Every object the pool ever held, in the order of joining; true while it is in use.
+    /// <summary>Every object the pool ever held, in the order of joining; true while it is in use.</summary>
     private readonly OrderedDictionary<TObject, bool> _itemsPool = [];
     private readonly List<TObject> _free = [];
 
@@ -25,7 +25,7 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
         Populate(initialSize, initialParams);
     }
 
-    /// The selector chooses among the free objects and may take none of them; without one the eldest is taken.
+    /// <summary>The selector chooses among the free objects and may take none of them; without one the eldest is taken.</summary>
     public TObject Spawn(TSpawnParams spawnParams, TObjectParams objectParams, IPoolObjectSelector<TObject>? selector = null)
     {
         var item = selector is null ? FirstFree() : selector.Select(AllFree());
@@ -34,7 +34,7 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
         return _spawner.Spawn(item, spawnParams);
     }
 
-    /// The object is free again when the despawner is done with it.
+    /// <summary>The object is free again when the despawner is done with it.</summary>
     public void Despawn(TObject instance, TDespawnParams despawnParams) =>
         _despawner.Despawn(instance, despawnParams, () => _itemsPool[instance] = false);
 
@@ -43,7 +43,7 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
         foreach (var _ in PopulateIteratively(count, withParams)) { }
     }
 
-    /// Makes one object a step, so that the caller can spread the work over frames.
+    /// <summary>Makes one object a step, so that the caller can spread the work over frames.</summary>
     public IEnumerable<int> PopulateIteratively(int count, params TObjectParams[] withParams)
     {
         for (var i = 0; i < count; i++)

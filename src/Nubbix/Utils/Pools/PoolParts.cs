@@ -1,12 +1,12 @@
 namespace Nubbix.Utils;
 
-/// Makes new objects for a pool.
+/// <summary>Makes new objects for a pool.</summary>
 public abstract class PoolObjectCreator<TObject, TObjectParams>
 {
     public abstract TObject Create(TObjectParams parameters);
 }
 
-/// Places and shows an object that leaves the pool.
+/// <summary>Places and shows an object that leaves the pool.</summary>
 public abstract class PoolObjectSpawner<TObject, TSpawnParams> where TObject : class
 {
     public TObject Spawn(TObject instance, TSpawnParams parameters)
@@ -19,7 +19,7 @@ public abstract class PoolObjectSpawner<TObject, TSpawnParams> where TObject : c
     protected abstract void Prepare(ref TObject instance, TSpawnParams parameters);
 }
 
-/// Hides an object that returns to the pool, now or later.
+/// <summary>Hides an object that returns to the pool, now or later.</summary>
 public abstract class PoolObjectDespawner<TObject, TDespawnParams> where TObject : class
 {
     public void Despawn(TObject instance, TDespawnParams parameters, Action? callback) => Deactivate(instance, parameters, () =>
@@ -36,11 +36,11 @@ public interface IPoolObjectSelector<TObject>
     TObject? Select(IReadOnlyList<TObject> free);
 }
 
-/// For objects that want to know when they join their pool.
+/// <summary>For objects that want to know when they join their pool.</summary>
 public interface IPoolObjectSetupHandler { void OnSetup(); }
 
-/// For objects that want to know when they are placed and shown.
+/// <summary>For objects that want to know when they are placed and shown.</summary>
 public interface IPoolObjectSpawnHandler { void OnSpawn(); }
 
-/// For objects that want to know when they are hidden again.
+/// <summary>For objects that want to know when they are hidden again.</summary>
 public interface IPoolObjectDespawnHandler { void OnDespawn(); }

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// A chance that grows with every failure, so that luck never stays away for long.
+/// <summary>A chance that grows with every failure, so that luck never stays away for long.</summary>
 public sealed class PseudoRandomProc(Random random, float defaultChance)
 {
     private float _defaultChance = defaultChance;

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Draws objects by their chances in percent. What is missing to 100 goes to the first one.
+/// <summary>Draws objects by their chances in percent. What is missing to 100 goes to the first one.</summary>
 public sealed class RandomObjectGenerator<T>(Random random)
 {
     private readonly List<(T Object, int Chance)> _objects = [];

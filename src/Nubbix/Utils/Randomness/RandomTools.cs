@@ -1,9 +1,9 @@
 namespace Nubbix.Utils;
 
-/// Draws that several features share.
+/// <summary>Draws that several features share.</summary>
 public static class RandomTools
 {
-    /// The elements at so many different places, in the order drawn. They move to the collection's front.
+    /// <summary>The elements at so many different places, in the order drawn. They move to the collection's front.</summary>
     public static T[] GenerateUniqueInArray<T>(this Random random, T[] collection, int amount)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(amount, collection.Length);
@@ -15,7 +15,7 @@ public static class RandomTools
         return collection[..amount];
     }
 
-    /// One key; its share of the draws is its weight's share of the total.
+    /// <summary>One key; its share of the draws is its weight's share of the total.</summary>
     public static T GetRandomFromArrayWithWeight<T>(this Random random, IReadOnlyDictionary<T, float> weights)
     {
         var total = weights.Values.Where(weight => weight > 0).Sum();
@@ -36,6 +36,6 @@ public static class RandomTools
         return last;
     }
 
-    /// A number between two others.
+    /// <summary>A number between two others.</summary>
     public static float Range(this Random random, float min, float max) => min + random.NextSingle() * (max - min);
 }

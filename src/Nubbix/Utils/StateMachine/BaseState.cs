@@ -1,9 +1,9 @@
 namespace Nubbix.Utils;
 
-/// One state of a BaseStateMachine. It gets its services from the machine's container.
+/// <summary>One state of a BaseStateMachine. It gets its services from the machine's container.</summary>
 public abstract class BaseState
 {
-    /// The usual way to make a state. States that need more to begin with offer creators of their own.
+    /// <summary>The usual way to make a state. States that need more to begin with offer creators of their own.</summary>
     public static Func<Container, T> GetStateCreator<T>() where T : BaseState => Creator<T>.Create;
 
     public virtual void Enter() { }

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Holds one state at a time and gives it the frames.
+/// <summary>Holds one state at a time and gives it the frames.</summary>
 public abstract class BaseStateMachine<T> : ITickable, ILateDisposable where T : BaseState
 {
     private bool _isRunning = true;
@@ -9,10 +9,10 @@ public abstract class BaseStateMachine<T> : ITickable, ILateDisposable where T :
 
     public T? CurrentState { get; private set; }
 
-    /// States are built from here.
+    /// <summary>States are built from here.</summary>
     protected abstract Container Container { get; }
 
-    /// Enters the first state.
+    /// <summary>Enters the first state.</summary>
     public abstract void SetDefault();
 
     public void SetState(Func<Container, T> stateCreator)

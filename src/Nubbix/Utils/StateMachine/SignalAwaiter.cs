@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// Turns the next signal of a kind into something to await: true when it came, false when the wait was cancelled.
+/// <summary>Turns the next signal of a kind into something to await: true when it came, false when the wait was cancelled.</summary>
 public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
 {
     private TaskCompletionSource<bool>? _completionSource;
@@ -17,7 +17,7 @@ public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
 
     public void Cancel() => End(false);
 
-    /// Stops listening and leaves the wait as it is.
+    /// <summary>Stops listening and leaves the wait as it is.</summary>
     public virtual void Destroy() => signalBus.Unsubscribe<TAwaitableSignal>(HandleSignal);
 
     private void HandleSignal() => End(true);
@@ -29,7 +29,7 @@ public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
     }
 }
 
-/// The same, cancelled by a signal of another kind.
+/// <summary>The same, cancelled by a signal of another kind.</summary>
 public sealed class SignalAwaiter<TAwaitableSignal, TCancelationSignal>(SignalBus signalBus) : SignalAwaiter<TAwaitableSignal>(signalBus)
 {
     public override Task<bool> AwaitSignal()

@@ -3,7 +3,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Tests.UI.Components;
 
-/// Widgets that speak to the game's services.
+/// <summary>Widgets that speak to the game's services.</summary>
 public class ServiceWidgetTests
 {
     [Fact]

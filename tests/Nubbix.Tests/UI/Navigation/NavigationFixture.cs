@@ -1,6 +1,6 @@
 namespace Nubbix.Tests.UI.Navigation;
 
-/// A stack and a queue with screens that write down what they are told. Their transitions end at once, or when the test says so.
+/// <summary>A stack and a queue with screens that write down what they are told. Their transitions end at once, or when the test says so.</summary>
 internal sealed class NavigationFixture : IDisposable
 {
     private readonly List<string> _trace = [];
@@ -21,10 +21,10 @@ internal sealed class NavigationFixture : IDisposable
     public int Screens => _root.Children.Count;
     public IReadOnlyList<Node> DrawingOrder => _root.Children;
 
-    /// Called at every step, with what is just happening: the place to interfere.
+    /// <summary>Called at every step, with what is just happening: the place to interfere.</summary>
     public Action<string>? OnTold { get; set; }
 
-    /// What happened since the last call.
+    /// <summary>What happened since the last call.</summary>
     public string Trace()
     {
         var trace = string.Join(", ", _trace);
@@ -47,7 +47,7 @@ internal sealed class NavigationFixture : IDisposable
             Finish(0);
     }
 
-    /// "+A" pushes, "=A" replaces the top, "!A" resets to A, "-" pops.
+    /// <summary>"+A" pushes, "=A" replaces the top, "!A" resets to A, "-" pops.</summary>
     public void Do(string steps)
     {
         foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))

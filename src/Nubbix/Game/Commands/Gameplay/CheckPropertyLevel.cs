@@ -2,13 +2,13 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// The pet isn't well enough for what the player wants.
+/// <summary>The pet isn't well enough for what the player wants.</summary>
 public sealed class PropertyLevelException(PropertyType type) : Exception("Property level not valid")
 {
     public PropertyType Type => type;
 }
 
-/// Fails, and points the player at the property, when it is too low.
+/// <summary>Fails, and points the player at the property, when it is too low.</summary>
 public sealed class CheckPropertyLevel(PropertyRestriction restriction, IPropertiesService properties, SignalBus signals) : Command
 {
     public override Task Execute()

@@ -9,7 +9,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// Puts the pet to sleep, unless something keeps it awake: then it refuses, and the command fails.
+/// <summary>Puts the pet to sleep, unless something keeps it awake: then it refuses, and the command fails.</summary>
 public sealed class FallAsleep(
     VivarokInstance vivarok, IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig, Container container) : Command
 {

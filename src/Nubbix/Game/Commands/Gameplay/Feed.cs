@@ -10,10 +10,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// What a meal of one food does to the pet.
+/// <summary>What a meal of one food does to the pet.</summary>
 public sealed record FoodImpact(FoodType Type, List<PropertyModificationData> Properties);
 
-/// Lets the pet eat and then feel it. Ends with the pet's scene, so that nothing is lost that wasn't eaten.
+/// <summary>Lets the pet eat and then feel it. Ends with the pet's scene, so that nothing is lost that wasn't eaten.</summary>
 public sealed class Feed(
     FoodType foodType, Func<Node> crumbs, VivarokInstance vivarok, ITutorialService tutorial, IRemoteConfigService remoteConfig,
     IAnalyticsService analytics, Container container, Waits waits) : Command

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// Fills the shelf again, for an advertisement where there are any.
+/// <summary>Fills the shelf again, for an advertisement where there are any.</summary>
 public sealed class ReceiveAdsFoodBox(IFoodService foods, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics) : Command
 {
     public override async Task Execute()

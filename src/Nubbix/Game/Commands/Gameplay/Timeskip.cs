@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// Lets some minutes pass for the pet at once.
+/// <summary>Lets some minutes pass for the pet at once.</summary>
 public sealed class Timeskip(IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig) : Command
 {
     public override Task Execute()

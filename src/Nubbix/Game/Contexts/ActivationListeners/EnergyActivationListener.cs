@@ -3,7 +3,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// The player is busy with the pet's energy from its falling asleep until time has been skipped.
+/// <summary>The player is busy with the pet's energy from its falling asleep until time has been skipped.</summary>
 public sealed class EnergyActivationListener(EnergyScreen screen, ContextControlSystem contexts) : IInitializable, IDisposable
 {
     public void Initialize()

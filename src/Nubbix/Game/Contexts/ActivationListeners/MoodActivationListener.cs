@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// Playing ends a moment after the last squeeze, unless another one follows.
+/// <summary>Playing ends a moment after the last squeeze, unless another one follows.</summary>
 public sealed class MoodActivationListener(ITutorialService tutorial, ManualSquishingManager squishing, ContextControlSystem contexts, Waits waits)
     : IInitializable, IDisposable
 {

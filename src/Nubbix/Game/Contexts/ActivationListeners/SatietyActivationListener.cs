@@ -3,10 +3,10 @@ using Nubbix.Game.Services.Foods;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// The pet has eaten something that the player gave it.
+/// <summary>The pet has eaten something that the player gave it.</summary>
 public readonly record struct FoodEatenEvent(FoodType Type);
 
-/// Feeding ends when the fridge is empty or the pet nearly full.
+/// <summary>Feeding ends when the fridge is empty or the pet nearly full.</summary>
 public sealed class SatietyActivationListener(SignalBus signals, ContextControlSystem contexts, IFoodService foods) : IInitializable, IDisposable
 {
     private const float NearlyFull = 0.9f;

@@ -3,7 +3,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Game.Contexts.ContextController;
 
-/// Counts how often the player goes to each context.
+/// <summary>Counts how often the player goes to each context.</summary>
 public sealed class ContextAnalyticListener(IAnalyticsService analytics, Preferences preferences, SignalBus signals) : IInitializable, IDisposable
 {
     private readonly PersistentIntDictionary _counts = new(preferences, "numberOfContextChange");

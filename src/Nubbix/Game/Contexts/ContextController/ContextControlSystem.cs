@@ -5,14 +5,14 @@ namespace Nubbix.Game.Contexts.ContextController;
 public readonly record struct ContextChangeEventInfo(
     ContextType CurrentContextType, ContextType OldContextType, int CurrentContextIndex, int OldContextIndex, bool IsChangedByButtons, AbstractProperty? Property);
 
-/// The player began to look after the current need, or stopped.
+/// <summary>The player began to look after the current need, or stopped.</summary>
 public readonly record struct ContextActivatedSignal;
 public readonly record struct ContextDeactivatedSignal;
 
-/// Any feature may ask for a context. The callback runs when it has been entered.
+/// <summary>Any feature may ask for a context. The callback runs when it has been entered.</summary>
 public sealed record TopLevelContextChangeRequestSignal(ContextType Type, bool IsSwitchedByUser = true, Action<Container>? Callback = null);
 
-/// The home is always in one care context. Changes are told as ContextChangeEventInfo on the signal bus.
+/// <summary>The home is always in one care context. Changes are told as ContextChangeEventInfo on the signal bus.</summary>
 public sealed class ContextControlSystem : IInitializable, IDisposable
 {
     public const string InitialContextId = "ContextControlSystem/INITIAL_CONTEXT_ID";
@@ -60,7 +60,7 @@ public sealed class ContextControlSystem : IInitializable, IDisposable
     public Task ActivateSpecificContext(ContextType type, bool byUi) =>
         IndexOf(type) is >= 0 and var index ? ChangeContext(index, byUi) : Task.CompletedTask;
 
-    /// One step beyond an end wraps around, or stays there.
+    /// <summary>One step beyond an end wraps around, or stays there.</summary>
     public Task ChangeContext(int newContextIndex, bool isByUi)
     {
         var count = _settings.ContextInstances.Count;
@@ -82,7 +82,7 @@ public sealed class ContextControlSystem : IInitializable, IDisposable
 
     public void DeactivateContext() => _signals.Fire<ContextDeactivatedSignal>();
 
-    /// One context is entered after another: what was overtaken by a later wish is left out.
+    /// <summary>One context is entered after another: what was overtaken by a later wish is left out.</summary>
     private Task Enter()
     {
         var isActivated = _isContextActivated;

@@ -3,7 +3,7 @@ using Nubbix.Game.Mechanics.SoftBody;
 
 namespace Nubbix.Game.Mechanics.Sliming;
 
-/// Sets, moves and removes the points that push at the body, and tells who listens.
+/// <summary>Sets, moves and removes the points that push at the body, and tells who listens.</summary>
 public sealed class SlimingController(SlimableMeshUpdater updater)
 {
     private readonly InvokableEvent<SlimingEvent> _onSlimingStart = new();

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// Springs pull each vertex to its place and keep it in line with its neighbours, damped step by step.
+/// <summary>Springs pull each vertex to its place and keep it in line with its neighbours, damped step by step.</summary>
 public class ElasticMeshUpdater(float springForce, float dampingRate) : IMeshUpdater
 {
     private const float FixedStaticity = 0.99999f;
 
-    /// How firmly the vertices are held to their places, compared with how firmly they hold together.
+    /// <summary>How firmly the vertices are held to their places, compared with how firmly they hold together.</summary>
     protected virtual float Elasticity => 0.15f;
 
     public virtual void Step(UpdatableMeshData data, float seconds)
@@ -35,6 +35,6 @@ public class ElasticMeshUpdater(float springForce, float dampingRate) : IMeshUpd
         }
     }
 
-    /// What else speeds a vertex up in this step.
+    /// <summary>What else speeds a vertex up in this step.</summary>
     protected virtual Vector3 PushOn(UpdatableMeshData data, int vertex) => Vector3.Zero;
 }

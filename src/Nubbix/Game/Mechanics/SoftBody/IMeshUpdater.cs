@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// Moves the vertices of a soft body by one fixed step.
+/// <summary>Moves the vertices of a soft body by one fixed step.</summary>
 public interface IMeshUpdater
 {
     void Step(UpdatableMeshData data, float seconds);

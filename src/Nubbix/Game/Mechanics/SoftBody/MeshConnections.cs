@@ -2,18 +2,20 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
+/// <summary>
 /// Which vertices of a body pull at each other, and how far each may leave its place. Made from the mesh alone, so that
 /// any model can be soft.
+/// </summary>
 public sealed class MeshConnections
 {
     private MeshConnections(int[] starts, int[] neighbours, float[] staticity) =>
         (Starts, Neighbours, Staticity) = (starts, neighbours, staticity);
 
-    /// Vertex v is connected to Neighbours[Starts[v] .. Starts[v + 1]].
+    /// <summary>Vertex v is connected to Neighbours[Starts[v] .. Starts[v + 1]].</summary>
     public int[] Starts { get; }
     public int[] Neighbours { get; }
 
-    /// 0: free, 1: fixed to its rest position; values between hold a vertex back.
+    /// <summary>0: free, 1: fixed to its rest position; values between hold a vertex back.</summary>
     public float[] Staticity { get; }
 
     public ReadOnlySpan<int> Of(int vertex) => Neighbours.AsSpan(Starts[vertex]..Starts[vertex + 1]);

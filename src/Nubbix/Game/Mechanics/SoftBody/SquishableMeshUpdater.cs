@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
+/// <summary>
 /// A soft body that can be held in several places. What is held goes where it is pulled, and takes the more of its
 /// surroundings along the nearer they are: through the body, so that a feeler bends and isn't flattened.
+/// </summary>
 public sealed class SquishableMeshUpdater(float softness, float springForce, float dampingRate) : ElasticMeshUpdater(springForce, dampingRate)
 {
-    /// Skin follows a finger closely, and swings back at its leisure.
+    /// <summary>Skin follows a finger closely, and swings back at its leisure.</summary>
     private const float HeldElasticity = 0.7f;
 
     private const float Floor = 0.1f;
@@ -16,7 +18,7 @@ public sealed class SquishableMeshUpdater(float softness, float springForce, flo
 
     protected override float Elasticity => _holds.Count > 0 ? HeldElasticity : base.Elasticity;
 
-    /// Pulls a patch of skin, named by its middle, to an offset from its rest place. A new offset moves it on.
+    /// <summary>Pulls a patch of skin, named by its middle, to an offset from its rest place. A new offset moves it on.</summary>
     public void Pin(int vertex, Vector3 offset)
     {
         if (!_holds.TryGetValue(vertex, out var hold))
@@ -55,14 +57,14 @@ public sealed class SquishableMeshUpdater(float softness, float springForce, flo
         }
     }
 
-    /// The floor is hard: what is pulled down to it gets flatter and flatter.
+    /// <summary>The floor is hard: what is pulled down to it gets flatter and flatter.</summary>
     private static Vector3 AboveFloor(Vector3 rest, Vector3 offset)
     {
         var height = rest.Y - Floor;
         return offset.Y >= 0 || height <= 0 ? rest + offset : new Vector3(rest.X + offset.X, Floor + height * MathF.Exp(offset.Y / height), rest.Z + offset.Z);
     }
 
-    /// How much of a pull reaches each vertex, from 0 to 1.
+    /// <summary>How much of a pull reaches each vertex, from 0 to 1.</summary>
     private float[] PullAt(UpdatableMeshData data, int vertex)
     {
         var (vertices, middle) = (data.OriginalVertices, data.OriginalVertices[vertex]);

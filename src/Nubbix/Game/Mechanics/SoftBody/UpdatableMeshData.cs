@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// The state of a soft body, in the mesh's local space.
+/// <summary>The state of a soft body, in the mesh's local space.</summary>
 public sealed class UpdatableMeshData(Mesh mesh, MeshConnections connections)
 {
     public MeshConnections Connections { get; } = connections;
     public Vector3[] OriginalVertices { get; } = mesh.Positions;
     public Vector3[] OriginalNormals { get; } = mesh.Normals;
 
-    /// Where the vertices want to be: at their rest positions, unless somebody pulls at the body.
+    /// <summary>Where the vertices want to be: at their rest positions, unless somebody pulls at the body.</summary>
     public Vector3[] Places { get; } = [.. mesh.Positions];
 
-    /// Positions of the last finished step: what everybody reads.
+    /// <summary>Positions of the last finished step: what everybody reads.</summary>
     public Vector3[] Vertices { get; private set; } = [.. mesh.Positions];
-    /// Positions that the running step writes.
+    /// <summary>Positions that the running step writes.</summary>
     public Vector3[] NextVertices { get; private set; } = [.. mesh.Positions];
     public Vector3[] Velocities { get; } = new Vector3[mesh.Positions.Length];
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// The soft part of a body: steps the vertices while somebody touches it and until it has come to rest.
+/// <summary>The soft part of a body: steps the vertices while somebody touches it and until it has come to rest.</summary>
 public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Component
 {
     private readonly List<IMeshUpdater> _updaters = [];
@@ -15,7 +15,7 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Com
     public int VerticesCount => mesh.Positions.Length;
     public bool IsUpdating { get; private set; }
 
-    /// The updater added last moves the body.
+    /// <summary>The updater added last moves the body.</summary>
     public void AddMeshUpdater(IMeshUpdater updater) => _updaters.Add(updater);
 
     public void RemoveMeshUpdater(IMeshUpdater updater)
@@ -32,7 +32,7 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Com
         _secondsToStop = null;
     }
 
-    /// Lets the body swing out before it rests. A new start in the meantime keeps it going.
+    /// <summary>Lets the body swing out before it rests. A new start in the meantime keeps it going.</summary>
     public void StopUpdateMesh(float delay)
     {
         if (IsUpdating)
@@ -41,7 +41,7 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Com
 
     public bool IsVertexStatic(int vertex) => Data.Connections.Staticity[vertex] > 0.9f;
 
-    /// The corner of a triangle that is nearest to a point in the mesh's space.
+    /// <summary>The corner of a triangle that is nearest to a point in the mesh's space.</summary>
     public int GetClosestTriangleVertex(int triangle, Vector3 point)
     {
         var closest = mesh.Indices[3 * triangle];
@@ -54,7 +54,7 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Com
         return closest;
     }
 
-    /// A vertex and all that are at most so many connections away, nearest first.
+    /// <summary>A vertex and all that are at most so many connections away, nearest first.</summary>
     public List<int> GetVerticesGroup(int vertex, int size)
     {
         var group = new List<int> { vertex };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// Holds patches of skin at an offset from their place.
+/// <summary>Holds patches of skin at an offset from their place.</summary>
 public interface IVerticesPinner
 {
     int PinGroup(IReadOnlyList<int> vertices, Vector3 offset);

@@ -3,7 +3,7 @@ using Nubbix.Utils;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// The one way to hold, move and release patches of the pet's skin, whoever does it.
+/// <summary>The one way to hold, move and release patches of the pet's skin, whoever does it.</summary>
 public sealed class SquishingController(IVerticesPinner verticesPinner)
 {
     private readonly InvokableEvent<SquishingEvent> _onSquishingStart = new();

@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// Makes the pet's body soft in a scene.
+/// <summary>Makes the pet's body soft in a scene.</summary>
 public sealed record SquishingInstaller
 {
-    /// How far a pull reaches into the body. It must be more than the longest pull, or the skin folds over itself.
+    /// <summary>How far a pull reaches into the body. It must be more than the longest pull, or the skin folds over itself.</summary>
     public float Softness { get; init; } = 2.3f;
 
     public float SpringForce { get; init; } = 1500;

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// The pet looks at the first patch of skin that somebody pulls.
+/// <summary>The pet looks at the first patch of skin that somebody pulls.</summary>
 public sealed class SquishingUserTargetManager(
     Container container, SquishingController squishingController, UserTargetManager userTargetManager, VivarokInstance vivarokInstance)
     : IInitializable, IDisposable

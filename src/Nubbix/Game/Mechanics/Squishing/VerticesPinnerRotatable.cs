@@ -3,14 +3,14 @@ using Nubbix.Game.Mechanics.SoftBody;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// Leans the whole body towards the first patch that is pulled.
+/// <summary>Leans the whole body towards the first patch that is pulled.</summary>
 public sealed class VerticesPinnerRotatable(RotatorSettings settings, UpdateableMesh updateableMesh, SquishableMeshUpdater updater, Clock clock)
     : VerticesPinner(updater), IInitializable, ILateTickable, IDisposable
 {
     private const int NoGroup = -1;
     private const float FurthestTurn = 30;
 
-    /// Its soles stay on the floor.
+    /// <summary>Its soles stay on the floor.</summary>
     private const float FurthestLean = 6;
 
     private Node _rotationNode = null!;
@@ -82,7 +82,7 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
         return Quaternion.CreateFromYawPitchRoll(Limited(yaw, FurthestTurn), Limited(pitch, FurthestLean), 0);
     }
 
-    /// The body leans about an axis only when the grabbed patch faces along it and is pulled the other way.
+    /// <summary>The body leans about an axis only when the grabbed patch faces along it and is pulled the other way.</summary>
     private Vector3 AlongAxis(Vector3 direction, Vector3 axis, float faces)
     {
         var pull = Vector3.Dot(direction, axis);

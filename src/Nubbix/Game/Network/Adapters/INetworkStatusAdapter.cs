@@ -1,9 +1,9 @@
 namespace Nubbix.Game.Network.Adapters;
 
-/// Knows whether there is a network, and says when that changes.
+/// <summary>Knows whether there is a network, and says when that changes.</summary>
 public interface INetworkStatusAdapter
 {
-    /// The last known answer.
+    /// <summary>The last known answer.</summary>
     bool IsConnected { get; }
 
     void Start();

@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Nubbix.Game.Network.Adapters;
 
-/// Asks the computer alone; nothing is sent.
+/// <summary>Asks the computer alone; nothing is sent.</summary>
 public class NetworkSystemStatusAdapter(Waits waits) : INetworkStatusAdapter
 {
     private const int ConnectionTestInterval = 7;

@@ -22,7 +22,7 @@ using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.Game.Services.Bootstrap;
 
-/// Starts the game's services, once the program's own are ready.
+/// <summary>Starts the game's services, once the program's own are ready.</summary>
 public sealed class BootstrapService(SignalBus signals, StartupSteps steps, Waits waits) : IInitializable
 {
     public void Initialize() => signals.Subscribe<AppBootstrappedSignal>(() => waits.Forget(Run));

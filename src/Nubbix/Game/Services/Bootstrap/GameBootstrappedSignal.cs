@@ -1,4 +1,4 @@
 namespace Nubbix.Game.Services.Bootstrap;
 
-/// Every service of the game is ready.
+/// <summary>Every service of the game is ready.</summary>
 public readonly record struct GameBootstrappedSignal;

@@ -5,7 +5,7 @@ public interface ICrossPromoService
     void Bootstrap();
 }
 
-/// There is nothing to promote.
+/// <summary>There is nothing to promote.</summary>
 public sealed class CrossPromoService : ICrossPromoService
 {
     public void Bootstrap() { }

@@ -5,7 +5,7 @@ public interface ICustomizationPreviewService
     void Bootstrap();
 }
 
-/// Nothing can be tried on yet.
+/// <summary>Nothing can be tried on yet.</summary>
 public sealed class CustomizationPreviewService : ICustomizationPreviewService
 {
     public void Bootstrap() { }

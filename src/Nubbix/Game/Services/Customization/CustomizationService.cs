@@ -5,7 +5,7 @@ public interface ICustomizationService
     void Bootstrap();
 }
 
-/// The pet wears what it was born with.
+/// <summary>The pet wears what it was born with.</summary>
 public sealed class CustomizationService : ICustomizationService
 {
     public void Bootstrap() { }

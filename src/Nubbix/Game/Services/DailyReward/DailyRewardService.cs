@@ -5,7 +5,7 @@ public interface IDailyRewardService
     void Bootstrap();
 }
 
-/// There is no daily reward yet.
+/// <summary>There is no daily reward yet.</summary>
 public sealed class DailyRewardService : IDailyRewardService
 {
     public void Bootstrap() { }

@@ -4,7 +4,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Experience;
 
-/// The player's level and the way to the next one. Level 0 lasts until the first tutorial is done and gathers nothing.
+/// <summary>The player's level and the way to the next one. Level 0 lasts until the first tutorial is done and gathers nothing.</summary>
 public sealed class ExperienceService(
     ISavingService saving, IRemoteConfigService remoteConfig, ITutorialService tutorial, SignalBus signals) : IExperienceService, IDisposable
 {
@@ -25,7 +25,7 @@ public sealed class ExperienceService(
     public int Level => _level.Item;
     public float CurrentXP => _currentXP.Item;
 
-    /// What the current level needs to be completed. Later levels need as much as the last one listed.
+    /// <summary>What the current level needs to be completed. Later levels need as much as the last one listed.</summary>
     public float TargetXP => Math.Min(_levels[Math.Clamp(Level, 0, _levels.Length - 1)], MaxXPPerLevel);
 
     public void Bootstrap()

@@ -10,7 +10,7 @@ public interface IExperienceService
     void AddExperience(float xp);
 }
 
-/// Experience was added to the current level.
+/// <summary>Experience was added to the current level.</summary>
 public readonly record struct XPGainedSignal(float Value);
 
 public readonly record struct LevelUpSignal(int Level);

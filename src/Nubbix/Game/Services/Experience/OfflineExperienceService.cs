@@ -5,13 +5,13 @@ namespace Nubbix.Game.Services.Experience;
 
 public interface IOfflineExperienceService
 {
-    /// What the time away is worth; whoever offers it to the player grants it.
+    /// <summary>What the time away is worth; whoever offers it to the player grants it.</summary>
     float OfflineXP { get; }
 
     void Bootstrap();
 }
 
-/// What an hour away is worth from a level on, and the most that one absence can give.
+/// <summary>What an hour away is worth from a level on, and the most that one absence can give.</summary>
 public readonly record struct OfflineExperience(int LevelRequirement, int ExperiencePerHour, int ExperienceCap);
 
 public sealed class OfflineExperienceService(

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.Experience;
 
-/// Turns good care into experience: once a frame, for everything that has risen.
+/// <summary>Turns good care into experience: once a frame, for everything that has risen.</summary>
 public sealed class PropertyChangeXPManager(
     IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience) : IInitializable, ILateTickable, IDisposable
 {
@@ -12,7 +12,7 @@ public sealed class PropertyChangeXPManager(
 
     public void StartTracking() => _isTracking = true;
 
-    /// What rises meanwhile is granted when tracking starts again.
+    /// <summary>What rises meanwhile is granted when tracking starts again.</summary>
     public void StopTracking() => _isTracking = false;
 
     public void Initialize()

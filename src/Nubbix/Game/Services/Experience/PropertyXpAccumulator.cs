@@ -2,7 +2,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Services.Experience;
 
-/// Gathers experience for every rise of one property.
+/// <summary>Gathers experience for every rise of one property.</summary>
 public sealed class PropertyXpAccumulator : IDisposable
 {
     private const float Percent = 100;
@@ -11,7 +11,7 @@ public sealed class PropertyXpAccumulator : IDisposable
     private readonly float _experienceImpact;
     private float _gathered;
 
-    /// The impact is experience for each percent of rise.
+    /// <summary>The impact is experience for each percent of rise.</summary>
     public PropertyXpAccumulator(AbstractProperty property, float experienceImpact)
     {
         _property = property;

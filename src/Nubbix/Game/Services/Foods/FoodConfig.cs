@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Foods;
 
-/// How a food and its substance look. Pictures and models are named as the content names them.
+/// <summary>How a food and its substance look. Pictures and models are named as the content names them.</summary>
 public sealed record FoodConfig(FoodType Type)
 {
     private string Name => Type.ToString().ToLowerInvariant();

@@ -4,21 +4,21 @@ using Nubbix.Game.Vivarok.Audio.Phrases;
 
 namespace Nubbix.Game.Services.Foods;
 
-/// An effect to put on the pet.
+/// <summary>An effect to put on the pet.</summary>
 public sealed record VFXSetup(Func<Node> Prefab)
 {
     public Vector3 Offset { get; init; }
     public float ScaleCoef { get; init; } = 1;
 }
 
-/// What the pet does and says about a food.
+/// <summary>What the pet does and says about a food.</summary>
 public sealed record FoodReactionConfig(FoodType FoodType, ReactionType ReactionType, float Duration)
 {
     private readonly float _animationDuration;
 
     public string AnimationTrigger { get; } = $"FoodReaction_{ReactionType}";
 
-    /// As long as the whole reaction unless given.
+    /// <summary>As long as the whole reaction unless given.</summary>
     public float AnimationDuration
     {
         get => _animationDuration == 0 ? Duration : _animationDuration;

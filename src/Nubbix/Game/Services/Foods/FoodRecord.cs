@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Foods;
 
-/// How many pieces of a food there are.
+/// <summary>How many pieces of a food there are.</summary>
 [Saved("FoodRecord")]
 public sealed class FoodRecord(FoodType type, int count)
 {

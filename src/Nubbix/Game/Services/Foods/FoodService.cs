@@ -44,7 +44,7 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
 
     public FoodConfig? GetFoodConfigByType(FoodType type) => configs.FoodConfigs.FirstOrDefault(config => config.Type == type);
 
-    /// A stock that was eaten up stays empty; only one that never existed is filled.
+    /// <summary>A stock that was eaten up stays empty; only one that never existed is filled.</summary>
     private FoodStock Open(string packageKey, string initialKey)
     {
         var package = saving.GetPackage<List<FoodRecord>?>(packageKey, null);

@@ -1,11 +1,11 @@
 namespace Nubbix.Game.Services.Foods;
 
-/// The rules that both stocks share, on the list that the profile stores. Foods stay in the order in which they came.
+/// <summary>The rules that both stocks share, on the list that the profile stores. Foods stay in the order in which they came.</summary>
 public readonly struct FoodStock(List<FoodRecord> records)
 {
     public IReadOnlyList<FoodRecord> Records => records;
 
-    /// What isn't there is answered with a count of 0, without being put in stock.
+    /// <summary>What isn't there is answered with a count of 0, without being put in stock.</summary>
     public FoodRecord Get(FoodType type) => Find(type) ?? new FoodRecord(type, 0);
 
     public void Add(FoodType type, int count)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Foods;
 
-/// Two stocks of the same foods: what can be eaten, and the substance that is melted into it.
+/// <summary>Two stocks of the same foods: what can be eaten, and the substance that is melted into it.</summary>
 public interface IFoodService
 {
     void Bootstrap();
@@ -17,7 +17,7 @@ public interface IFoodService
     FoodRecord GetSubstanceRecordByIndex(int index);
     FoodRecord GetSubstanceRecordByType(FoodType type);
 
-    /// Makes one piece of food; false if there is no substance for it.
+    /// <summary>Makes one piece of food; false if there is no substance for it.</summary>
     bool CreateFoodFromSubstance(FoodType type);
 
     FoodConfig? GetFoodConfigByType(FoodType type);

@@ -2,7 +2,7 @@ namespace Nubbix.Game.Services.GameStats;
 
 public interface IGameStatsService
 {
-    /// How often the player went from one kind of care to another in this run.
+    /// <summary>How often the player went from one kind of care to another in this run.</summary>
     int CurrentSessionContextChangeCount { get; }
 
     void Bootstrap();

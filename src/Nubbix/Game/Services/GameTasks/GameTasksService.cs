@@ -5,7 +5,7 @@ public interface IGameTasksService
     void Bootstrap();
 }
 
-/// There are no daily tasks yet.
+/// <summary>There are no daily tasks yet.</summary>
 public sealed class GameTasksService : IGameTasksService
 {
     public void Bootstrap() { }

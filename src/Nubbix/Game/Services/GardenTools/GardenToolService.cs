@@ -5,7 +5,7 @@ public interface IGardenToolService
     void Bootstrap();
 }
 
-/// There is no garden yet.
+/// <summary>There is no garden yet.</summary>
 public sealed class GardenToolService : IGardenToolService
 {
     public void Bootstrap() { }

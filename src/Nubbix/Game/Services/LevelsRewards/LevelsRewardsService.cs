@@ -5,7 +5,7 @@ public interface ILevelsRewardsService
     Task Bootstrap();
 }
 
-/// Levels bring no rewards yet.
+/// <summary>Levels bring no rewards yet.</summary>
 public sealed class LevelsRewardsService : ILevelsRewardsService
 {
     public Task Bootstrap() => Task.CompletedTask;

@@ -5,7 +5,7 @@ public interface ILootBoxService
     void Bootstrap();
 }
 
-/// There are no eggs yet.
+/// <summary>There are no eggs yet.</summary>
 public sealed class LootBoxService : ILootBoxService
 {
     public void Bootstrap() { }

@@ -5,7 +5,7 @@ public interface IMiniGamesService
     void Bootstrap();
 }
 
-/// There are no mini games yet.
+/// <summary>There are no mini games yet.</summary>
 public sealed class MiniGamesService : IMiniGamesService
 {
     public void Bootstrap() { }

@@ -5,14 +5,14 @@ public interface IAdsMonetizationService
     void Bootstrap();
     bool IsAdsEnabled { get; }
 
-    /// Ends when the advertisement has closed; false if none was shown.
+    /// <summary>Ends when the advertisement has closed; false if none was shown.</summary>
     Task<bool> TryShowInterstitial(string placement);
 
-    /// Ends when the advertisement has closed; true if the player has watched it and earned the reward.
+    /// <summary>Ends when the advertisement has closed; true if the player has watched it and earned the reward.</summary>
     Task<bool> TryShowRewarded(string placement);
 }
 
-/// No placement has an advertisement.
+/// <summary>No placement has an advertisement.</summary>
 public sealed class AdsMonetizationService : IAdsMonetizationService
 {
     public bool IsAdsEnabled => false;

@@ -4,11 +4,11 @@ public interface IInAppMonetizationService
 {
     void Bootstrap();
 
-    /// Ends with the player's answer: true if an offer was accepted.
+    /// <summary>Ends with the player's answer: true if an offer was accepted.</summary>
     Task<bool> ShowOfferAt(Placement placement);
 }
 
-/// A moment at which something could be offered, with what belongs to it.
+/// <summary>A moment at which something could be offered, with what belongs to it.</summary>
 public sealed record Placement(OfferPlacement OfferPlacement, params IReadOnlyList<object> Args);
 
 public enum OfferPlacement
@@ -22,7 +22,7 @@ public enum OfferPlacement
     PlayWall = 15,
 }
 
-/// No placement has an offer.
+/// <summary>No placement has an offer.</summary>
 public sealed class InAppMonetizationService : IInAppMonetizationService
 {
     public void Bootstrap() { }

@@ -5,7 +5,7 @@ public interface IPresentService
     void Bootstrap();
 }
 
-/// There are no presents yet.
+/// <summary>There are no presents yet.</summary>
 public sealed class PresentService : IPresentService
 {
     public void Bootstrap() { }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// One of the pet's needs, as a level between Min and Max.
+/// <summary>One of the pet's needs, as a level between Min and Max.</summary>
 public abstract class AbstractProperty(float initialValue)
 {
     private readonly ObservableValue<float> _level = new(initialValue);
@@ -16,7 +16,7 @@ public abstract class AbstractProperty(float initialValue)
     public float Min { get; set; }
     public float Max { get; set; } = 1;
 
-    /// Where the level lies in its range, from 0 to 1.
+    /// <summary>Where the level lies in its range, from 0 to 1.</summary>
     public float Progress => (Level.Value - Min) / (Max - Min);
 
     public virtual void UpdateLevelValue(float diff)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Properties;
 
-/// Follows other properties: its level is the mean of theirs.
+/// <summary>Follows other properties: its level is the mean of theirs.</summary>
 public abstract class CombinedProperty : AbstractProperty, IDisposable
 {
     private readonly AbstractProperty[] _parts;

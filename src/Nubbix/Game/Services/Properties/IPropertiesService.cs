@@ -7,18 +7,18 @@ public interface IPropertiesService
     PropertiesSet PropertiesSet { get; }
     IReadOnlyList<IPropertyModifier> PropertiesModifiers { get; }
 
-    /// Loads the properties and pays for the time away.
+    /// <summary>Loads the properties and pays for the time away.</summary>
     void Bootstrap();
 
     IPropertiesService AddPropertyModifier(IPropertyModifier modifier);
     bool RemovePropertyModifier(IPropertyModifier modifier);
 
-    /// The modifiers that carry all of these tags.
+    /// <summary>The modifiers that carry all of these tags.</summary>
     List<IPropertyModifier> GetPropertyModifiers(params IReadOnlyCollection<string> tags);
 
-    /// When the property will be empty if nothing changes; false if it isn't falling.
+    /// <summary>When the property will be empty if nothing changes; false if it isn't falling.</summary>
     bool TryGetPropertyDrainingTime<T>(out DateTimeOffset date) where T : AbstractProperty;
 
-    /// When the property will be full if nothing changes; false if it isn't rising.
+    /// <summary>When the property will be full if nothing changes; false if it isn't rising.</summary>
     bool TryGetPropertyFillingTime<T>(out DateTimeOffset date) where T : AbstractProperty;
 }

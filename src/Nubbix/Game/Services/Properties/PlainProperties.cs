@@ -15,13 +15,13 @@ public sealed class EnergyProperty(float initialValue) : AbstractProperty(initia
     public override PropertyType Type => PropertyType.Energy;
 }
 
-/// How free the pet is of things that stick to it.
+/// <summary>How free the pet is of things that stick to it.</summary>
 public sealed class CleaningProperty(float initialValue) : AbstractProperty(initialValue)
 {
     public override PropertyType Type => PropertyType.Cleaning;
 }
 
-/// How free the pet is of grime.
+/// <summary>How free the pet is of grime.</summary>
 public sealed class WashingProperty(float initialValue) : AbstractProperty(initialValue)
 {
     public override PropertyType Type => PropertyType.Washing;

@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// Keeps the pet's properties and what changes them in the profile, and catches up on the time that the player was away.
+/// <summary>Keeps the pet's properties and what changes them in the profile, and catches up on the time that the player was away.</summary>
 public sealed class PropertiesDataProvider(
     ISavingService saving, IRemoteConfigService remoteConfig, IAppSessionService session, SignalBus signals, Clock clock, Log log) : IDisposable
 {
@@ -26,7 +26,7 @@ public sealed class PropertiesDataProvider(
     public PropertiesSet Properties { get; private set; } = new();
     public List<IPropertyModifier> PropertyModifiers { get; } = [];
 
-    /// When the player last left.
+    /// <summary>When the player last left.</summary>
     public DateTimeOffset CloseDate => session.GetLastSessionQuitTime();
 
     public void Initialize()
@@ -52,7 +52,7 @@ public sealed class PropertiesDataProvider(
         Properties.Get<HygieneProperty>()?.Dispose();
     }
 
-    /// What is missing or unreadable begins as on the first day.
+    /// <summary>What is missing or unreadable begins as on the first day.</summary>
     private PropertiesSet Load(List<PropertyRecord> stored)
     {
         var set = new PropertiesSet();
@@ -95,7 +95,7 @@ public sealed class PropertiesDataProvider(
         Bind(PropertyModifiers);
     }
 
-    /// A pet that was left awake sleeps while nobody is there.
+    /// <summary>A pet that was left awake sleeps while nobody is there.</summary>
     private void CalculateSleepingEnergy()
     {
         if (PropertyModifiers.Exists(modifier => modifier.Tags.Contains(ModifiersTags.Sleeping)))
@@ -119,10 +119,10 @@ public sealed class PropertiesDataProvider(
             _focusLostTime = clock.UtcNow;
     }
 
-    /// A clock that was set back must not fill the pet up.
+    /// <summary>A clock that was set back must not fill the pet up.</summary>
     private TimeSpan Since(DateTimeOffset time) => clock.UtcNow > time ? clock.UtcNow - time : TimeSpan.Zero;
 
-    /// The share of the range that a second takes; nothing where no sensible duration is given.
+    /// <summary>The share of the range that a second takes; nothing where no sensible duration is given.</summary>
     private float DrainBySecond(PropertyType type)
     {
         var minutes = (float)remoteConfig.GetValue(Array.Find(BaseDrains, drain => drain.Type == type).DurationKey ?? "").DoubleValue;

@@ -2,10 +2,10 @@ using Nubbix.Game.Services.Properties.Modifiers;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// Lets time work on the pet's properties.
+/// <summary>Lets time work on the pet's properties.</summary>
 public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) : IPropertiesService, ITickable
 {
-    /// Seconds in a century.
+    /// <summary>Seconds in a century.</summary>
     private const double FarOff = 3.15e9;
 
     private readonly List<IPropertyModifier> _finished = [];
@@ -71,7 +71,7 @@ public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) 
         return true;
     }
 
-    /// What hardly moves would arrive after the end of the calendar.
+    /// <summary>What hardly moves would arrive after the end of the calendar.</summary>
     private DateTimeOffset After(double seconds) => clock.UtcNow + TimeSpan.FromSeconds(Math.Min(seconds, FarOff));
 
     private double ChangeSpeed<T>() =>

@@ -1,10 +1,10 @@
 namespace Nubbix.Game.Services.Properties;
 
-/// A change in percent of the property's range.
+/// <summary>A change in percent of the property's range.</summary>
 public readonly record struct PropertyModificationData(PropertyType Type, float Impact);
 
-/// The least level, in percent, at which something is allowed.
+/// <summary>The least level, in percent, at which something is allowed.</summary>
 public readonly record struct PropertyRestriction(PropertyType Type, float Level);
 
-/// A property is too low for what the player wants.
+/// <summary>A property is too low for what the player wants.</summary>
 public readonly record struct PropertyLevelRequireSignal(AbstractProperty Property);

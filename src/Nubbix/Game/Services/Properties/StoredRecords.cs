@@ -2,13 +2,13 @@ using Nubbix.Game.Services.Properties.Modifiers;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// A property as the profile keeps it.
+/// <summary>A property as the profile keeps it.</summary>
 [Saved("Property")]
 public sealed record PropertyRecord(PropertyType Type, float Level, float Min, float Max)
 {
     public static PropertyRecord Of(AbstractProperty property) => new(property.Type, property.Level.Value, property.Min, property.Max);
 
-    /// Null for what can't be a property of its own. The range is the game's business, whatever was stored.
+    /// <summary>Null for what can't be a property of its own. The range is the game's business, whatever was stored.</summary>
     public AbstractProperty? Restore()
     {
         var level = Math.Clamp(Level, 0, 1);
@@ -24,7 +24,7 @@ public sealed record PropertyRecord(PropertyType Type, float Level, float Min, f
     }
 }
 
-/// A modifier that works by time, as the profile keeps it.
+/// <summary>A modifier that works by time, as the profile keeps it.</summary>
 [Saved("Modifier")]
 public sealed record ModifierRecord(PropertyType Type, float DiffBySecond, List<string> Tags)
 {

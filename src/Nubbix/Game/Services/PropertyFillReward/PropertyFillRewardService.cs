@@ -5,7 +5,7 @@ public interface IPropertyFillRewardService
     void Bootstrap();
 }
 
-/// Good care is its own reward for now.
+/// <summary>Good care is its own reward for now.</summary>
 public sealed class PropertyFillRewardService : IPropertyFillRewardService
 {
     public void Bootstrap() { }

@@ -5,7 +5,7 @@ public interface IRarityService
     void Bootstrap();
 }
 
-/// Nothing is drawn by rarity yet.
+/// <summary>Nothing is drawn by rarity yet.</summary>
 public sealed class RarityService : IRarityService
 {
     public void Bootstrap() { }

@@ -5,10 +5,10 @@ public interface IStartScreensOrderingService
     void Bootstrap();
 }
 
-/// The pet's home is in place, whether the game has just started or the player came back to it.
+/// <summary>The pet's home is in place, whether the game has just started or the player came back to it.</summary>
 public readonly record struct MainGameStateAppliedSignal;
 
-/// Nothing stands between the start and the pet yet.
+/// <summary>Nothing stands between the start and the pet yet.</summary>
 public sealed class StartScreensOrderingService : IStartScreensOrderingService
 {
     public void Bootstrap() { }

@@ -1,12 +1,12 @@
 namespace Nubbix.Game.Services.Timers;
 
-/// Named deadlines that outlast the game.
+/// <summary>Named deadlines that outlast the game.</summary>
 public interface ITimersService
 {
     void Bootstrap();
     Timer SetupTimer(string key, DateTimeOffset expirationDateTime);
 
-    /// True for a name that was never set up.
+    /// <summary>True for a name that was never set up.</summary>
     bool IsExpired(string key);
 
     DateTimeOffset GetExpirationDateTime(string key);
@@ -14,5 +14,5 @@ public interface ITimersService
     Timer? GetTimer(string key);
 }
 
-/// A deadline has come while the game ran.
+/// <summary>A deadline has come while the game ran.</summary>
 public readonly record struct TimerExpiredSignal(string Key);

@@ -10,7 +10,7 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
 
     private readonly Dictionary<string, Timer> _timers = [];
 
-    /// Unix milliseconds by name.
+    /// <summary>Unix milliseconds by name.</summary>
     private ISaveContainer<Dictionary<string, long>> _expirations = null!;
 
     public void Bootstrap()

@@ -1,7 +1,7 @@
 namespace Nubbix.Game.Services.Tutorial;
 
-/// A step was done for the first time.
+/// <summary>A step was done for the first time.</summary>
 public readonly record struct TutorialStepCompleted(TutorialStep Step);
 
-/// The part of the tutorial that opens the rest of the game is over.
+/// <summary>The part of the tutorial that opens the rest of the game is over.</summary>
 public readonly record struct GameFlowTutorialCompleted;

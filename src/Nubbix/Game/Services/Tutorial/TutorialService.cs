@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Tutorial;
 
-/// Remembers which guided first uses the player has been through.
+/// <summary>Remembers which guided first uses the player has been through.</summary>
 public sealed class TutorialService(
     IAnalyticsService analytics, IRemoteConfigService remoteConfig, ISavingService saving, SignalBus signals, Log log) : ITutorialService
 {
@@ -14,7 +14,7 @@ public sealed class TutorialService(
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
     private bool _skipTutorial;
 
-    /// The steps that together open the rest of the game.
+    /// <summary>The steps that together open the rest of the game.</summary>
     public IReadOnlyList<TutorialStep> GameFlowSteps { get; private set; } = [DefaultFinalStep];
 
     public void Bootstrap()
@@ -61,7 +61,7 @@ public sealed class TutorialService(
         return DefaultFinalStep;
     }
 
-    /// The game may have been closed between the first mini game and the return to their screen.
+    /// <summary>The game may have been closed between the first mini game and the return to their screen.</summary>
     private void CatchUpOnMiniGames()
     {
         if (IsStepCompleted(TutorialStep.MiniGameOpening))

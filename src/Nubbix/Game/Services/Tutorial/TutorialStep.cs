@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Tutorial;
 
-/// The guided first uses. Stored by name.
+/// <summary>The guided first uses. Stored by name.</summary>
 public enum TutorialStep
 {
     MoodContext,

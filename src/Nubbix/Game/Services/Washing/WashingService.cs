@@ -5,7 +5,7 @@ public interface IWashingService
     void Bootstrap();
 }
 
-/// There are no soaps yet.
+/// <summary>There are no soaps yet.</summary>
 public sealed class WashingService : IWashingService
 {
     public void Bootstrap() { }

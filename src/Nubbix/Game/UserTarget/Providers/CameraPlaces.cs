@@ -4,7 +4,7 @@ namespace Nubbix.Game.UserTarget.Providers;
 
 internal static class CameraPlaces
 {
-    /// The place at a distance before the camera that is seen where this one is.
+    /// <summary>The place at a distance before the camera that is seen where this one is.</summary>
     public static Vector3 InFrontOf(this Camera camera, Vector3 position, float distance) => camera.InFrontAt(camera.ToScreen(position), distance);
 
     public static Vector3 InFrontAt(this Camera camera, Vector2 screen, float distance) => camera.ScreenRay(screen).Origin + camera.Node.Forward * distance;

@@ -4,6 +4,6 @@ namespace Nubbix.Game.UserTarget.Providers;
 
 public interface IUserTargetProvider
 {
-    /// False when there is nothing to look at now.
+    /// <summary>False when there is nothing to look at now.</summary>
     bool TryGetTarget(out Vector3 targetPos);
 }

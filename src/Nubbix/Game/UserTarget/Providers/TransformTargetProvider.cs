@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.UserTarget.Providers;
 
-/// Follows a thing with the eyes.
+/// <summary>Follows a thing with the eyes.</summary>
 public sealed class TransformTargetProvider([Inject("GameplayCamera")] Camera gameplayCamera) : PositionTargetProvider(gameplayCamera)
 {
     private Node? _target;

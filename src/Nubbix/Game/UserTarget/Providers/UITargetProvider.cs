@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.UserTarget.Providers;
 
-/// Looks at an element of the interface.
+/// <summary>Looks at an element of the interface.</summary>
 public sealed class UITargetProvider([Inject("UICamera")] Camera uiCamera, [Inject("GameplayCamera")] Camera gameplayCamera) : IUserTargetProvider
 {
     private const float CameraOffset = 15;

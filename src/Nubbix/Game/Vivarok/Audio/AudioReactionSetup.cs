@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Audio;
 
-/// A sound and how it is played.
+/// <summary>A sound and how it is played.</summary>
 public sealed record AudioReactionSetup(AudioClip AudioClip)
 {
     public float AudioClipDelay { get; init; }

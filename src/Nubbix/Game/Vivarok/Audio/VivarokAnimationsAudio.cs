@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Audio;
 
-/// Lets the pet's movements be heard.
+/// <summary>Lets the pet's movements be heard.</summary>
 public sealed class VivarokAnimationsAudio(Content content) : Component
 {
     [Inject] private readonly Random _random = null!;
@@ -28,7 +28,7 @@ public sealed class VivarokAnimationsAudio(Content content) : Component
         _animator.Reached += Play;
     }
 
-    /// A sound doesn't outlast the movement that makes it.
+    /// <summary>A sound doesn't outlast the movement that makes it.</summary>
     protected override void OnLateUpdate()
     {
         if (_audioSource.IsPlaying && _animator.Actions.Current?.Name != _movement)

@@ -5,10 +5,10 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Vivarok.View.Dial>;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// What the pet does when something happens to it. These take the whole body and the face, and give them back from the pose in which they end.
+/// <summary>What the pet does when something happens to it. These take the whole body and the face, and give them back from the pose in which they end.</summary>
 public static class Actions
 {
-    /// Four bites of the chewing sound.
+    /// <summary>Four bites of the chewing sound.</summary>
     private const float Chews = 1.44f, Bite = Chews / 4;
 
     public static IReadOnlyList<Movement> All { get; } =

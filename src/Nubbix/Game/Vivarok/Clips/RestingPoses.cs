@@ -5,7 +5,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Vivarok.View.Dial>;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// How the pet stands about while nothing happens: one look at it tells what it needs.
+/// <summary>How the pet stands about while nothing happens: one look at it tells what it needs.</summary>
 public static class RestingPoses
 {
     public static IReadOnlyList<Movement> All { get; } =
@@ -117,7 +117,7 @@ public static class RestingPoses
         }) with { Events = [(0.3f, "Sleepiness")] },
     ];
 
-    /// Paws on the empty belly, eyes on what it dreams of.
+    /// <summary>Paws on the empty belly, eyes on what it dreams of.</summary>
     private static void Longing(Pose<Dial> pose, float depth)
     {
         pose[ArmsBelly] = 1;
@@ -132,7 +132,7 @@ public static class RestingPoses
         pose[FeelersForward] = 0.4f * depth;
     }
 
-    /// It looks down at itself and would rather not be there.
+    /// <summary>It looks down at itself and would rather not be there.</summary>
     private static void Disgust(Pose<Dial> pose, float depth)
     {
         pose[Frown] = depth;
@@ -147,7 +147,7 @@ public static class RestingPoses
         pose[FeelersBack] = 0.7f * depth;
     }
 
-    /// Everything hangs, the lids most of all.
+    /// <summary>Everything hangs, the lids most of all.</summary>
     private static void Drowse(Pose<Dial> pose, float depth)
     {
         pose[LowerLids] = 0.3f * depth;

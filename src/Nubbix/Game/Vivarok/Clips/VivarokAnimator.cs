@@ -2,8 +2,10 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
+/// <summary>
 /// Puts the pet's movements together: a resting pose, coloured by feelings and small moves; over it whatever the pet does;
 /// and what never stops: mouth, eyes, breath.
+/// </summary>
 public static class VivarokAnimator
 {
     public static Animator<Dial> Create(Random random, GazeLayer gaze, IdleMovesLayer idleMoves)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// One load at a time, and then the newest wish: what was asked for in between is never loaded.
+/// <summary>One load at a time, and then the newest wish: what was asked for in between is never loaded.</summary>
 public sealed class AddressableLoadQueue(float delay, Waits waits, Log log)
 {
     private Func<Task>? _newest;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// What the pet wears: at most one item in each slot. Profiles are equal when they hold the same items.
+/// <summary>What the pet wears: at most one item in each slot. Profiles are equal when they hold the same items.</summary>
 public readonly record struct CustomizationProfile(
     BodyConfig? Body = null, BrowsConfig? Brows = null, ChinConfig? Chin = null, EyesConfig? Eyes = null, HatConfig? Hat = null, NoseConfig? Nose = null, TeethConfig? Teeth = null)
 {

@@ -3,7 +3,7 @@ using Nubbix.Services.Assets;
 
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// Dresses the pet as the newest provider wants it.
+/// <summary>Dresses the pet as the newest provider wants it.</summary>
 public sealed class CustomizationSetup : Component
 {
     [Inject] private readonly IAssetsService _assets = null!;
@@ -26,10 +26,10 @@ public sealed class CustomizationSetup : Component
 
     public void RemoveProvider(ICustomizationProfileProvider provider) => _providers.Remove(provider);
 
-    /// Puts everything on again.
+    /// <summary>Puts everything on again.</summary>
     public void Reapply() => Apply(_applied);
 
-    /// Hat, nose and chin make room for a while.
+    /// <summary>Hat, nose and chin make room for a while.</summary>
     public void HideExternalObjects()
     {
         foreach (var place in ExternalPlaces)
@@ -83,7 +83,7 @@ public sealed class CustomizationSetup : Component
         _onProfileUpdated.Invoke();
     }
 
-    /// What is worn takes the place of what the pet was born with.
+    /// <summary>What is worn takes the place of what the pet was born with.</summary>
     private void Replace(string part, string? reference)
     {
         _worn[part].Wear(reference);

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// Something that the pet can wear, or a colour that it can have. Models and pictures are named as the content names them.
+/// <summary>Something that the pet can wear, or a colour that it can have. Models and pictures are named as the content names them.</summary>
 public abstract class BaseCustomizationItemConfig(string id)
 {
     public string Id => id;

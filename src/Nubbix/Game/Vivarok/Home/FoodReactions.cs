@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Audio.Phrases;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// The pet's taste.
+/// <summary>The pet's taste.</summary>
 public static class FoodReactions
 {
     private static readonly Dictionary<FoodType, ReactionType> Taste = new()

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Home;
 
-/// What can be heard in the home.
+/// <summary>What can be heard in the home.</summary>
 public sealed record HomeSounds(AudioSource Music, AudioSource Eating, IReadOnlyList<AudioSource> Squish, IReadOnlyList<AudioSource> AfterFood)
 {
     public static HomeSounds Build(Node root, Content content)

@@ -6,12 +6,12 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// What stands in the home: the room, the pet on its rug, the light, and the cameras that look at them.
+/// <summary>What stands in the home: the room, the pet on its rug, the light, and the cameras that look at them.</summary>
 public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget)
 {
     private const int PetLayer = 1;
 
-    /// From here the room looks as it was built, and the pet stands a third up the screen.
+    /// <summary>From here the room looks as it was built, and the pet stands a third up the screen.</summary>
     private static readonly Vector3 Eye = new(0, 5.05f, 28.7f);
 
     public static HomeStage Build(Node root, Content content)
@@ -41,7 +41,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
     public static Node Fly(Content content) => OnThePet(content.Load<Model>("models/props/fly").Build("Fly"), new Fly(),
         new AudioSource { Clip = content.Load<AudioClip>("sounds/room/flies"), Loop = true, Volume = 0.3f });
 
-    /// Everything that can stick to the pet.
+    /// <summary>Everything that can stick to the pet.</summary>
     public static IReadOnlyList<Func<Node>> Dirt(Content content) =>
         [.. Enum.GetValues<DirtType>().Select<DirtType, Func<Node>>(type => () =>
             OnThePet(new Node("Dirt", content.Load<Model>($"models/dirt/{ModelOf(type)}").Build()), new Dirt(type)))];

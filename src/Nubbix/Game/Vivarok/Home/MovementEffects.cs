@@ -6,13 +6,13 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// Lets the moments of the pet's movements be seen: tears, sleep letters, what it thinks of.
+/// <summary>Lets the moments of the pet's movements be seen: tears, sleep letters, what it thinks of.</summary>
 public sealed class MovementEffects(Content content) : Component
 {
     private const float Life = 6;
     private const float DeepSadness = 0.1f, ComfortTime = 20;
 
-    /// Where signs stand, at the upper right of the pet's head as the player sees it.
+    /// <summary>Where signs stand, at the upper right of the pet's head as the player sees it.</summary>
     private static readonly Vector3 BesideHead = new(-3.1f, 6.4f, 2), BesideFeeler = new(-3.9f, 5.9f, 2), OverHead = new(-2.5f, 6.2f, 2);
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -23,7 +23,7 @@ public sealed class MovementEffects(Content content) : Component
     private VivarokView _view = null!;
     private double _sadFrom;
 
-    /// A pet that was played with or fed a moment ago has no tears, however low its mood still is.
+    /// <summary>A pet that was played with or fed a moment ago has no tears, however low its mood still is.</summary>
     private bool IsCrying => _properties.PropertiesSet.Get<MoodProperty>()!.Progress < DeepSadness && Clock.Time >= _sadFrom;
 
     protected override void OnStart()

@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// While the pet sleeps the lamp is off, and moon and stars stand in the window.
+/// <summary>While the pet sleeps the lamp is off, and moon and stars stand in the window.</summary>
 public sealed class NightRoom(Light light, Moonlight moonlight) : Component
 {
-    /// Hardly any shadows.
+    /// <summary>Hardly any shadows.</summary>
     private static readonly Illumination Night = new(Color.Hex("EEF0FF"), 0.7f, Color.Hex("DCE4FA"), Color.Hex("E0CEDC"), 0.7f);
 
     private readonly Illumination _day = new(light.Color, light.Strength, light.Sky, light.Ground, light.Ambient);

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// What the pet wears in bed, as long as nobody dresses it otherwise.
+/// <summary>What the pet wears in bed, as long as nobody dresses it otherwise.</summary>
 public sealed class Nightcap : Component, ICustomizationProfileProvider
 {
     private static readonly CustomizationProfile InBed = new(Hat: new HatConfig("nightcap") { PrefabReference = "models/props/nightcap" });

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// Small things that fly about the pet.
+/// <summary>Small things that fly about the pet.</summary>
 public static class PetEffects
 {
     public static Node Crumbs(Content content) => Swarm(content, "crumb", mesh => new ParticleSystem
@@ -29,19 +29,19 @@ public static class PetEffects
         Gravity = new Vector3(0, -9, 0), SizeOverLife = Pop,
     });
 
-    /// Some for each breath of a sleeping pet.
+    /// <summary>Some for each breath of a sleeping pet.</summary>
     public static Node SleepLetters(Content content) => Swarm(content, "sleep-letter", mesh => new ParticleSystem
     {
         Mesh = mesh, Burst = 1, Rate = 0.9f, Duration = 2.4f, Life = 3.4f, Size = (0.7f, 1.1f), Speed = (0.9f, 1.1f), Cone = 12, Angle = (-12, 12), SizeOverLife = Pop,
     });
 
-    /// Wells up under an eye and runs down.
+    /// <summary>Wells up under an eye and runs down.</summary>
     public static Node Tear(Content content) => Swarm(content, "drop", mesh => new ParticleSystem
     {
         Mesh = mesh, Burst = 1, Life = 1.9f, Size = 0.75f, Speed = 0, Gravity = new Vector3(0, -0.9f, 0), IsAttached = true, SizeOverLife = Pop,
     });
 
-    /// A small cloud with a thing in it; low is where the thing's origin lies in the cloud.
+    /// <summary>A small cloud with a thing in it; low is where the thing's origin lies in the cloud.</summary>
     public static Node Thought(Content content, string model, float size, float low = 0)
     {
         var thing = content.Load<Model>($"models/{model}").Build("Thing");
@@ -51,7 +51,7 @@ public static class PetEffects
         return cloud;
     }
 
-    /// One of the effects by itself.
+    /// <summary>One of the effects by itself.</summary>
     public static Node Sign(Content content, string model, float size)
     {
         var sign = content.Load<Model>($"models/effects/{model}").Build(model);
@@ -66,7 +66,7 @@ public static class PetEffects
         return new Node(model, swarm) { Position = new Vector3(0, 0, 0.6f) };
     }
 
-    /// Comes with a little too much, stays, and is gone.
+    /// <summary>Comes with a little too much, stays, and is gone.</summary>
     private static float Pop(float life) => life < 0.15f ? 1.2f * life / 0.15f : life < 0.25f ? 1.2f - 2 * (life - 0.15f) : life < 0.75f ? 1 : 4 * (1 - life);
 
     private static float Shrink(float life) => 1 - life * life;

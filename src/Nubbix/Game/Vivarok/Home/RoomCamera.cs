@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Home;
 
-/// Shows the room behind the pet in perspective. Where the pet stands, it sees exactly what the flat camera above it sees.
+/// <summary>Shows the room behind the pet in perspective. Where the pet stands, it sees exactly what the flat camera above it sees.</summary>
 public sealed class RoomCamera : Component
 {
     protected override void OnLateUpdate()

@@ -2,10 +2,10 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.StateMachine;
 
-/// The pet has changed what it does; the first state has no last one.
+/// <summary>The pet has changed what it does; the first state has no last one.</summary>
 public readonly record struct VivarekStateChangeData(AbstractState CurrentState, AbstractState? LastState);
 
-/// What the pet does: always exactly one thing. Others don't order it about but hand it inputs, and its state decides.
+/// <summary>What the pet does: always exactly one thing. Others don't order it about but hand it inputs, and its state decides.</summary>
 public sealed class StateMachine(VivarokInstance instance, Container diContainer)
 {
     private readonly InvokableEvent<VivarekStateChangeData> _onStateChange = new();
@@ -25,7 +25,7 @@ public sealed class StateMachine(VivarokInstance instance, Container diContainer
         _isRunning = true;
     }
 
-    /// The pet's scene has ended, and with it whatever its state still meant to do.
+    /// <summary>The pet's scene has ended, and with it whatever its state still meant to do.</summary>
     public void Stop()
     {
         _isRunning = false;
@@ -55,7 +55,7 @@ public sealed class StateMachine(VivarokInstance instance, Container diContainer
         Tell();
     }
 
-    /// A listener may change the state again: everybody hears of the first change before the second.
+    /// <summary>A listener may change the state again: everybody hears of the first change before the second.</summary>
     private void Tell()
     {
         if (_isTelling)

@@ -27,6 +27,6 @@ public static class AnimatorFloats
 {
     public const string RandomSeed = "RandomSeed";
 
-    /// How far the skin is out of shape, from 0 to 1.
+    /// <summary>How far the skin is out of shape, from 0 to 1.</summary>
     public const string Strain = "Strain";
 }

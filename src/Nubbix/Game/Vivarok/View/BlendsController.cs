@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.View;
 
-/// Numbers that colour the pet's face whatever it does. Tiered is what a tired pet looks like.
+/// <summary>Numbers that colour the pet's face whatever it does. Tiered is what a tired pet looks like.</summary>
 public enum BlendType { Happy, Sad, Hungry, Tiered, OpenMouth, CloseMouth }
 
 public sealed class BlendsController(Animator<Dial> animator, Waits waits, Clock clock)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.View;
 
-/// Every way in which the pet can be posed. Left and right are its own; 1 is all that looks natural.
+/// <summary>Every way in which the pet can be posed. Left and right are its own; 1 is all that looks natural.</summary>
 public enum Dial
 {
     // shapes of the skin, named as in the model

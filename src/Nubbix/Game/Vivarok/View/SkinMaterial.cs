@@ -1,9 +1,9 @@
 namespace Nubbix.Game.Vivarok.View;
 
-/// The pet's skin: the model says where which colour goes, the material which colour that is, and how dirty it is.
+/// <summary>The pet's skin: the model says where which colour goes, the material which colour that is, and how dirty it is.</summary>
 public static class SkinMaterial
 {
-    /// No grime anywhere.
+    /// <summary>No grime anywhere.</summary>
     public static readonly Texture Clean = new(1, 1, [0, 0, 0, 0]);
 
     private static readonly Shader Shader = new("skin", """
@@ -26,7 +26,7 @@ public static class SkinMaterial
         }
         """);
 
-    /// The pet as it was born.
+    /// <summary>The pet as it was born.</summary>
     public static Material Blue() => Create(Color.Hex("45B8F2"), Color.Hex("FFF1DC"), Color.Hex("FF9A7A"), Color.Hex("FF8FA0"));
 
     public static Material Create(Color body, Color belly, Color tips, Color cheeks)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// A small piece of skin that something sits on. It says how far the piece has moved and turned from its place at rest.
+/// <summary>A small piece of skin that something sits on. It says how far the piece has moved and turned from its place at rest.</summary>
 public sealed class SkinPatch
 {
     private readonly VivarokSkin _skin;
@@ -22,10 +22,10 @@ public sealed class SkinPatch
         Outwards = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(normal.X, normal.Z), -MathF.Atan2(normal.Y, new Vector2(normal.X, normal.Z).Length()), 0);
     }
 
-    /// Turns +Z away from the skin, as it lies at rest.
+    /// <summary>Turns +Z away from the skin, as it lies at rest.</summary>
     public Quaternion Outwards { get; }
 
-    /// The vertex nearest to the place.
+    /// <summary>The vertex nearest to the place.</summary>
     public int Vertex => _vertices[0];
 
     public (Vector3 Offset, Quaternion Rotation) Follow()
@@ -49,7 +49,7 @@ public sealed class SkinPatch
         return sum / _vertices.Length;
     }
 
-    /// The directions in which the piece's sides lie, straightened to right angles.
+    /// <summary>The directions in which the piece's sides lie, straightened to right angles.</summary>
     private Quaternion Rotation(Vector3[] points)
     {
         var (right, up) = (Vector3.Zero, Vector3.Zero);

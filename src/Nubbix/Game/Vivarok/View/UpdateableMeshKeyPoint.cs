@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// A node that rides on the pet's skin, with all that hangs on it.
+/// <summary>A node that rides on the pet's skin, with all that hangs on it.</summary>
 public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, float radius = 0.35f)
 {
     private readonly SkinPatch _patch = new(skin, container.Position, radius);
@@ -11,14 +11,14 @@ public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, flo
     public Node Container => container;
     public int AttachedVertexIndex => _patch.Vertex;
 
-    /// Lets something ride along, seen by whoever sees the pet.
+    /// <summary>Lets something ride along, seen by whoever sees the pet.</summary>
     public T Attach<T>(T node) where T : Node
     {
         node.Layer = container.Layer;
         return container.Add(node);
     }
 
-    /// Turns by what the skin does and, after it, by a movement of the node's own.
+    /// <summary>Turns by what the skin does and, after it, by a movement of the node's own.</summary>
     public void Follow(Quaternion own)
     {
         var (offset, rotation) = _patch.Follow();
@@ -28,6 +28,6 @@ public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, flo
 
     public void Follow() => Follow(Quaternion.Identity);
 
-    /// With +Z away from the skin, for what sticks to it.
+    /// <summary>With +Z away from the skin, for what sticks to it.</summary>
     public void FollowOutwards() => Follow(_patch.Outwards);
 }

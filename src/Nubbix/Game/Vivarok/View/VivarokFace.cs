@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Clips;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// The parts that sit on the skin: eyes with lids and brows, jaws and tongue.
+/// <summary>The parts that sit on the skin: eyes with lids and brows, jaws and tongue.</summary>
 public sealed class VivarokFace
 {
     private readonly Eye _left;
@@ -81,7 +81,7 @@ public sealed class VivarokFace
             _brow.Container.Position += new Vector3(0, 0.3f * raised, (raised > 0 ? -0.08f : -1.1f) * raised);
         }
 
-        /// The iris is a cap on the eyeball. A wider one must be rounder and lie deeper, or its rim would stand out through the lids.
+        /// <summary>The iris is a cap on the eyeball. A wider one must be rounder and lie deeper, or its rim would stand out through the lids.</summary>
         private void Widen(float size)
         {
             var roundness = (Radius - Depth(IrisRadius * size)) / (Radius - Depth(IrisRadius));

@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.View;
 
+/// <summary>
 /// The pet's one surface. What the finger has squashed comes first, then the shapes of face and limbs; the result is
 /// written once a frame, and all who draw, touch or follow the pet read it.
+/// </summary>
 public sealed class VivarokSkin
 {
-    /// Skin moves in straight lines. A limb that swings far would shrink on its way, so the model has its shape at half of it, too.
+    /// <summary>Skin moves in straight lines. A limb that swings far would shrink on its way, so the model has its shape at half of it, too.</summary>
     private const string Halfway = "Halfway";
 
     private readonly Mesh _model;
@@ -29,12 +31,12 @@ public sealed class VivarokSkin
         _weights = new float[model.Morphs.Count];
     }
 
-    /// As it is seen now.
+    /// <summary>As it is seen now.</summary>
     public Mesh Mesh { get; }
 
     public Vector3[] Rest => _model.Positions;
 
-    /// Poses the body from where its soft skin lies now.
+    /// <summary>Poses the body from where its soft skin lies now.</summary>
     public void Apply(Pose<Dial> pose, ReadOnlySpan<Vector3> soft)
     {
         for (var i = 0; i < _weights.Length; i++)

@@ -4,16 +4,16 @@ using Nubbix.Game.Vivarok.Clips;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// The pet's body in a scene, and all that others need of it.
+/// <summary>The pet's body in a scene, and all that others need of it.</summary>
 public sealed class VivarokView : Component
 {
-    /// The soles stay on the floor, whatever happens above.
+    /// <summary>The soles stay on the floor, whatever happens above.</summary>
     private const float SoleHeight = 0.12f;
 
-    /// From here on upwards the body moves freely.
+    /// <summary>From here on upwards the body moves freely.</summary>
     private const float FreeHeight = 1.5f;
 
-    /// How far aside something in front of the pet must be for its eyes to turn all the way.
+    /// <summary>How far aside something in front of the pet must be for its eyes to turn all the way.</summary>
     private const float WidestGaze = 5.5f;
 
     private const int StrainStep = 16;
@@ -64,16 +64,16 @@ public sealed class VivarokView : Component
     public BlendsController BlendsController { get; private set; } = null!;
     public UpdateableMesh UpdateableMesh { get; }
 
-    /// Shows the skin; its mesh is as the pet is seen now.
+    /// <summary>Shows the skin; its mesh is as the pet is seen now.</summary>
     public MeshRenderer Renderer { get; }
 
-    /// What the pet looks at.
+    /// <summary>What the pet looks at.</summary>
     public Node? GazeTarget { get; set; }
 
-    /// What looks at the pet.
+    /// <summary>What looks at the pet.</summary>
     public Node? Eye { get; set; }
 
-    /// The small thing that the pet does for itself now.
+    /// <summary>The small thing that the pet does for itself now.</summary>
     public string? IdleMove => _idleMoves.Current;
 
     public void TryPrepareToUse()
@@ -93,10 +93,10 @@ public sealed class VivarokView : Component
 
     public UpdateableMeshKeyPoint? GetKeyPoint(KeyPointType type) => _keyPoints.GetValueOrDefault(type);
 
-    /// A part of the model, or a place on it.
+    /// <summary>A part of the model, or a place on it.</summary>
     public Node Find(string part) => _body.Find(part) ?? throw new ArgumentException($"The pet has no {part}", nameof(part));
 
-    /// A new colour; dirt stays where it is.
+    /// <summary>A new colour; dirt stays where it is.</summary>
     public void SetSkin(Material skin, Material brows)
     {
         foreach (var name in new[] { "_DirtMaskFrom", "_DirtMaskTo" })
@@ -116,7 +116,7 @@ public sealed class VivarokView : Component
             Find(part).Get<MeshRenderer>()!.Material = eyes;
     }
 
-    /// Shows the pet away from its usual place, for screens that need room. The floor comes along.
+    /// <summary>Shows the pet away from its usual place, for screens that need room. The floor comes along.</summary>
     public void SetOffset(Vector3 offset) => MoveEye(_eyeRest - offset);
 
     public void ClearOffset() => MoveEye(_eyeRest);
@@ -143,7 +143,7 @@ public sealed class VivarokView : Component
             anchor.Follow();
     }
 
-    /// Felt all over: a finger that takes much skin along counts more than one that takes little.
+    /// <summary>Felt all over: a finger that takes much skin along counts more than one that takes little.</summary>
     private float Strain()
     {
         if (!UpdateableMesh.IsUpdating)

@@ -2,7 +2,7 @@ namespace Nubbix.UI;
 
 public enum Direction { Vertical, Horizontal }
 
-/// Slides its node to a place, a while after it was made.
+/// <summary>Slides its node to a place, a while after it was made.</summary>
 public sealed class AnimatedSpawn : Component
 {
     [Inject] private readonly Tweens _tweens = null!;
@@ -11,7 +11,7 @@ public sealed class AnimatedSpawn : Component
     public float EndPoint { get; init; }
     public float Duration { get; init; } = 0.3f;
 
-    /// Milliseconds.
+    /// <summary>Milliseconds.</summary>
     public int Delay { get; init; }
 
     protected override void OnWake()

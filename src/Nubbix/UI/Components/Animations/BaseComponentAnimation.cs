@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Moves its node from a start state to its usual one whenever it is switched on, and back on request.
+/// <summary>Moves its node from a start state to its usual one whenever it is switched on, and back on request.</summary>
 public abstract class BaseComponentAnimation : Component
 {
     private Sequence? _sequence;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Fades the group beside it.
+/// <summary>Fades the group beside it.</summary>
 public sealed class ComponentFadeAnimation : BaseComponentAnimation
 {
     private CanvasGroup Group => Node.Get<CanvasGroup>()!;

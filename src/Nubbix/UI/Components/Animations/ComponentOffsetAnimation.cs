@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// Slides its node in from an offset.
+/// <summary>Slides its node in from an offset.</summary>
 public sealed class ComponentOffsetAnimation : BaseComponentAnimation
 {
     private Vector3 _initialLocalPos;

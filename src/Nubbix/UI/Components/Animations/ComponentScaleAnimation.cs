@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// Pops its node up.
+/// <summary>Pops its node up.</summary>
 public sealed class ComponentScaleAnimation : BaseComponentAnimation
 {
     public Vector3 FromScale { get; init; } = Vector3.Zero;

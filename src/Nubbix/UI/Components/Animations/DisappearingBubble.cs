@@ -4,7 +4,7 @@ public enum BubbleText { Cool, Okay, Perfect }
 
 public sealed record Bubble(ParticleSystem ParticleSystem, BubbleText BubbleText);
 
-/// A word of praise that pops up and bursts.
+/// <summary>A word of praise that pops up and bursts.</summary>
 public sealed class DisappearingBubble : Component
 {
     private int _shows;
@@ -13,10 +13,10 @@ public sealed class DisappearingBubble : Component
 
     public required IReadOnlyList<Bubble> Bubbles { get; init; }
 
-    /// Plays with every bubble.
+    /// <summary>Plays with every bubble.</summary>
     public required ParticleSystem Effect { get; init; }
 
-    /// Milliseconds that a bubble stays.
+    /// <summary>Milliseconds that a bubble stays.</summary>
     public int Delay { get; init; } = 600;
 
     public void Show() => Waits.Forget(Show(Bubbles[_random.Next(Bubbles.Count)]));

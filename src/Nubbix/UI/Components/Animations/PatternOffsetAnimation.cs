@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// Lets the pattern of the raw image beside it drift for ever.
+/// <summary>Lets the pattern of the raw image beside it drift for ever.</summary>
 public sealed class PatternOffsetAnimation : Component
 {
     private RawImage Image => Node.Get<RawImage>()!;
 
     public Vector2 OffsetDirection { get; init; } = Vector2.One;
 
-    /// Parts of the pattern per second.
+    /// <summary>Parts of the pattern per second.</summary>
     public float OffsetSpeed { get; init; } = 0.4f;
 
-    /// Repeats across the width.
+    /// <summary>Repeats across the width.</summary>
     public float PatternSize { get; init; } = 3;
 
     protected override void OnUpdate()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// Fades and slides the image beside it in, whenever it is switched on.
+/// <summary>Fades and slides the image beside it in, whenever it is switched on.</summary>
 public sealed class SlideInAppearanceImage : Component
 {
     [Inject] private readonly Tweens _tweens = null!;
@@ -24,7 +24,7 @@ public sealed class SlideInAppearanceImage : Component
         });
     }
 
-    /// Left half way, it would take the wrong place for its own the next time.
+    /// <summary>Left half way, it would take the wrong place for its own the next time.</summary>
     protected override void OnDisable()
     {
         _tweens.Kill(this);

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Little stars that fly off and fade, for what deserves it.
+/// <summary>Little stars that fly off and fade, for what deserves it.</summary>
 public static class Sparkles
 {
     public static ParticleSystem Swarm(Color color, float duration = 0, float radius = 6) => new()

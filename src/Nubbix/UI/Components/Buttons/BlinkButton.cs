@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// Draws the eye to a button: light runs over it again and again, and it may pulse.
+/// <summary>Draws the eye to a button: light runs over it again and again, and it may pulse.</summary>
 public sealed class BlinkButton : Component
 {
     private const float RestOffset = 0.1f;
@@ -25,7 +25,7 @@ public sealed class BlinkButton : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// Lies over the button's surface.
+    /// <summary>Lies over the button's surface.</summary>
     public required RawImage Blink { get; init; }
     public bool AnimateScale { get; init; }
     public float ScaleDuration { get; init; } = 1;
@@ -34,7 +34,7 @@ public sealed class BlinkButton : Component
     public float BlinkDuration { get; init; } = 0.5f;
     public float Timeout { get; init; } = 1;
 
-    /// 1 from one side, -1 from the other.
+    /// <summary>1 from one side, -1 from the other.</summary>
     public int Direction { get; init; } = 1;
 
     protected override void OnStart()

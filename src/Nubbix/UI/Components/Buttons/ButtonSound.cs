@@ -2,7 +2,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI;
 
-/// Lets the button beside it be heard. The sound ends by itself, also when the button goes first.
+/// <summary>Lets the button beside it be heard. The sound ends by itself, also when the button goes first.</summary>
 public sealed class ButtonSound : Component
 {
     private AudioSource? _clickSource;

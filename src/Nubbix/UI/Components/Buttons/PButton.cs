@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// The text of the button beside it.
+/// <summary>The text of the button beside it.</summary>
 public sealed class PButton : PText
 {
     public Button ButtonComponent => Node.Get<Button>()!;

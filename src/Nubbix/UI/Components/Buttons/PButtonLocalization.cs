@@ -1,4 +1,4 @@
 namespace Nubbix.UI;
 
-/// Fills the PButton beside it with the text of a key.
+/// <summary>Fills the PButton beside it with the text of a key.</summary>
 public sealed class PButtonLocalization : PTextLocalization;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Acts as soon as it is touched, not when the finger leaves.
+/// <summary>Acts as soon as it is touched, not when the finger leaves.</summary>
 public sealed class PointerDownButton : Button
 {
     public PointerDownButton() => ClicksOnPress = true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// A coloured button with a text on it.
+/// <summary>A coloured button with a text on it.</summary>
 public static class TextButton
 {
     public static RectNode Template(string name, string text, Color color, params ReadOnlySpan<IPart> parts)

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Nubbix.UI;
 
-/// How many there are, on a badge that hides when it has nothing to say.
+/// <summary>How many there are, on a badge that hides when it has nothing to say.</summary>
 public sealed class Counter : Component
 {
     public required Graphic CountImage { get; init; }
     public required Label CountText { get; init; }
 
-    /// Shows also that there is one.
+    /// <summary>Shows also that there is one.</summary>
     public bool IsSingleItemPresented { get; init; }
 
     public void SetCountText(int count)

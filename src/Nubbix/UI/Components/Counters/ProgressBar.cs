@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// Fills an image by how far a value has come. While it moves, sparkles may fly from the end of a round fill.
+/// <summary>Fills an image by how far a value has come. While it moves, sparkles may fly from the end of a round fill.</summary>
 public sealed class ProgressBar : Component
 {
-    /// Sparkles outlast the movement by so many seconds.
+    /// <summary>Sparkles outlast the movement by so many seconds.</summary>
     private const float Afterglow = 0.2f;
 
     private Tween? _valueTween;
@@ -19,7 +19,7 @@ public sealed class ProgressBar : Component
     public ParticleSystem? Sparkles { get; init; }
     public float SparklesRadius { get; init; } = 30;
 
-    /// Fills from the other end.
+    /// <summary>Fills from the other end.</summary>
     public bool IsReversed { get; init; }
     public float AnimationDefaultLength { get; init; } = 0.2f;
     public Ease AnimationEase { get; init; } = Ease.InOutCubic;
@@ -57,7 +57,7 @@ public sealed class ProgressBar : Component
             MoveSparkles(Sparkles);
     }
 
-    /// The fill begins at the top and runs clockwise.
+    /// <summary>The fill begins at the top and runs clockwise.</summary>
     private void MoveSparkles(ParticleSystem sparkles)
     {
         var (x, y) = MathF.SinCos(MathF.Tau * Fill.FillAmount);

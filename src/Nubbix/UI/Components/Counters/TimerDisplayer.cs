@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.UI;
 
-/// Shows on the label beside it how much of a timer is left.
+/// <summary>Shows on the label beside it how much of a timer is left.</summary>
 public sealed class TimerDisplayer : Component
 {
     private string _format = TimerDisplayerFormat.Default;

@@ -6,6 +6,6 @@ public static class TimerDisplayerFormat
     public const string AdditionalZeroForMinutes = "{0:00}:{1:00}";
     public const string WithHours = "{0:00}:{1:00}:{2:00}";
 
-    /// Hours and minutes, and in the last hour minutes and seconds.
+    /// <summary>Hours and minutes, and in the last hour minutes and seconds.</summary>
     public const string MinutesAfterHours = "MinutesAfterHours";
 }

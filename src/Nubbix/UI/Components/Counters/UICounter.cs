@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// So many of so many.
+/// <summary>So many of so many.</summary>
 public sealed class UICounter : Component
 {
     private int _maxValue = 3;

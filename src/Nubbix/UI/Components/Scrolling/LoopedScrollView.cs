@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
+/// <summary>
 /// A list without an end: a few items that are given new content as they come round.
 /// Derive from it with the type of the items, and call Init once.
+/// </summary>
 public abstract class LoopedScrollView<T> : Component where T : Component
 {
     private readonly List<T> _items = [];
@@ -22,10 +24,10 @@ public abstract class LoopedScrollView<T> : Component where T : Component
     private Vector2 Axis => IsHorizontal ? Vector2.UnitX : -Vector2.UnitY;
     private float ViewPortSize => Along(((RectNode)ScrollRect.Node).Size);
 
-    /// Where the content begins, seen from where the view begins; reading runs to the right or down.
+    /// <summary>Where the content begins, seen from where the view begins; reading runs to the right or down.</summary>
     private float Start => Vector2.Dot(Content.AnchoredPosition, Axis);
 
-    /// The creator makes an item's node, on which one T stands. A custom size replaces the node's own.
+    /// <summary>The creator makes an item's node, on which one T stands. A custom size replaces the node's own.</summary>
     public void Init(int itemsCount, Action<T, int> onItemIndexUpdate, Func<RectNode> creator, Vector2 customSize = default)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(itemsCount, 1);
@@ -59,7 +61,7 @@ public abstract class LoopedScrollView<T> : Component where T : Component
             Jump(1);
     }
 
-    /// The content goes back by one item, and everything in it becomes the next: nobody sees a difference.
+    /// <summary>The content goes back by one item, and everything in it becomes the next: nobody sees a difference.</summary>
     private void Jump(int items)
     {
         Content.AnchoredPosition += Axis * _step * items;

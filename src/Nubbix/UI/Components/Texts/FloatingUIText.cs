@@ -1,16 +1,16 @@
 namespace Nubbix.UI;
 
-/// A short message that shows for a while and fades.
+/// <summary>A short message that shows for a while and fades.</summary>
 public sealed class FloatingUIText : Component
 {
     [Inject] private readonly Tweens _tweens = null!;
 
     private Label Label => Node.Get<Label>()!;
 
-    /// Milliseconds until it begins to fade.
+    /// <summary>Milliseconds until it begins to fade.</summary>
     public int TimeDelay { get; init; } = 800;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float TimeFade { get; init; } = 0.5f;
     public Ease Ease { get; init; } = Ease.InQuad;
 

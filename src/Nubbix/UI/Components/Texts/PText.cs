@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// One text for several labels: all those at its node and below, unless it names them.
+/// <summary>One text for several labels: all those at its node and below, unless it names them.</summary>
 public class PText : Component
 {
     private IReadOnlyList<Label>? _texts;
@@ -13,7 +13,7 @@ public class PText : Component
 
     public string Text { get; private set; } = "";
 
-    /// What the labels show before anybody sets a text.
+    /// <summary>What the labels show before anybody sets a text.</summary>
     public string InitialText { init => Text = value; }
 
     public void SetText(string text)

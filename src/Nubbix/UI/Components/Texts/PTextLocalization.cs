@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Fills the PText beside it with the text of a key, and again whenever that text or its tokens change.
+/// <summary>Fills the PText beside it with the text of a key, and again whenever that text or its tokens change.</summary>
 public class PTextLocalization : Component
 {
     private object? _tokens;
@@ -10,10 +10,10 @@ public class PTextLocalization : Component
 
     public required string Key { get; init; }
 
-    /// Shown where the key has no text; what the PText showed at first, unless set.
+    /// <summary>Shown where the key has no text; what the PText showed at first, unless set.</summary>
     public string? FallbackText { get; private set; }
 
-    /// Values for the text's tokens by name: new { count = 3 }.
+    /// <summary>Values for the text's tokens by name: new { count = 3 }.</summary>
     public object? Tokens
     {
         get => _tokens;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// A box whose check mark pops in and out.
+/// <summary>A box whose check mark pops in and out.</summary>
 public sealed class Checkbox : Component
 {
     private const float PopDuration = 0.3f;
@@ -16,10 +16,10 @@ public sealed class Checkbox : Component
     public required Graphic CheckImage { get; init; }
     public Event<bool> OnStatusChange => _onStatusChange;
 
-    /// Setting it changes nothing that can be seen.
+    /// <summary>Setting it changes nothing that can be seen.</summary>
     public bool IsActive { get; set; }
 
-    /// A white box with a coloured mark.
+    /// <summary>A white box with a coloured mark.</summary>
     public static RectNode Template(string name, Color color, bool isActive = false)
     {
         var (button, mark) = (new Button(), Icon.Template("check", color, 52));

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// Opens and closes a list; the picture beside it tells which comes next.
+/// <summary>Opens and closes a list; the picture beside it tells which comes next.</summary>
 public sealed class DropButton : Component
 {
     public required Sprite Enable { get; init; }

@@ -8,7 +8,7 @@ public sealed class DropdownItem : Component
     public float EndPoint { get; init; }
     public float Duration { get; init; } = 0.25f;
 
-    /// Milliseconds before it moves.
+    /// <summary>Milliseconds before it moves.</summary>
     public int Delay { get; init; }
 
     public Task Drop() => Move(EndPoint, Ease.OutBack);

@@ -1,13 +1,13 @@
 namespace Nubbix.UI;
 
-/// Items that drop down one after the other and rise again.
+/// <summary>Items that drop down one after the other and rise again.</summary>
 public sealed class DropdownList : Component
 {
     private int _changes;
 
     public required IReadOnlyList<DropdownItem> Items { get; init; }
 
-    /// Open or opening.
+    /// <summary>Open or opening.</summary>
     public bool IsShown { get; private set; }
 
     public void Toggle()

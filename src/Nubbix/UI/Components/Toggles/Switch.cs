@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// A knob that slides between off and on.
+/// <summary>A knob that slides between off and on.</summary>
 public sealed class Switch : Component
 {
     private const float AnimationDuration = 0.15f;
@@ -13,12 +13,12 @@ public sealed class Switch : Component
     public Vector2 ActivePos { get; init; } = new(14, 0);
     public bool IsInitiallyActive { get; init; }
 
-    /// Covers the grey background while the switch is on.
+    /// <summary>Covers the grey background while the switch is on.</summary>
     public required Graphic ActiveBg { get; init; }
     public required RectNode Handler { get; init; }
     public required Button Button { get; init; }
 
-    /// Setting it changes nothing that can be seen.
+    /// <summary>Setting it changes nothing that can be seen.</summary>
     public bool IsActive { get; set; }
 
     public static RectNode Template(string name, Color color, bool isActive = false)

@@ -4,7 +4,7 @@ namespace Nubbix.UI;
 
 public enum SwitchVariants { Sprite, Color }
 
-/// A button that stays on or off, which its picture or colour tells.
+/// <summary>A button that stays on or off, which its picture or colour tells.</summary>
 public sealed class ToggleButton : Component
 {
     private Action<bool>? _clickAction;
@@ -15,12 +15,12 @@ public sealed class ToggleButton : Component
     [Inject(Optional = true)] private readonly IAudioService? _audioService = null;
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// The one beside it unless set.
+    /// <summary>The one beside it unless set.</summary>
     public Button? Button { get; init; }
     public Image? SpriteTarget { get; init; }
     public SwitchVariants Type { get; init; }
 
-    /// Wears the colour of the state below the picture.
+    /// <summary>Wears the colour of the state below the picture.</summary>
     public Surface? Face { get; init; }
     public Sprite? OnStateSprite { get; init; }
     public Sprite? OffStateSprite { get; init; }
@@ -37,7 +37,7 @@ public sealed class ToggleButton : Component
     public void RemoveListener(Action<bool> action) => _clickAction -= action;
     public void RemoveListeners() => _clickAction = null;
 
-    /// Shows another state without telling anybody.
+    /// <summary>Shows another state without telling anybody.</summary>
     public void SetState(bool value)
     {
         IsOn = value;

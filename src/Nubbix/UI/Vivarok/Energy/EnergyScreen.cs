@@ -13,13 +13,13 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// The pet's bedtime: a light switch, and a way to let a part of the night pass at once.
+/// <summary>The pet's bedtime: a light switch, and a way to let a part of the night pass at once.</summary>
 public sealed class EnergyScreen : CareScreen
 {
     private const float SkipButtonTime = 0.2f;
     private const float RefusalTime = 1.5f;
 
-    /// The room has time to turn dark or bright before the next switch.
+    /// <summary>The room has time to turn dark or bright before the next switch.</summary>
     private const float SwitchTime = 0.6f;
     private const float BackdropTime = 0.5f;
     private const float BackdropAlpha = 0.7f;
@@ -56,14 +56,14 @@ public sealed class EnergyScreen : CareScreen
     public required TimeSkipButton DreamBubbles { get; init; }
     public required UiAnimationTrigger UiAnimationTrigger { get; init; }
 
-    /// Shows the player what to tap, while the pet is awake.
+    /// <summary>Shows the player what to tap, while the pet is awake.</summary>
     public required Node Pointer { get; init; }
 
     public Event OnSleepStarted => _onSleepStarted;
     public Event OnButtonSwitch => _onButtonSwitch;
     public Event OnTimeSkipped => _onTimeSkipped;
 
-    /// Nobody sleeps behind the player's back.
+    /// <summary>Nobody sleeps behind the player's back.</summary>
     public override void OnDisappear(Action? onComplete)
     {
         LightSwitcher.RemoveListeners();
@@ -133,7 +133,7 @@ public sealed class EnergyScreen : CareScreen
             await DreamBubbles.HandlePress();
     }
 
-    /// False if something keeps the pet awake: then the light goes on again.
+    /// <summary>False if something keeps the pet awake: then the light goes on again.</summary>
     private async Task<bool> FallAsleep()
     {
         _analyticsService.TrackEvent("energy", "switch_off");

@@ -8,7 +8,7 @@ public static class EnergyScreenTemplate
 {
     private static readonly Color NightColor = Color.Hex("120E38");
 
-    /// Darkest far from the pet.
+    /// <summary>Darkest far from the pet.</summary>
     private static readonly Shader Night = new("night", """
         void paint(inout vec4 color)
         {
@@ -71,7 +71,7 @@ public static class EnergyScreenTemplate
     private static RectNode Pointer() =>
         AtBottom(new RectNode("Pointer", new RectNode("Hand", Thing.Template("hand", 92), new SplashScreenFloatingHand { Amplitude = 8, Speed = 4 })), 92, 76);
 
-    /// They hang from the ceiling while the pet sleeps.
+    /// <summary>They hang from the ceiling while the pet sleeps.</summary>
     private static RectNode Decorations()
     {
         var node = new RectNode("Decorations", new UiAnimationTrigger(),

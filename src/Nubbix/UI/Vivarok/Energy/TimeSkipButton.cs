@@ -5,7 +5,7 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.UI.Vivarok;
 
-/// Offers to let time pass. What it costs, if anything, is settled before it says that it was pressed.
+/// <summary>Offers to let time pass. What it costs, if anything, is settled before it says that it was pressed.</summary>
 public sealed class TimeSkipButton : FadingButton
 {
     [Inject] private readonly IAdsMonetizationService _adsMonetizationService = null!;
@@ -18,7 +18,7 @@ public sealed class TimeSkipButton : FadingButton
     private bool _isPlayWall;
     private bool _isPaying;
 
-    /// Tells that the press will be followed by an advertisement.
+    /// <summary>Tells that the press will be followed by an advertisement.</summary>
     public required Node AdsImage { get; init; }
     public bool IsAdsEnable { get; private set; } = true;
     public Event OnPress => _onPress;

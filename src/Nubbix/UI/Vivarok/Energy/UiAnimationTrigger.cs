@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Vivarok;
 
-/// Brings on all animated decorations below it, and takes them away again.
+/// <summary>Brings on all animated decorations below it, and takes them away again.</summary>
 public sealed class UiAnimationTrigger : Component
 {
     private IReadOnlyList<BaseComponentAnimation> _allAnimations = [];

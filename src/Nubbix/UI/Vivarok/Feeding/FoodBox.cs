@@ -3,7 +3,7 @@ using Nubbix.Game.Commands.Gameplay;
 
 namespace Nubbix.UI.Vivarok;
 
-/// Stands on an empty shelf and fills it.
+/// <summary>Stands on an empty shelf and fills it.</summary>
 public sealed class FoodBox : Component
 {
     public required Button TakeItButton { get; init; }

@@ -13,7 +13,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// One kind of food on the shelf. Drag a piece into the pet's mouth, or tap it.
+/// <summary>One kind of food on the shelf. Drag a piece into the pet's mouth, or tap it.</summary>
 public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerClick
 {
     public const float MouthReach = 200;
@@ -36,18 +36,18 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private AudioSource? _dropSound;
     private bool _isDragging;
 
-    /// A piece is in the player's hand or on its way to the mouth.
+    /// <summary>A piece is in the player's hand or on its way to the mouth.</summary>
     private bool _isTaken;
 
     public required Counter Counter { get; init; }
 
-    /// Where a piece lies while it is held: above everything else on the screen.
+    /// <summary>Where a piece lies while it is held: above everything else on the screen.</summary>
     public required RectNode DragContainer { get; init; }
 
     private RectNode Piece => _foodImageDraggable.Node;
     private BlendsController Blends => _instance.View!.BlendsController;
 
-    /// The mouth's place on the screen.
+    /// <summary>The mouth's place on the screen.</summary>
     private Vector2 Mouth => _camera.ToScreen(_instance.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
 
     private Vector2 WayToMouth => Mouth - Node.GetInParents<Canvas>()!.ToScreen(Piece.WorldPosition);
@@ -82,7 +82,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         BindData(() => _meals.Left(FoodType), _ => ShowStock());
     }
 
-    /// What was held goes back to the shelf, wherever the player is by now.
+    /// <summary>What was held goes back to the shelf, wherever the player is by now.</summary>
     protected override void OnDestroy()
     {
         if (_isTaken)
@@ -129,7 +129,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
             .Append(Tweens.ScaleTo(Piece, SwallowedScale, 0.125f))));
     }
 
-    /// Only what the hand takes is refused, and never while the pet chews.
+    /// <summary>Only what the hand takes is refused, and never while the pet chews.</summary>
     private async Task BeginDrag()
     {
         if (_isTaken)
@@ -156,7 +156,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         _ = Tweens.ScaleTo(Piece, HeldScale, 0.4f).Ease(Ease.OutBack);
     }
 
-    /// A small hop: the finger was felt, but now is not the time.
+    /// <summary>A small hop: the finger was felt, but now is not the time.</summary>
     private void StayPut()
     {
         Tweens.Kill(Piece);
@@ -180,7 +180,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         return true;
     }
 
-    /// The piece ends in the mouth, and the next one lies ready.
+    /// <summary>The piece ends in the mouth, and the next one lies ready.</summary>
     private async Task Feed(Sequence flight)
     {
         await flight;
@@ -204,7 +204,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         ShowStock();
     }
 
-    /// On the shelf a piece lies over its kind's picture and below the count.
+    /// <summary>On the shelf a piece lies over its kind's picture and below the count.</summary>
     private void LieDown(bool keepWorldPose)
     {
         Piece.SetParent(Node, keepWorldPose);

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Foods;
 
 namespace Nubbix.UI.Vivarok;
 
-/// The picture of a food, with its shadow.
+/// <summary>The picture of a food, with its shadow.</summary>
 public class FoodView : DataBindingView
 {
     private const float FadeTime = 0.1f;

@@ -9,12 +9,12 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.UI.Vivarok;
 
-/// The food that the player has, laid out before the pet.
+/// <summary>The food that the player has, laid out before the pet.</summary>
 public sealed class SatietyScreen : CareScreen
 {
     private const float GlanceTime = 2;
 
-    /// So far the pet stands above the shelf.
+    /// <summary>So far the pet stands above the shelf.</summary>
     private static readonly Vector3 PetOffset = new(0, 1.6f, 0);
 
     [Inject] private readonly IFoodService _foodService = null!;
@@ -84,7 +84,7 @@ public sealed class SatietyScreen : CareScreen
         _signalBus.Unsubscribe<FoodEatenEvent>(OnFoodEaten);
     }
 
-    /// Lays out every kind that isn't there yet, as long as there is room.
+    /// <summary>Lays out every kind that isn't there yet, as long as there is room.</summary>
     private void RecalcShelf()
     {
         EmptyShelf.IsActive = _foodService.GetFoodRecordsCount() == 0;
@@ -111,7 +111,7 @@ public sealed class SatietyScreen : CareScreen
             Waits.Forget(_inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.FoodIsOver)));
     }
 
-    /// The pet looks from one food to another, until it has something in its mouth.
+    /// <summary>The pet looks from one food to another, until it has something in its mouth.</summary>
     private async Task TrackFoodCell()
     {
         FoodItem? previous = null;
@@ -135,7 +135,7 @@ public sealed class SatietyScreen : CareScreen
     private bool IsEating => _instance.StateMachine?.CurrentState is EatingState;
 }
 
-/// A part of the shelf, with the kinds of food that lie there.
+/// <summary>A part of the shelf, with the kinds of food that lie there.</summary>
 public sealed class ShelfRow(string name, int itemsCount, float y)
 {
     private static readonly Vector2 CellSize = new(112, 94);
@@ -147,7 +147,7 @@ public sealed class ShelfRow(string name, int itemsCount, float y)
     public IReadOnlyDictionary<FoodType, FoodItem> Items => _items;
     public bool HasRoom => _items.Count < itemsCount;
 
-    /// A held piece lies in the drag container, above everything else.
+    /// <summary>A held piece lies in the drag container, above everything else.</summary>
     public void Add(FoodType type, RectNode dragContainer)
     {
         var popUp = new ComponentScaleAnimation { Delay = 0.04f * _items.Count };

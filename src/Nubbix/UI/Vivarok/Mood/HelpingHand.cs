@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// Pulls at the pet's cheek until the player does so himself.
+/// <summary>Pulls at the pet's cheek until the player does so himself.</summary>
 public sealed class HelpingHand : Component
 {
     private const float Patience = 2;

@@ -3,12 +3,12 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// The pet and nothing else to do than to play with it.
+/// <summary>The pet and nothing else to do than to play with it.</summary>
 public sealed class MoodScreen : FadingStackScreen
 {
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
-    /// The ways to more games.
+    /// <summary>The ways to more games.</summary>
     public required RectNode BottomPanel { get; init; }
 
     public static RectNode Template()

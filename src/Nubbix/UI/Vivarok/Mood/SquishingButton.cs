@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
 
-/// Clears the view for squishing.
+/// <summary>Clears the view for squishing.</summary>
 public sealed class SquishingButton : Component
 {
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _stackNavigator = null!;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Vivarok;
 
-/// Only the pet, to be squished from close by, and a way back.
+/// <summary>Only the pet, to be squished from close by, and a way back.</summary>
 public sealed class SquishingScreen : FadingStackScreen
 {
     [Inject] private readonly Header _header = null!;

@@ -8,7 +8,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Commands.Gameplay.Contexts;
 
-/// Brings the player home to the pet, with what happened elsewhere and the need to begin with. Create it from the root container: it outlives the scene that it replaces.
+/// <summary>Brings the player home to the pet, with what happened elsewhere and the need to begin with. Create it from the root container: it outlives the scene that it replaces.</summary>
 public sealed class ApplyMainGameState : Command
 {
     private const int FirstPictures = 3;

@@ -6,7 +6,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay.Contexts;
 
-/// Enters a care context: its screen comes up, and between two of them there may be an advertisement or an offer.
+/// <summary>Enters a care context: its screen comes up, and between two of them there may be an advertisement or an offer.</summary>
 public abstract class BaseContextApplyingCommand : Command
 {
     [Inject] private readonly IAdsMonetizationService _ads = null!;
@@ -21,7 +21,7 @@ public abstract class BaseContextApplyingCommand : Command
 
     protected abstract ContextType GameContextPropertyType { get; }
 
-    /// Whether the player was busy in the context just left.
+    /// <summary>Whether the player was busy in the context just left.</summary>
     public BaseContextApplyingCommand SetActivationFlag(bool isActivated)
     {
         _isContextActivated = isActivated;
@@ -37,7 +37,7 @@ public abstract class BaseContextApplyingCommand : Command
         return _navigator.Current is null ? _navigator.ResetTo<T>() : _navigator.ReplaceWith<T>();
     }
 
-    /// From a certain change of the session on, every so many changes.
+    /// <summary>From a certain change of the session on, every so many changes.</summary>
     private bool IsTimeForInterstitial()
     {
         if (_remoteConfig.GetValue("interAfterContextActivity").BoolValue && !_isContextActivated)

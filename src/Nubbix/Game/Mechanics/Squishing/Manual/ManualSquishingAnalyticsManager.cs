@@ -2,7 +2,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// Tells that the pet is being squished, now and then.
+/// <summary>Tells that the pet is being squished, now and then.</summary>
 public sealed class ManualSquishingAnalyticsManager(ManualSquishingManager squishingManager, IAnalyticsService analyticsService, Clock clock) : IInitializable, IDisposable
 {
     private static readonly TimeSpan SendDelay = TimeSpan.FromSeconds(2);

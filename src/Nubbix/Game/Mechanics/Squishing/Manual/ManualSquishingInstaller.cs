@@ -2,10 +2,10 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// Lets the player squish the pet of a scene.
+/// <summary>Lets the player squish the pet of a scene.</summary>
 public sealed record ManualSquishingInstaller
 {
-    /// How far before the body's middle a pulled patch is held: a little behind the belly's skin, so that a finger dents it.
+    /// <summary>How far before the body's middle a pulled patch is held: a little behind the belly's skin, so that a finger dents it.</summary>
     public float PlaneDistance { get; init; } = 2;
     public int VerticesGroupSize { get; init; } = 1;
     public float LongestPull { get; init; } = 2;

@@ -6,7 +6,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// Each finger that lands on the pet grabs the skin under it, pulls it along and lets it spring back.
+/// <summary>Each finger that lands on the pet grabs the skin under it, pulls it along and lets it spring back.</summary>
 public sealed class ManualSquishingManager(
     IInputService inputService,
     VivarokInstance instance,
@@ -17,7 +17,7 @@ public sealed class ManualSquishingManager(
     [Inject("GameplayCamera")] Camera gameplayCamera,
     ManualSquishingRestrictionsManager? restrictionsManager = null) : IInitializable, IDisposable
 {
-    /// The body needs so long to come to rest.
+    /// <summary>The body needs so long to come to rest.</summary>
     private const float SecondsToSwingOut = 3;
 
     private readonly InvokableEvent<ManualSquishingEvent> _onSquishingStart = new();
@@ -43,7 +43,7 @@ public sealed class ManualSquishingManager(
         inputService.PointerUp.AddListener(HandlePointerUp);
     }
 
-    /// Lets go of everything, as if all fingers had left.
+    /// <summary>Lets go of everything, as if all fingers had left.</summary>
     public void Stop()
     {
         if (!_isStarted)
@@ -109,6 +109,6 @@ public sealed class ManualSquishingManager(
 
     private Vector3 Offset(InputPointer pointer, Vector3 point) => raycaster.PullFrom(point, gameplayCamera.ScreenRay(pointer.Position));
 
-    /// Where a finger took hold, in the skin's space, and what it holds.
+    /// <summary>Where a finger took hold, in the skin's space, and what it holds.</summary>
     private readonly record struct Grab(Vector3 Point, int Group, Vector2 ScreenPos);
 }

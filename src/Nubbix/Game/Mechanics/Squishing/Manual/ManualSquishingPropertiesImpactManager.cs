@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// What a squish does to the pet: more, the farther the finger went, and all of it after one screen's width.
+/// <summary>What a squish does to the pet: more, the farther the finger went, and all of it after one screen's width.</summary>
 public sealed class ManualSquishingPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService, ManualSquishingManager squishingManager)
     : IInitializable, ILateDisposable

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// Finds the patch of skin under a finger, and the place to which the finger pulls it: a plane before the pet's face.
+/// <summary>Finds the patch of skin under a finger, and the place to which the finger pulls it: a plane before the pet's face.</summary>
 public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistance, int dragAreaSize, float longestPull) : IInitializable
 {
     private Vector3 _planeNormal;
@@ -16,7 +16,7 @@ public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistan
         _planePoint = skin.WorldPosition + skin.Forward * planeDistance;
     }
 
-    /// Null where there is no skin, or none that gives way.
+    /// <summary>Null where there is no skin, or none that gives way.</summary>
     public (IReadOnlyList<int> Vertices, Vector3 HitPoint)? RaycastVertices(Ray ray)
     {
         var mesh = view.UpdateableMesh;
@@ -29,7 +29,7 @@ public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistan
         return mesh.IsVertexStatic(vertex) ? null : (mesh.GetVerticesGroup(vertex, dragAreaSize), mesh.Node.ToWorld(hit.Point));
     }
 
-    /// How far the finger pulls the skin from a place, both in the skin's space. The farther, the tougher the skin gets.
+    /// <summary>How far the finger pulls the skin from a place, both in the skin's space. The farther, the tougher the skin gets.</summary>
     public Vector3 PullFrom(Vector3 point, Ray ray)
     {
         var finger = ray.At(ray.ToPlane(_planePoint, _planeNormal) ?? 0);

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// A pet that is too tired, dirty or hungry doesn't want to be squished.
+/// <summary>A pet that is too tired, dirty or hungry doesn't want to be squished.</summary>
 public sealed class ManualSquishingRestrictionsManager(Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService) : IInitializable
 {
     private IReadOnlyList<PropertyRestriction> _restrictions = [];
@@ -16,7 +16,7 @@ public sealed class ManualSquishingRestrictionsManager(Container container, IRem
             _restrictions = remoteConfigService.GetValue("squishingRestrictions").Parse<List<PropertyRestriction>>() ?? [];
     }
 
-    /// False, with the property named to the player, as soon as one is too low.
+    /// <summary>False, with the property named to the player, as soon as one is too low.</summary>
     public async Task<bool> CheckRestrictions()
     {
         try

@@ -1,9 +1,9 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
-/// How the sound of stretched skin follows the pull. Distances are in the body's units.
+/// <summary>How the sound of stretched skin follows the pull. Distances are in the body's units.</summary>
 public sealed record SquishingSoundConfig
 {
-    /// So far a patch must have been pulled before it can be heard.
+    /// <summary>So far a patch must have been pulled before it can be heard.</summary>
     public float TriggerDist { get; init; } = 0.6f;
     public float DragSensitivity { get; init; } = 7;
     public float MagnitudeMax { get; init; } = 100;

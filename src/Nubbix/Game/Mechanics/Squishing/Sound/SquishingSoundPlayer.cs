@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
-/// Skin that is pulled far enough stretches audibly, faster pulls higher and louder; the last patch let go slaps back.
+/// <summary>Skin that is pulled far enough stretches audibly, faster pulls higher and louder; the last patch let go slaps back.</summary>
 public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingController controller, Node soundNode, Content content, Random random, Clock clock)
     : IInitializable, IDisposable
 {

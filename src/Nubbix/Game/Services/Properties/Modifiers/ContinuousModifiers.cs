@@ -2,7 +2,7 @@ namespace Nubbix.Game.Services.Properties.Modifiers;
 
 public static class ContinuousModifiers
 {
-    /// The modifier that moves a property of this type; none for those that only follow others.
+    /// <summary>The modifier that moves a property of this type; none for those that only follow others.</summary>
     public static IPropertyModifier? Create(PropertyType type, float diffBySecond, params IReadOnlyList<string> tags) => type switch
     {
         PropertyType.Mood => new ContinuousMoodModifier(diffBySecond, tags),

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Properties.Modifiers;
 
-/// Moves its property by the same amount every second, until it is removed.
+/// <summary>Moves its property by the same amount every second, until it is removed.</summary>
 public abstract class ContinuousPropertyModifier<T>(float diffBySecond, IEnumerable<string>? initialTags)
     : AbstractPropertyModifier<T>(initialTags), IModifierByTime where T : AbstractProperty
 {

@@ -1,27 +1,27 @@
 namespace Nubbix.Game.Services.Properties.Modifiers;
 
-/// Something that changes one property again and again.
+/// <summary>Something that changes one property again and again.</summary>
 public interface IPropertyModifier
 {
     IReadOnlyList<string> Tags { get; }
 
-    /// The class of the property that it acts on.
+    /// <summary>The class of the property that it acts on.</summary>
     Type PropertyType { get; }
 
-    /// Applies what is due since the previous call. Now counts from the app's start.
+    /// <summary>Applies what is due since the previous call. Now counts from the app's start.</summary>
     void Modify(TimeSpan now);
 
-    /// False when it has done its work and can go.
+    /// <summary>False when it has done its work and can go.</summary>
     bool IsAlive();
 
     void SetProperty(AbstractProperty? property);
 }
 
-/// A modifier whose effect depends on nothing but time.
+/// <summary>A modifier whose effect depends on nothing but time.</summary>
 public interface IModifierByTime : IPropertyModifier
 {
     float DiffBySecond { get; }
 
-    /// Applies a whole span at once; counting starts anew afterwards.
+    /// <summary>Applies a whole span at once; counting starts anew afterwards.</summary>
     void ModifyByTimeInterval(TimeSpan interval);
 }

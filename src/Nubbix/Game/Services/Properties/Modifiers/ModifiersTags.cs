@@ -9,9 +9,9 @@ public static class ModifiersTags
     public const string WashingBase = "MT/WASHING_BASE";
     public const string EnergyBase = "MT/ENERGY_BASE";
 
-    /// Lives as long as the pet sleeps.
+    /// <summary>Lives as long as the pet sleeps.</summary>
     public const string Sleeping = "MT/SLEEPING";
 
-    /// Still counts for the time away, then goes.
+    /// <summary>Still counts for the time away, then goes.</summary>
     public const string DestroyOnRestart = "MT/DESTROY_ON_RESTART";
 }

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// Speaks about the food when it has been swallowed.
+/// <summary>Speaks about the food when it has been swallowed.</summary>
 public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
     : PhrasesManagerWithPull(procChance, instance, sources, random)
 {

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// The sounds of a pet that has just tasted something.
+/// <summary>The sounds of a pet that has just tasted something.</summary>
 public sealed class FeedingPhrasesManager(VivarokInstance instance, AudioSource audioSource, Waits waits) : IInitializable, IDisposable
 {
     private Lifetime _sound = new();

@@ -2,10 +2,10 @@ using Nubbix.Game.Vivarok.StateMachine;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// What the pet thinks of a food.
+/// <summary>What the pet thinks of a food.</summary>
 public enum ReactionType { Incredible, Good, Bad, Worst }
 
-/// Lets the pet say something now and then. All phrases of a pool are heard once, in shuffled order, before one comes again.
+/// <summary>Lets the pet say something now and then. All phrases of a pool are heard once, in shuffled order, before one comes again.</summary>
 public abstract class PhrasesManagerWithPull : IInitializable, IDisposable
 {
     private const float EnergyPhrase = -40, OpenMouthCoefficient = 1.2f;
@@ -27,7 +27,7 @@ public abstract class PhrasesManagerWithPull : IInitializable, IDisposable
     public abstract void Initialize();
     public abstract void Dispose();
 
-    /// If chance wants it, and the pet has nothing better to do.
+    /// <summary>If chance wants it, and the pet has nothing better to do.</summary>
     protected void PlayPhrase()
     {
         if (TrySelectPhrase() is { } source)

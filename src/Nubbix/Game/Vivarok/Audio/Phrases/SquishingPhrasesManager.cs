@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// Speaks when the last finger has let the pet go.
+/// <summary>Speaks when the last finger has let the pet go.</summary>
 public sealed class SquishingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
     : PhrasesManagerWithPull(procChance, instance, sources, random)
 {

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// How the pet feels colours every resting pose.
+/// <summary>How the pet feels colours every resting pose.</summary>
 public sealed class FeelingsLayer : IAnimationLayer<Dial>
 {
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)

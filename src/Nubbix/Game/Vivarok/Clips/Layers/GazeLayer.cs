@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// The eyes rest on the gaze target, and wander off now and then; head and body follow a little.
+/// <summary>The eyes rest on the gaze target, and wander off now and then; head and body follow a little.</summary>
 public sealed class GazeLayer(Random random) : IAnimationLayer<Dial>
 {
     private const float Quickness = 14;
@@ -15,10 +15,10 @@ public sealed class GazeLayer(Random random) : IAnimationLayer<Dial>
     private float _untilChange = 3;
     private bool _isAside;
 
-    /// Where the gaze target lies as seen from the face: to the screen's right and up, 1 at the edge of what eyes can follow.
+    /// <summary>Where the gaze target lies as seen from the face: to the screen's right and up, 1 at the edge of what eyes can follow.</summary>
     public Vector2 Target { get; set; }
 
-    /// While there is something to look at, the eyes stay on it.
+    /// <summary>While there is something to look at, the eyes stay on it.</summary>
     public bool IsHeld { get; set; }
 
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// The mouth as words and food ask for it. Lips that met part again by themselves after a while.
+/// <summary>The mouth as words and food ask for it. Lips that met part again by themselves after a while.</summary>
 public sealed class MouthLayer : IAnimationLayer<Dial>
 {
     private const float Quickness = 20;

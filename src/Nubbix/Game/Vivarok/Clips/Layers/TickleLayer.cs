@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// Being pulled about tickles: the farther, the bigger the face, and it takes a moment to calm down.
+/// <summary>Being pulled about tickles: the farther, the bigger the face, and it takes a moment to calm down.</summary>
 public sealed class TickleLayer : IAnimationLayer<Dial>
 {
     private const float Rise = 12, Fall = 2.2f;

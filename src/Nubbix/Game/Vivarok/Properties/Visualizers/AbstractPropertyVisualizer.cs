@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// Shows the level of one property on the pet.
+/// <summary>Shows the level of one property on the pet.</summary>
 public abstract class AbstractPropertyVisualizer<T> : IDisposable where T : AbstractProperty
 {
     private readonly IPropertiesService _propertiesService;
@@ -17,7 +17,7 @@ public abstract class AbstractPropertyVisualizer<T> : IDisposable where T : Abst
 
     protected VivarokInstance Vivarok { get; }
 
-    /// These two are there as soon as the pet is.
+    /// <summary>These two are there as soon as the pet is.</summary>
     protected T? Property { get; private set; }
     protected VivarokView? View { get; private set; }
 

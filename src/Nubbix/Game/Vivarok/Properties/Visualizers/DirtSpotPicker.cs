@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// Knows where on the pet there is dirt, and where there is room for more.
+/// <summary>Knows where on the pet there is dirt, and where there is room for more.</summary>
 public sealed class DirtSpotPicker(Random random)
 {
     private static readonly KeyPointType[] AllowedKeyPointsTypes =
@@ -12,7 +12,7 @@ public sealed class DirtSpotPicker(Random random)
 
     public static int AllowedDirtSpotsCount => AllowedKeyPointsTypes.Length;
 
-    /// Whoever picks dirt off takes it out of here.
+    /// <summary>Whoever picks dirt off takes it out of here.</summary>
     public Dictionary<Dirt, KeyPointType> DirtDictionary { get; } = [];
 
     public KeyPointType SelectRandomSpotName()
@@ -22,7 +22,7 @@ public sealed class DirtSpotPicker(Random random)
     }
 }
 
-/// Makes dirt of a kind that isn't on the pet yet, while there is one.
+/// <summary>Makes dirt of a kind that isn't on the pet yet, while there is one.</summary>
 public sealed class DirtSpawner(IReadOnlyList<Func<Node>> templates, DirtSpotPicker spots, Random random)
 {
     public Dirt CreateDirtInstance()

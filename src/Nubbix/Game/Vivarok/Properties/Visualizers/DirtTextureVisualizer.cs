@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// Masks of grime that grow into each other, the lightest first.
+/// <summary>Masks of grime that grow into each other, the lightest first.</summary>
 public sealed record DirtMaskVariant(IReadOnlyList<Texture> DirtinessLevels);
 
-/// Paints grime on the pet, in stages, from half washed down.
+/// <summary>Paints grime on the pet, in stages, from half washed down.</summary>
 public sealed class DirtTextureVisualizer(
     IReadOnlyList<DirtMaskVariant> maskVariants, VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus, Tweens tweens, Random random)
     : AbstractPropertyVisualizer<WashingProperty>(vivarok, propertiesService, signalBus)
@@ -39,7 +39,7 @@ public sealed class DirtTextureVisualizer(
         tweens.Kill(this);
     }
 
-    /// What changed during the jump was left out of it.
+    /// <summary>What changed during the jump was left out of it.</summary>
     private void CatchUp()
     {
         _change = null;

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// Sticks things to a pet that nobody cleans. They are picked off one by one; a pet that is clean again has none.
+/// <summary>Sticks things to a pet that nobody cleans. They are picked off one by one; a pet that is clean again has none.</summary>
 public sealed class DirtVisualizer(
     VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus, IRemoteConfigService remoteConfig,
     DirtSpotPicker spots, DirtSpawner spawner, Tweens tweens, Random random) : AbstractPropertyVisualizer<CleaningProperty>(vivarok, propertiesService, signalBus)

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// Lets the face show a level, except while it shows what the pet thinks of its food.
+/// <summary>Lets the face show a level, except while it shows what the pet thinks of its food.</summary>
 public abstract class FaceVisualizer<T>(VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus)
     : AbstractPropertyVisualizer<T>(vivarok, propertiesService, signalBus) where T : AbstractProperty
 {

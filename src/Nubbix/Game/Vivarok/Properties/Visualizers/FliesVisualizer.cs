@@ -4,7 +4,7 @@ using Nubbix.Game.UserTarget.Providers;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// An unwashed pet has company, and keeps an eye on it.
+/// <summary>An unwashed pet has company, and keeps an eye on it.</summary>
 public sealed class FliesVisualizer : AbstractPropertyVisualizer<WashingProperty>, ITickable
 {
     private const int FliesCount = 3;
@@ -53,7 +53,7 @@ public sealed class FliesVisualizer : AbstractPropertyVisualizer<WashingProperty
         _userTargetManager.RemoveProvider(_gaze);
     }
 
-    /// One from a third washed on, three on a pet that isn't washed at all.
+    /// <summary>One from a third washed on, three on a pet that isn't washed at all.</summary>
     protected override void HandlePropertyLevelChange(float level, float oldLevel)
     {
         var dirt = 1 - MathExtensions.Remap(Property!.Progress, 0, 0.5f, 0, 1);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// Buzzes about in front of the pet. It steers towards where it is heading and keeps changing its mind.
+/// <summary>Buzzes about in front of the pet. It steers towards where it is heading and keeps changing its mind.</summary>
 public sealed class Fly : Component
 {
     private const float MinSpeed = 0.06f, MaxSpeed = 0.18f;
@@ -12,7 +12,7 @@ public sealed class Fly : Component
 
     private const double WingBeat = 0.2;
 
-    /// Speeds are steps of a sixtieth of a second.
+    /// <summary>Speeds are steps of a sixtieth of a second.</summary>
     private const float Steps = 60;
 
     [Inject] private readonly Random _random = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// Splashes and smears for the pet's front, as masks: the more levels, the more and the bigger.
+/// <summary>Splashes and smears for the pet's front, as masks: the more levels, the more and the bigger.</summary>
 public static class GrimeMasks
 {
     private const int Size = 256;
@@ -42,10 +42,10 @@ public static class GrimeMasks
     private static (int From, int To) Pixels(float centre, float reach) =>
         (Math.Max(0, (int)((centre - reach) * Size)), Math.Min(Size, (int)((centre + reach) * Size) + 1));
 
-    /// A blot with a wavy rim.
+    /// <summary>A blot with a wavy rim.</summary>
     private readonly record struct Spot(Vector2 Centre, float Radius, float Strength, float Phase)
     {
-        /// How much farther than the radius the rim may reach.
+        /// <summary>How much farther than the radius the rim may reach.</summary>
         public const float Waviness = 1.36f;
 
         public float At(Vector2 point, float growth)

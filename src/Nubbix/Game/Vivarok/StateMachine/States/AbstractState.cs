@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.StateMachine.States;
 
-/// One thing that the pet does. A state lives once; what it waits for ends with it.
+/// <summary>One thing that the pet does. A state lives once; what it waits for ends with it.</summary>
 public abstract class AbstractState
 {
     private readonly Lifetime _lifetime = new();
@@ -23,7 +23,7 @@ public abstract class AbstractState
     public virtual void Update() { }
     public virtual void Exit() { }
 
-    /// The state that follows from an input, or null to stay.
+    /// <summary>The state that follows from an input, or null to stay.</summary>
     public virtual AbstractState? HandleInput(AbstractStateMachineInput input) => input switch
     {
         ResetInput => new IdleState(StateMachine),
@@ -34,7 +34,7 @@ public abstract class AbstractState
     internal void End() => _lifetime.End();
 }
 
-/// A state in which the pet can be when its scene opens.
+/// <summary>A state in which the pet can be when its scene opens.</summary>
 public abstract class AbstractInitialState(StateMachine stateMachine) : AbstractState(stateMachine)
 {
     internal void Begin() => Waits.Forget(Initialize());

@@ -11,7 +11,7 @@ public sealed class EatingState(StateMachine stateMachine, FoodType foodType, fl
 
     public FoodType FoodType => foodType;
 
-    /// How much of the meal is over, from 0 to 1.
+    /// <summary>How much of the meal is over, from 0 to 1.</summary>
     public float Progress => Math.Clamp((float)(Clock.SinceStart - _startTime).TotalSeconds / duration, 0, 1);
 
     public override void Enter()

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.StateMachine.States;
 
-/// The pet shows what it thinks of the food.
+/// <summary>The pet shows what it thinks of the food.</summary>
 public sealed class FoodReactionState : AbstractState
 {
     private const float MouthTime = 0.3f;
