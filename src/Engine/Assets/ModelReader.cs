@@ -44,13 +44,13 @@ internal static class ModelReader
 
         var surface = mesh.Primitives[0];
         var positions = Vectors(surface.GetVertexAccessor("POSITION")) ?? throw new InvalidDataException($"The mesh \"{mesh.Name}\" has no positions");
-        var triangles = surface.GetTriangleIndices().SelectMany(t => new[] { t.A, t.C, t.B }).ToArray();
         var read = new Mesh
         {
             Name = mesh.Name ?? "",
             Positions = positions,
             Normals = Vectors(surface.GetVertexAccessor("NORMAL")) ?? throw new InvalidDataException($"The mesh \"{mesh.Name}\" has no normals"),
-            Indices = triangles,
+            Indices = Triangles(surface.IndexAccessor),
+            Coarser = Coarser(surface),
             Colors = surface.GetVertexAccessor("COLOR_0")?.AsColorArray().ToArray(),
             Occlusion = surface.GetVertexAccessor("_OCCLUSION")?.AsScalarArray().ToArray(),
             TextureCoordinates = surface.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray(),
@@ -63,13 +63,24 @@ internal static class ModelReader
     private static bool IsWhole(Mesh mesh)
     {
         var count = mesh.Positions.Length;
-        return Array.TrueForAll(mesh.Indices, index => (uint)index < (uint)count)
+        return mesh.Coarser.Select(coarse => coarse.Indices).Append(mesh.Indices).All(indices => indices.Length % 3 == 0 && Array.TrueForAll(indices, index => (uint)index < (uint)count))
             && Array.TrueForAll(mesh.Positions, position => float.IsFinite(position.LengthSquared()))
             && mesh.Normals.Length == count
             && (mesh.Colors?.Length ?? count) == count
             && (mesh.Occlusion?.Length ?? count) == count
             && (mesh.TextureCoordinates?.Length ?? count) == count
             && mesh.Morphs.All(morph => morph.Positions.Length == count && (morph.Normals?.Length ?? count) == count);
+    }
+
+    private static CoarseTriangles[] Coarser(MeshPrimitive surface) => surface.Extras?["coarser"] is not JsonArray lists ? [] :
+        [.. lists.Select(list => new CoarseTriangles((float)list!["error"]!, Triangles(surface.LogicalParent.LogicalParent.LogicalAccessors[(int)list["indices"]!])))];
+
+    private static int[] Triangles(Accessor corners)
+    {
+        var indices = corners.AsIndicesArray().Select(corner => (int)corner).ToArray();
+        for (var i = 2; i < indices.Length; i += 3)
+            (indices[i - 1], indices[i]) = (indices[i], indices[i - 1]);
+        return indices;
     }
 
     private static MorphTarget[] Morphs(GltfMesh mesh, MeshPrimitive surface, int vertices)

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>One way in which a mesh can change its shape; the weight comes from whoever shows it.</summary>
 public sealed record MorphTarget(string Name, Vector3[] Positions, Vector3[]? Normals = null);
 
+/// <summary>Fewer triangles between some of a mesh's vertices, and by how much they miss the fine surface.</summary>
+public sealed record CoarseTriangles(float Error, int[] Indices);
+
 /// <summary>A surface of triangles; (b - a) x (c - a) points outwards. Code may write the arrays at any time and then call Changed.</summary>
 public sealed class Mesh
 {
@@ -15,6 +18,9 @@ public sealed class Mesh
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
     public required int[] Indices { get; init; }
+
+    /// <summary>For when the mesh is small in the picture, ever fewer.</summary>
+    public IReadOnlyList<CoarseTriangles> Coarser { get; init; } = [];
 
     /// <summary>Colour, or a mask that the material interprets. The alpha is free for the game.</summary>
     public Vector4[]? Colors { get; init; }
@@ -85,7 +91,7 @@ public sealed class Mesh
     /// <summary>A copy whose positions, normals and colours can be written without touching the asset.</summary>
     public Mesh Copy() => new()
     {
-        Name = Name, Positions = [.. Positions], Normals = [.. Normals], Indices = Indices, Colors = Colors is null ? null : [.. Colors],
+        Name = Name, Positions = [.. Positions], Normals = [.. Normals], Indices = Indices, Coarser = Coarser, Colors = Colors is null ? null : [.. Colors],
         Occlusion = Occlusion, TextureCoordinates = TextureCoordinates, Morphs = Morphs,
     };
 }

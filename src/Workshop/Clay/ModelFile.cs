@@ -10,21 +10,22 @@ namespace Workshop.Clay;
 /// Writes a model as .glb. The file is ordinary glTF, right-handed with the front along +Z, so that any tool opens it:
 /// seen from the front, +X is right. The game's world is left-handed and mirrors x when it loads.
 /// Beside position, normal and colour a vertex has _OCCLUSION (1 in the open, less in corners)
-/// and TEXCOORD_0, the model seen from the front, which needs no seams.
+/// and TEXCOORD_0, the model seen from the front, which needs no seams. Beside the triangles lie coarser ones for far views.
 /// </summary>
 public static class ModelFile
 {
     public static void Write(Model model, string file)
     {
         var meshes = model.Skins();
+        var coarser = model.Parts.Zip(meshes).AsParallel().AsOrdered().Select(p => Coarsener.Coarsen(p.Second, p.First.Poses)).ToList();
         var root = ModelRoot.CreateModel();
         var scene = root.UseScene(0);
         var nodes = new Dictionary<string, (Node Node, Vector3 Place)>();
         var frame = FrontOf(meshes);
-        foreach (var (part, mesh) in model.Parts.Zip(meshes))
+        foreach (var (part, mesh, coarse) in model.Parts.Zip(meshes, coarser))
         {
             var node = Add(part.Name, part.Pivot, part.Parent);
-            node.Mesh = Write(root, part, mesh, frame);
+            node.Mesh = Write(root, part, mesh, coarse, frame);
         }
         foreach (var (name, place) in model.Anchors)
             Add(name, place, null);
@@ -43,7 +44,7 @@ public static class ModelFile
     private static Box FrontOf(IEnumerable<Mesh> meshes) => meshes.SelectMany(m => m.Positions).Aggregate(
         new Box(new Vector3(float.MaxValue), new Vector3(float.MinValue)), (box, point) => box.Join(new Box(point, point)));
 
-    private static SharpGLTF.Schema2.Mesh Write(ModelRoot root, Part part, Mesh mesh, Box frame)
+    private static SharpGLTF.Schema2.Mesh Write(ModelRoot root, Part part, Mesh mesh, IReadOnlyList<CoarseSkin> coarser, Box frame)
     {
         var written = root.CreateMesh(part.Name);
         var primitive = written.CreatePrimitive();
@@ -54,6 +55,9 @@ public static class ModelFile
         primitive.SetVertexAccessor("TEXCOORD_0", data.Write(mesh.Positions.Select(p => (p - frame.Low) / frame.Size).Select(p => new Vector2(p.X, 1 - p.Y)), DimensionType.VEC2));
         primitive.SetVertexAccessor("_OCCLUSION", data.Write(mesh.Occlusion, DimensionType.SCALAR));
         primitive.SetIndexAccessor(data.WriteIndices(mesh.Triangles));
+        // other tools see only the fine triangles
+        primitive.Extras = new JsonObject { ["coarser"] = new JsonArray([.. coarser.Select(skin =>
+            (JsonNode)new JsonObject { ["error"] = skin.Error, ["indices"] = data.WriteIndices(skin.Triangles).LogicalIndex })]) };
         primitive.Material = root.CreateMaterial(part.Name);
         primitive.Material.Extras = new JsonObject { ["gloss"] = part.Gloss, ["masked"] = part.IsMasked, ["glow"] = part.Glow };
 

@@ -41,10 +41,10 @@ public sealed class ContentTests : IDisposable
         Assert.All(mesh.Positions.Zip(wide.Positions), pair => Assert.Equal(pair.First.X, pair.Second.X, 0.001f));
         Assert.Equal(mesh.Positions.Length, mesh.Occlusion!.Length);
         Assert.Equal(0.5f, mesh.Colors![0].Y, 0.01f);
-        for (var i = 0; i < mesh.Indices.Length; i += 3)
+        foreach (var corners in mesh.Indices.Chunk(3).Concat(mesh.Coarser[0].Indices.Chunk(3)))
         {
-            var (a, b, c) = (mesh.Positions[mesh.Indices[i]], mesh.Positions[mesh.Indices[i + 1]], mesh.Positions[mesh.Indices[i + 2]]);
-            Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), mesh.Normals[mesh.Indices[i]]) > 0, "a triangle faces inwards");
+            var (a, b, c) = (mesh.Positions[corners[0]], mesh.Positions[corners[1]], mesh.Positions[corners[2]]);
+            Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), mesh.Normals[corners[0]]) > 0, "a triangle faces inwards");
         }
         Assert.Equal(2, model.Build().GetInChildren<MeshRenderer>().Count());
     }

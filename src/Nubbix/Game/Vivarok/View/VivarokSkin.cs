@@ -22,7 +22,7 @@ public sealed class VivarokSkin
         _model = model;
         Mesh = new Mesh
         {
-            Name = model.Name, Positions = [.. model.Positions], Normals = [.. model.Normals], Indices = model.Indices,
+            Name = model.Name, Positions = [.. model.Positions], Normals = [.. model.Normals], Indices = model.Indices, Coarser = model.Coarser,
             Colors = model.Colors, Occlusion = model.Occlusion, TextureCoordinates = model.TextureCoordinates,
         };
         _dialOfMorph = [.. model.Morphs.Select(morph => DialOf(morph.Name))];
