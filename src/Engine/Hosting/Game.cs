@@ -112,6 +112,7 @@ public sealed class Game : IDisposable
             Container.FixedTick();
             _scheduler.RunFixedStep();
         }
+        Clock.StepPart = (float)(_fixedDebt / Clock.FixedStep);
     }
 
     /// <summary>Runs something as part of the game: awaits that begin inside resume on its loop, also with several games on one thread.</summary>

@@ -28,6 +28,9 @@ public sealed class Clock(ITimeSource source)
     /// <summary>Seconds since the previous frame.</summary>
     public float Delta { get; private set; }
 
+    /// <summary>How far this frame lies between the last fixed step (0) and the next one (1). What moves in steps is shown between its last two places, or some pictures would stand still.</summary>
+    public float StepPart { get; internal set; }
+
     /// <summary>False where pictures come so slowly that a moving camera only makes them slower.</summary>
     public bool IsSmooth => _pace < SmoothFrame;
 

@@ -23,4 +23,14 @@ public sealed class Lifetime : IDisposable
     }
 
     public void Dispose() => End();
+
+    /// <summary>Whether something that owns others has ended; what has no life of its own never does.</summary>
+    internal static bool HasEnded(object owner) => owner switch
+    {
+        Node node => node.IsDestroyed,
+        Component component => component.IsDestroyed,
+        Container container => container.Lifetime.IsEnded,
+        Lifetime lifetime => lifetime.IsEnded,
+        _ => false,
+    };
 }

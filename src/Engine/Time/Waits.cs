@@ -28,6 +28,9 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
         return scheduler.PerFrame(() => clock.Time >= end, owner);
     }
 
+    /// <summary>Counts a scene's own time: longer in slow motion, and not at all while the scene rests.</summary>
+    public Task Delay(double seconds, TimeScale pace) => Until(() => (seconds -= clock.Delta * pace.Effective) <= 0);
+
     /// <summary>Checked once a frame, for the first time on the next one.</summary>
     public Task Until(Func<bool> condition)
     {

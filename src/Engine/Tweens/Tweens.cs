@@ -83,7 +83,7 @@ public sealed class Tweens(Clock clock, Log log)
         {
             try
             {
-                if (HasEnded(tween.Target))
+                if (Lifetime.HasEnded(tween.Target))
                     End(tween);
                 else
                     tween.Advance(seconds);
@@ -103,13 +103,4 @@ public sealed class Tweens(Clock clock, Log log)
         Run(tween);
         return tween;
     }
-
-    private static bool HasEnded(object target) => target switch
-    {
-        Node node => node.IsDestroyed,
-        Component component => component.IsDestroyed,
-        Container container => container.Lifetime.IsEnded,
-        Lifetime lifetime => lifetime.IsEnded,
-        _ => false,
-    };
 }

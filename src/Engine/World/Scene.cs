@@ -18,6 +18,7 @@ public sealed class Scene
         TimeScale = new TimeScale(parentScale);
         container.Value(this);
         container.Value(TimeScale);
+        container.Lazy<Bodies>();
         Root = new Node(name);
     }
 

@@ -45,10 +45,7 @@ public sealed class MonoDespawner<TObject> : PoolObjectDespawner<TObject, MonoDe
         {
             // the delay follows the scene's time: what is paused stays in sight
             if (parameters.Delay > 0)
-            {
-                var left = parameters.Delay;
-                await waits.Until(() => (left -= instance.Scene.Clock.Delta * instance.Scene.TimeScale.Effective) <= 0);
-            }
+                await waits.Delay(parameters.Delay, instance.Scene.TimeScale);
             instance.Node.IsActive = false;
             callback();
         }

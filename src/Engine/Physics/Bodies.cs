@@ -1,0 +1,54 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+
+namespace Engine;
+
+/// <summary>The solid things of one scene, moved in fixed steps on its time scale: slow motion is the same flight, only slower.</summary>
+public sealed class Bodies : IFixedTickable, IDisposable, IBroadPhaseFilter
+{
+    public static readonly Vector3 Gravity = new(0, -9.81f, 0);
+
+    private readonly Jitter2.World _world;
+    private readonly Roster<Body> _bodies = new();
+    private readonly TimeScale _pace;
+
+    public Bodies(TimeScale pace)
+    {
+        _pace = pace;
+        _world = new() { Gravity = Gravity.ToJitter(), BroadPhaseFilter = this };
+    }
+
+    public void FixedTick()
+    {
+        var seconds = Clock.FixedStep * _pace.Effective;
+        foreach (var body in _bodies)
+            body.BeforeStep(seconds);
+        // one thread, so that the same throw ends in the same place
+        if (seconds > 0)
+            _world.Step(seconds, multiThread: false);
+        foreach (var body in _bodies)
+            body.AfterStep();
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy other) => IsSolid(one) && IsSolid(other);
+
+    internal RigidBody Add(Body body)
+    {
+        _bodies.Add(body);
+        var solid = _world.CreateRigidBody();
+        solid.Tag = body;
+        return solid;
+    }
+
+    internal void Remove(Body body, RigidBody solid)
+    {
+        _bodies.Remove(body);
+        _world.Remove(solid);
+    }
+
+    private static bool IsSolid(IDynamicTreeProxy proxy) => proxy is RigidBodyShape { RigidBody.Tag: Body { IsSolid: true } };
+}

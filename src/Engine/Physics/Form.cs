@@ -1,0 +1,39 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>The simple form that stands for a thing when others touch it, in its node's space: a block with round edges, which may be all edge.</summary>
+public sealed record Form(Vector3 Reach, float Rounding, Vector3 Centre)
+{
+    public static Form Box(Vector3 size, Vector3 centre = default) => new(size / 2, 0, centre);
+    public static Form Ball(float radius, Vector3 centre = default) => new(Vector3.Zero, radius, centre);
+
+    /// <summary>Upright; the height includes the two round ends.</summary>
+    public static Form Capsule(float radius, float height, Vector3 centre = default) =>
+        new(new Vector3(0, MathF.Max(0, height / 2 - radius), 0), radius, centre);
+
+    internal Vector3 Outermost(Vector3 way)
+    {
+        var length = way.Length();
+        return Centre + Vector3.CopySign(Reach, way) + (length > 0 ? way * (Rounding / length) : Vector3.Zero);
+    }
+}
+
+/// <summary>A form as it stands in the world, turned and stretched with its node.</summary>
+internal readonly struct PlacedForm(Form form, Matrix4x4 place) : ISupportMappable
+{
+    private readonly Matrix4x4 _back = Matrix4x4.Transpose(place);
+
+    public void SupportMap(in JVector direction, out JVector result) =>
+        result = Vector3.Transform(form.Outermost(Vector3.TransformNormal(direction.ToVector(), _back)), place).ToJitter();
+
+    public void GetCenter(out JVector point) => point = Vector3.Transform(form.Centre, place).ToJitter();
+}
+
+internal static class JitterVectors
+{
+    public static JVector ToJitter(this Vector3 vector) => new(vector.X, vector.Y, vector.Z);
+    public static Vector3 ToVector(this in JVector vector) => new(vector.X, vector.Y, vector.Z);
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Nubbix.Utils;
+
+public enum ForceMode
+{
+    /// <summary>Acts for one fixed step.</summary>
+    Force,
+    Impulse,
+}
+
+/// <summary>A body that is pushed as hard in slow motion as at full speed.</summary>
+public sealed class TimeScalableRigidbody(Form form) : Body(form)
+{
+    public bool IsTimeScaleZero() => Scene.TimeScale.Effective == 0;
+
+    public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force) => Push(Impulse(force, mode));
+
+    public void AddForceAtPosition(Vector3 force, Vector3 position, ForceMode mode = ForceMode.Force) => Push(Impulse(force, mode), position);
+
+    private static Vector3 Impulse(Vector3 force, ForceMode mode) => mode == ForceMode.Force ? force * Clock.FixedStep : force;
+}
