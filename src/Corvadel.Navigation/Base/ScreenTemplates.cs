@@ -1,20 +1,34 @@
 namespace Corvadel.Navigation.Base;
 
-/// <summary>The screens that a navigator can open, and how each is built. The first template that fits is taken.</summary>
+/// <summary>The screens that a navigator can open, and how each is built.</summary>
 public sealed class ScreenTemplates
 {
-    private readonly List<ScreenTemplate> _templates = [];
+    private readonly Dictionary<Type, ScreenTemplate> _templates = [];
 
-    /// <summary>The function gets the screen's own scope: it may read parameters there, and bind services that live as long as the screen.</summary>
-    public ScreenTemplates Add<T>(Func<Container, RectNode> make, bool isPoolable = false) where T : BaseScreen
-    {
-        _templates.Add(new(typeof(T), make, isPoolable));
-        return this;
-    }
+    internal void Add<T>(Func<Container, RectNode> make, bool isPoolable) where T : BaseScreen => _templates[typeof(T)] = new(make, isPoolable);
 
-    public ScreenTemplates Add<T>(Func<RectNode> make, bool isPoolable = false) where T : BaseScreen => Add<T>(_ => make(), isPoolable);
-
-    internal ScreenTemplate? Find(Type screen) => _templates.Find(template => screen.IsAssignableFrom(template.Screen));
+    internal ScreenTemplate? Find(Type screen) => _templates.GetValueOrDefault(screen);
 }
 
-internal sealed record ScreenTemplate(Type Screen, Func<Container, RectNode> Make, bool IsPoolable);
+internal sealed record ScreenTemplate(Func<Container, RectNode> Make, bool IsPoolable);
+
+public static class ScreenTemplatesExtensions
+{
+    /// <summary>
+    /// For installers, which thus make a feature's screens known to a navigator, also before that one exists. The function gets
+    /// the screen's own scope: it may read parameters there, and bind services that live as long as the screen.
+    /// </summary>
+    public static void AddScreen<T>(this Container container, string navigatorId, Func<Container, RectNode> make, bool isPoolable = false) where T : BaseScreen =>
+        container.TemplatesOf(navigatorId).Add<T>(make, isPoolable);
+
+    public static void AddScreen<T>(this Container container, string navigatorId, Func<RectNode> make, bool isPoolable = false) where T : BaseScreen =>
+        container.AddScreen<T>(navigatorId, _ => make(), isPoolable);
+
+    internal static ScreenTemplates TemplatesOf(this Container container, string navigatorId)
+    {
+        var templates = container.TryResolve<ScreenTemplates>(navigatorId);
+        if (templates is null)
+            container.Value(templates = new ScreenTemplates(), navigatorId);
+        return templates;
+    }
+}

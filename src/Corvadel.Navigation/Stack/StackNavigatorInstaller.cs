@@ -4,16 +4,7 @@ namespace Corvadel.Navigation.Stack;
 
 public static class StackNavigatorInstaller
 {
-    /// <summary>A stack under an id of its own, whose screens stand below the given root. Its templates are bound under the same id: features may add theirs.</summary>
-    public static void Install(Container container, string navigatorId, RectNode transformRoot, ScreenTemplates templates)
-    {
-        var own = container.CreateChild();
-        own.Value(transformRoot);
-        own.Value(templates, onlyFor: typeof(StackScreensInstancesManager));
-        own.Single<StackScreensInstancesManager>();
-        own.Single<StackNavigator>();
-        own.Start();
-        container.Value(templates, navigatorId);
-        container.Value(own.Resolve<StackNavigator>(), navigatorId);
-    }
+    /// <summary>A stack under an id of its own, whose screens stand below the given root.</summary>
+    public static void Install(Container container, string navigatorId, RectNode transformRoot) =>
+        BaseNavigatorInstaller.Install<StackNavigator, StackScreensInstancesManager>(container, navigatorId, transformRoot);
 }

@@ -10,6 +10,5 @@ public sealed class AppScene : SceneTemplate
         ServicesInstaller.Install(container);
         GameServicesInstaller.Install(container);
         AppEntryPointInstaller.Install(container);
-        GameScenes.Register(container.Resolve<Scenes>());
     }
 }

@@ -20,10 +20,11 @@ using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.App;
 
-/// <summary>The services of the game itself, in the order in which they initialize.</summary>
+/// <summary>The features of the game, in the order in which their services initialize.</summary>
 public static class GameServicesInstaller
 {
     public static void Install(Container container)
@@ -53,5 +54,6 @@ public static class GameServicesInstaller
         PropertyFillRewardServicesInstaller.Install(container);
         GardenToolServiceInstaller.Install(container);
         NetworkInstaller.Install(container);
+        HomeInstaller.Install(container);
     }
 }

@@ -5,14 +5,15 @@ using SmartFormat.Utilities;
 
 namespace Nubbix.Utils;
 
-/// <summary>Every text of the game by its key. Features add theirs beside their code; who adds later wins.</summary>
+/// <summary>Every text of the game by its key. Features add theirs beside their code; those from afar replace them, whoever comes first.</summary>
 public sealed class Localization(Log log)
 {
     public const string English = "English";
 
     private static readonly CustomPluralRuleProvider EnglishPlurals = new(PluralRules.GetPluralRule("en"));
 
-    private readonly Dictionary<(string Language, string Key), string> _texts = [];
+    private readonly Dictionary<string, string> _texts = [];
+    private readonly Dictionary<(string Language, string Key), string> _replacements = [];
     private readonly InvokableEvent _onChange = new();
     private readonly SmartFormatter _formatter = Smart.CreateDefaultSmartFormat(new SmartSettings
     {
@@ -26,17 +27,17 @@ public sealed class Localization(Log log)
     public void Add(params ReadOnlySpan<(string Key, string Text)> texts)
     {
         foreach (var (key, text) in texts)
-            _texts[(English, key)] = text;
+            _texts[key] = text;
         _onChange.Invoke();
     }
 
-    public void Add(string language, string key, string text)
+    public void Replace(string language, string key, string text)
     {
-        _texts[(language, key)] = text;
+        _replacements[(language, key)] = text;
         _onChange.Invoke();
     }
 
-    public string? Find(string key) => _texts.GetValueOrDefault((English, key));
+    public string? Find(string key) => _replacements.GetValueOrDefault((English, key)) ?? _texts.GetValueOrDefault(key);
 
     /// <summary>
     /// The text with its tokens filled in: Get("gift", new { count = 3 }) for "{count} apples", or "{count:plural:an apple|{} apples}".

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.UI;
+using Nubbix.Utils;
 
 namespace Nubbix.Play.Gallery;
 
@@ -10,8 +11,10 @@ public sealed class ScreenGallery : SceneTemplate
     {
         new EffectGallery().Build(scene);
         RootCanvas.Build(scene.Container, scene.Root);
-        scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootScreens).Add<ShelfScreen>(ShelfScreen.Template);
-        scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootModals).Add<QuestionModal>(QuestionModal.Template);
+        scene.Container.AddTexts(("shelf/play", "Play"), ("shelf/sleep", "Sleep"),
+            ("question/title", "Time for bed?"), ("question/story", "Your friend yawns. A little sleep would do it good."), ("question/yes", "Good night"));
+        scene.Container.AddScreen<ShelfScreen>(NavigatorId.RootScreens, ShelfScreen.Template);
+        scene.Container.AddScreen<QuestionModal>(NavigatorId.RootModals, QuestionModal.Template);
     }
 }
 
@@ -23,7 +26,7 @@ public sealed class ShelfScreen : FadingStackScreen, IHeaderSetupProvider
     {
         var node = new RectNode("Shelf", new ShelfScreen(), new CanvasGroup(),
             new RectNode("Bar", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 52 }, new RowLayout { Spacing = 24 },
-                TextButton.Template("Play", "Play", Look.Mood), TextButton.Template("Sleep", "Sleep", Look.Energy))
+                TextButton.Template("Play", "shelf/play", Look.Mood), TextButton.Template("Sleep", "shelf/sleep", Look.Energy))
             { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 100), SizeDelta = new(680, 140) });
         node.Stretch();
         return node;
@@ -32,13 +35,13 @@ public sealed class ShelfScreen : FadingStackScreen, IHeaderSetupProvider
 
 public sealed class QuestionModal : DefaultModal
 {
-    public static RectNode Template() => new QuestionModal().Build("Time for bed?", new Vector2(560, 420), hasCross: true,
-        new RectNode("Story", new Label { Text = "Your friend yawns. A little sleep would do it good.", Font = Font.Body, Size = 32, Color = Look.Ink, Wraps = true }) { SizeDelta = new(440, 120), AnchoredPosition = new(0, 30) },
+    public static RectNode Template() => new QuestionModal().Build("question/title", new Vector2(560, 420), hasCross: true,
+        Story("question/story", new Vector2(440, 120), 30),
         Answer());
 
     private static RectNode Answer()
     {
-        var answer = TextButton.Template("Yes", "Good night", Look.Energy);
+        var answer = TextButton.Template("Yes", "question/yes", Look.Energy);
         answer.AnchoredPosition = new Vector2(0, -110);
         return answer;
     }

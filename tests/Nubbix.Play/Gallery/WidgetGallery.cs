@@ -18,7 +18,7 @@ public sealed class WidgetGallery : SceneTemplate
 
     public override void Build(Scene scene)
     {
-        scene.Container.AddTexts(("gallery/greeting", "Hello, {name}!"));
+        scene.Container.AddTexts(("gallery/greeting", "Hello, {name}!"), ("Play", "Play"), ("Feed", "Feed"), ("Wash", "Wash"));
         var root = scene.Root.Add(new RectNode("Canvas", new Canvas()));
         root.Add(Background());
         root.Add(Column(
@@ -40,7 +40,7 @@ public sealed class WidgetGallery : SceneTemplate
 
     private static RectNode Titles() => new("Titles", new ColumnLayout { Spacing = 8, HugsContent = true },
         new RectNode("Title", new Label { Text = "Every widget", Size = 64, Color = Color.White, Outline = Look.Level.Shade(2), HugsText = true }),
-        new RectNode("Greeting", new Label { Size = 36, Color = Look.Ink, HugsText = true }, new PText(), new PTextLocalization { Key = "gallery/greeting", Tokens = new { name = "Nubbix" } }),
+        Caption.Template("gallery/greeting", new Label { Size = 36, Color = Look.Ink, HugsText = true }, new { name = "Nubbix" }),
         new RectNode("Body", new Label { Text = "Body text stays plain. It wraps where its room ends, and it is made to be read rather than to shine.", Font = Font.Body, Size = 28, Color = Look.Ink, Wraps = true, HugsText = true }) { Size = new(620, 0) });
 
     private RectNode Button(string text, Color color, params IPart[] parts)

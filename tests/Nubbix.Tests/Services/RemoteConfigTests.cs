@@ -82,6 +82,8 @@ public sealed class RemoteConfigTests : IDisposable
 
         game.Get<LocalizationParserService>().Bootstrap();
 
+        // a scene that comes later brings its texts again
+        game.Host.Game.Container.AddTexts(("gift", "{count} apples"));
         Assert.Equal("3 pears", texts.Get("gift", new { count = 3 }));
         Assert.Equal("Bye, {name}!", texts.Get("bye", new { other = 1 }));
         Assert.Equal("Unable to parse high priority localization entities in \"_phrasesOverrideB\"", Assert.Single(game.Complaints));

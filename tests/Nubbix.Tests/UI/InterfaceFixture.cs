@@ -25,13 +25,15 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
     public override void Build(Scene scene)
     {
         Root = RootCanvas.Build(scene.Container, scene.Root);
-        scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootScreens)
-            .Add<PlainScreen>(PlainScreen.Template).Add<QuietScreen>(QuietScreen.Template).Add<PooledScreen>(PooledScreen.Template, isPoolable: true)
-            .Add<BrokenScreen>(() => throw new IOException("no such picture"));
-        scene.Container.Resolve<ScreenTemplates>(NavigatorId.RootModals)
-            .Add<PlainModal>(() => new PlainModal().Build("First", new Vector2(500, 400)))
-            .Add<WaitingModal>(() => new WaitingModal().Build("Please wait", new Vector2(500, 400), hasCross: false))
-            .Add<LowModal>(() => new LowModal { LowerModal = true }.Build("Second", new Vector2(500, 400)));
+        var container = scene.Container;
+        container.AddTexts(("first", "First"), ("second", "Second"), ("wait", "Please wait"));
+        container.AddScreen<PlainScreen>(NavigatorId.RootScreens, PlainScreen.Template);
+        container.AddScreen<QuietScreen>(NavigatorId.RootScreens, QuietScreen.Template);
+        container.AddScreen<PooledScreen>(NavigatorId.RootScreens, PooledScreen.Template, isPoolable: true);
+        container.AddScreen<BrokenScreen>(NavigatorId.RootScreens, () => throw new IOException("no such picture"));
+        container.AddScreen<PlainModal>(NavigatorId.RootModals, () => new PlainModal().Build("first", new Vector2(500, 400)));
+        container.AddScreen<WaitingModal>(NavigatorId.RootModals, () => new WaitingModal().Build("wait", new Vector2(500, 400), hasCross: false));
+        container.AddScreen<LowModal>(NavigatorId.RootModals, () => new LowModal { LowerModal = true }.Build("second", new Vector2(500, 400)));
     }
 
     /// <summary>Steps and draws, as a window does.</summary>

@@ -13,7 +13,8 @@ public sealed class NavigatorObserverTests : IDisposable
         _interface.Root.Add(care);
         _interface.Host.Do(() =>
         {
-            StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, care, new ScreenTemplates().Add<PlainScreen>(PlainScreen.Template));
+            StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, care);
+            container.AddScreen<PlainScreen>(NavigatorId.Vivarok, PlainScreen.Template);
             NavigatorObserverInstaller.Install(container);
         });
         _observer = container.Resolve<NavigatorObserver>();

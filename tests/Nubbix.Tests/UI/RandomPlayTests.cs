@@ -69,11 +69,12 @@ internal sealed class HastyPlayer
             ("Lock", () => ui.Get<Waits>().Forget(Lock)),
             ("Header", () => ui.Get<Waits>().Forget(ChangeHeader)),
         ];
-        Templates(NavigatorId.RootScreens).Add<WildScreen>(() => Build(new WildScreen()))
-            .Add<QuietWildScreen>(() => Build(new QuietWildScreen { Transition = TransitionType.InOutOnActivity }))
-            .Add<PooledWildScreen>(() => Build(new PooledWildScreen { LeaveEnabledAfterHide = true }), isPoolable: true);
-        Templates(NavigatorId.RootOffers).Add<WildScreen>(() => Build(new WildScreen()));
-        Templates(NavigatorId.RootModals).Add<WildModal>(() => new WildModal().Build("Well?", new Vector2(620, 700), true, Buttons()));
+        var container = ui.Host.Game.Container;
+        container.AddScreen<WildScreen>(NavigatorId.RootScreens, () => Build(new WildScreen()));
+        container.AddScreen<QuietWildScreen>(NavigatorId.RootScreens, () => Build(new QuietWildScreen { Transition = TransitionType.InOutOnActivity }));
+        container.AddScreen<PooledWildScreen>(NavigatorId.RootScreens, () => Build(new PooledWildScreen { LeaveEnabledAfterHide = true }), isPoolable: true);
+        container.AddScreen<WildScreen>(NavigatorId.RootOffers, () => Build(new WildScreen()));
+        container.AddScreen<WildModal>(NavigatorId.RootModals, () => new WildModal().Build("first", new Vector2(620, 700), true, Buttons()));
         ui.Do(() => Screens.Push<WildScreen>());
         ui.Run(1);
         ui.Host.Do(Screens.Pop);
@@ -164,8 +165,6 @@ internal sealed class HastyPlayer
     private static IEnumerable<Button> Buttons(Node node) => node.GetInChildren<Button>();
 
     private int Screened(string layer) => _ui.Root.Children.First(child => child.Name == layer).Children.Count;
-
-    private ScreenTemplates Templates(string id) => _ui.Get<ScreenTemplates>(id);
 
     private async Task Load()
     {

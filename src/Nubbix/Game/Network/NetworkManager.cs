@@ -52,5 +52,10 @@ public sealed class NetworkManager(
 
 public static class NetworkInstaller
 {
-    public static void Install(Container container) => container.Single<NetworkManager>();
+    public static void Install(Container container)
+    {
+        container.AddScreen<NetworkModal>(NavigatorId.RootModals, NetworkModal.Template);
+        container.AddTexts(("network/lost", "No internet"), ("network/check", "Please check your connection."), ("network/retry", "Try again"));
+        container.Single<NetworkManager>();
+    }
 }

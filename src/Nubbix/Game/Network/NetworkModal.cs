@@ -14,11 +14,10 @@ public sealed class NetworkModal : DefaultModal
 
     public static RectNode Template()
     {
-        var story = new Label { Text = "Please check your connection.", Size = 32, Font = Font.Body, Color = Look.Ink, Wraps = true };
-        var tryAgain = TextButton.Template("Try again", "Try again", Look.Water);
+        var tryAgain = TextButton.Template("Try again", "network/retry", Look.Water);
         tryAgain.AnchoredPosition = new Vector2(0, -110);
-        return new NetworkModal { TryAgainButton = tryAgain.Get<Button>()! }.Build("No internet", new Vector2(600, 440), hasCross: true,
-            new RectNode("Story", story) { SizeDelta = new(480, 100), AnchoredPosition = new(0, 20) }, tryAgain);
+        return new NetworkModal { TryAgainButton = tryAgain.Get<Button>()! }.Build("network/lost", new Vector2(600, 440), hasCross: true,
+            Story("network/check", new Vector2(480, 100), 20), tryAgain);
     }
 
     protected override void OnStart()

@@ -32,7 +32,7 @@ public sealed class HomeScene : SceneTemplate
         var sounds = HomeSounds.Build(scene.Root, content);
         GameplayCameraInstaller.Install(container, stage.Camera);
         VHSPostRendererInstaller.Install(container, stage.Camera);
-        VivarokNavigatorInstaller.Install(container, scene.Root);
+        HomeInstaller.InstallInterface(container, scene.Root);
 
         // these wait for the pet
         InitialPropertiesImpactApplierInstaller.Install(container);
@@ -54,7 +54,7 @@ public sealed class HomeScene : SceneTemplate
         container.Single<SquishingUserTargetManager>();
         container.Single<SleepGuard>();
         container.Single<PointerGaze>();
-        MealsInstaller.Install(container);
+        container.Single<Meals>();
         NewAnimationsInstaller.Install(container, StaticStateConfig.Home);
         PropertyChangeXPManagerInstaller.Install(container);
         BasePhrasesPullByProcInstaller.Install<SquishingPhrasesManager>(container, 0.5f, sounds.Squish);

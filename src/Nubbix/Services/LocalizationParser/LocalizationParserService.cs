@@ -23,7 +23,7 @@ public sealed class LocalizationParserService(IRemoteConfigService remoteConfig,
             foreach (var phrase in ParameterVariant.Read<SerializablePhrase[]>(remoteConfig.GetValue(remoteKey).StringValue)!)
             {
                 foreach (var entry in phrase.Entries)
-                    localization.Add(entry.Language, phrase.Key, entry.Text);
+                    localization.Replace(entry.Language, phrase.Key, entry.Text);
             }
         }
         catch (Exception exception)

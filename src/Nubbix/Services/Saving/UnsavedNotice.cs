@@ -25,5 +25,12 @@ public sealed class UnsavedNotice([Inject(NavigatorId.RootModals)] QueueNavigato
 
 public static class UnsavedNoticeInstaller
 {
-    public static void Install(Container container) => container.Single<UnsavedNotice>();
+    public static void Install(Container container)
+    {
+        container.AddScreen<UnsavedModal>(NavigatorId.RootModals, UnsavedModal.Template);
+        container.AddTexts(
+            ("unsaved/title", "Not saved"), ("unsaved/play", "Play on"),
+            ("unsaved/story", "Nubbix can't write to its folder. You can play, but this visit won't be remembered."));
+        container.Single<UnsavedNotice>();
+    }
 }

@@ -15,12 +15,13 @@ public static class RootCanvas
         var alerts = Layer("Alerts");
         var loader = Layer("Loader");
 
-        StackNavigatorInstaller.Install(container, NavigatorId.RootScreens, screens, RootTemplates.Screens);
-        StackNavigatorInstaller.Install(container, NavigatorId.RootOffers, offers, RootTemplates.Offers);
-        QueueNavigatorInstaller.Install(container, NavigatorId.RootGameNotifications, notifications, RootTemplates.Notifications);
-        QueueNavigatorInstaller.Install(container, NavigatorId.RootModals, modals, RootTemplates.Modals);
-        QueueNavigatorInstaller.Install(container, NavigatorId.RootAlerts, alerts, RootTemplates.Alerts);
-        QueueNavigatorInstaller.Install(container, NavigatorId.RootLoader, loader, RootTemplates.Loaders);
+        StackNavigatorInstaller.Install(container, NavigatorId.RootScreens, screens);
+        StackNavigatorInstaller.Install(container, NavigatorId.RootOffers, offers);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootGameNotifications, notifications);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootModals, modals);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootAlerts, alerts);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootLoader, loader);
+        container.AddScreen<LoaderAlert>(NavigatorId.RootLoader, LoaderAlert.Template);
         UICameraInstaller.Install(container, parent);
         container.Single<BackKey>();
 

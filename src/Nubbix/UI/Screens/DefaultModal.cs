@@ -22,12 +22,20 @@ public class DefaultModal : QueueScreen
     /// <summary>Rests a little lower than others.</summary>
     public bool LowerModal { get; init; }
 
-    /// <summary>The modal's node: a panel with a title, a cross in its corner unless the player has to choose, and what the modal shows.</summary>
-    public RectNode Build(string title, Vector2 size, bool hasCross = true, params ReadOnlySpan<IPart> content)
+    /// <summary>What a modal tells below its title.</summary>
+    protected static RectNode Story(string key, Vector2 size, float y)
     {
-        _popup = new RectNode("Popup", _popupCanvasGroup, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 },
-            new RectNode("Title", new Label { Text = title, Size = 46, Color = Look.Ink, Fits = true })
-                { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -66), SizeDelta = new(size.X - 200, 64) }) { SizeDelta = size };
+        var story = Caption.Template(key, new Label { Size = 32, Font = Font.Body, Color = Look.Ink, Wraps = true });
+        (story.SizeDelta, story.AnchoredPosition) = (size, new Vector2(0, y));
+        return story;
+    }
+
+    /// <summary>The modal's node: a panel with a title, a cross in its corner unless the player has to choose, and what the modal shows.</summary>
+    public RectNode Build(string titleKey, Vector2 size, bool hasCross = true, params ReadOnlySpan<IPart> content)
+    {
+        var title = Caption.Template(titleKey, new Label { Size = 46, Color = Look.Ink, Fits = true });
+        (title.Anchor, title.AnchoredPosition, title.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0, -66), new Vector2(size.X - 200, 64));
+        _popup = new RectNode("Popup", _popupCanvasGroup, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 }, title) { SizeDelta = size };
         foreach (var part in content)
             _popup.Add(part);
         _cross = RoundButton.Template("Close", "close", new BackButton());

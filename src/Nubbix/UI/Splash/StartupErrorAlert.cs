@@ -17,13 +17,12 @@ public sealed class StartupErrorAlert : DefaultModal
 
     public static RectNode Template()
     {
-        var story = new Label { Text = "Nubbix could not wake up.\nYour things are safe.", Size = 32, Font = Font.Body, Color = Look.Ink };
-        var retry = TextButton.Template("Retry", "Try again", Look.Energy);
-        var quit = TextButton.Template("Quit", "Close", Look.Food);
+        var retry = TextButton.Template("Retry", "start/retry", Look.Energy);
+        var quit = TextButton.Template("Quit", "start/quit", Look.Food);
         (retry.AnchoredPosition, quit.AnchoredPosition) = (new Vector2(135, -110), new Vector2(-135, -110));
         return new StartupErrorAlert { RetryButton = retry.Get<Button>()!, QuitButton = quit.Get<Button>()! }.Build(
-            "Oh no!", new Vector2(600, 440), hasCross: false,
-            new RectNode("Story", story) { SizeDelta = new Vector2(520, 120), AnchoredPosition = new Vector2(0, 20) }, retry, quit);
+            "start/failed", new Vector2(600, 440), hasCross: false,
+            Story("start/story", new Vector2(520, 120), 20), retry, quit);
     }
 
     protected override void OnStart()

@@ -106,8 +106,8 @@ public sealed class BottomPanel : Component
         (gauge.Anchor, gauge.AnchoredPosition, gauge.Scale) = (new Vector2(0.5f, 1), new Vector2(0, -40), new Vector3(0.9f));
         var tile = new RectNode("Mark", mark);
         tile.Stretch(left: width / 2 - 76, right: width / 2 - 76);
-        var caption = new RectNode("Deed", deed, new PText(), new PTextLocalization { Key = need.DeedKey })
-            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 17), SizeDelta = new Vector2(width, 30) };
+        var caption = Caption.Template(need.DeedKey, deed);
+        (caption.Anchor, caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 17), new Vector2(width, 30));
         return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, caption) { SizeDelta = view.NotActiveSize };
     }
 }
@@ -124,7 +124,6 @@ public static class BottomPanelInstaller
 {
     public static RectNode Install(Container container)
     {
-        container.AddTexts(("needs/play", "Play"), ("needs/feed", "Feed"), ("needs/wash", "Wash"), ("needs/sleep", "Sleep"));
         var panel = BottomPanel.Template();
         container.Value(panel.Get<BottomPanel>()!);
         return panel;

@@ -61,3 +61,13 @@ public sealed class ContextSwitchPanel : Component
         return node;
     }
 }
+
+public static class ContextSwitchPanelInstaller
+{
+    public static RectNode Install(Container container)
+    {
+        var panel = ContextSwitchPanel.Template();
+        container.Value(panel.Get<ContextSwitchPanel>()!);
+        return panel;
+    }
+}

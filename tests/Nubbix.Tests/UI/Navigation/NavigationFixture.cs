@@ -92,12 +92,17 @@ internal sealed class NavigationFixture : IDisposable
         {
             scene.Container.Value(fixture);
             scene.Root.Add(fixture._root);
-            StackNavigatorInstaller.Install(scene.Container, "Stack", fixture._root, new ScreenTemplates()
-                .Add<A>(() => new("A", new A())).Add<B>(() => new("B", new B())).Add<C>(() => new("C", new C()))
-                .Add<Pooled>(() => new("Pooled", new Pooled()), isPoolable: true)
-                .Add<Broken>(() => throw new IOException("no such picture")));
-            QueueNavigatorInstaller.Install(scene.Container, "Queue", fixture._root, new ScreenTemplates()
-                .Add<X>(() => new("X", new X())).Add<Y>(() => new("Y", new Y())).Add<Z>(() => new("Z", new Z())));
+            var container = scene.Container;
+            StackNavigatorInstaller.Install(container, "Stack", fixture._root);
+            container.AddScreen<A>("Stack", () => new("A", new A()));
+            container.AddScreen<B>("Stack", () => new("B", new B()));
+            container.AddScreen<C>("Stack", () => new("C", new C()));
+            container.AddScreen<Pooled>("Stack", () => new("Pooled", new Pooled()), isPoolable: true);
+            container.AddScreen<Broken>("Stack", () => throw new IOException("no such picture"));
+            QueueNavigatorInstaller.Install(container, "Queue", fixture._root);
+            container.AddScreen<X>("Queue", () => new("X", new X()));
+            container.AddScreen<Y>("Queue", () => new("Y", new Y()));
+            container.AddScreen<Z>("Queue", () => new("Z", new Z()));
         }
     }
 }

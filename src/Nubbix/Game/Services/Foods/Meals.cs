@@ -47,8 +47,3 @@ public sealed class Meals(IFoodService foods, VivarokInstance vivarok, SignalBus
         signals.Fire(new FoodEatenEvent(type));
     }
 }
-
-public static class MealsInstaller
-{
-    public static void Install(Container container) => container.Single<Meals>();
-}

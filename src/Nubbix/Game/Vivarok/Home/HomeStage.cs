@@ -9,7 +9,8 @@ namespace Nubbix.Game.Vivarok.Home;
 /// <summary>What stands in the home: the room, the pet on its rug, the light, and the cameras that look at them.</summary>
 public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget)
 {
-    private const int PetLayer = 1;
+    /// <summary>For the pet, and for what touches it: the room lies behind this layer.</summary>
+    public const int PetLayer = 1;
 
     /// <summary>From here the room looks as it was built, and the pet stands a third up the screen.</summary>
     private static readonly Vector3 Eye = new(0, 5.05f, 28.7f);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>A coloured button with a text on it.</summary>
+/// <summary>A coloured button with a text on it, which is named by its key.</summary>
 public static class TextButton
 {
-    public static RectNode Template(string name, string text, Color color, params ReadOnlySpan<IPart> parts)
+    public static RectNode Template(string name, string key, Color color, params ReadOnlySpan<IPart> parts)
     {
         var label = new RectNode("Text", new Label { Size = 36, Color = Color.White, Outline = color.Shade(2), Fits = true });
         label.Stretch(left: 20, right: 20, bottom: 8, top: 8);
-        var node = new RectNode(name, new Surface { Color = color }, new Button(), new ButtonSound(), new PButton { InitialText = text }, label) { SizeDelta = new Vector2(240, 92) };
+        var node = new RectNode(name, new Surface { Color = color }, new Button(), new ButtonSound(), new PButton { InitialText = key }, new PButtonLocalization { Key = key }, label) { SizeDelta = new Vector2(240, 92) };
         foreach (var part in parts)
             node.Add(part);
         return node;

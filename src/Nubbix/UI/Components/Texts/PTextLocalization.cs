@@ -4,14 +4,15 @@ namespace Nubbix.UI;
 public class PTextLocalization : Component
 {
     private object? _tokens;
+    private string _firstText = "";
 
     [Inject] private readonly Localization _localization = null!;
     [Inject] private readonly Log _log = null!;
 
     public required string Key { get; init; }
 
-    /// <summary>Shown where the key has no text; what the PText showed at first, unless set.</summary>
-    public string? FallbackText { get; private set; }
+    /// <summary>Shown where the key has no text; without it, what the PText showed at first.</summary>
+    public string? FallbackText { get; init; }
 
     /// <summary>Values for the text's tokens by name: new { count = 3 }.</summary>
     public object? Tokens
@@ -27,8 +28,7 @@ public class PTextLocalization : Component
 
     protected override void OnWake()
     {
-        if (string.IsNullOrEmpty(FallbackText))
-            FallbackText = Node.Get<PText>()!.Text;
+        _firstText = Node.Get<PText>()!.Text;
         _localization.OnChange.AddListener(Apply);
         Apply();
     }
@@ -41,6 +41,6 @@ public class PTextLocalization : Component
         var text = _localization.Find(Key);
         if (text is null)
             _log.Warning($"No translation found! {Node.Path}: \"{Key}\"");
-        Node.Get<PText>()!.SetText(_localization.Format(text ?? FallbackText!, Tokens));
+        Node.Get<PText>()!.SetText(_localization.Format(text ?? (string.IsNullOrEmpty(FallbackText) ? _firstText : FallbackText), Tokens));
     }
 }

@@ -48,8 +48,8 @@ public static class EnergyScreenTemplate
     private static RectNode SkipButton(Container container)
     {
         var ads = AdsMark();
-        var button = TextButton.Template("Skip", "", Look.Level, new CanvasGroup(), new TimeSkipButton { AdsImage = ads }, ads,
-            new PTextLocalization { Key = "energy/skip", Tokens = new { minutes = container.Resolve<IRemoteConfigService>().GetValue("timeskipMinutes").DoubleValue } });
+        var button = TextButton.Template("Skip", "energy/skip", Look.Level, new CanvasGroup(), new TimeSkipButton { AdsImage = ads }, ads);
+        button.Get<PTextLocalization>()!.Tokens = new { minutes = container.Resolve<IRemoteConfigService>().GetValue("timeskipMinutes").DoubleValue };
         return AtBottom(button, 204, 84);
     }
 
@@ -104,6 +104,4 @@ public static class EnergyScreenTemplate
         (node.Anchor, node.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(x, y));
         return node;
     }
-
-
 }

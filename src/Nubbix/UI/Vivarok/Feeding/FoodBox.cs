@@ -10,11 +10,12 @@ public sealed class FoodBox : Component
 
     public static RectNode Template()
     {
-        var open = TextButton.Template("Food box", "", Look.Food, new PTextLocalization { Key = "food/box" });
+        var open = TextButton.Template("Food box", "food/box", Look.Food);
         (open.SizeDelta, open.AnchoredPosition) = (new Vector2(360, 92), new Vector2(0, -36));
-        return new RectNode("Empty shelf", new FoodBox { TakeItButton = open.Get<Button>()! }, new ComponentScaleAnimation(),
-            new RectNode("Text", new Label { Size = 36, Color = Look.Ink }, new PText(), new PTextLocalization { Key = "food/empty" }) { AnchoredPosition = new Vector2(0, 52) },
-            open) { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 140), SizeDelta = new Vector2(440, 200) };
+        var story = Caption.Template("food/empty", new Label { Size = 36, Color = Look.Ink });
+        story.AnchoredPosition = new Vector2(0, 52);
+        return new RectNode("Empty shelf", new FoodBox { TakeItButton = open.Get<Button>()! }, new ComponentScaleAnimation(), story, open)
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 140), SizeDelta = new Vector2(440, 200) };
     }
 
     protected override void OnWake() => TakeItButton.Clicked += () => Waits.Forget(Command.Create<ReceiveAdsFoodBox>(Container).Execute());

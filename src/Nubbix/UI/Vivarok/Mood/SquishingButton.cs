@@ -9,11 +9,13 @@ public sealed class SquishingButton : Component
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _stackNavigator = null!;
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
 
-    public static RectNode Template() => new("Squish", new Button(), new ButtonSound(), new SquishingButton(),
-        new Surface { Color = Look.Mood, Radius = 32 },
-        new RectNode("Hand", Thing.Template("hand", 66)) { AnchoredPosition = new Vector2(0, 14) },
-        new RectNode("Text", new Label { Size = 23, Color = Color.White, Outline = Look.Mood.Shade(2) }, new PText(), new PTextLocalization { Key = "mood/squish" }) { AnchoredPosition = new Vector2(0, -31), SizeDelta = new Vector2(100, 30) })
-        { SizeDelta = new Vector2(104) };
+    public static RectNode Template()
+    {
+        var text = Caption.Template("mood/squish", new Label { Size = 23, Color = Color.White, Outline = Look.Mood.Shade(2) });
+        (text.AnchoredPosition, text.SizeDelta) = (new Vector2(0, -31), new Vector2(100, 30));
+        return new RectNode("Squish", new Button(), new ButtonSound(), new SquishingButton(), new Surface { Color = Look.Mood, Radius = 32 },
+            new RectNode("Hand", Thing.Template("hand", 66)) { AnchoredPosition = new Vector2(0, 14) }, text) { SizeDelta = new Vector2(104) };
+    }
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += HandleButtonClick;
 

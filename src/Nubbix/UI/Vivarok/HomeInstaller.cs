@@ -1,0 +1,31 @@
+using Nubbix.Game.Vivarok;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>The pet's home: its scene, the screens over the pet, and what they say.</summary>
+public static class HomeInstaller
+{
+    private const int CanvasOrder = 10;
+
+    /// <summary>For the whole game.</summary>
+    public static void Install(Container container)
+    {
+        container.Resolve<Scenes>().Register(HomeScene.Name, () => new HomeScene());
+        container.AddScreen<VivarokScreen>(NavigatorId.RootScreens, VivarokScreen.Template);
+        container.AddScreen<MoodScreen>(NavigatorId.Vivarok, MoodScreen.Template);
+        container.AddScreen<SquishingScreen>(NavigatorId.Vivarok, SquishingScreen.Template);
+        container.AddScreen<SatietyScreen>(NavigatorId.Vivarok, SatietyScreen.Template);
+        container.AddScreen<EnergyScreen>(NavigatorId.Vivarok, EnergyScreenTemplate.Build);
+        container.AddTexts(
+            ("needs/play", "Play"), ("needs/feed", "Feed"), ("needs/wash", "Wash"), ("needs/sleep", "Sleep"),
+            ("mood/squish", "Squish"), ("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"));
+    }
+
+    /// <summary>What lies over the pet while the scene lives, below the interface of the whole game.</summary>
+    public static void InstallInterface(Container container, Node parent)
+    {
+        var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
+        parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder }, ContextSwitchPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
+        StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
+    }
+}
