@@ -41,8 +41,11 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Calls when the time line first passes this point, and again in every loop.</summary>
-    public Sequence Call(Action action) => Append(new Tween(_tweens, Target, 0, null, part =>
+    /// <summary>Calls when everything before it has ended, and again in every loop.</summary>
+    public Sequence Call(Action action) => Call(Length, action);
+
+    /// <summary>Calls so many seconds after the sequence's start.</summary>
+    public Sequence Call(float at, Action action) => Insert(at, new Tween(_tweens, Target, 0, null, part =>
     {
         if (part > 0)
             action();

@@ -9,6 +9,8 @@ public class Tween
     private readonly Action? _begin;
     private readonly Action<float>? _show;
     private Ease _ease = Engine.Ease.OutQuad;
+    private Func<float, float>? _curve;
+    private TimeScale? _pace;
     private float _delay;
     private int _loops = 1;
     private bool _isBackAndForth;
@@ -55,6 +57,20 @@ public class Tween
         return this;
     }
 
+    /// <summary>A curve of one's own: the part of the way after a part of the time.</summary>
+    public Tween Ease(Func<float, float> curve)
+    {
+        _curve = curve;
+        return this;
+    }
+
+    /// <summary>Rests and slows down with a scene. Without it a tween runs on frame time, as screens do also over a paused game.</summary>
+    public Tween Follow(TimeScale pace)
+    {
+        _pace = pace;
+        return this;
+    }
+
     public Tween Delay(float seconds)
     {
         _delay = Math.Max(0, seconds);
@@ -77,13 +93,24 @@ public class Tween
 
     public void Kill() => _tweens.End(this);
 
+    /// <summary>Goes to its end at once, as if the time had passed. An endless one stops where it is.</summary>
+    public void Complete()
+    {
+        if (IsEndless)
+            Kill();
+        else if (IsRunning)
+            Pass(float.MaxValue);
+    }
+
     /// <summary>Plays on towards the end, or from the start if it is there already.</summary>
     public Tween PlayForwards() => Play(backwards: false);
 
     /// <summary>Plays back from where it is to its start.</summary>
     public Tween PlayBackwards() => Play(backwards: true);
 
-    internal void Advance(float seconds)
+    internal void Advance(float seconds) => Pass(seconds * (_pace?.Effective ?? 1));
+
+    private void Pass(float seconds)
     {
         var total = TotalLength;
         _time = Math.Clamp(_time + (_isBackwards ? -seconds : seconds), 0, total);
@@ -111,7 +138,9 @@ public class Tween
         var passes = Math.Clamp((time - _delay) / Length, 0, PassCount);
         var pass = (int)Math.Min(Math.Floor(passes), PassCount - 1);
         var part = (float)(passes - pass);
-        Show(pass, _ease.At(_isBackAndForth && pass % 2 == 1 ? 1 - part : part));
+        if (_isBackAndForth && pass % 2 == 1)
+            part = 1 - part;
+        Show(pass, _curve?.Invoke(part) ?? _ease.At(part));
     }
 
     protected virtual void Show(int pass, float part) => _show!(part);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -44,4 +45,15 @@ public static class TweenMoves
             return 0f;
         }, float.DegreesToRadians(degrees), seconds, angle => node.Rotation = start * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle));
     }
+
+    /// <summary>Degrees about x, y and z, by the shortest way.</summary>
+    public static Tween TurnTo(this Tweens tweens, Node node, Vector3 angles, float seconds)
+    {
+        var turn = Vector3.DegreesToRadians(angles);
+        return tweens.To(node, () => node.Rotation, Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z), seconds, rotation => node.Rotation = rotation);
+    }
+
+    /// <summary>Counts up or down; "N0" groups the thousands, "0" doesn't.</summary>
+    public static Tween Count(this Tweens tweens, Label label, int from, int to, float seconds, string format = "N0") =>
+        tweens.To(label, from, to, seconds, number => label.Text = MathF.Round(number).ToString(format, CultureInfo.InvariantCulture));
 }

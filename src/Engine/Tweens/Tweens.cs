@@ -49,6 +49,16 @@ public sealed class Tweens(Clock clock, Log log)
         }
     }
 
+    /// <summary>Brings all tweens of exactly this target to their ends: before a new punch, so that the thing is back in its own shape.</summary>
+    public void Complete(object target)
+    {
+        foreach (var tween in _running)
+        {
+            if (tween.Target == target)
+                tween.Complete();
+        }
+    }
+
     internal void Run(Tween tween)
     {
         tween.IsRunning = true;

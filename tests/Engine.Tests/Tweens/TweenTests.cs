@@ -107,4 +107,68 @@ public class TweenTests
         _host.Run(0.15);
         Assert.InRange(place.X, 4, 8.9f);
     }
+
+    [Fact]
+    public void Punches_and_shakes_move_a_thing_and_leave_it_as_it_was_also_when_cut_short()
+    {
+        var node = new Node("thing") { Position = new(1, 2, 3), Scale = new(2, 1, 1) };
+        (string Name, Func<Tween> Begin)[] gestures =
+        [
+            ("punch", () => Tweens.Punch(node, 0.3f, 0.2f)),
+            ("shake", () => Tweens.Shake(node, 0.5f, 0.6f, fades: false)),
+            ("growing shake", () => Tweens.ShakeScale(node, 0.2f, 1).Ease(t => 1 - t * t)),
+        ];
+        foreach (var (name, begin) in gestures)
+        {
+            foreach (var isCutShort in new[] { false, true })
+            {
+                _host.Do(() => begin());
+                var (least, most) = (float.MaxValue, float.MinValue);
+                for (var i = 0; i < (isCutShort ? 7 : 70); i++)
+                {
+                    _host.Step();
+                    (least, most) = (Math.Min(least, node.Position.X + node.Scale.X), Math.Max(most, node.Position.X + node.Scale.X));
+                }
+                if (isCutShort)
+                    _host.Do(() => Tweens.Complete(node));
+                else
+                    Assert.True(least < 2.95f && most > 3.05f, $"{name}: {least} to {most}");
+                Assert.Equal((new Vector3(1, 2, 3), new Vector3(2, 1, 1), 0), (node.Position, node.Scale, Tweens.Count));
+            }
+        }
+    }
+
+    [Fact]
+    public void Jumps_and_curves_pass_where_they_should_and_arrive()
+    {
+        var (jumper, flyer) = (new Node("jumper"), new Node("flyer"));
+        _ = new Node("moved", flyer) { Position = new(0, 0, 5) };
+        _host.Do(() =>
+        {
+            Tweens.Jump(jumper, new(4, 2, 0), 3, 1);
+            Tweens.Curve(flyer, new(4, 0, 5), new(4, 4, 5), new(4, 4, 5), 1);
+        });
+        _host.Run(0.5);
+        Assert.Equal(0, Vector3.Distance(jumper.Position, new(2, 4, 0)), 0.01f);
+        Assert.Equal(0, Vector3.Distance(flyer.WorldPosition, new(3.5f, 2, 5)), 0.01f);
+        _host.Run(0.6);
+        Assert.Equal((new Vector3(4, 2, 0), new Vector3(4, 4, 5)), (jumper.Position, flyer.WorldPosition));
+    }
+
+    [Fact]
+    public void A_tween_that_follows_a_scene_rests_with_it_and_completes_all_the_same()
+    {
+        var (scale, calls) = (new TimeScale(), new List<string>());
+        var label = new Label();
+        _host.Do(() => Tweens.Sequence(this).Append(Tweens.Count(label, 0, 1234, 1).Ease(Ease.Linear)).Call(0.25f, () => calls.Add("early")).Call(() => calls.Add("late")).Follow(scale));
+        _host.Run(0.5);
+        Assert.Equal("617", label.Text);
+        Assert.Equal(["early"], calls);
+        scale.Pause(this);
+        _host.Run(2);
+        Assert.Equal("617", label.Text);
+        _host.Do(() => Tweens.Complete(this));
+        Assert.Equal("1,234", label.Text);
+        Assert.Equal(["early", "late"], calls);
+    }
 }
