@@ -5,6 +5,9 @@ public sealed record AnimationClip<T>(string Name, float Length, Action<Pose<T>,
 {
     public bool Loops { get; init; }
 
+    /// <summary>Its last pose stays until something else plays: a box that was opened stays open.</summary>
+    public bool Stays { get; init; }
+
     /// <summary>Seconds in which the movement before gives way to this one.</summary>
     public float FadeIn { get; init; } = 0.25f;
 

@@ -13,11 +13,20 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
     private readonly HashSet<string> _bools = [];
     private readonly List<string> _triggers = [];
 
-    /// <summary>The layer whose clips the triggers start, and what each of them does. The first that fits is taken.</summary>
+    /// <summary>The layer whose clips the triggers start, and what each of them does. The first that fits is taken. Without any, a trigger starts the clip of its name, or ends the one that plays.</summary>
     public required ClipLayer<T> Actions { get; init; }
     public IReadOnlyList<Transition> Transitions { get; init; } = [];
 
     public Pose<T> Pose { get; } = new();
+
+    /// <summary>The clip "Idle", if there is one, is what the thing does for itself. The triggers of the others are their names.</summary>
+    public static Animator<T> Of(IReadOnlyList<AnimationClip<T>> clips)
+    {
+        var idle = new ClipLayer<T>(clips);
+        idle.Play(idle.Find("Idle"), 0);
+        var actions = new ClipLayer<T>([.. clips.Where(clip => clip != idle.Current)]);
+        return new Animator<T>(idle, actions) { Actions = actions };
+    }
 
     /// <summary>A clip has reached one of its named moments.</summary>
     public event Action<string>? Reached;
@@ -47,7 +56,12 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
     public void Update(float delta)
     {
         foreach (var trigger in _triggers)
-            Follow(trigger);
+        {
+            if (Transitions.Count == 0)
+                Actions.Play(Actions.Find(trigger));
+            else
+                Follow(trigger);
+        }
         _triggers.Clear();
 
         Pose.Clear();

@@ -62,7 +62,7 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
 
     private void Advance(Animator<T> animator, float delta)
     {
-        if (Current is not { } clip)
+        if (Current is not { } clip || (clip.Stays && Time >= clip.Length))
             return;
         var from = Time;
         Time += delta;
@@ -78,7 +78,8 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
         else
         {
             Time = clip.Length;
-            animator.End(this, clip);
+            if (!clip.Stays)
+                animator.End(this, clip);
         }
     }
 

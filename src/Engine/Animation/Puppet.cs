@@ -1,0 +1,92 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Shows a model and moves its parts as its animator says, on the scene's time. Links say what each dial does; several may
+/// work on one part, and what a model lacks is passed over, so that one wiring serves a whole family.
+/// </summary>
+public sealed class Puppet<T>(Model model, Animator<T> animator) : Component where T : struct, Enum
+{
+    private readonly List<Part> _parts = [];
+    private readonly List<(T Dial, float[] Weights, int Morph)> _morphs = [];
+
+    /// <summary>The triggers that start the clips are their names.</summary>
+    public Puppet(Model model, params IReadOnlyList<AnimationClip<T>> clips) : this(model, Animator<T>.Of(clips))
+    {
+    }
+
+    public Node Figure { get; } = model.Build("Figure");
+    public Animator<T> Animator => animator;
+
+    /// <summary>How fast it does everything.</summary>
+    public float Pace { get; set; } = 1;
+
+    /// <summary>What a dial adds to a part when it stands at 1: a way, degrees about x, y and z, and growth.</summary>
+    public Puppet<T> Link(T dial, string part, Vector3 way = default, Vector3 turn = default, Vector3 growth = default)
+    {
+        if (Figure.Find(part) is { } node)
+            PartOf(node).Effects.Add(new Effect(dial, way, turn, growth));
+        return this;
+    }
+
+    /// <summary>The dial is the weight of one of the part's own shapes, from 0 to 1.</summary>
+    public Puppet<T> Link(T dial, string part, string morph)
+    {
+        if (Figure.Find(part)?.Get<MeshRenderer>() is not { Mesh: { } mesh } renderer)
+            return this;
+        for (var i = 0; i < mesh.Morphs.Count; i++)
+        {
+            if (mesh.Morphs[i].Name == morph)
+                _morphs.Add((dial, renderer.Weights, i));
+        }
+        return this;
+    }
+
+    protected override void OnWake()
+    {
+        Node.Add(Figure);
+        Show(0);
+    }
+
+    protected override void OnUpdate() => Show(Clock.Delta * Scene.TimeScale.Effective * Pace);
+
+    private void Show(float seconds)
+    {
+        animator.Update(seconds);
+        foreach (var part in _parts)
+            part.Show(animator.Pose);
+        foreach (var (dial, weights, morph) in _morphs)
+            weights[morph] = Math.Clamp(animator.Pose[dial], 0, 1);
+    }
+
+    private Part PartOf(Node node)
+    {
+        if (_parts.Find(part => part.Node == node) is not { } part)
+            _parts.Add(part = new Part(node, node.Position, node.Rotation, node.Scale));
+        return part;
+    }
+
+    private readonly record struct Effect(T Dial, Vector3 Way, Vector3 Turn, Vector3 Growth);
+
+    /// <summary>A node, how it stands at rest, and what moves it from there.</summary>
+    private sealed record Part(Node Node, Vector3 Place, Quaternion Rotation, Vector3 Size)
+    {
+        public List<Effect> Effects { get; } = [];
+
+        public void Show(Pose<T> pose)
+        {
+            var (place, turn, size) = (Place, Vector3.Zero, Size);
+            foreach (ref readonly var effect in CollectionsMarshal.AsSpan(Effects))
+            {
+                var value = pose[effect.Dial];
+                place += value * effect.Way;
+                turn += value * effect.Turn;
+                size += value * effect.Growth;
+            }
+            turn = Vector3.DegreesToRadians(turn);
+            (Node.Position, Node.Rotation, Node.Scale) = (place, Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z) * Rotation, size);
+        }
+    }
+}
