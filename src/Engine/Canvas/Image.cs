@@ -11,6 +11,7 @@ public enum FillKind { Radial, Right, Left, Up, Down }
 public sealed class Image : Graphic
 {
     private Sprite? _round;
+    private Material? _rounding;
 
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Content _content = null!;
@@ -24,7 +25,7 @@ public sealed class Image : Graphic
     public FillKind Fill { get; set; }
     public float FillAmount { get; set; } = 1;
 
-    /// <summary>Rounds the corners of a plain colour.</summary>
+    /// <summary>Rounds the corners of a plain colour or a picture.</summary>
     public float Radius { get; init; }
 
     /// <summary>Fits the sprite into the rectangle instead of stretching it.</summary>
@@ -37,6 +38,8 @@ public sealed class Image : Graphic
         var max = min + Node.Size;
         if (KeepsAspect && sprite is not null)
             Fit(ref min, ref max, sprite.Size);
+        if (Radius > 0 && Sprite is not null)
+            (_rounding ??= new Material(Shader.RoundCorners)).Set("_Shape", new Vector4(max - min, Radius, 0));
         if (sprite is { Margin: var margin })
         {
             min -= new Vector2(margin.X, margin.Y);
@@ -85,9 +88,9 @@ public sealed class Image : Graphic
 
         // a picture with borders is not cut off, but drawn smaller: bars stay round at both ends
         if (sprite is not null && sprite.Border != default)
-            Slices.Draw(brush, sprite, min, max, Color, Material);
+            Slices.Draw(brush, sprite, min, max, Color, Material ?? _rounding);
         else
-            brush.Rectangle(min, max, sprite?.Texture, new Vector2(from.X, 1 - to.Y), new Vector2(to.X, 1 - from.Y), Color, Material);
+            brush.Rectangle(min, max, sprite?.Texture, new Vector2(from.X, 1 - to.Y), new Vector2(to.X, 1 - from.Y), Color, Material ?? _rounding);
     }
 
     private void DrawSector(Brush brush, Sprite? sprite, Vector2 min, Vector2 max)
@@ -115,7 +118,7 @@ public sealed class Image : Graphic
                 corners[count++] = center + half * OnSquare(corner);
         }
         corners[count++] = center + half * OnSquare(to);
-        brush.Shape(corners[..count], min, max, sprite?.Texture, Color, Material);
+        brush.Shape(corners[..count], min, max, sprite?.Texture, Color, Material ?? _rounding);
     }
 
     /// <summary>The point of a square's edge in the direction of a part of the full turn.</summary>

@@ -6,11 +6,12 @@ namespace Engine;
 public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     /// <summary>What is left of the speed after a second of gliding.</summary>
-    private const float Glide = 0.135f;
+    private const float Remains = 0.135f;
     private const float ReturnSeconds = 0.1f;
 
     private bool _isHeld;
     private Vector2 _dragged;
+    private Vector2 _toldOffset = new(float.NaN);
 
     [Inject] private readonly PointerRouter _pointers = null!;
 
@@ -24,6 +25,16 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     /// <summary>Units per second. Writable, also while the content glides.</summary>
     public Vector2 Velocity { get; set; }
+
+    /// <summary>How far the list has been scrolled, from 0 at the left and the bottom to 1 at the right and the top.</summary>
+    public Vector2 Part
+    {
+        get => new(PartOf(Offset.X, Room.X, whenAllShows: 0), PartOf(Offset.Y, Room.Y, whenAllShows: 1));
+        set => Content.AnchoredPosition += (value * Vector2.Min(Room, Vector2.Zero) - Offset) * Axes;
+    }
+
+    /// <summary>The list shows another part, whoever moved it.</summary>
+    public event Action? Scrolled;
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
@@ -61,14 +72,21 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
             return;
         if (!IsVertical && move.X == 0)
             move.X = -move.Y;
-        Velocity += move * -MathF.Log(Glide) * Axes;
+        Velocity += move * -MathF.Log(Remains) * Axes;
     }
 
     protected override void OnLateUpdate()
     {
-        var delta = Clock.Delta;
-        if (delta <= 0)
+        if (Clock.Delta > 0)
+            Glide(Clock.Delta);
+        if (Offset == _toldOffset)
             return;
+        _toldOffset = Offset;
+        Scrolled?.Invoke();
+    }
+
+    private void Glide(float delta)
+    {
         if (_isHeld)
         {
             // the last frames count, so that a finger at rest throws nothing
@@ -92,26 +110,26 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     private static float Slow(float speed, float excess, float delta)
     {
-        var left = speed * (excess * speed > 0 ? MathF.Exp(-delta / ReturnSeconds) : MathF.Pow(Glide, delta));
+        var left = speed * (excess * speed > 0 ? MathF.Exp(-delta / ReturnSeconds) : MathF.Pow(Remains, delta));
         return Math.Abs(left) < 5 ? 0 : left;
     }
 
+    /// <summary>Where the content begins, seen from the view's lower left corner.</summary>
+    private Vector2 Offset => Content.PlaceInParent + Content.Corner - ((RectNode)Node).Corner;
+
+    /// <summary>What the content leaves of the view; negative where it is larger.</summary>
+    private Vector2 Room => ((RectNode)Node).Size - Content.Size;
+
     /// <summary>How far the content has left the view's edges, towards the right and the top.</summary>
-    private Vector2 Excess()
-    {
-        var view = (RectNode)Node;
-        var place = Content.PlaceInParent + Content.Corner;
-        return new Vector2(
-            Excess(place.X - view.Corner.X, Content.Size.X, view.Size.X, restsAtEnd: false),
-            Excess(place.Y - view.Corner.Y, Content.Size.Y, view.Size.Y, restsAtEnd: true)) * Axes;
-    }
+    private Vector2 Excess() => new Vector2(Excess(Offset.X, Room.X, restsAtEnd: false), Excess(Offset.Y, Room.Y, restsAtEnd: true)) * Axes;
 
     /// <summary>Content that is smaller than the view rests where reading starts: left, or at the top.</summary>
-    private static float Excess(float start, float length, float room, bool restsAtEnd)
+    private static float Excess(float start, float room, bool restsAtEnd)
     {
-        var rest = room - length;
-        if (rest > 0)
-            return start - (restsAtEnd ? rest : 0);
-        return start > 0 ? start : Math.Min(0, start - rest);
+        if (room > 0)
+            return start - (restsAtEnd ? room : 0);
+        return start > 0 ? start : Math.Min(0, start - room);
     }
+
+    private static float PartOf(float start, float room, float whenAllShows) => room < 0 ? Math.Clamp(start / room, 0, 1) : whenAllShows;
 }

@@ -43,6 +43,18 @@ public sealed class Material(Shader shader)
         Version++;
     }
 
+    /// <summary>Repeats the printed texture so often, and moves it by parts of itself: little by little, it scrolls.</summary>
+    public void Tile(Vector2 times, Vector2 offset = default) => Set("_Tiling", new Vector4(times, offset.X, offset.Y));
+
+    /// <summary>Clay with a pattern on it.</summary>
+    public static Material Printed(Texture texture, Vector2 times, Vector2 offset = default)
+    {
+        var material = new Material(Shader.Print);
+        material.Set("_MainTex", texture);
+        material.Tile(times, offset);
+        return material;
+    }
+
     public Vector4 Get(string name) => _values.GetValueOrDefault(name);
 
     public Material Copy()

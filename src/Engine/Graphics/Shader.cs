@@ -29,6 +29,31 @@ public sealed record Shader(string Name, string Code = "")
         }
         """);
 
+    /// <summary>Clay with "_MainTex" printed on it, which shows the clay where it is clear. Material.Tile lays it.</summary>
+    public static readonly Shader Print = new("print", """
+        uniform sampler2D _MainTex;
+        uniform vec4 _Tiling;
+
+        void surface(inout Surface s)
+        {
+            vec4 print = texture(_MainTex, uv * _Tiling.xy + _Tiling.zw);
+            s.color.rgb = s.color.rgb * (1.0 - print.a) + print.rgb;
+        }
+        """);
+
+    /// <summary>For an interface quad: cuts a whole picture to round corners; "_Shape" is its width, height and radius.</summary>
+    internal static readonly Shader RoundCorners = new("round corners", """
+        uniform vec3 _Shape;
+
+        void paint(inout vec4 color)
+        {
+            vec2 middle = _Shape.xy / 2.0;
+            vec2 corner = abs(uv * _Shape.xy - middle) - middle + _Shape.z;
+            float beyond = length(max(corner, 0.0)) - _Shape.z;
+            color *= clamp(0.5 - beyond / max(fwidth(beyond), 0.0001), 0.0, 1.0);
+        }
+        """);
+
     /// <summary>For an interface quad: what lies behind it, blurred by "_Size" (0 = not at all), tinted with "_Color".</summary>
     public static readonly Shader Backdrop = new("backdrop", """
         uniform vec4 _Color;

@@ -90,6 +90,29 @@ public class AudioTests
     }
 
     [Fact]
+    public void The_spectrum_shows_a_tone_that_nobody_hears_and_costs_no_memory()
+    {
+        const int bin = 20, bins = 512;
+        var source = new AudioSource { Clip = Tone(1, frequency: bin * AudioClip.Rate / (2f * bins)), Loop = true };
+        using var host = TestScene.Play(scene => scene.Root.Add(source));
+        host.Game.Container.Resolve<AudioMixer>()[AudioMixer.Effects] = -80;
+        host.Do(() => source.Play());
+        host.Run(0.5);
+        foreach (var spectrum in new[] { new Spectrum(bins), new Spectrum(bins, isSmooth: false) })
+        {
+            var heard = spectrum.Read(source).ToArray();
+            Assert.Equal(0.5f, heard[bin], 0.01f);
+            Assert.InRange(heard.Index().Where(tone => Math.Abs(tone.Index - bin) > 2).Max(tone => tone.Item), 0, 0.01f);
+
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            spectrum.Read(source);
+            Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        }
+        host.Do(source.Stop);
+        Assert.Equal(0, Loudest(new Spectrum(bins).Read(source)));
+    }
+
+    [Fact]
     public void A_missing_sound_is_silent_and_over_at_once()
     {
         var source = new AudioSource { Clip = AudioClip.Silence, Loop = true };

@@ -112,6 +112,14 @@ public class PointerTests
         host.Run(3);
         Assert.Equal(620, content.AnchoredPosition.Y, 10f);
 
+        // 0 is the bottom and 1 the top, whoever scrolls
+        var scrolls = 0;
+        list.Scrolled += () => scrolls++;
+        list.Part = new Vector2(0, 0.25f);
+        host.Step();
+        host.Step();
+        Assert.Equal((new Vector2(0, 0.25f), 1200, 1), (list.Part, content.AnchoredPosition.Y, scrolls));
+
         // clipped rows can't be touched outside the list
         content.AnchoredPosition = new Vector2(0, 200);
         host.Click(At(0, 350));

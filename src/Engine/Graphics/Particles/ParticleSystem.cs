@@ -15,6 +15,7 @@ public sealed class ParticleSystem : Component
     private Random _random = new(0);
     private double _due;
     private float _played;
+    private Vector3 _place;
 
     /// <summary>What each particle looks like; null: a quad that faces the camera.</summary>
     public Mesh? Mesh { get; init; }
@@ -50,7 +51,7 @@ public sealed class ParticleSystem : Component
     public Func<float, float>? SizeOverLife { get; init; }
     public Func<float, Color>? ColorOverLife { get; init; }
 
-    /// <summary>Whether what has started goes along when the node moves. On a canvas it always does.</summary>
+    /// <summary>Whether what has started goes along when the node moves, or stays behind as a trail.</summary>
     public bool IsAttached { get; init; }
 
     /// <summary>Whether new ones still come.</summary>
@@ -120,15 +121,31 @@ public sealed class ParticleSystem : Component
             Play();
     }
 
-    protected override void OnUpdate() => Advance(Clock.Delta * Scene.TimeScale.Effective);
+    protected override void OnUpdate()
+    {
+        StayBehind();
+        Advance(Clock.Delta * Scene.TimeScale.Effective);
+    }
 
     protected override void OnEnable()
     {
+        _place = Node.WorldPosition;
         if (Node is not RectNode)
             Scene.World.All<ParticleSystem>().Add(this);
     }
 
     protected override void OnDisable() => Scene.World.All<ParticleSystem>().Remove(this);
+
+    /// <summary>A canvas draws the swarm in the node's own units, so what flies is moved back by the way that the node has gone.</summary>
+    private void StayBehind()
+    {
+        if (IsAttached || Node is not RectNode || _place == Node.WorldPosition)
+            return;
+        var back = Node.ToLocal(_place);
+        for (var i = 0; i < Count; i++)
+            _particles[i].Position += back;
+        _place = Node.WorldPosition;
+    }
 
     private void Move(ref Particle particle, float seconds)
     {
@@ -145,6 +162,7 @@ public sealed class ParticleSystem : Component
 
     private void Emit(int count)
     {
+        StayBehind();
         var place = IsAttached || Node is RectNode ? Matrix4x4.Identity : Node.World;
         var scale = Vector3.TransformNormal(Vector3.UnitY, place).Length();
         for (; count > 0 && Count < _particles.Length; count--)
