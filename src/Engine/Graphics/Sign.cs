@@ -5,9 +5,13 @@ namespace Engine;
 /// <summary>A text or a picture that stands in the world, its middle at the node. It can be read from where the node looks.</summary>
 public sealed class Sign : Component
 {
-    private readonly MeshRenderer _board = new() { CastsShadow = false, Material = new Material(Shader.Sprite) { Blend = Blend.Transparent }, Mesh = NewBoard() };
-    private Sprite? _shown;
-    private float _shownSize;
+    /// <summary>Of the picture, from its top left.</summary>
+    private static readonly Vector2[] Corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
+
+    private readonly Material _material = new(Shader.Sprite) { Blend = Blend.Transparent };
+    private readonly Mesh _board = new() { Name = "Sign", Positions = new Vector3[4], Normals = new Vector3[4], TextureCoordinates = Corners, Indices = [0, 1, 2, 0, 2, 3] };
+    private Sprite? _picture;
+    private Look _shown;
 
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Content _content = null!;
@@ -22,12 +26,11 @@ public sealed class Sign : Component
     public Color Color { get; set; } = Color.White;
     public Color? Outline { get; set; }
 
-    private Sprite? _picture;
-
     protected override void OnWake()
     {
-        _picture = Picture is null ? null : _content.Load<Sprite>(Picture);
-        Node.Add(_board);
+        if (Picture is not null)
+            _picture = _content.Load<Sprite>(Picture);
+        Node.Add(new MeshRenderer { Mesh = _board, Material = _material, CastsShadow = false });
         Show();
     }
 
@@ -43,29 +46,29 @@ public sealed class Sign : Component
     {
         // as on a label, plain letters are painted white, so that their colour can change freely
         var isPlain = Text == "" || Outline is null;
-        _board.Material.Color = isPlain ? Color : Color.White.WithAlpha(Color.A);
-        var sprite = Text == "" ? _picture : _paintings.Text(Text, Size / Canvas.UnitsToWorld, isPlain ? Color.White : Color.WithAlpha(1), Outline);
-        if (sprite == _shown && Size == _shownSize)
+        _material.Color = isPlain ? Color : Color.White.WithAlpha(Color.A);
+        var look = new Look(Text, Size, isPlain ? Color.White : Color.WithAlpha(1), Outline);
+        if (look == _shown)
             return;
-        (_shown, _shownSize) = (sprite, Size);
-        _board.Enabled = sprite is not null;
-        if (sprite is null)
-            return;
-
-        _board.Material.Set("_MainTex", sprite.Texture);
-        var size = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
-        size *= Text == "" ? Size / size.Y : Canvas.UnitsToWorld / sprite.TexelsPerUnit;
-        var positions = _board.Mesh!.Positions;
-        for (var i = 0; i < positions.Length; i++)
-            positions[i] = new Vector3((0.5f - Corners[i].X) * size.X, (0.5f - Corners[i].Y) * size.Y, 0);
-        _board.Mesh.Changed();
+        _shown = look;
+        var sprite = Text == "" ? _picture : _paintings.Text(Text, Size / Canvas.UnitsToWorld, look.Ink, Outline);
+        Lay(sprite);
     }
 
-    /// <summary>Of the picture, from its top left; whoever looks at the node has -X to the right.</summary>
-    private static readonly Vector2[] Corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
-
-    private static Mesh NewBoard() => new()
+    private void Lay(Sprite? sprite)
     {
-        Name = "Sign", Positions = new Vector3[4], Normals = [Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ], TextureCoordinates = Corners, Indices = [0, 1, 2, 0, 2, 3],
-    };
+        var size = Vector2.Zero;
+        if (sprite is not null)
+        {
+            _material.Set("_MainTex", sprite.Texture);
+            size = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
+            size *= sprite == _picture ? Size / size.Y : Canvas.UnitsToWorld / sprite.TexelsPerUnit;
+        }
+        // whoever looks at the node's front has its -X to the right
+        for (var i = 0; i < Corners.Length; i++)
+            _board.Positions[i] = new Vector3((new Vector2(0.5f) - Corners[i]) * size, 0);
+        _board.Changed();
+    }
+
+    private readonly record struct Look(string Text, float Size, Color Ink, Color? Outline);
 }

@@ -13,6 +13,13 @@ internal static class Album
         return photo;
     }
 
+    /// <summary>The colour at a point of the screen.</summary>
+    public static Color At(this Photo photo, Vector2 place)
+    {
+        var scale = photo.Width / Camera.Screen.X;
+        return photo[(int)(place.X * scale), (int)((Camera.Screen.Y - place.Y) * scale)];
+    }
+
     /// <summary>How much two pictures differ around a point of the screen: 0 not at all, 1 black against white.</summary>
     public static float Difference(Photo a, Photo b, Vector2 place, int reach)
     {

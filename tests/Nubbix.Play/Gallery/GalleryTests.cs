@@ -76,6 +76,38 @@ public class GalleryTests
     }
 
     [Fact]
+    public void Signs_prints_trails_and_flights_show_where_they_are()
+    {
+        var gallery = new WorldGallery();
+        using var host = new WindowHost(gallery);
+        host.Step();
+        var before = Album.Keep(host, "world");
+        var sky = before[2, 2];
+        foreach (var name in new[] { "Text", "Picture", "Print" })
+            Assert.Contains(Enumerable.Range(-20, 40), x => before.At(Seen(name) + new Vector2(x, 0)) != sky);
+        Assert.NotEqual(sky, before.At(Place(host, "Card") + new Vector2(86, 0)));
+        Assert.Equal(sky, before.At(Place(host, "Card") + new Vector2(86, 156)));
+
+        var landed = 0;
+        gallery.Stars.Landed += () => landed++;
+        host.Game.Do(() => _ = gallery.Stars.Fly(host.Game.Scenes.All[0].Root.Find("Card")!, host.Game.Scenes.All[0].Root.Find("Gauge")!, 6));
+        for (var i = 0; i < 16; i++)
+        {
+            var (y, x) = MathF.SinCos(i * 0.16f);
+            gallery.Blade.Position = new Vector3(5 * x, 5 * y - 5, 2);
+            gallery.Print.Tile(new Vector2(6), new Vector2(i * 0.04f, 0));
+            host.Step(0.03f);
+        }
+        var after = Album.Keep(host, "world-moving");
+        foreach (var name in new[] { "Blade", "Print" })
+            Assert.True(Album.Difference(before, after, Seen(name), 30) > 0.02f, $"{name} looks as before");
+        host.Run(1.5, frame: 0.1f);
+        Assert.Equal(6, landed);
+
+        Vector2 Seen(string name) => gallery.Camera.ToScreen(host.Game.Scenes.All[0].Root.Find(name)!.WorldPosition + new Vector3(0, 0.15f, 0));
+    }
+
+    [Fact]
     public void Every_kind_of_screen_comes_and_goes()
     {
         using var host = new WindowHost(new ScreenGallery());
