@@ -27,7 +27,11 @@ public sealed class DesktopHost : IDisposable
         var (width, height) = options.Size ?? FittingSize();
         _window = new Window(options.Title, width, height);
         _renderer = new Renderer(_window.Graphics, options.Quality ?? Quality.For(_window.Graphics), log, hasWindow: !options.IsOffscreen);
-        Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, container => install?.Invoke(container), first);
+        Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, container =>
+        {
+            container.Value(new Content(log, ContentFolder.Find(), readsAside: true));
+            install?.Invoke(container);
+        }, first);
         _sound = options.IsOffscreen ? null : new SoundDevice(Game.Container.Resolve<AudioMixer>(), log);
         _events = new SystemEvents(_window, Game, _sound);
         _window.SetIcon([.. options.Icons.Select(Game.Container.Resolve<Content>().Load<Texture>)]);

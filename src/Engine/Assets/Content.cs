@@ -2,54 +2,58 @@ namespace Engine;
 
 /// <summary>
 /// The baked models, pictures and sounds, by their names below the content folder, without ending: "models/pet".
-/// What is missing or damaged is replaced by something that can be seen (or not heard), and the log says so.
+/// Each container has a content of its own, and what was loaded through it goes with it. Whoever shares an asset shares one copy.
 /// </summary>
-public sealed class Content(Log log, string folder)
+public sealed class Content : IDisposable
 {
-    private readonly Dictionary<(Type Type, string Name), Entry> _loaded = [];
+    private readonly Library _library;
+    private readonly CancellationToken _end;
+    private readonly Dictionary<(Type Type, string Name), int> _held = [];
 
-    /// <summary>How many files have been read so far.</summary>
-    public int Reads { get; private set; }
+    /// <summary>With readsAside, awaited files are read on another thread while frames go on. Without, a game takes the same course every time.</summary>
+    public Content(Log log, string folder, bool readsAside = false) => _library = new Library(log, folder, readsAside);
 
-    /// <summary>Everybody who loads is a holder; the same asset is shared among them.</summary>
-    public T Load<T>(string name) where T : class
+    /// <summary>For an owner within the parent's.</summary>
+    public Content(Content parent, Lifetime owner) => (_library, _end) = (parent._library, owner.Token);
+
+    /// <summary>How many files have been read so far, for all owners.</summary>
+    public int Reads => _library.Reads;
+
+    /// <summary>How many assets are in memory, for all owners.</summary>
+    public int Count => _library.Count;
+
+    /// <summary>For what must stand at once: the frame waits for the file.</summary>
+    public T Load<T>(string name) where T : class => Take<T>(name, mayWait: false).Asset;
+
+    /// <summary>For what may come a moment later. The wait ends with the owner.</summary>
+    public async Task<T> LoadAsync<T>(string name) where T : class
     {
-        if (!_loaded.TryGetValue((typeof(T), name), out var entry))
-            _loaded[(typeof(T), name)] = entry = new Entry(Read<T>(name));
-        entry.Holders++;
-        return (T)entry.Asset;
+        var copy = Take<T>(name, mayWait: true);
+        await copy.Reading.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        _end.ThrowIfCancellationRequested();
+        return copy.Asset;
     }
 
-    /// <summary>The last holder's release forgets the asset; the next load reads the file again.</summary>
+    /// <summary>Takes back one load before the owner ends.</summary>
     public void Release<T>(string name) where T : class
     {
-        if (_loaded.TryGetValue((typeof(T), name), out var entry) && --entry.Holders == 0)
-            _loaded.Remove((typeof(T), name));
+        if (!_held.Remove((typeof(T), name), out var times))
+            return;
+        if (times > 1)
+            _held[(typeof(T), name)] = times - 1;
+        _library.Return((typeof(T), name), 1);
     }
 
-    private T Read<T>(string name) where T : class
+    public void Dispose()
     {
-        var kind = AssetKind.Of<T>();
-        var file = Path.Combine(folder, name + kind.Ending);
-        Reads++;
-        try
-        {
-            return kind.Read(file);
-        }
-        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
-        {
-            log.Warning($"There is no {typeof(T).Name} \"{name}\" in {folder}");
-        }
-        catch (Exception exception)
-        {
-            log.Error($"The {typeof(T).Name} \"{name}\" can't be read", exception);
-        }
-        return kind.StandIn();
+        foreach (var (asset, times) in _held)
+            _library.Return(asset, times);
+        _held.Clear();
     }
 
-    private sealed class Entry(object asset)
+    private Library.Copy<T> Take<T>(string name, bool mayWait) where T : class
     {
-        public object Asset => asset;
-        public int Holders { get; set; }
+        _held[(typeof(T), name)] = _held.GetValueOrDefault((typeof(T), name)) + 1;
+        return _library.Take<T>(name, mayWait);
     }
 }

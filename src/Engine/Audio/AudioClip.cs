@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A sound in memory: 16-bit samples at 44,100 Hz, the channels interleaved.</summary>
-public sealed record AudioClip(short[] Samples, int Channels = 1)
+/// <summary>A sound: 16-bit samples at 44,100 Hz, the channels interleaved.</summary>
+public sealed record AudioClip(ReadOnlyMemory<short> Samples, int Channels = 1)
 {
     public const int Rate = 44_100;
 
-    public static readonly AudioClip Silence = new([]);
+    public static readonly AudioClip Silence = new(ReadOnlyMemory<short>.Empty);
 
     public int Frames => Samples.Length / Channels;
 

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Plays a clip on the game's clock: position, end and last samples are the same with and without a sound device.</summary>
 public sealed class AudioSource : Component
 {
+    [Inject] private readonly Content _content = null!;
+
     private Voice? _voice;
     private float _volume = 1;
     private float _pitch = 1;
@@ -10,6 +12,9 @@ public sealed class AudioSource : Component
     private bool _loop;
 
     public AudioClip? Clip { get; set; }
+
+    /// <summary>The clip's name in the content, such as "sounds/ui/tap". It is loaded and released with the source.</summary>
+    public string? Sound { get; init; }
 
     public bool Loop
     {
@@ -85,5 +90,17 @@ public sealed class AudioSource : Component
             samples.Clear();
     }
 
+    protected override void OnWake()
+    {
+        if (Sound is not null)
+            Clip = _content.Load<AudioClip>(Sound);
+    }
+
     protected override void OnDisable() => Stop();
+
+    protected override void OnDestroy()
+    {
+        if (Sound is not null)
+            _content.Release<AudioClip>(Sound);
+    }
 }

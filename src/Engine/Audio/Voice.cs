@@ -57,9 +57,10 @@ internal sealed class Voice(AudioClip clip, double from)
 
     public void Read(Span<float> samples)
     {
+        var sound = clip.Samples.Span;
         var last = (int)(Position * AudioClip.Rate);
         for (var i = 0; i < samples.Length; i++)
-            samples[i] = Sample(last - samples.Length + i, 0) * _volume;
+            samples[i] = Sample(sound, last - samples.Length + i, 0) * _volume;
     }
 
     // The device's side
@@ -76,6 +77,7 @@ internal sealed class Voice(AudioClip clip, double from)
         if (_speed < 0)
             _speed = speed;
         var (gainStep, speedStep) = ((gain - _gain) / frames, (speed - _speed) / frames);
+        var sound = clip.Samples.Span;
         var right = clip.Channels - 1;
 
         for (var i = 0; i < frames; i++)
@@ -91,8 +93,8 @@ internal sealed class Voice(AudioClip clip, double from)
             }
             var index = (int)_playhead;
             var between = (float)(_playhead - index);
-            output[i * 2] += Between(index, 0, between) * _gain;
-            output[i * 2 + 1] += Between(index, right, between) * _gain;
+            output[i * 2] += Between(sound, index, 0, between) * _gain;
+            output[i * 2 + 1] += Between(sound, index, right, between) * _gain;
             _gain += gainStep;
             _speed += speedStep;
             _playhead += _speed;
@@ -102,19 +104,19 @@ internal sealed class Voice(AudioClip clip, double from)
     }
 
     /// <summary>A smooth curve through the neighbouring samples: a straight line would dull and roughen a slowed sound.</summary>
-    private float Between(int index, int channel, float t)
+    private float Between(ReadOnlySpan<short> sound, int index, int channel, float t)
     {
-        var b = Sample(index, channel);
+        var b = Sample(sound, index, channel);
         if (t == 0)
             return b;
-        var (a, c, d) = (Sample(index - 1, channel), Sample(index + 1, channel), Sample(index + 2, channel));
+        var (a, c, d) = (Sample(sound, index - 1, channel), Sample(sound, index + 1, channel), Sample(sound, index + 2, channel));
         var slope = (c - a) / 2;
         var bend = a - 2.5f * b + 2 * c - d / 2;
         var twist = (d - a) / 2 + 1.5f * (b - c);
         return ((twist * t + bend) * t + slope) * t + b;
     }
 
-    private float Sample(int frame, int channel)
+    private float Sample(ReadOnlySpan<short> sound, int frame, int channel)
     {
         if ((uint)frame >= (uint)clip.Frames)
         {
@@ -122,6 +124,6 @@ internal sealed class Voice(AudioClip clip, double from)
                 return 0;
             frame = (frame % clip.Frames + clip.Frames) % clip.Frames;
         }
-        return clip.Samples[frame * clip.Channels + channel] * ToFloat;
+        return sound[frame * clip.Channels + channel] * ToFloat;
     }
 }

@@ -6,9 +6,27 @@ namespace Engine;
 /// <summary>Reads 16-bit WAV files at the game's sample rate.</summary>
 internal static class WavFile
 {
+    /// <summary>In bytes: music is larger, and stays on the disk until it plays.</summary>
+    private const int LargestInMemory = 1 << 20;
+
     public static AudioClip Read(string file)
     {
-        var data = File.ReadAllBytes(file).AsSpan();
+        // the parts of such a file begin at even places, so it can be seen as samples from its first byte on
+        var data = new FileInfo(file).Length > LargestInMemory ? new MappedSamples(file).Memory : ReadWhole(file);
+        var (sound, channels) = Find(MemoryMarshal.AsBytes(data.Span));
+        return new AudioClip(data[(sound.Start.Value / 2)..(sound.End.Value / 2)], channels);
+    }
+
+    private static Memory<short> ReadWhole(string file)
+    {
+        using var stream = File.OpenRead(file);
+        var samples = new short[stream.Length / 2];
+        stream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+        return samples;
+    }
+
+    private static (Range Sound, int Channels) Find(ReadOnlySpan<byte> data)
+    {
         if (data.Length < 12 || !data[..4].SequenceEqual("RIFF"u8) || !data[8..12].SequenceEqual("WAVE"u8))
             throw new InvalidDataException("This is no WAV file");
 
@@ -16,13 +34,13 @@ internal static class WavFile
         for (var at = 12; at + 8 <= data.Length;)
         {
             var size = BinaryPrimitives.ReadUInt32LittleEndian(data[(at + 4)..]);
-            var chunk = data[(at + 8)..];
-            chunk = chunk[..(int)Math.Min(size, (uint)chunk.Length)];
+            var start = at + 8;
+            var length = (int)Math.Min(size, (uint)(data.Length - start));
             if (data.Slice(at, 4).SequenceEqual("fmt "u8))
-                channels = ChannelsOf(chunk);
+                channels = ChannelsOf(data.Slice(start, length));
             else if (data.Slice(at, 4).SequenceEqual("data"u8) && channels > 0)
-                return new AudioClip(MemoryMarshal.Cast<byte, short>(chunk[..(chunk.Length / (2 * channels) * 2 * channels)]).ToArray(), channels);
-            at = (int)Math.Min(at + 8L + size + (size & 1), data.Length);
+                return (start..(start + length / (2 * channels) * 2 * channels), channels);
+            at = (int)Math.Min(start + (long)size + (size & 1), data.Length);
         }
         throw new InvalidDataException("The WAV file has no sound in it");
     }

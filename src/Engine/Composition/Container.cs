@@ -32,6 +32,7 @@ public sealed class Container : IDisposable
         Value(Ticks);
         Value(new Waits(Resolve<Scheduler>(), Resolve<Clock>(), log, Lifetime));
         Value(new SignalBus(Resolve<SignalBus>()));
+        Value(new Content(Resolve<Content>(), Lifetime));
     }
 
     /// <summary>The outermost container of a game.</summary>
@@ -44,6 +45,7 @@ public sealed class Container : IDisposable
         Value(Ticks);
         Value(new Waits(scheduler, clock, log, Lifetime));
         Value(new SignalBus(null));
+        Value(new Content(log, ContentFolder.Find()));
     }
 
     public Container? Parent { get; }
@@ -67,7 +69,7 @@ public sealed class Container : IDisposable
     public void Instance(object instance, string? id = null) =>
         Bind(Binding.Existing(instance, hasHooks: true), KnownAs(instance.GetType()), id);
 
-    /// <summary>A value known by exactly the type T; with onlyFor, seen by that class alone.</summary>
+    /// <summary>A value known by exactly the type T; with onlyFor, seen by that class alone, or by those that implement that interface.</summary>
     public void Value<T>(T value, string? id = null, Type? onlyFor = null) where T : notnull =>
         Bind(Binding.Existing(value, hasHooks: false, onlyFor), [typeof(T)], id);
 
@@ -114,9 +116,9 @@ public sealed class Container : IDisposable
         Binding? general = null;
         for (var i = list.Count - 1; i >= 0; i--)
         {
-            if (list[i].OnlyFor is null)
+            if (list[i].OnlyFor is not { } one)
                 general ??= list[i];
-            else if (list[i].OnlyFor == consumer)
+            else if (one.IsAssignableFrom(consumer))
                 return list[i];
         }
         return general;
@@ -259,6 +261,7 @@ public sealed class Container : IDisposable
         foreach (var item in owned)
             Guard(item, () => (item as ILateDisposable)?.LateDispose());
         Resolve<SignalBus>().Dispose();
+        Resolve<Content>().Dispose();
     }
 
     private void Guard(object item, Action action)

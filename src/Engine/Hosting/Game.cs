@@ -25,7 +25,6 @@ public sealed class Game : IDisposable
         Container.Value(Scenes);
         Container.Value(Input);
         Container.Value(App);
-        Container.Value(new Content(log, ContentFolder.Find()));
         Container.Value(DataFolder.None(log));
         Container.Single<Preferences>();
         Container.Single<AudioMixer>();

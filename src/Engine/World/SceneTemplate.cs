@@ -6,5 +6,8 @@ public abstract class SceneTemplate
     /// <summary>A scene whose world and services this one joins.</summary>
     public virtual string? ParentScene => null;
 
+    /// <summary>Reads ahead what takes long, so that a loader can move meanwhile. Building the scene then finds it in memory.</summary>
+    public virtual Task Prepare(Content content) => Task.CompletedTask;
+
     public abstract void Build(Scene scene);
 }

@@ -24,13 +24,17 @@ public sealed class Scenes(Container root)
         if (!_templates.TryGetValue(name, out var make))
             throw new InvalidOperationException($"There is no scene \"{name}\"");
 
+        var template = make();
+        // held until the scene holds it itself
+        using var ahead = new Content(root.Resolve<Content>(), root.Lifetime);
+        await template.Prepare(ahead);
         await root.Resolve<Waits>().NextFrame();
         if (mode == LoadMode.Single)
         {
             foreach (var old in _loaded.Skip(1).Reverse())
                 End(old);
         }
-        var scene = Begin(name, make(), install, installLate);
+        var scene = Begin(name, template, install, installLate);
         Loaded?.Invoke(scene, mode);
     }
 

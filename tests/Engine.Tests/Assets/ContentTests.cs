@@ -113,7 +113,7 @@ public sealed class ContentTests : IDisposable
 
         _content.Release<AudioClip>("tap");
         _content.Release<AudioClip>("tap");
-        Assert.Equal([0, 16384, -16384, 32767], _content.Load<AudioClip>("tap").Samples);
+        Assert.Equal([0, 16384, -16384, 32767], _content.Load<AudioClip>("tap").Samples.ToArray());
         Assert.Equal(2, _content.Reads);
     }
 }

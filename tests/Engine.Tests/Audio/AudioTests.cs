@@ -3,7 +3,7 @@ namespace Engine.Tests.Audio;
 public class AudioTests
 {
     private static AudioClip Tone(double seconds, float frequency = 441, float loudness = 0.5f) => new(
-        [.. Enumerable.Range(0, (int)(seconds * AudioClip.Rate)).Select(i => (short)(loudness * short.MaxValue * MathF.Sin(i * frequency * MathF.Tau / AudioClip.Rate)))]);
+        Enumerable.Range(0, (int)(seconds * AudioClip.Rate)).Select(i => (short)(loudness * short.MaxValue * MathF.Sin(i * frequency * MathF.Tau / AudioClip.Rate))).ToArray());
 
     private static float Loudest(ReadOnlySpan<float> samples)
     {

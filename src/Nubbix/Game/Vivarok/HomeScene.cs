@@ -24,6 +24,9 @@ public sealed class HomeScene : SceneTemplate
 
     private const float GazeSpeed = 9;
 
+    public override Task Prepare(Content content) =>
+        Task.WhenAll(content.LoadAsync<Model>(HomeStage.PetModel), content.LoadAsync<Model>(HomeStage.RoomModel));
+
     public override void Build(Scene scene)
     {
         var container = scene.Container;

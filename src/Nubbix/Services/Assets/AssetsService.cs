@@ -7,15 +7,15 @@ public sealed class AssetsService(Content content, Log log) : IAssetsService
     public Task<AssetContainer<T>> GetContainer<T>(string reference) where T : class
     {
         if (!_containers.TryGetValue((typeof(T), reference), out var entry))
-            _containers[(typeof(T), reference)] = entry = new Entry(new AssetContainer<T>(reference, content.Load<T>(reference)));
+            _containers[(typeof(T), reference)] = entry = new Entry(Load<T>(reference));
         entry.Holders++;
-        return Task.FromResult((AssetContainer<T>)entry.Container);
+        return (Task<AssetContainer<T>>)entry.Loading;
     }
 
     /// <summary>The asset goes with its last holder, unless something made of it still stands in a scene.</summary>
     public void ReleaseContainer<T>(AssetContainer<T> container) where T : class
     {
-        if (!_containers.TryGetValue((typeof(T), container.Reference), out var entry) || entry.Container != container)
+        if (!_containers.TryGetValue((typeof(T), container.Reference), out var entry) || !entry.Gave(container))
         {
             log.Error($"Cannot find container with provided ref {container.Reference}");
             return;
@@ -27,9 +27,12 @@ public sealed class AssetsService(Content content, Log log) : IAssetsService
         content.Release<T>(container.Reference);
     }
 
-    private sealed class Entry(object container)
+    private async Task<AssetContainer<T>> Load<T>(string reference) where T : class => new(reference, await content.LoadAsync<T>(reference));
+
+    private sealed class Entry(Task loading)
     {
-        public object Container => container;
+        public Task Loading => loading;
         public int Holders { get; set; }
+        public bool Gave<T>(AssetContainer<T> container) where T : class => loading is Task<AssetContainer<T>> { IsCompletedSuccessfully: true } done && done.Result == container;
     }
 }

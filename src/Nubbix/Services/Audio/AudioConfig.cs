@@ -1,33 +1,26 @@
 namespace Nubbix.Services.Audio;
 
-/// <summary>A sound that anybody may ask for by its id.</summary>
-public sealed record AudioSourceItem(string SourceId, string Clip)
-{
-    public float Volume { get; init; } = 1;
+/// <summary>A sound that anybody may ask for by its id. Its pitch strays by the spread from one playing to the next.</summary>
+public sealed record AudioSourceItem(string SourceId, string Clip, float PitchSpread);
 
-    /// <summary>How far the pitch strays from one playing to the next.</summary>
-    public float PitchSpread { get; init; } = 0.03f;
+/// <summary>Every sound of the game that has an id. Features add theirs beside their code.</summary>
+public sealed class AudioConfig
+{
+    private readonly Dictionary<string, AudioSourceItem> _audioSources = [];
+
+    public void Add(AudioSourceItem item) => _audioSources[item.SourceId] = item;
+
+    public AudioSourceItem? Find(string sourceId) => _audioSources.GetValueOrDefault(sourceId);
 }
 
-public sealed record AudioConfig(IReadOnlyList<AudioSourceItem> AudioSources)
+public static class AudioConfigExtensions
 {
-    public static readonly AudioConfig Default = new(
-    [
-        new("tap", "sounds/ui/tap"),
-        new("toggleOn", "sounds/ui/toggle-on"),
-        new("toggleOff", "sounds/ui/toggle-off"),
-        new("open", "sounds/ui/open"),
-        new("close", "sounds/ui/close"),
-        new("popUp", "sounds/ui/pop-up"),
-        new("denied", "sounds/ui/denied"),
-        new("count", "sounds/ui/count"),
-        new("levelUp", "sounds/reward/level-up") { PitchSpread = 0 },
-        new("gift", "sounds/reward/gift") { PitchSpread = 0 },
-        new("lightOn", "sounds/room/light-on"),
-        new("lightOff", "sounds/room/light-off"),
-        new("rewind", "sounds/room/rewind") { PitchSpread = 0 },
-        new("foodPick", "sounds/food/pick"),
-        new("foodDrop", "sounds/food/drop"),
-        new("sparkle", "sounds/reward/sparkle"),
-    ]);
+    /// <summary>For installers: container.AddSound("foodPick", "sounds/food/pick"). A tune wants no spread.</summary>
+    public static void AddSound(this Container container, string sourceId, string clip, float pitchSpread = 0.03f)
+    {
+        var config = container.TryResolve<AudioConfig>();
+        if (config is null)
+            container.Value(config = new AudioConfig());
+        config.Add(new AudioSourceItem(sourceId, clip, pitchSpread));
+    }
 }

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Audio;
 
-public sealed class AudioService(AudioConfig config, AudioMixer mixer, Content content, Scene scene) : IAudioService
+public sealed class AudioService(AudioConfig config, AudioMixer mixer, Scene scene, Log log) : IAudioService
 {
     private const float LOWER_SOUND_LEVEL = -80;
     private const float HIGHER_SOUND_LEVEL = 0;
@@ -10,9 +10,12 @@ public sealed class AudioService(AudioConfig config, AudioMixer mixer, Content c
 
     public AudioSource? GetSource(string sourceId)
     {
-        if (config.AudioSources.FirstOrDefault(item => item.SourceId == sourceId) is not { } item)
+        if (config.Find(sourceId) is not { } item)
+        {
+            log.Warning($"There is no sound \"{sourceId}\"");
             return null;
-        var source = new AudioSource { Clip = content.Load<AudioClip>(item.Clip), Volume = item.Volume, PitchSpread = item.PitchSpread };
+        }
+        var source = new AudioSource { Sound = item.Clip, PitchSpread = item.PitchSpread };
         _sourcesRoot.Add(new Node(sourceId, source));
         return source;
     }

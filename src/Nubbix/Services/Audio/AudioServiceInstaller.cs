@@ -2,9 +2,19 @@ namespace Nubbix.Services.Audio;
 
 public static class AudioServiceInstaller
 {
+    /// <summary>With the sounds that any screen may need.</summary>
     public static void Install(Container container)
     {
-        container.Value(AudioConfig.Default);
+        container.AddSound("tap", "sounds/ui/tap");
+        container.AddSound("toggleOn", "sounds/ui/toggle-on");
+        container.AddSound("toggleOff", "sounds/ui/toggle-off");
+        container.AddSound("open", "sounds/ui/open");
+        container.AddSound("close", "sounds/ui/close");
+        container.AddSound("popUp", "sounds/ui/pop-up");
+        container.AddSound("denied", "sounds/ui/denied");
+        container.AddSound("count", "sounds/ui/count");
+        container.AddSound("gift", "sounds/reward/gift", pitchSpread: 0);
+        container.AddSound("sparkle", "sounds/reward/sparkle");
         container.Lazy<AudioService>();
     }
 }

@@ -1,3 +1,5 @@
+using Nubbix.Services.Audio;
+
 namespace Nubbix.Game.Services.Foods;
 
 public static class FoodServiceInstaller
@@ -6,6 +8,8 @@ public static class FoodServiceInstaller
     {
         container.Value(FoodConfigSet.All);
         container.Single<FoodService>();
+        container.AddSound("foodPick", "sounds/food/pick");
+        container.AddSound("foodDrop", "sounds/food/drop");
         container.AddTexts(
             ("food/apple", "Apple"), ("food/burger", "Burger"), ("food/cake", "Cake"), ("food/pepper", "Pepper"), ("food/tomato", "Tomato"),
             ("food/worm", "Worm"), ("food/bacon", "Bacon"), ("food/banana", "Banana"), ("food/carrot", "Carrot"), ("food/chicken", "Chicken"),

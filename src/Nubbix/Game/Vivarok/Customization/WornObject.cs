@@ -45,7 +45,13 @@ public sealed class WornObject(Node anchor, IAssetsService assets, Tweens tweens
         TakeOff();
         if (string.IsNullOrEmpty(reference))
             return;
-        _container = await assets.GetContainer<Model>(reference);
+        var container = await assets.GetContainer<Model>(reference);
+        if (anchor.IsDestroyed)
+        {
+            assets.ReleaseContainer(container);
+            return;
+        }
+        _container = container;
         _instance = _container.CreateInstance(anchor);
         _instance.Layer = anchor.Layer;
         _instance.Scale = Vector3.Zero;

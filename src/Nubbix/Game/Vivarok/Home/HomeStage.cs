@@ -9,6 +9,9 @@ namespace Nubbix.Game.Vivarok.Home;
 /// <summary>What stands in the home: the room, the pet on its rug, the light, and the cameras that look at them.</summary>
 public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget)
 {
+    public const string PetModel = "models/pet";
+    public const string RoomModel = "models/room/room";
+
     /// <summary>For the pet, and for what touches it: the room lies behind this layer.</summary>
     public const int PetLayer = 1;
 
@@ -17,11 +20,11 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
 
     public static HomeStage Build(Node root, Content content)
     {
-        var room = root.Add(content.Load<Model>("models/room/room").Build("Room"));
+        var room = root.Add(content.Load<Model>(RoomModel).Build("Room"));
         foreach (var surface in new[] { "Wall", "Floor", "Rug", "DaySky" }.Select(room.Find).OfType<Node>())
             surface.Get<MeshRenderer>()!.CastsShadow = false;
 
-        var pet = new VivarokView(content.Load<Model>("models/pet"));
+        var pet = new VivarokView(content.Load<Model>(PetModel));
         root.Add(new Node("Vivarok", pet, new AudioSource(), new VivarokAnimationsAudio(content), new MovementEffects(content), new CustomizationSetup(), new Nightcap()) { Layer = PetLayer });
 
         var light = new Light { Reach = 12 };
@@ -40,7 +43,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
     }
 
     public static Node Fly(Content content) => OnThePet(content.Load<Model>("models/props/fly").Build("Fly"), new Fly(),
-        new AudioSource { Clip = content.Load<AudioClip>("sounds/room/flies"), Loop = true, Volume = 0.3f });
+        new AudioSource { Sound = "sounds/room/flies", Loop = true, Volume = 0.3f });
 
     /// <summary>Everything that can stick to the pet.</summary>
     public static IReadOnlyList<Func<Node>> Dirt(Content content) =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Contexts.ActivationListeners;
+using Nubbix.Services.Audio;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
@@ -18,6 +19,9 @@ public static class EnergyScreenTemplate
 
     public static RectNode Build(Container container)
     {
+        container.AddSound("lightOn", "sounds/room/light-on");
+        container.AddSound("lightOff", "sounds/room/light-off");
+        container.AddSound("rewind", "sounds/room/rewind", pitchSpread: 0);
         var content = container.Resolve<Content>();
         var (backdrop, rewind) = (new Image { Color = NightColor, Material = new Material(Night), IsTouchable = false }, new CanvasGroup());
         var (decorations, pointer) = (Decorations(), Pointer());

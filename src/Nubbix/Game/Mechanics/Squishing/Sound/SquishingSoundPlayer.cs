@@ -1,13 +1,13 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
 /// <summary>Skin that is pulled far enough stretches audibly, faster pulls higher and louder; the last patch let go slaps back.</summary>
-public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingController controller, Node soundNode, Content content, Random random, Clock clock)
+public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingController controller, Node soundNode, Random random, Clock clock)
     : IInitializable, IDisposable
 {
     private readonly Dictionary<int, float> _groupsDeltasMap = [];
     private readonly Dictionary<int, AudioSource> _groupsStretchAudioSourcesMap = [];
     private readonly List<AudioSource> _stretchAudioSourcesPool = [];
-    private readonly AudioSource _slapSource = soundNode.Add(new AudioSource { Clip = content.Load<AudioClip>("sounds/squish/slap") });
+    private readonly AudioSource _slapSource = soundNode.Add(new AudioSource { Sound = "sounds/squish/slap" });
 
     public void Initialize()
     {
@@ -59,7 +59,7 @@ public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingC
     {
         var free = _stretchAudioSourcesPool.Find(source => !_groupsStretchAudioSourcesMap.ContainsValue(source));
         if (free is null)
-            _stretchAudioSourcesPool.Add(free = soundNode.Add(new AudioSource { Clip = content.Load<AudioClip>("sounds/squish/stretch"), Loop = true }));
+            _stretchAudioSourcesPool.Add(free = soundNode.Add(new AudioSource { Sound = "sounds/squish/stretch", Loop = true }));
         return free;
     }
 

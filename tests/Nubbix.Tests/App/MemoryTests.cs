@@ -1,0 +1,55 @@
+using System.Runtime.CompilerServices;
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Vivarok;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.App;
+
+/// <summary>What other tests keep in memory meanwhile would count.</summary>
+[CollectionDefinition(DisableParallelization = true)]
+public sealed class Alone;
+
+[Collection<Alone>]
+public sealed class MemoryTests : IDisposable
+{
+    private readonly PetGame _game = new();
+
+    public MemoryTests() => _game.Resolve<Scenes>().Register("Elsewhere", () => new TestScene(_ => { }));
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_home_that_was_left_is_gone_with_all_that_it_loaded()
+    {
+        var (away, home) = (new List<long>(), new List<long>());
+        for (var visit = 0; visit < 10; visit++)
+        {
+            var left = Leave();
+            away.Add(GC.GetTotalMemory(forceFullCollection: true));
+            Assert.False(left.IsAlive, "somebody holds a home that was left");
+            Return();
+            home.Add(GC.GetTotalMemory(forceFullCollection: true));
+        }
+        Assert.InRange(home[^1], 0.95 * home[1], 1.05 * home[1]);
+        Assert.InRange(away[^1], 0.95 * away[1], 1.05 * away[1]);
+        Assert.True(away[^1] < home[^1] / 2, $"{away[^1] / 1e6:F0} of {home[^1] / 1e6:F0} MB stay");
+    }
+
+    // apart from the test, whose stack would hold the scene
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference Leave()
+    {
+        var home = new WeakReference(_game.Home);
+        _game.Host.Do(() => _ = _game.Resolve<Scenes>().Load("Elsewhere", LoadMode.Single));
+        _game.Host.Run(1);
+        Assert.Null(_game.Home);
+        return home;
+    }
+
+    private void Return()
+    {
+        _game.Host.Do(() => _ = Command.Create<ApplyMainGameState>(_game.Host.Game.Container).Execute());
+        _game.Host.Run(3);
+        Assert.NotNull(_game.Home);
+    }
+}
