@@ -1,7 +1,6 @@
 using System.Numerics;
 using Nubbix.App;
 using Nubbix.Game.Mechanics.SoftBody;
-using Nubbix.Game.Mechanics.Squishing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 
@@ -25,25 +24,27 @@ public static class HomeRows
         yield return new("  allocated", Measure.Bytes(Frames, frame), 1024, "bytes");
 
         var view = host.Game.Scenes.Find(HomeScene.Name)!.Root.GetInChildren<VivarokView>().First();
-        var touch = SoftBodyStep(view);
-        yield return new($"a soft-body step of {view.UpdateableMesh.VerticesCount} vertices with normals", Measure.Median(Frames, touch), view.UpdateableMesh.VerticesCount / 8000.0, "ms");
-        yield return new("  allocated", Measure.Bytes(Frames, touch), 0, "bytes");
+        foreach (var hands in new[] { 1, 2 })
+        {
+            var touch = SoftBodyStep(view, hands);
+            yield return new($"a soft-body step of {view.UpdateableMesh.VerticesCount} vertices with normals, {hands} held", Measure.Median(Frames, touch), view.UpdateableMesh.VerticesCount / 8000.0, "ms");
+            yield return new("  allocated", Measure.Bytes(Frames, touch), 0, "bytes");
+        }
 
         yield return new("three hours of the pet's life in frames of one second", Measure.Median(1, () => host.Run(3 * 3600, frame: 1)) / 1000, 20, "s");
     }
 
-    /// <summary>What a touch costs in each fixed step, without the rest of the game.</summary>
-    private static Action SoftBodyStep(VivarokView view)
+    /// <summary>What a touch costs in each frame, without the rest of the game.</summary>
+    private static Action SoftBodyStep(VivarokView view, int hands)
     {
         var body = view.UpdateableMesh;
         var skin = new VivarokSkin(body.Mesh);
-        var tuning = new SquishingInstaller();
-        var updater = new SquishableMeshUpdater(tuning.Softness, tuning.SpringForce, tuning.DampingRate);
-        updater.Pin(body.VerticesCount / 2, Vector3.UnitX);
+        var updater = new SquishableMeshUpdater(body.Data);
+        for (var hand = 1; hand <= hands; hand++)
+            updater.Pin(body.VerticesCount * hand / 3, Vector3.UnitX);
         return () =>
         {
-            updater.Step(body.Data, Clock.FixedStep);
-            body.Data.Swap();
+            updater.Step(Clock.FixedStep);
             skin.Apply(view.Animator.Pose, body.CurrentVertices);
         };
     }

@@ -31,11 +31,50 @@ public class PullTests
             Assert.True(mesh.IsUpdating, $"no skin at {from}");
             game.Host.Game.Input.Move(Input.Mouse, to);
             game.Host.Run(0.4, frame);
-            Assert.InRange(Furthest(mesh), 0.05f, 3.01f);
+            Assert.InRange(Furthest(mesh), 0.05f, 6);
             game.Host.Game.Input.Up(Input.Mouse, to);
             game.Host.Run(2, frame);
             Assert.True(Furthest(mesh) < 0.05f, $"pulled from {from} to {to}, still {Furthest(mesh):F2} away");
         }
+    }
+
+    /// <summary>Eyes neither merge nor lie in the mouth, and as much dough is there as before, wherever somebody pulls.</summary>
+    [Fact]
+    public void A_face_stays_a_face_at_every_pull()
+    {
+        const float Frame = 0.05f;
+        using var game = new PetGame();
+        var view = game.Pet.View!;
+        var (left, right, mouth) = (view.Find("LeftEye"), view.Find("RightEye"), view.Find("BottomJaw"));
+        var (eyesAtRest, dough) = (Seen(left, right), Volume(view.UpdateableMesh));
+        var random = new Random(4);
+        for (var i = 0; i < 40; i++)
+        {
+            game.Set(PropertyType.Energy, 1);
+            var from = new Vector2(random.Next(230, 490), random.Next(300, 640));
+            var to = from + 300 * Vector2.Normalize(new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f));
+            game.Host.Game.Input.Down(Input.Mouse, from);
+            game.Host.Run(0.1, Frame);
+            game.Host.Game.Input.Move(Input.Mouse, to);
+            game.Host.Run(0.5, Frame);
+            var pull = $"pulled from {from} to {to}";
+            Assert.True(Seen(left, right) > 0.85f * eyesAtRest, $"{pull}, the eyes are {Seen(left, right):F2} apart");
+            Assert.True(Math.Min(Seen(left, mouth), Seen(right, mouth)) > 0.8f, $"{pull}, an eye is in the mouth");
+            Assert.True(Volume(view.UpdateableMesh) / dough is > 0.75f and < 1.3f, $"{pull}, there is {Volume(view.UpdateableMesh) / dough:P0} of the dough");
+            game.Host.Game.Input.Up(Input.Mouse, to);
+            game.Host.Run(2, Frame);
+        }
+
+        static float Seen(Node a, Node b) => Vector2.Distance(new(a.Position.X, a.Position.Y), new(b.Position.X, b.Position.Y));
+    }
+
+    private static float Volume(UpdateableMesh mesh)
+    {
+        var (sum, corners) = (0f, mesh.Mesh.Indices);
+        var at = mesh.CurrentVertices;
+        for (var i = 0; i < corners.Length; i += 3)
+            sum += Vector3.Dot(at[corners[i]], Vector3.Cross(at[corners[i + 1]], at[corners[i + 2]])) / 6;
+        return sum;
     }
 
     [Fact]

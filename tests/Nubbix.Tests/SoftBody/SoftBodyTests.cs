@@ -49,7 +49,7 @@ public class SoftBodyTests
     private static (HeadlessHost Host, UpdateableMesh Mesh, SquishableMeshUpdater Updater) Play()
     {
         var mesh = new UpdateableMesh(Body, MeshConnections.From(Body, position => position.Y < -2.9f ? 1 : 0.01f));
-        var updater = new SquishableMeshUpdater(softness: 1.9f, springForce: 1500, dampingRate: 0.9f);
+        var updater = new SquishableMeshUpdater(mesh.Data);
         mesh.AddMeshUpdater(updater);
         var host = new HeadlessHost(new TestScene(scene => scene.Root.Add(mesh)));
         return (host, mesh, updater);
@@ -92,7 +92,31 @@ public class SoftBodyTests
         Assert.False(mesh.IsUpdating);
     }
 
-    private const float LongestPull = 3.2f;
+    /// <summary>A pinch of dough between two fingers: it is where the fingers are, it rests when they do, and what lies farther off knows nothing.</summary>
+    [Theory]
+    [InlineData(0.27f, 0.7f)]
+    [InlineData(0.8f, 1.5f)]
+    [InlineData(2.3f, 9)]
+    public void Held_skin_is_under_the_finger_and_a_short_pull_moves_little_around_it(float pull, float reach)
+    {
+        var (host, mesh, updater) = Play();
+        mesh.StartUpdateMesh();
+        updater.Pin(Cheek, new Vector3(pull, 0, 0));
+        host.Run(0.6);
+        var held = mesh.CurrentVertices.ToArray();
+        Assert.Equal(pull, held[Cheek].X - mesh.OriginalVertices[Cheek].X, 0.03f);
+        for (var i = 0; i < held.Length; i++)
+        {
+            if (Vector3.Distance(held[i], mesh.OriginalVertices[i]) > 0.15f * pull)
+                Assert.InRange(Vector3.Distance(mesh.OriginalVertices[i], mesh.OriginalVertices[Cheek]), 0, reach);
+        }
+
+        host.Run(0.5);
+        for (var i = 0; i < held.Length; i++)
+            Assert.InRange(Vector3.Distance(held[i], mesh.CurrentVertices[i]), 0, 0.01f);
+    }
+
+    private const float LongestPull = 6;
 
     private static Vector3 Direction(Random random) =>
         Vector3.Normalize(new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f));
@@ -115,7 +139,7 @@ public class SoftBodyTests
                 updater.Unpin(held[0]);
                 held.RemoveAt(0);
             }
-            Assert.True(Furthest(mesh) < 60, $"torn apart by {Furthest(mesh)} after {i} pulls");
+            Assert.True(Furthest(mesh) < 12, $"torn apart by {Furthest(mesh)} after {i} pulls");
         }
 
         held.ForEach(updater.Unpin);
@@ -144,7 +168,7 @@ public class SoftBodyTests
     public void Force_points_push_within_their_reach_and_the_body_comes_back()
     {
         var mesh = new UpdateableMesh(Body, MeshConnections.From(Body, position => position.Y < -2.9f ? 1 : 0));
-        var updater = new SlimableMeshUpdater(-Vector3.UnitX, force: 1, forceRadius: 2, forceApplyingElasticity: 0.005f, springForce: 1500, dampingRate: 0.9f);
+        var updater = new SlimableMeshUpdater(mesh.Data, -Vector3.UnitX, force: 1, forceRadius: 2, forceApplyingElasticity: 0.005f, springForce: 1500, dampingRate: 0.9f);
         var slime = new SlimingController(updater);
         mesh.AddMeshUpdater(updater);
         var host = new HeadlessHost(new TestScene(scene => scene.Root.Add(mesh)));

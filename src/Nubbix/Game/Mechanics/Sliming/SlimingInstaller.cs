@@ -15,7 +15,7 @@ public sealed record SlimingInstaller
     public void Install(Container container, VivarokView view)
     {
         var mesh = view.UpdateableMesh;
-        var updater = new SlimableMeshUpdater(-mesh.Node.Forward, Force, ForceRadius, ForceApplyingElasticity, SpringForce, DampingRate);
+        var updater = new SlimableMeshUpdater(mesh.Data, -mesh.Node.Forward, Force, ForceRadius, ForceApplyingElasticity, SpringForce, DampingRate);
         mesh.AddMeshUpdater(updater);
         container.Lifetime.Token.Register(() => mesh.RemoveMeshUpdater(updater));
         container.Single<SlimingController>(arguments: [updater]);

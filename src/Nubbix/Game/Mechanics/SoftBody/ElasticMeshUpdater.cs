@@ -3,38 +3,43 @@ using System.Numerics;
 namespace Nubbix.Game.Mechanics.SoftBody;
 
 /// <summary>Springs pull each vertex to its place and keep it in line with its neighbours, damped step by step.</summary>
-public class ElasticMeshUpdater(float springForce, float dampingRate) : IMeshUpdater
+public abstract class ElasticMeshUpdater(UpdatableMeshData data, float springForce, float dampingRate) : IMeshUpdater
 {
     private const float FixedStaticity = 0.99999f;
+
+    private double _unlived;
+
+    protected UpdatableMeshData Data => data;
 
     /// <summary>How firmly the vertices are held to their places, compared with how firmly they hold together.</summary>
     protected virtual float Elasticity => 0.15f;
 
-    public virtual void Step(UpdatableMeshData data, float seconds)
+    /// <summary>Springs between vertices burst when a step is too long for them, so these are always as short as a fixed one.</summary>
+    public void Step(float seconds)
     {
-        var (connections, places, vertices, elasticity) = (data.Connections, data.Places, data.Vertices, Elasticity);
+        for (_unlived += seconds; _unlived >= Clock.FixedStep; _unlived -= Clock.FixedStep)
+            Step();
+    }
+
+    /// <summary>What else speeds a vertex up in this step.</summary>
+    protected abstract Vector3 PushOn(int vertex);
+
+    private void Step()
+    {
+        var (connections, places, vertices, elasticity) = (data.Connections, data.OriginalVertices, data.Vertices, Elasticity);
         for (var i = 0; i < vertices.Length; i++)
         {
             if (connections.Staticity[i] > FixedStaticity)
                 continue;
 
-            // Only how far each vertex is from its own place counts. So a patch that jumps with a fast finger sets off
-            // one smooth swing, and no wrinkles.
             var away = vertices[i] - places[i];
             var around = Vector3.Zero;
-            var (start, end) = (connections.Starts[i], connections.Starts[i + 1]);
-            for (var k = start; k < end; k++)
-            {
-                var neighbour = connections.Neighbours[k];
+            foreach (var neighbour in connections.Of(i))
                 around += vertices[neighbour] - places[neighbour];
-            }
-            var force = around / (end - start) - away * (1 + elasticity);
-            var velocity = (data.Velocities[i] + force * (springForce * seconds)) * dampingRate + PushOn(data, i);
-            data.Velocities[i] = velocity;
-            data.NextVertices[i] = vertices[i] + velocity * seconds;
+            var force = around / connections.Of(i).Length - away * (1 + elasticity);
+            data.Velocities[i] = (data.Velocities[i] + force * (springForce * Clock.FixedStep)) * dampingRate + PushOn(i);
         }
+        for (var i = 0; i < vertices.Length; i++)
+            vertices[i] += data.Velocities[i] * Clock.FixedStep;
     }
-
-    /// <summary>What else speeds a vertex up in this step.</summary>
-    protected virtual Vector3 PushOn(UpdatableMeshData data, int vertex) => Vector3.Zero;
 }

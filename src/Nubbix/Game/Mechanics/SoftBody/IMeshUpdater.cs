@@ -1,7 +1,7 @@
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// <summary>Moves the vertices of a soft body by one fixed step.</summary>
+/// <summary>Moves the vertices of a soft body on by the time of one frame.</summary>
 public interface IMeshUpdater
 {
-    void Step(UpdatableMeshData data, float seconds);
+    void Step(float seconds);
 }

@@ -4,8 +4,8 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 
 /// <summary>A soft body that is pushed in one direction around a few points, most at the edge of their reach.</summary>
 public sealed class SlimableMeshUpdater(
-    Vector3 forceDirection, float force, float forceRadius, float forceApplyingElasticity, float springForce, float dampingRate)
-    : ElasticMeshUpdater(springForce, dampingRate)
+    UpdatableMeshData data, Vector3 forceDirection, float force, float forceRadius, float forceApplyingElasticity, float springForce, float dampingRate)
+    : ElasticMeshUpdater(data, springForce, dampingRate)
 {
     public const int MaxForcePointsCount = 5;
 
@@ -31,14 +31,14 @@ public sealed class SlimableMeshUpdater(
 
     public void RemoveForcePoint(int pointId) => _forcePoints[pointId] = null;
 
-    protected override Vector3 PushOn(UpdatableMeshData data, int vertex)
+    protected override Vector3 PushOn(int vertex)
     {
         var strength = 0f;
         foreach (var point in _forcePoints)
         {
-            if (point is { } place && Vector3.Distance(data.OriginalVertices[vertex], place) is var distance && distance <= forceRadius)
+            if (point is { } place && Vector3.Distance(Data.OriginalVertices[vertex], place) is var distance && distance <= forceRadius)
                 strength += distance / forceRadius;
         }
-        return forceDirection * (strength * force * (1 - data.Connections.Staticity[vertex]));
+        return forceDirection * (strength * force * (1 - Data.Connections.Staticity[vertex]));
     }
 }

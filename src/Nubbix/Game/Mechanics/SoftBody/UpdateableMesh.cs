@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Nubbix.Game.Mechanics.SoftBody;
 
 /// <summary>The soft part of a body: steps the vertices while somebody touches it and until it has come to rest.</summary>
-public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Component
+public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections, params IReadOnlyList<FirmPart> firmParts) : Component
 {
     private readonly List<IMeshUpdater> _updaters = [];
     private float? _secondsToStop;
 
     public Mesh Mesh => mesh;
-    public UpdatableMeshData Data { get; } = new(mesh, connections);
+    public UpdatableMeshData Data { get; } = new(mesh, connections, firmParts);
     public ReadOnlySpan<Vector3> OriginalVertices => Data.OriginalVertices;
     public ReadOnlySpan<Vector3> CurrentVertices => Data.Vertices;
     public int VerticesCount => mesh.Positions.Length;
@@ -74,15 +74,14 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections) : Com
         return group;
     }
 
-    protected override void OnFixedUpdate()
+    protected override void OnUpdate()
     {
-        if (!IsUpdating)
+        if (!IsUpdating || Clock.Delta == 0)
             return;
 
-        _updaters[^1].Step(Data, Clock.FixedStep);
-        Data.Swap();
+        _updaters[^1].Step(Clock.Delta);
 
-        if (_secondsToStop is { } left && (_secondsToStop = left - Clock.FixedStep) <= 0)
+        if (_secondsToStop is { } left && (_secondsToStop = left - Clock.Delta) <= 0)
         {
             IsUpdating = false;
             _secondsToStop = null;

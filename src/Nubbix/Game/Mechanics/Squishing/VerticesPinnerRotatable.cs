@@ -8,7 +8,7 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
     : VerticesPinner(updater), IInitializable, ILateTickable, IDisposable
 {
     private const int NoGroup = -1;
-    private const float FurthestTurn = 30;
+    private const float FurthestTurn = 8;
 
     /// <summary>Its soles stay on the floor.</summary>
     private const float FurthestLean = 6;
@@ -34,7 +34,7 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
         if (_targetGroupId == NoGroup)
         {
             _targetGroupId = id;
-            var faces = Vector3.TransformNormal(updateableMesh.Data.OriginalNormals[vertices[0]], updateableMesh.Node.World);
+            var faces = Vector3.TransformNormal(updateableMesh.Data.Facing[vertices[0]], updateableMesh.Node.World);
             _originalUpAxisDiff = Vector3.Dot(faces, _up);
             _originalRightAxisDiff = Vector3.Dot(faces, _right);
         }

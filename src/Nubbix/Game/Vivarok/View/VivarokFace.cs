@@ -11,11 +11,13 @@ public sealed class VivarokFace
     private readonly UpdateableMeshKeyPoint[] _mouth;
     private readonly UpdateableMeshKeyPoint _tongue;
     private readonly MeshRenderer _tongueShape;
+    private readonly float _eyesAtRest;
 
     public VivarokFace(VivarokSkin skin, Node model)
     {
         _left = new Eye(skin, model, "Left", 1);
         _right = new Eye(skin, model, "Right", -1);
+        _eyesAtRest = Eye.Between(_left, _right);
         _mouth = [On("TopJaw"), On("BottomJaw")];
         _tongue = On("Tongue");
         _tongueShape = _tongue.Container.Get<MeshRenderer>()!;
@@ -27,6 +29,11 @@ public sealed class VivarokFace
     {
         _left.Apply(pose, pose[Dial.LeftLid], pose[Dial.LeftBrow]);
         _right.Apply(pose, pose[Dial.RightLid], pose[Dial.RightBrow]);
+
+        // eyes that are pressed together get narrower, and so stay two
+        var width = Math.Clamp(Eye.Between(_left, _right) / _eyesAtRest, 0.75f, 1);
+        _left.Squeeze(width);
+        _right.Squeeze(width);
 
         // closed lips leave no room behind them
         var room = 1 - 0.97f * Math.Clamp(pose[Dial.MouthClosed], 0, 1);
@@ -46,11 +53,13 @@ public sealed class VivarokFace
     {
         private const float Radius = 0.8f, IrisRadius = 0.5f;
         private const float FurthestLook = 30, UpperLidWay = 83, LowerLidWay = 50, HiddenLowerLid = 8;
+        private const float FurthestBrow = 0.6f;
 
         private readonly UpdateableMeshKeyPoint _ball = new(skin, model.Find($"{side}Eye")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _upperLid = new(skin, model.Find($"{side}UpperLid")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _lowerLid = new(skin, model.Find($"{side}LowerLid")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _brow = new(skin, model.Find($"{side}Brow")!, 0.6f);
+        private readonly Vector3 _browFromBall = model.Find($"{side}Brow")!.Position - model.Find($"{side}Eye")!.Position;
         private readonly Node _lashes = model.Find($"{side}Lashes")!;
         private readonly Node _iris = model.Find($"{side}Iris")!;
 
@@ -77,8 +86,31 @@ public sealed class VivarokFace
 
             var raised = pose[Dial.Brows] + brow;
             _brow.Follow(Turn(Vector3.UnitZ, -sign * -24 * pose[Dial.BrowsWorried]));
+            StayAtEye(_brow.Container);
             // raised, it goes back with the forehead; lowered, it must pass before the eye
             _brow.Container.Position += new Vector3(0, 0.3f * raised, (raised > 0 ? -0.08f : -1.1f) * raised);
+        }
+
+        /// <summary>As the player sees it.</summary>
+        public static float Between(Eye a, Eye b)
+        {
+            var way = a._ball.Container.Position - b._ball.Container.Position;
+            return new Vector2(way.X, way.Y).Length();
+        }
+
+        public void Squeeze(float width)
+        {
+            _ball.Container.Scale = _upperLid.Container.Scale = new Vector3(width, 1, 1);
+            _lowerLid.Container.Scale *= new Vector3(width, 1, 1);
+        }
+
+        /// <summary>A brow that the skin pulls away goes with its eye, or it would lie on the other one.</summary>
+        private void StayAtEye(Node brow)
+        {
+            var usual = _ball.Container.Position + _browFromBall;
+            var away = brow.Position - usual;
+            if (away.Length() > FurthestBrow)
+                brow.Position = usual + away * (FurthestBrow / away.Length());
         }
 
         /// <summary>The iris is a cap on the eyeball. A wider one must be rounder and lie deeper, or its rim would stand out through the lids.</summary>

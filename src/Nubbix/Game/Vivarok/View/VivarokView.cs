@@ -41,7 +41,7 @@ public sealed class VivarokView : Component
         _body = model.Build("Model");
         Renderer = Find("Body").Get<MeshRenderer>()!;
         var mesh = Renderer.Mesh!;
-        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, Staticity)));
+        UpdateableMesh = Renderer.Node.Add(new UpdateableMesh(mesh, MeshConnections.From(mesh, Staticity), FirmParts()));
         _skin = new VivarokSkin(mesh);
         Renderer.Mesh = _skin.Mesh;
         Renderer.Weights = [];
@@ -160,6 +160,19 @@ public sealed class VivarokView : Component
     {
         var height = Math.Clamp((place.Y - SoleHeight) / (FreeHeight - SoleHeight), 0, 1);
         return height == 0 ? 1 : 0.85f * (1 - height) * (1 - height);
+    }
+
+    /// <summary>Mouth, eyes, the feelers' tips and the hands keep their shape when the dough around them doesn't.</summary>
+    private FirmPart[] FirmParts()
+    {
+        var (eye, ball, tip, hand) = (new Vector3(0.8f), new Vector3(0.5f), new Vector3(1.54f, 5.9f, 0), new Vector3(2.9f, 1.55f, 1.1f));
+        return
+        [
+            new(Find("TopJaw").Position - new Vector3(0, 0.2f, 0), new Vector3(0.88f, 0.66f, 0.8f)),
+            new(Find("LeftEye").Position, eye), new(Find("RightEye").Position, eye),
+            new(tip, ball), new(tip with { X = -tip.X }, ball),
+            new(hand, ball), new(hand with { X = -hand.X }, ball),
+        ];
     }
 
     private void Look()

@@ -5,10 +5,7 @@ namespace Nubbix.Game.Mechanics.Squishing.Manual;
 /// <summary>Lets the player squish the pet of a scene.</summary>
 public sealed record ManualSquishingInstaller
 {
-    /// <summary>How far before the body's middle a pulled patch is held: a little behind the belly's skin, so that a finger dents it.</summary>
-    public float PlaneDistance { get; init; } = 2;
     public int VerticesGroupSize { get; init; } = 1;
-    public float LongestPull { get; init; } = 2;
     public bool HasPropertiesImpact { get; init; } = true;
     public bool HasAnalytics { get; init; } = true;
     public bool HasRestrictions { get; init; } = true;
@@ -22,6 +19,6 @@ public sealed record ManualSquishingInstaller
             container.Single<ManualSquishingAnalyticsManager>();
         if (HasRestrictions)
             container.Single<ManualSquishingRestrictionsManager>();
-        container.Single(_ => new ManualSquishingRaycaster(view, PlaneDistance, VerticesGroupSize, LongestPull));
+        container.Single(_ => new ManualSquishingRaycaster(view, VerticesGroupSize));
     }
 }

@@ -76,9 +76,8 @@ public sealed class ManualSquishingManager(
 
         instance.StateMachine!.ProcessInput(new BodyInteractionInput());
         instance.View.UpdateableMesh.StartUpdateMesh();
-        var point = instance.View.UpdateableMesh.Node.ToLocal(skin.HitPoint);
-        var group = squishingController.PinGroup(skin.Vertices, Offset(pointer, point));
-        _grabs[pointer.Id] = new Grab(point, group, pointer.Position);
+        var group = squishingController.PinGroup(skin.Vertices, Offset(pointer, skin));
+        _grabs[pointer.Id] = new Grab(skin, group, pointer.Position);
         _onSquishingStart.Invoke(new(pointer.Id, pointer.Position, pointer.Delta, group));
     }
 
@@ -87,7 +86,7 @@ public sealed class ManualSquishingManager(
         if (!_grabs.TryGetValue(pointer.Id, out var grab))
             return;
         _grabs[pointer.Id] = grab with { ScreenPos = pointer.Position };
-        squishingController.UpdateGroupOffset(grab.Group, Offset(pointer, grab.Point));
+        squishingController.UpdateGroupOffset(grab.Group, Offset(pointer, grab.Skin));
         _onSquishing.Invoke(new(pointer.Id, pointer.Position, pointer.Delta, grab.Group));
     }
 
@@ -107,8 +106,7 @@ public sealed class ManualSquishingManager(
             instance.View!.UpdateableMesh.StopUpdateMesh(SecondsToSwingOut);
     }
 
-    private Vector3 Offset(InputPointer pointer, Vector3 point) => raycaster.PullFrom(point, gameplayCamera.ScreenRay(pointer.Position));
+    private Vector3 Offset(InputPointer pointer, GrabbedSkin skin) => raycaster.PullFrom(skin, gameplayCamera.ScreenRay(pointer.Position));
 
-    /// <summary>Where a finger took hold, in the skin's space, and what it holds.</summary>
-    private readonly record struct Grab(Vector3 Point, int Group, Vector2 ScreenPos);
+    private readonly record struct Grab(GrabbedSkin Skin, int Group, Vector2 ScreenPos);
 }

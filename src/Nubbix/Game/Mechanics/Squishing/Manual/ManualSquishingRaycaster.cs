@@ -3,38 +3,41 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>Finds the patch of skin under a finger, and the place to which the finger pulls it: a plane before the pet's face.</summary>
-public sealed class ManualSquishingRaycaster(VivarokView view, float planeDistance, int dragAreaSize, float longestPull) : IInitializable
+/// <summary>Finds the patch of skin under a finger, and where the finger pulls it. All is in the skin's own space.</summary>
+public sealed class ManualSquishingRaycaster(VivarokView view, int dragAreaSize)
 {
-    private Vector3 _planeNormal;
-    private Vector3 _planePoint;
-
-    public void Initialize()
-    {
-        var skin = view.UpdateableMesh.Node;
-        _planeNormal = skin.Forward;
-        _planePoint = skin.WorldPosition + skin.Forward * planeDistance;
-    }
+    /// <summary>Skin that is dragged along the body comes off it by so much of its way, and passes over what it meets.</summary>
+    private const float Rise = 0.5f;
 
     /// <summary>Null where there is no skin, or none that gives way.</summary>
-    public (IReadOnlyList<int> Vertices, Vector3 HitPoint)? RaycastVertices(Ray ray)
+    public GrabbedSkin? RaycastVertices(Ray ray)
     {
         var mesh = view.UpdateableMesh;
-        Matrix4x4.Invert(mesh.Node.World, out var toLocal);
-        var local = new Ray(Vector3.Transform(ray.Origin, toLocal), Vector3.Normalize(Vector3.TransformNormal(ray.Direction, toLocal)));
-        if (MeshRay.Cast(local, view.Renderer.Mesh!) is not { } hit)
+        if (MeshRay.Cast(ToSkin(ray), view.Renderer.Mesh!) is not { } hit)
             return null;
 
         var vertex = mesh.GetClosestTriangleVertex(hit.Triangle, hit.Point);
-        return mesh.IsVertexStatic(vertex) ? null : (mesh.GetVerticesGroup(vertex, dragAreaSize), mesh.Node.ToWorld(hit.Point));
+        return mesh.IsVertexStatic(vertex) ? null : new(mesh.GetVerticesGroup(vertex, dragAreaSize), hit.Point, Posed(vertex));
     }
 
-    /// <summary>How far the finger pulls the skin from a place, both in the skin's space. The farther, the tougher the skin gets.</summary>
-    public Vector3 PullFrom(Vector3 point, Ray ray)
+    /// <summary>How far the soft body must give to keep the skin under the finger, whatever the pet's pose does to it meanwhile.</summary>
+    public Vector3 PullFrom(GrabbedSkin skin, Ray ray)
     {
-        var finger = ray.At(ray.ToPlane(_planePoint, _planeNormal) ?? 0);
-        var pull = view.UpdateableMesh.Node.ToLocal(finger) - point;
-        var distance = pull.Length();
-        return distance < 1e-4f ? pull : pull * (longestPull * (1 - MathF.Exp(-distance / longestPull)) / distance);
+        var (finger, vertex) = (ToSkin(ray), skin.Vertices[0]);
+        var pull = At(skin.Point) - skin.Point;
+        var facing = view.UpdateableMesh.Data.Facing[vertex];
+        var rise = Rise * Math.Max(0, facing.Z) * Math.Max(0, pull.Length() - 1.6f * MathF.Abs(Vector3.Dot(pull, facing)));
+        return At(skin.Point + rise * Vector3.UnitZ) - skin.Point - (Posed(vertex) - skin.Posed);
+
+        // as deep as a place, so that nothing is pulled towards the player or away
+        Vector3 At(Vector3 place) => finger.At(finger.ToPlane(place, Vector3.UnitZ) ?? 0);
+    }
+
+    private Vector3 Posed(int vertex) => view.Renderer.Mesh!.Positions[vertex] - view.UpdateableMesh.CurrentVertices[vertex];
+
+    private Ray ToSkin(Ray ray)
+    {
+        Matrix4x4.Invert(view.UpdateableMesh.Node.World, out var toSkin);
+        return new(Vector3.Transform(ray.Origin, toSkin), Vector3.Normalize(Vector3.TransformNormal(ray.Direction, toSkin)));
     }
 }
