@@ -9,7 +9,7 @@ const string Help = """
       home out.png SECONDS [DEED...] the game, so long after Cake, sleep, Mood=0.9 or debug
       poses out.png [NUMBER...]      what the pet shows in the game, without captions: can people name it?
       movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
-      pulls out.png                  the pet's body in the game, pulled every way
+      pulls out.png [NAME...]        the pet's body in the game, pulled every way, and how it swings back
 
     Options
       --morph Smile=1                weight of a pose; may be repeated
@@ -41,8 +41,8 @@ try
         case ["movements", var file, .. var names]:
             MovementSheet.Save(file, names);
             return 0;
-        case ["pulls", var file]:
-            PullSheet.Save(file);
+        case ["pulls", var file, .. var names]:
+            PullSheet.Save(file, names);
             return 0;
         default:
             Console.WriteLine(Help);

@@ -23,6 +23,7 @@ internal static class PullSheet
         ("mouth up", Mouth, new(0, 160)),
         ("mouth down", Mouth, new(0, -120)),
         ("eye out", new(430, 555), new(150, 56)),
+        ("eye poked", new(430, 555), new(0, 0)),
         ("feeler up", new(470, 712), new(68, 130)),
         ("foot aside", new(470, 285), new(148, 60)),
         ("hand up", new(574, 380), new(60, 170)),
@@ -34,9 +35,10 @@ internal static class PullSheet
 
     private static readonly double[] Moments = [0.05, 0.1, 0.15, 0.2, 0.3, 0.45, 0.7];
 
-    public static void Save(string file)
+    public static void Save(string file, string[] names)
     {
-        var photos = Pulls.Length + Moments.Length;
+        var pulls = Pulls.Where(pull => names.Length == 0 || names.Any(pull.Name.Contains)).ToArray();
+        var photos = pulls.Length + Moments.Length;
         using var poster = new Poster(Columns * (View.Width + Gap), (photos + Columns - 1) / Columns * (View.Height + Gap));
         using var ring = new SKPaint { Color = SKColors.Crimson, IsStroke = true, StrokeWidth = 3, IsAntialias = true };
         using var home = new HomeStudio();
@@ -45,7 +47,7 @@ internal static class PullSheet
         home.HideInterface();
 
         var count = 0;
-        foreach (var (name, from, way) in Pulls)
+        foreach (var (name, from, way) in pulls)
         {
             Hold(from, way);
             Photograph(name, from, way);

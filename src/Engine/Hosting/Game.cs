@@ -63,9 +63,10 @@ public sealed class Game : IDisposable
         FixedSteps();
         _scheduler.RunPerFrame();
         _tweens.Advance();
-        Scenes.Update();
-        Container.Tick();
+        // pointers first, so that what they move is seen in this frame
         _pointers.Route();
+        Container.Tick();
+        Scenes.Update();
         Scenes.LateUpdate();
         Container.LateTick();
         _tweens.Begin();

@@ -3,6 +3,7 @@ using Nubbix.Game.Mechanics.SoftBody;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
+using Nubbix.Utils;
 
 namespace Nubbix.Tests.SoftBody;
 
@@ -36,6 +37,56 @@ public class PullTests
             game.Host.Run(2, frame);
             Assert.True(Furthest(mesh) < 0.05f, $"pulled from {from} to {to}, still {Furthest(mesh):F2} away");
         }
+    }
+
+    /// <summary>What the player sees under the finger stays there, also while the finger runs and the pet laughs.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void Skin_goes_with_the_finger_in_the_same_frame(int framesPerSecond)
+    {
+        using var game = new PetGame();
+        var (view, camera) = (game.Pet.View!, game.Home.Container.Resolve<Camera>(GameplayCameraInstaller.CameraId));
+        foreach (var way in new Vector2[] { new(150, 20), new(-60, 100), new(90, 130) })
+        {
+            game.Set(PropertyType.Energy, 1);
+            var skin = view.Renderer.Mesh!;
+            var held = skin.Indices[3 * MeshRay.Cast(camera.ScreenRay(Cheek), skin, view.Renderer.Node)!.Value.Triangle];
+            var from = Seen();
+            game.Host.Game.Input.Down(Input.Mouse, from);
+            game.Host.Step(1f / framesPerSecond);
+            for (var time = 0f; time < 0.4f; time += 1f / framesPerSecond)
+            {
+                var finger = from + way * Math.Min(1, time / 0.2f);
+                game.Host.Game.Input.Move(Input.Mouse, finger);
+                game.Host.Step(1f / framesPerSecond);
+                var away = Vector2.Distance(finger, Seen());
+                Assert.True(away < 8, $"after {time:F2} s towards {way} the skin is {away:F0} away from the finger");
+            }
+            game.Host.Game.Input.Up(Input.Mouse, from + way);
+            game.Host.Run(2.5);
+
+            Vector2 Seen() => camera.ToScreen(view.Renderer.Node.ToWorld(skin.Positions[held]));
+        }
+    }
+
+    [Fact]
+    public void A_poked_eye_shuts_alone()
+    {
+        using var game = new PetGame();
+        game.Set(PropertyType.Mood, 0.7f);
+        game.Host.Run(3);
+        game.Host.Game.Input.Down(Input.Mouse, new Vector2(430, 555));
+        var mostApart = 0f;
+        for (var frame = 0; frame < 30; frame++)
+        {
+            game.Host.Step();
+            mostApart = Math.Max(mostApart, Lid("Left") - Lid("Right"));
+        }
+        Assert.True(mostApart > 0.4f, $"{mostApart}");
+
+        float Lid(string side) => game.Pet.View!.Find($"{side}UpperLid").Rotation.X;
     }
 
     /// <summary>Eyes neither merge nor lie in the mouth, and as much dough is there as before, wherever somebody pulls.</summary>

@@ -1,7 +1,7 @@
 namespace Nubbix.Services.Input;
 
-/// <summary>Speaks in the late pass, when everything has moved and the interface has taken its share.</summary>
-public sealed class InputService(Engine.Input input, PointerRouter router) : IInputService, ILateTickable
+/// <summary>Speaks when the interface has taken its share.</summary>
+public sealed class InputService(Engine.Input input, PointerRouter router) : IInputService, ITickable
 {
     private readonly InvokableEvent<InputPointer> _pointerDown = new();
     private readonly InvokableEvent<InputPointer> _pointerMove = new();
@@ -11,7 +11,7 @@ public sealed class InputService(Engine.Input input, PointerRouter router) : IIn
     public Event<InputPointer> PointerMove => _pointerMove;
     public Event<InputPointer> PointerUp => _pointerUp;
 
-    public void LateTick()
+    public void Tick()
     {
         foreach (var pointer in input.Pointers)
         {

@@ -8,8 +8,8 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 /// </summary>
 internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
 {
-    /// <summary>A finger leaves a dent where it rests. It can push the skin in by so much, and a little more, before the body gets out of its way.</summary>
-    private const float Dent = 0.2f, DeepDent = 0.3f, DeepestDent = 0.65f;
+    /// <summary>A finger comes from the player's side and leaves a dent where it rests. It can push the skin in by so much, and a little more, before the body gets out of its way.</summary>
+    private const float Dent = 0.4f, DeepDent = 0.3f, DeepestDent = 0.65f;
 
     /// <summary>Skin goes so far with a finger to a hair, and then less and less, and never farther than this.</summary>
     private const float WillingPull = 2.4f, LongestPull = 4.4f;
@@ -36,7 +36,7 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
     {
         if (Offset is { } offset)
         {
-            _pull = Limited(offset, WillingPull, LongestPull) - facing * (Dent * MathF.Exp(-8 * offset.Length()));
+            _pull = Limited(offset, WillingPull, LongestPull) - Vector3.UnitZ * (Dent * Math.Max(0, facing.Z) / (1 + MathF.Pow(offset.Length() / 0.12f, 4)));
             // a short pull is left to the pinch, but a push goes deeper at once
             var (length, pushed) = (_pull.Length(), Pushed(_pull));
             _neighbourhood.Follow(_pull * float.Lerp(0.6f * length / (length + 1.6f), 0.32f * length / (length + 0.4f), pushed) / MathF.Sqrt(hands), seconds);

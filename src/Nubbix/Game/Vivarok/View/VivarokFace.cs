@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Mechanics.SoftBody;
 using Nubbix.Game.Vivarok.Clips;
 
 namespace Nubbix.Game.Vivarok.View;
@@ -25,10 +26,10 @@ public sealed class VivarokFace
         UpdateableMeshKeyPoint On(string name) => new(skin, model.Find(name)!, 0.4f);
     }
 
-    public void Apply(Pose<Dial> pose)
+    public void Apply(Pose<Dial> pose, UpdateableMesh body)
     {
-        _left.Apply(pose, pose[Dial.LeftLid], pose[Dial.LeftBrow]);
-        _right.Apply(pose, pose[Dial.RightLid], pose[Dial.RightBrow]);
+        _left.Apply(pose, pose[Dial.LeftLid] + _left.Pressed(body), pose[Dial.LeftBrow]);
+        _right.Apply(pose, pose[Dial.RightLid] + _right.Pressed(body), pose[Dial.RightBrow]);
 
         // eyes that are pressed together get narrower, and so stay two
         var width = Math.Clamp(Eye.Between(_left, _right) / _eyesAtRest, 0.75f, 1);
@@ -89,6 +90,13 @@ public sealed class VivarokFace
             StayAtEye(_brow.Container);
             // raised, it goes back with the forehead; lowered, it must pass before the eye
             _brow.Container.Position += new Vector3(0, 0.3f * raised, (raised > 0 ? -0.08f : -1.1f) * raised);
+        }
+
+        /// <summary>An eye shuts under a finger that pokes it.</summary>
+        public float Pressed(UpdateableMesh body)
+        {
+            var vertex = _ball.AttachedVertexIndex;
+            return Motion.Ramp(body.OriginalVertices[vertex].Z - body.CurrentVertices[vertex].Z, 0.06f, 0.16f);
         }
 
         /// <summary>As the player sees it.</summary>

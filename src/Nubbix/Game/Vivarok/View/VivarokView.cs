@@ -17,7 +17,7 @@ public sealed class VivarokView : Component
     private const float WidestGaze = 5.5f;
 
     private const int StrainStep = 16;
-    private const float FullStrain = 0.8f;
+    private const float FullStrain = 0.5f;
 
     private static readonly Vector4 Lashes = new(0.16f, 0.3f, 0.58f, 1);
 
@@ -134,7 +134,7 @@ public sealed class VivarokView : Component
         _body.Position = new Vector3(0, pose[Dial.Hop], 0);
         _body.Angles = new Vector3(0, 0, pose[Dial.Roll]);
         _skin.Apply(pose, UpdateableMesh.CurrentVertices);
-        _face.Apply(pose);
+        _face.Apply(pose, UpdateableMesh);
         // lashes show in shut eyes only
         _lids.Set("Mouth", Vector4.Lerp(_lids.Get("Body"), Lashes, Motion.Ramp(pose[Dial.Lids], 0.7f, 0.95f)));
         foreach (var keyPoint in _keyPoints.Values)

@@ -7,7 +7,7 @@ namespace Nubbix.Game.Mechanics.Squishing.Manual;
 public sealed class ManualSquishingRaycaster(VivarokView view, int dragAreaSize)
 {
     /// <summary>Skin that is dragged along the body comes off it by so much of its way, and passes over what it meets.</summary>
-    private const float Rise = 0.5f;
+    private const float Rise = 0.8f;
 
     /// <summary>Null where there is no skin, or none that gives way.</summary>
     public GrabbedSkin? RaycastVertices(Ray ray)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
-/// <summary>Skin that is pulled far enough stretches audibly, faster pulls higher and louder; the last patch let go slaps back.</summary>
+/// <summary>Skin that is pulled far enough stretches audibly, faster pulls higher and louder; the last patch let go slaps back, the louder the farther it was.</summary>
 public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingController controller, Node soundNode, Random random, Clock clock)
     : IInitializable, IDisposable
 {
@@ -31,7 +31,7 @@ public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingC
         var pulled = _groupsDeltasMap[group] += distance;
         if (_groupsStretchAudioSourcesMap.TryGetValue(group, out var source))
         {
-            var speed = Math.Clamp(distance, config.MagnitudeMin, config.MagnitudeMax) * config.DragSensitivity;
+            var speed = Math.Clamp(distance / Math.Max(clock.Delta, 0.001f), config.MagnitudeMin, config.MagnitudeMax) * config.DragSensitivity;
             source.Pitch = Towards(source.Pitch, Math.Clamp(speed, config.PitchMin, config.PitchMax), config.PitchChangeSpeed);
             source.Volume = Towards(source.Volume, Math.Clamp(speed, config.VolumeMin, config.VolumeMax), config.VolumeChangeSpeed);
         }
@@ -51,6 +51,7 @@ public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingC
         _groupsDeltasMap.Remove(squishing.VerticesGroupId);
         if (_groupsDeltasMap.Count > 0)
             return;
+        _slapSource.Volume = float.Lerp(config.SoftestSlap, 1, Math.Min(1, squishing.Offset.Length() / config.FullSlapDist));
         _slapSource.Pitch = 0.5f + random.NextSingle();
         _slapSource.Play();
     }

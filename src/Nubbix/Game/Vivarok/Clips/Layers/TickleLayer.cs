@@ -6,18 +6,26 @@ namespace Nubbix.Game.Vivarok.Clips;
 /// <summary>Being pulled about tickles: the farther, the bigger the face, and it takes a moment to calm down.</summary>
 public sealed class TickleLayer : IAnimationLayer<Dial>
 {
-    private const float Rise = 12, Fall = 2.2f;
+    private const float Rise = 12, Fall = 2.2f, Recovery = 3;
 
     private float _felt;
+    private float _lastStrain;
+    private float _startled;
 
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
     {
         var strain = animator.GetFloat(AnimatorFloats.Strain);
         _felt = float.Lerp(_felt, strain, 1 - MathF.Exp(-(strain > _felt ? Rise : Fall) * delta));
+
+        // skin that snaps back makes it squeeze its eyes shut
+        var relief = (_lastStrain - strain) / Math.Max(delta, 0.001f);
+        _startled = Math.Max(_startled - Recovery * delta, Ramp(relief, 2, 5));
+        _lastStrain = strain;
+
         var calm = 1 - Ramp(_felt, 0.02f, 0.4f);
         pose[Dial.MouthClosed] *= calm;
         pose[Dial.Frown] *= calm;
-        pose[Dial.Lids] *= calm;
+        pose[Dial.Lids] = Math.Max(pose[Dial.Lids] * calm, Ramp(_startled, 0, 0.7f));
         pose[Dial.Smile] = float.Lerp(pose[Dial.Smile], 0.55f, 1 - calm);
         pose[Dial.MouthOpen] = float.Lerp(pose[Dial.MouthOpen], 0.15f + 0.5f * _felt, 1 - calm);
         pose[Dial.MouthWide] *= calm;
