@@ -13,13 +13,14 @@ public sealed class KnownNames : JsonConverterFactory
 
     private sealed class Converter<T> : JsonConverter<T> where T : struct, Enum
     {
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-        {
-            var text = reader.TokenType == JsonTokenType.Number ? reader.GetInt32().ToString() : reader.GetString();
-            return Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value)
-                ? value
-                : throw new JsonException($"\"{text}\" is no {typeof(T).Name}");
-        }
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            Find(reader.TokenType == JsonTokenType.Number ? reader.GetInt32().ToString() : reader.GetString());
+
+        public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Find(reader.GetString());
+
+        private static T Find(string? text) => Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value)
+            ? value
+            : throw new JsonException($"\"{text}\" is no {typeof(T).Name}");
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());
     }

@@ -9,6 +9,9 @@ public interface ISavingService
     Task Bootstrap();
     ISaveContainer<T> GetPackage<T>(string packageKey, T initialValue);
     ISaveContainer<T> ResetPackage<T>(string packageKey, T value);
+
+    /// <summary>Saves now what else would be saved within half a minute: for what the player would miss most.</summary>
+    void Save();
 }
 
 /// <summary>One package. What is written to it is in the next save.</summary>

@@ -1,17 +1,106 @@
+using Nubbix.Game.Services.Experience;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
 namespace Nubbix.Game.Services.LevelsRewards;
 
-public interface ILevelsRewardsService
+public sealed class LevelsRewardsService(
+    Container container, IRemoteConfigService remoteConfig, IExperienceService experience, ISavingService saving, Log log) : ILevelsRewardsService
 {
-    Task Bootstrap();
-}
+    private const string QueueKey = "LEVELS_REWARDS/REWARD_CONFIGS_QUEUE";
+    private const string LastLevelKey = "LEVELS_REWARDS/LAST_FREE_APPLIED_LVL";
 
-/// <summary>Levels bring no rewards yet.</summary>
-public sealed class LevelsRewardsService : ILevelsRewardsService
-{
-    public Task Bootstrap() => Task.CompletedTask;
-}
+    private static readonly Dictionary<RewardType, Type> Appliers = new()
+    {
+        [RewardType.Food] = typeof(FoodRewardApplier),
+        [RewardType.Soap] = typeof(SoapRewardApplier),
+        [RewardType.Customization] = typeof(CustomizationRewardApplier),
+        [RewardType.Experience] = typeof(ExperienceRewardApplier),
+        [RewardType.GardenAction] = typeof(GardenActionApplier),
+        [RewardType.Substance] = typeof(SubstanceRewardApplier),
+        [RewardType.MiniGame] = typeof(MiniGameApplier),
+        [RewardType.LootBox] = typeof(LootBoxApplier),
+        [RewardType.DuplicateCustomization] = typeof(DuplicateCustomizationRewardApplier),
+        [RewardType.GardenTools] = typeof(GardenToolApplier),
+    };
 
-public static class LevelsRewardsServiceInstaller
-{
-    public static void Install(Container container) => container.Single<LevelsRewardsService>();
+    private ISaveContainer<Queue<LevelRewardConfig>> _queue = new SaveContainer<Queue<LevelRewardConfig>>([]);
+    private ISaveContainer<int> _lastLevel = null!;
+    private bool _isPresenting;
+
+    public bool IsBootstrapped { get; private set; }
+    public IReadOnlyList<LevelRewards> Rewards { get; private set; } = [];
+    public IReadOnlyCollection<LevelRewardConfig> RewardConfigsQueue => _queue.Item;
+    public bool HasRewards => _queue.Item.Any(config => !_isPresenting || !config.InQueue);
+
+    public Task Bootstrap()
+    {
+        _lastLevel = saving.GetPackage(LastLevelKey, 0);
+        Rewards = [.. (remoteConfig.GetValue("levelsRewards").Parse<List<LevelRewardsConfig>>() ?? []).Select(RewardsOf)];
+        _queue = saving.GetPackage(QueueKey, _queue.Item);
+        IsBootstrapped = true;
+        EnqueueRewardConfigFromLevelRewards();
+        return Task.CompletedTask;
+    }
+
+    public void EnqueueRewardConfigFromLevelRewards()
+    {
+        if (!IsBootstrapped)
+            return;
+        // a level beyond the end of the list gives its rewards when there are some
+        var reached = Math.Min(experience.Level, Rewards.Count);
+        var gained = new LevelRewards();
+        for (; _lastLevel.Item < reached; _lastLevel.Item++)
+            gained.Rewards.AddRange(Rewards[_lastLevel.Item].Rewards);
+        EnqueueRewardConfigFromCustomRewards(gained);
+    }
+
+    public void EnqueueRewardConfigFromCustomRewards(LevelRewards rewards)
+    {
+        if (rewards.Rewards.Count == 0)
+            return;
+        foreach (var reward in rewards.Rewards)
+        {
+            var config = new LevelRewardConfig(reward);
+            if (config.Value is null)
+                log.Error("Reward of unknown type!");
+            _queue.Item.Enqueue(config);
+        }
+        _queue.Item = new(_queue.Item.OrderBy(config => config.Type));
+        saving.Save();
+    }
+
+    public void DequeueRewardConfigAndApply()
+    {
+        if (!_queue.Item.TryDequeue(out var config) || config.ToLevelReward(log) is not { } reward)
+            return;
+        try
+        {
+            ((IRewardApplier)container.Create(Appliers[reward.Type], reward)).Apply();
+        }
+        catch (Exception exception)
+        {
+            log.Error($"The player didn't get {config.Type} \"{config.Value}\"", exception);
+        }
+    }
+
+    public void ApplyRewardConfigQueue()
+    {
+        while (_queue.Item.Count > 0)
+            DequeueRewardConfigAndApply();
+    }
+
+    public void SetRewardPresentingStatus(bool status) => _isPresenting = status;
+
+    /// <summary>Other kinds are no gifts for a level.</summary>
+    private LevelRewards RewardsOf(LevelRewardsConfig level)
+    {
+        var rewards = new LevelRewards();
+        foreach (var config in level.Rewards)
+        {
+            if (config.Type is RewardType.Food or RewardType.Soap or RewardType.Customization or RewardType.MiniGame or RewardType.LootBox)
+                rewards.AddReward(config.ToLevelReward(log)!);
+        }
+        return rewards;
+    }
 }

@@ -1,5 +1,8 @@
 namespace Nubbix.Game.Services.MiniGames;
 
+/// <summary>A game was given to the player.</summary>
+public readonly record struct MiniGameApplySignal(MiniGameType? MiniGameType);
+
 public interface IMiniGamesService
 {
     void Bootstrap();
@@ -13,5 +16,9 @@ public sealed class MiniGamesService : IMiniGamesService
 
 public static class MiniGamesServiceInstaller
 {
-    public static void Install(Container container) => container.Single<MiniGamesService>();
+    public static void Install(Container container)
+    {
+        container.Value(MiniGameConfigsSet.All);
+        container.Single<MiniGamesService>();
+    }
 }

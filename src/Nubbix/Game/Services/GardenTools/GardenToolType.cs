@@ -1,0 +1,3 @@
+namespace Nubbix.Game.Services.GardenTools;
+
+public enum GardenToolType { Seeds, Fertilizer, WateringCan, Shovel, NotEquipped }

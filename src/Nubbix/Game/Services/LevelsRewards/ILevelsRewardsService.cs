@@ -1,0 +1,31 @@
+namespace Nubbix.Game.Services.LevelsRewards;
+
+/// <summary>
+/// The one way by which the player gets anything: put it in the queue, push the presenter and await it. What is in the queue
+/// is saved, and given even if the game ends before it was shown.
+/// </summary>
+public interface ILevelsRewardsService
+{
+    bool IsBootstrapped { get; }
+
+    /// <summary>What each level gives, beginning with level 1.</summary>
+    IReadOnlyList<LevelRewards> Rewards { get; }
+
+    IReadOnlyCollection<LevelRewardConfig> RewardConfigsQueue { get; }
+
+    /// <summary>There is something to show that no presenter shows yet.</summary>
+    bool HasRewards { get; }
+
+    Task Bootstrap();
+
+    /// <summary>Queues what the levels reached since the last time give.</summary>
+    void EnqueueRewardConfigFromLevelRewards();
+
+    void EnqueueRewardConfigFromCustomRewards(LevelRewards rewards);
+
+    /// <summary>Gives the first reward of the queue, at once: no save can find it in neither place, or in both.</summary>
+    void DequeueRewardConfigAndApply();
+
+    void ApplyRewardConfigQueue();
+    void SetRewardPresentingStatus(bool status);
+}

@@ -1,0 +1,6 @@
+namespace Nubbix.Game.Services.LevelsRewards;
+
+public static class LevelsRewardsServiceInstaller
+{
+    public static void Install(Container container) => container.Single<LevelsRewardsService>();
+}

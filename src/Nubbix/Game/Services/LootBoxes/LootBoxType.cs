@@ -1,0 +1,3 @@
+namespace Nubbix.Game.Services.LootBoxes;
+
+public enum LootBoxType { AllReward, HatAndBrows, ChinAndTeeth, Color, NoseAndEye, TutorialEgg }
