@@ -9,7 +9,7 @@ if (args is not ["bake", .. { Length: <= 1 } rest])
 
 try
 {
-    new Baker(Content.Recipes).Bake(rest is [var folder] ? folder : Content.DefaultFolder());
+    new Baker(Content.All<IRecipe>()).Bake(rest is [var folder] ? folder : Content.DefaultFolder());
     return 0;
 }
 catch (AggregateException failures)

@@ -1,17 +1,14 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
-using System.Text;
 using System.Text.Json;
 
 namespace Workshop.Baking;
 
-/// <summary>Writes the content that is missing or older than its recipe, and removes what no recipe makes any more.</summary>
-public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder = null)
+/// <summary>Writes the content that is missing or not what its recipe makes now, and removes what no recipe makes any more.</summary>
+public sealed class Baker(IReadOnlyList<IRecipe> recipes)
 {
     private const string ManifestName = "manifest.json";
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
-    private readonly string _sourceFolder = sourceFolder ?? WorkshopFolder();
 
     /// <summary>Returns how many files were written. Throws when any recipe fails, after the others are done and noted.</summary>
     public int Bake(string outputFolder)
@@ -20,7 +17,7 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder =
         Directory.CreateDirectory(outputFolder);
         var manifest = Path.Combine(outputFolder, ManifestName);
         var known = ReadManifest(manifest);
-        var wanted = recipes.ToDictionary(r => r.Path, SourceHash);
+        var wanted = Fingerprints();
         var stale = recipes.Where(r => known.GetValueOrDefault(r.Path) != wanted[r.Path] || !File.Exists(FileOf(r.Path))).ToList();
 
         var failures = BakeAll(stale, outputFolder);
@@ -39,6 +36,13 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder =
         return stale.Count;
 
         string FileOf(string path) => Path.Combine(outputFolder, path);
+    }
+
+    private Dictionary<string, string> Fingerprints()
+    {
+        if (recipes.GroupBy(r => r.Path).FirstOrDefault(same => same.Count() > 1) is { } twins)
+            throw new InvalidOperationException($"{twins.Count()} recipes make {twins.Key}");
+        return recipes.AsParallel().Select(r => (r.Path, Fingerprint: Fingerprint.Of(r))).ToDictionary(r => r.Path, r => r.Fingerprint);
     }
 
     /// <summary>What failed, by path.</summary>
@@ -87,25 +91,4 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? sourceFolder =
             return []; // bake everything again
         }
     }
-
-    private string SourceHash(IRecipe recipe)
-    {
-        using var hash = System.Security.Cryptography.IncrementalHash.CreateHash(System.Security.Cryptography.HashAlgorithmName.SHA256);
-        foreach (var file in recipe.Sources.SelectMany(SourceFiles).Distinct().Order(StringComparer.Ordinal))
-        {
-            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(_sourceFolder, file)));
-            hash.AppendData(File.ReadAllBytes(file));
-        }
-        return Convert.ToHexString(hash.GetHashAndReset());
-    }
-
-    private IEnumerable<string> SourceFiles(string source)
-    {
-        var path = Path.Combine(_sourceFolder, source);
-        return Directory.Exists(path) ? Directory.EnumerateFiles(path, "*.cs", SearchOption.AllDirectories)
-            : File.Exists(path) ? [path]
-            : throw new FileNotFoundException($"A recipe names {source} as its source, which doesn't exist", path);
-    }
-
-    private static string WorkshopFolder([CallerFilePath] string thisFile = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(thisFile)!, ".."));
 }

@@ -33,11 +33,11 @@ public static class ModelFile
 
         Node Add(string name, Vector3 place, string? parent)
         {
-            var (holder, origin) = parent is null ? (null, Vector3.Zero) : nodes[parent];
+            var (holder, origin) = parent is null ? default : nodes.TryGetValue(parent, out var found) ? found
+                : throw new InvalidOperationException($"\"{name}\" hangs on \"{parent}\", which must stand before it");
             var node = holder?.CreateNode(name) ?? scene.CreateNode(name);
             node.LocalMatrix = Matrix4x4.CreateTranslation(place - origin);
-            nodes.Add(name, (node, place));
-            return node;
+            return nodes.TryAdd(name, (node, place)) ? node : throw new InvalidOperationException($"Two parts are called \"{name}\"");
         }
     }
 

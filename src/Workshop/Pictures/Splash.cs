@@ -22,9 +22,11 @@ public static class Splash
     [
         new("splash/title", Title),
         new("splash/bar", Bar),
-        new("splash/backdrop", Backdrop) { MoreSources = [.. Pet.Recipe.Sources, "Models/Foods"] },
-        .. new[] { 16, 32, 48, 256 }.Select(size => new PictureRecipe($"window/icon-{size}", () => Icon(size)) { MoreSources = Pet.Recipe.Sources }),
+        new("splash/backdrop", Backdrop),
+        .. new[] { 16, 32, 48, 256 }.Select(size => new PictureRecipe($"window/icon-{size}", () => Icon(size))),
     ];
+
+    public static readonly BorderRecipe BarBorder = new("splash/bar", 18, 0, 18, 0);
 
     private static SKImage Title()
     {

@@ -41,8 +41,8 @@ public static class Things
     {
         using var tray = new Tray();
         return lay(tray).Finish();
-    }) { MoreSources = ["Pictures/Icons.cs"] };
+    });
 
     private static PictureRecipe Model(string name, ModelRecipe model, System.Numerics.Vector3 turn) =>
-        new($"things/{name}", new Photo(model.Build, 192) { Turn = turn, Margin = 0.03f }.Take) { MoreSources = model.Sources };
+        new($"things/{name}", new Photo(model.Build, 192) { Turn = turn, Margin = 0.03f }.Take);
 }

@@ -14,23 +14,57 @@ public sealed class BakerTests : IDisposable
     [Fact]
     public void Bakes_only_what_changed_and_removes_what_has_no_recipe()
     {
-        var sources = Directory.CreateDirectory(Path.Combine(_folder.Path, "sources")).FullName;
-        var output = Path.Combine(_folder.Path, "baked");
-        File.WriteAllText(Path.Combine(sources, "a.cs"), "first");
-        File.WriteAllText(Path.Combine(sources, "b.cs"), "first");
-        IRecipe[] recipes = [new Note("notes/a.txt", "a.cs"), new Note("notes/b.txt", "b.cs")];
+        Note[] notes = [new("notes/a.txt", () => "first"), new("notes/b.txt", () => "first")];
+        Assert.Equal(2, new Baker(notes).Bake(_folder.Path));
+        Assert.Equal(0, new Baker(notes).Bake(_folder.Path));
 
-        Assert.Equal(2, new Baker(recipes, sources).Bake(output));
-        Assert.Equal(0, new Baker(recipes, sources).Bake(output));
+        notes[1] = notes[1] with { Write = () => "second" };
+        Assert.Equal(1, new Baker(notes).Bake(_folder.Path));
 
-        File.WriteAllText(Path.Combine(sources, "b.cs"), "second");
-        Assert.Equal(1, new Baker(recipes, sources).Bake(output));
+        File.Delete(_folder["notes/a.txt"]);
+        Assert.Equal(1, new Baker(notes).Bake(_folder.Path));
 
-        File.Delete(Path.Combine(output, "notes/a.txt"));
-        Assert.Equal(1, new Baker(recipes, sources).Bake(output));
+        Assert.Equal(0, new Baker(notes[..1]).Bake(_folder.Path));
+        Assert.Equal(["a.txt"], Directory.GetFiles(_folder["notes"]).Select(Path.GetFileName));
+    }
 
-        Assert.Equal(0, new Baker(recipes[..1], sources).Bake(output));
-        Assert.Equal(["a.txt"], Directory.GetFiles(Path.Combine(output, "notes")).Select(Path.GetFileName));
+    [Fact]
+    public void A_recipe_changes_with_whatever_it_uses_and_with_nothing_else()
+    {
+        var same = Print(() => $"{Twice(3)}");
+        Assert.Equal(same, Print(() => $"{Twice(3)}"));
+
+        string[] others =
+        [
+            Print(() => $"{Twice(4)}"), Print(() => $"{Thrice(3)}"), Print(() => $"{Math.Abs(3)}"),
+            Told(3), Told(4), Print(() => $"{Three}"), Print(() => $"{Four}"),
+            Print(() => string.Concat(Threes())), Print(() => string.Concat(Fours())),
+            Print(() => $"{new Triple()}"), Print(() => $"{new Quadruple()}"),
+            Print(() => string.Join(' ', Enum.GetNames<Wet>())), Print(() => string.Join(' ', Enum.GetNames<Dry>())),
+        ];
+        Assert.Equal(others.Length + 1, others.Append(same).Distinct().Count());
+
+        static string Print(Func<string> write) => Fingerprint.Of(new Note("note.txt", write));
+        static string Told(int number) => Print(() => $"{number}");
+    }
+
+    private static readonly int Three = int.Parse("3"), Four = int.Parse("4");
+    private static int Twice(int number) => number * 2;
+    private static int Thrice(int number) => number * 3;
+    private static IEnumerable<int> Threes() { yield return 3; }
+    private static IEnumerable<int> Fours() { yield return 4; }
+    private sealed class Triple { public override string ToString() => "3"; }
+    private sealed class Quadruple { public override string ToString() => "4"; }
+    private enum Wet { Rain }
+    private enum Dry { Sand }
+
+    [Fact]
+    public void Twins_are_named()
+    {
+        var ball = new Part("Ball", 0.2f, Shapes.Ball(default, 1, default));
+        var recipe = new ModelRecipe("twins", () => new Model(ball, ball));
+        Assert.Contains("models/twins.glb: Two parts are called \"Ball\"", Assert.Throws<AggregateException>(() => new Baker([recipe]).Bake(_folder.Path)).Message);
+        Assert.Contains("2 recipes make models/twins.glb", Assert.Throws<InvalidOperationException>(() => new Baker([recipe, recipe]).Bake(_folder.Path)).Message);
     }
 
     [Fact]
@@ -55,10 +89,8 @@ public sealed class BakerTests : IDisposable
         }
     }
 
-    private sealed record Note(string Path, string Source) : IRecipe
+    private sealed record Note(string Path, Func<string> Write) : IRecipe
     {
-        public IReadOnlyList<string> Sources => [Source];
-
-        public void Bake(string file) => File.WriteAllText(file, Path);
+        public void Bake(string file) => File.WriteAllText(file, Write());
     }
 }

@@ -7,7 +7,7 @@ namespace Engine.Tests.Workshop;
 public sealed class SoundStock
 {
     public IReadOnlyList<(SoundRecipe Recipe, float[][] Channels)> Sounds { get; } =
-        [.. SoundRecipes.All.AsParallel().AsOrdered().Select(r => (r, r.Finished()))];
+        [.. global::Workshop.Content.All<SoundRecipe>().AsParallel().AsOrdered().Select(r => (r, r.Finished()))];
 }
 
 public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock>

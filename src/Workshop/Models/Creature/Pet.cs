@@ -32,5 +32,5 @@ public static class Pet
             ("ChinLeft", Body.Front(1.15f, 1.85f)),
             ("ChinRight", Body.Front(-1.15f, 1.85f)),
         ],
-    }, ["Models/Creature"]);
+    });
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Workshop.Clay;
 using static Workshop.Clay.Shapes;
 
@@ -11,8 +10,8 @@ namespace Workshop.Models.Foods;
 /// </summary>
 public static class Food
 {
-    public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build, [CallerFilePath] string source = "") =>
-        new($"foods/{name}", () => new Model(new Part("Food", Fit(build())) { Gloss = gloss }), ["Models/Foods/Food.cs"], source);
+    public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build) =>
+        new($"foods/{name}", () => new Model(new Part("Food", Fit(build())) { Gloss = gloss }));
 
     /// <summary>Shapes know only roughly how far they reach, so their skins are measured: nothing may hover.</summary>
     private static IReadOnlyList<Lump> Fit(IReadOnlyList<Lump> lumps)

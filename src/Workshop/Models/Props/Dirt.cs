@@ -74,5 +74,5 @@ public static class Dirt
             .Turn(x: 90).Turn(z: turn).Move(x, y, 0.12f + x * 0.5f), 0.025f);
 
     private static ModelRecipe Stuck(string name, float gloss, params IReadOnlyList<Lump> lumps) =>
-        new($"dirt/{name}", () => new Model(new Part("Dirt", lumps) { Gloss = gloss }) { OcclusionReach = 0.4f }, ["Models/Props/Effects.cs"]);
+        new($"dirt/{name}", () => new Model(new Part("Dirt", lumps) { Gloss = gloss }) { OcclusionReach = 0.4f });
 }

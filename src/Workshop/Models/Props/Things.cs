@@ -40,5 +40,5 @@ public static class Things
             new Lump(Ring(At(0, 0.06f, 0), 0.88f, 0.21f, White), 0.08f),
             new Lump(Ball(At(1.52f, 0.72f, 0.22f), 0.3f, White), 0.06f),
             new Lump(Effects.StarShape(Lemon).Scale(0.45f).Turn(x: -18).Move(0.1f, 0.62f, 0.72f), 0.035f)) { Gloss = 0.05f });
-    }, ["Models/Props/Effects.cs"]);
+    });
 }

@@ -13,7 +13,7 @@ public static class Room
 {
     public const float Wall = -8;
 
-    public static readonly ModelRecipe Recipe = new("room/room", () => new Model([.. Shell, .. Window.Parts, .. Furniture.Parts]) { OcclusionReach = 2.4f }, ["Models/Room", "Models/Props/Effects.cs"]);
+    public static readonly ModelRecipe Recipe = new("room/room", () => new Model([.. Shell, .. Window.Parts, .. Furniture.Parts]) { OcclusionReach = 2.4f });
 
     private static IEnumerable<Part> Shell
     {
