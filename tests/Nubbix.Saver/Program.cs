@@ -1,7 +1,6 @@
-using Nubbix.Services.AppState;
 using Nubbix.Services.Saving;
 
-// Does nothing but save, until somebody kills it. Says first what it found, then each number that is safe.
+// Does nothing but save, several times in a row as the disk can't follow, until somebody kills it. Says first what it found, then each number that is safe.
 var log = new Log();
 log.Written += entry => Console.Error.WriteLine(entry);
 using var folder = DataFolder.Open(args[0], log);
@@ -19,11 +18,15 @@ Console.WriteLine($"{number.Item} {(trail.Item.Count == 0 ? 0 : trail.Item[^1])}
 
 while (true)
 {
-    number.Item++;
-    trail.Item.Add(number.Item);
-    if (trail.Item.Count > 2000)
-        trail.Item.RemoveAt(0);
-    host.Game.Container.Resolve<SignalBus>().Fire(new AppStateChangeSignal(false));
+    for (var i = 0; i < 5; i++)
+    {
+        number.Item++;
+        trail.Item.Add(number.Item);
+        if (trail.Item.Count > 2000)
+            trail.Item.RemoveAt(0);
+        saving.Save();
+    }
+    folder.Finish();
     Console.WriteLine(number.Item);
 }
 

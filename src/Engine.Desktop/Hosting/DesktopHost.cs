@@ -19,22 +19,27 @@ public sealed class DesktopHost : IDisposable
 
     public DesktopHost(DesktopOptions options, SceneTemplate first, Action<Container>? install = null, ITimeSource? time = null, Random? random = null)
     {
-        StartSystem(options);
-        _log = new FileLog(options.LogFolder);
+        _log = new FileLog(options.Folder);
         var log = new Log();
         log.Written += _log.Write;
+        // a second start ends here, before anything shows
+        var folder = options.Folder is null ? DataFolder.None(log) : DataFolder.Open(options.Folder, log);
+        StartSystem(options);
 
         var (width, height) = options.Size ?? FittingSize();
         _window = new Window(options.Title, width, height);
         _renderer = new Renderer(_window.Graphics, options.Quality ?? Quality.For(_window.Graphics), log, hasWindow: !options.IsOffscreen);
-        Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, container =>
-        {
-            container.Value(new Content(log, ContentFolder.Find(), readsAside: true));
-            install?.Invoke(container);
-        }, first);
+        Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, Install, first);
         _sound = options.IsOffscreen ? null : new SoundDevice(Game.Container.Resolve<AudioMixer>(), log);
         _events = new SystemEvents(_window, Game, _sound);
         _window.SetIcon([.. options.Icons.Select(Game.Container.Resolve<Content>().Load<Texture>)]);
+
+        void Install(Container container)
+        {
+            container.Instance(folder);
+            container.Value(new Content(log, ContentFolder.Find(), readsAside: true));
+            install?.Invoke(container);
+        }
     }
 
     public Game Game { get; }
@@ -52,7 +57,18 @@ public sealed class DesktopHost : IDisposable
         }
         catch (NoGraphicsException exception)
         {
-            Console.Error.WriteLine(exception.Message);
+            return Refuse(exception.Message);
+        }
+        catch (FolderInUseException)
+        {
+            return Refuse($"{options.Title} is running already.");
+        }
+
+        // many start it without a terminal
+        unsafe int Refuse(string reason)
+        {
+            Console.Error.WriteLine(reason);
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, options.Title, reason, null);
             return 1;
         }
     }

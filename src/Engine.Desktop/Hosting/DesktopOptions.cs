@@ -5,8 +5,8 @@ public sealed record DesktopOptions(string Title)
     /// <summary>The window's icon in several sizes: names of pictures among the content.</summary>
     public IReadOnlyList<string> Icons { get; init; } = [];
 
-    /// <summary>Where the log file goes; null: only to the console.</summary>
-    public string? LogFolder { get; init; }
+    /// <summary>Where the player's files and the log go; null: nothing is kept.</summary>
+    public string? Folder { get; init; }
 
     /// <summary>Draws without any display, for tests and tools.</summary>
     public bool IsOffscreen { get; init; }

@@ -10,6 +10,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelec
     private float _press;
 
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Log _log = null!;
 
     /// <summary>Raised on a tap, after the finger has left.</summary>
     public event Action? Clicked;
@@ -28,7 +29,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelec
     public void Click()
     {
         if (CanBeClicked)
-            Clicked?.Invoke();
+            Clicked.CallEach(_log);
     }
 
     void IPointerDown.OnPointerDown(PointerEvent pointer)
@@ -36,7 +37,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelec
         if (!CanBeClicked)
             return;
         Give(1, 0.08f, Ease.OutQuad);
-        Pressed?.Invoke();
+        Pressed.CallEach(_log);
         if (ClicksOnPress)
             Click();
     }

@@ -31,7 +31,7 @@ public sealed class Container : IDisposable
         Ticks = new Ticks(log);
         Value(Ticks);
         Value(new Waits(Resolve<Scheduler>(), Resolve<Clock>(), log, Lifetime));
-        Value(new SignalBus(Resolve<SignalBus>()));
+        Value(new SignalBus(log, Resolve<SignalBus>()));
         Value(new Content(Resolve<Content>(), Lifetime));
     }
 
@@ -44,7 +44,7 @@ public sealed class Container : IDisposable
         Value(clock);
         Value(Ticks);
         Value(new Waits(scheduler, clock, log, Lifetime));
-        Value(new SignalBus(null));
+        Value(new SignalBus(log));
         Value(new Content(log, ContentFolder.Find()));
     }
 

@@ -2,14 +2,15 @@ namespace Engine;
 
 /// <summary>
 /// Typed messages between services: synchronous and in order of subscription. Each scope has a bus of its own; all of
-/// them share the game's listeners, and a scope's listeners leave with it.
+/// them share the game's listeners, and a scope's listeners leave with it. One that fails keeps no other from hearing.
 /// </summary>
 public sealed class SignalBus : IDisposable
 {
+    private readonly Log _log;
     private readonly Dictionary<Type, Roster<Subscription>> _listeners;
     private readonly List<(Type Signal, Subscription Subscription)> _own = [];
 
-    public SignalBus(SignalBus? parent) => _listeners = parent?._listeners ?? [];
+    public SignalBus(Log log, SignalBus? parent = null) => (_log, _listeners) = (log, parent?._listeners ?? []);
 
     public void Subscribe<T>(Action<T> handler) => Subscribe(typeof(T), handler, signal => handler((T)signal));
     public void Subscribe<T>(Action handler) => Subscribe(typeof(T), handler, _ => handler());
@@ -23,7 +24,10 @@ public sealed class SignalBus : IDisposable
         if (!_listeners.TryGetValue(typeof(T), out var listeners))
             return;
         foreach (var listener in listeners)
-            listener.Call(signal);
+        {
+            try { listener.Call(signal); }
+            catch (Exception exception) { Listeners.Report(listener.Handler, exception, _log); }
+        }
     }
 
     public void Dispose()

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The life of the program as the computer tells it.</summary>
-public sealed class AppEvents
+public sealed class AppEvents(Log log)
 {
     public event Action<bool>? FocusChanged;
     public event Action<bool>? PauseChanged;
@@ -20,7 +20,7 @@ public sealed class AppEvents
         if (HasFocus == hasFocus)
             return;
         HasFocus = hasFocus;
-        FocusChanged?.Invoke(hasFocus);
+        FocusChanged.CallEach(hasFocus, log);
     }
 
     internal void SetPaused(bool isPaused)
@@ -28,8 +28,8 @@ public sealed class AppEvents
         if (IsPaused == isPaused)
             return;
         IsPaused = isPaused;
-        PauseChanged?.Invoke(isPaused);
+        PauseChanged.CallEach(isPaused, log);
     }
 
-    internal void Quit() => Quitting?.Invoke();
+    internal void Quit() => Quitting.CallEach(log);
 }

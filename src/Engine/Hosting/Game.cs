@@ -17,6 +17,7 @@ public sealed class Game : IDisposable
     public Game(ITimeSource time, Random random, Log log, Action<Container> host, SceneTemplate first)
     {
         Log = log;
+        App = new AppEvents(log);
         Clock = new Clock(time);
         _scheduler = new Scheduler(log);
         Container = new Container(log, _scheduler, Clock);
@@ -26,7 +27,6 @@ public sealed class Game : IDisposable
         Container.Value(Input);
         Container.Value(App);
         Container.Value(DataFolder.None(log));
-        Container.Single<Preferences>();
         Container.Single<AudioMixer>();
         Container.Value(Canvases);
         Container.Value(new Paintings());
@@ -35,6 +35,8 @@ public sealed class Game : IDisposable
         Do(() =>
         {
             host(Container);
+            // after the host's folder, so that it ends before it
+            Container.Single<Preferences>();
             Scenes.Begin("App", first);
         });
     }
@@ -44,7 +46,7 @@ public sealed class Game : IDisposable
     public Container Container { get; }
     public Scenes Scenes { get; }
     public Input Input { get; } = new();
-    public AppEvents App { get; } = new();
+    public AppEvents App { get; }
     public Canvases Canvases { get; } = new();
 
     /// <summary>One frame up to the drawing. A long one is lived through in as many steps as the player pressed and let go in it: no click waits for a later picture.</summary>
@@ -94,6 +96,7 @@ public sealed class Game : IDisposable
     {
         SetFocus(false);
         Do(App.Quit);
+        Container.Resolve<DataFolder>().Finish();
     }
 
     public void Dispose() => Do(() =>

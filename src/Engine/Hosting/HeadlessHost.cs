@@ -11,12 +11,26 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
     {
         UtcNow = start ?? new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
         var log = new Log();
-        log.Written += _log.Add;
+        log.Written += entry =>
+        {
+            // what writes to the disk does so, and complains, in the background
+            lock (_log)
+                _log.Add(entry);
+        };
         Game = new Game(this, new Random(seed), log, container => install?.Invoke(container), first);
     }
 
     public Game Game { get; }
-    public IReadOnlyList<LogEntry> Log => _log;
+
+    public IReadOnlyList<LogEntry> Log
+    {
+        get
+        {
+            lock (_log)
+                return [.. _log];
+        }
+    }
+
     public TimeSpan SinceStart { get; private set; }
     public DateTimeOffset UtcNow { get; private set; }
 

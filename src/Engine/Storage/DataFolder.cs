@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>Thrown when another running game holds the folder.</summary>
@@ -5,7 +7,7 @@ public sealed class FolderInUseException(string path) : Exception($"Another game
 
 /// <summary>
 /// Where one player's files lie. Only one game at a time may hold it. A game without a folder, or with one that can't be
-/// written, plays on and forgets.
+/// written, plays on and forgets. Nobody waits for the disk: files are written one after another in the background.
 /// </summary>
 public sealed class DataFolder : IDisposable
 {
@@ -15,12 +17,15 @@ public sealed class DataFolder : IDisposable
     private readonly Log _log;
     private readonly string? _path;
     private readonly FileStream? _lock;
+    private readonly ConcurrentDictionary<string, string> _waiting = new();
+    private readonly ConcurrentDictionary<string, Exception> _failures = new();
+    private Task _writing = Task.CompletedTask;
     private bool _isSealed;
 
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
     /// <summary>False while the player must fear that nothing will be left of this visit.</summary>
-    public bool IsWritable { get; private set; } = true;
+    public bool IsWritable => _path is null || CanTry && _failures.IsEmpty;
 
     /// <summary>For games that are meant to leave nothing behind.</summary>
     public static DataFolder None(Log log) => new(null, null, log);
@@ -44,7 +49,7 @@ public sealed class DataFolder : IDisposable
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             log.Error($"Nothing can be saved in {path}", exception);
-            return new DataFolder(path, null, log) { IsWritable = false };
+            return new DataFolder(path, null, log);
         }
     }
 
@@ -60,16 +65,37 @@ public sealed class DataFolder : IDisposable
         {
             // what can't be set aside must not be written over either
             _log.Error($"{name} can't be set aside, so nothing will be saved", exception);
-            IsWritable = false;
             _isSealed = true;
             return null;
         }
     }
 
-    public void Write(string name, string text) => Try(name, path => AtomicFile.Write(path, text));
+    /// <summary>Of several texts for one file that still wait for the disk, only the latest is written.</summary>
+    public void Write(string name, string text)
+    {
+        if (!CanTry)
+            return;
+        _waiting[name] = text;
+        _writing = _writing.ContinueWith(_ => WriteLatest(name), TaskScheduler.Default);
+    }
 
-    /// <summary>Keeps a copy of a text that the game will write over, in a file of its own.</summary>
-    public void Keep(string name, string text) => Try(FileNameOf(name), path => File.WriteAllText(AtomicFile.KeptName(path), text));
+    /// <summary>Returns when all that was written is on the disk.</summary>
+    public void Finish() => _writing.Wait();
+
+    /// <summary>Keeps a copy of a text that the game will write over, in a file of its own. It is there when this returns.</summary>
+    public void Keep(string name, string text)
+    {
+        if (!CanTry)
+            return;
+        try
+        {
+            File.WriteAllText(AtomicFile.KeptName(Path.Combine(_path!, FileNameOf(name))), text);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            _log.Error($"No copy of \"{name}\" can be kept", exception);
+        }
+    }
 
     /// <summary>Keeps what the game can't read, and says so.</summary>
     public void SetAside(string name, string text, Exception? reason = null)
@@ -78,21 +104,28 @@ public sealed class DataFolder : IDisposable
         Keep(name, text);
     }
 
-    public void Dispose() => _lock?.Dispose();
-
-    private void Try(string name, Action<string> write)
+    public void Dispose()
     {
-        if (_path is null || _lock is null || _isSealed)
+        Finish();
+        _lock?.Dispose();
+    }
+
+    private bool CanTry => _lock is not null && !_isSealed;
+
+    private void WriteLatest(string name)
+    {
+        if (!_waiting.TryRemove(name, out var text))
             return;
         try
         {
-            write(Path.Combine(_path, name));
-            IsWritable = true;
+            AtomicFile.Write(Path.Combine(_path!, name), text);
+            _failures.TryRemove(name, out _);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception)
         {
-            _log.Error($"{name} can't be saved", exception);
-            IsWritable = false;
+            // once is enough: a full disk stays full for a while
+            if (_failures.TryAdd(name, exception))
+                _log.Error($"{name} can't be saved", exception);
         }
     }
 

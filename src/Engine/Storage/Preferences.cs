@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>Numbers and texts by name that outlast the game. Changes reach the disk with Flush, when the game loses focus and when it ends.</summary>
+/// <summary>Numbers and texts by name that outlast the game. Changes go to the disk with Flush, when the game loses focus and when it ends.</summary>
 public sealed class Preferences : IDisposable
 {
     private const string FileName = "preferences.json";
@@ -35,10 +35,11 @@ public sealed class Preferences : IDisposable
 
     public void Flush()
     {
-        if (!_isChanged)
+        // what failed before may go well now
+        if (!_isChanged && _folder.IsWritable)
             return;
         _folder.Write(FileName, JsonSerializer.Serialize(_values, Readable));
-        _isChanged = !_folder.IsWritable;
+        _isChanged = false;
     }
 
     public void Dispose()

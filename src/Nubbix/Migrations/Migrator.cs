@@ -29,7 +29,7 @@ public sealed class Migrator(Preferences preferences, TypedJson json, AppVersion
     {
         Migration[] migrations =
         [
-            new Migration210422(preferences, log), new Migration010923(preferences, _profile, log),
+            new Migration210422(preferences, json, log), new Migration010923(preferences, _profile, log),
             new Migration280923(preferences, _profile, json, log), new Migration070923(preferences, _profile),
         ];
         foreach (var migration in migrations)

@@ -72,7 +72,7 @@ public sealed class Timer : ITickable
             return;
 
         _timeLeft = _deadline - _clock.UtcNow ?? _timeLeft - TimeSpan.FromSeconds(_clock.Delta);
-        if (_timeLeft < TimeSpan.FromMilliseconds(1))
+        if (_timeLeft <= TimeSpan.Zero)
         {
             _timeLeft = TimeSpan.Zero;
             IsRunning = false;

@@ -91,6 +91,7 @@ public class ContainerTests
         var root = New();
         var child = root.CreateChild();
         var heard = new List<string>();
+        root.Resolve<SignalBus>().Subscribe<string>(_ => throw new InvalidOperationException("fails, and keeps nobody from hearing"));
         root.Resolve<SignalBus>().Subscribe<string>(text => heard.Add($"root {text}"));
         child.Resolve<SignalBus>().Subscribe<string>(text => heard.Add($"child {text}"));
 

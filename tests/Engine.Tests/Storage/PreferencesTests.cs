@@ -13,7 +13,7 @@ public sealed class PreferencesTests : IDisposable
     private void Use(Action<Preferences, DataFolder> use)
     {
         using var folder = DataFolder.Open(_folder.Path, _log);
-        using var preferences = new Preferences(folder, new AppEvents());
+        using var preferences = new Preferences(folder, new AppEvents(_log));
         use(preferences, folder);
     }
 
@@ -89,7 +89,7 @@ public sealed class PreferencesTests : IDisposable
         // a file in the folder's place refuses everybody, even root
         File.WriteAllText(_folder["taken"], "");
         using var folder = DataFolder.Open(_folder["taken"], _log);
-        using var preferences = new Preferences(folder, new AppEvents());
+        using var preferences = new Preferences(folder, new AppEvents(_log));
 
         preferences.SetInt("coins", 5);
         preferences.Flush();

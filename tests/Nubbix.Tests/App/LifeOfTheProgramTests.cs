@@ -44,9 +44,14 @@ public class LifeOfTheProgramTests
         second.Resolve<SignalBus>().Subscribe<TimerExpiredSignal>(signal => told.Add(signal.Key));
         Assert.True(timers.IsExpired("soon"));
         Assert.False(timers.IsExpired("later"));
-        second.Host.Skip(TimeSpan.FromMinutes(2));
-        second.Host.Step();
+
+        const float frame = 1 / 60f;
+        second.Host.Skip(timers.GetExpirationDateTime("later") - second.Host.UtcNow - TimeSpan.FromSeconds(frame) - TimeSpan.FromMilliseconds(0.5));
+        second.Host.Step(frame);
+        Assert.Equal((0, false), (told.Count, timers.IsExpired("later")));
+        second.Host.Step(frame);
         Assert.Equal(["later"], told);
+        Assert.True(timers.IsExpired("later"));
     }
 
     [Fact]

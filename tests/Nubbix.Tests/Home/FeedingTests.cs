@@ -30,6 +30,17 @@ public sealed class FeedingTests : IDisposable
     private FoodItem Item(FoodType food) => _player.Find($"{food}")!.Get<FoodItem>()!;
 
     [Fact]
+    public void A_substance_that_is_listed_without_a_piece_keeps_its_place()
+    {
+        using var folder = new TemporaryFolder();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            using var game = new PetGame(folder.Path, tuning: ("initialSubstances", """[{"type": "Cake", "count": 0}]"""));
+            Assert.Equal((FoodType.Cake, 0), (Assert.Single(game.Foods.SubstancesRecords).Type, game.Foods.SubstancesRecords[0].Count));
+        }
+    }
+
+    [Fact]
     public void Food_that_is_dragged_into_the_mouth_is_eaten()
     {
         _player.Hold(FoodType.Apple, _player.Mouth - new Vector2(290, 0));

@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Services;
 
@@ -29,6 +30,26 @@ public class ExperienceTests
         Assert.Equal(["+199", "+300", "+500", "+50", "level 5"], told);
         Assert.Equal(800, game.Experience.TargetXP);
         Assert.Throws<ArgumentOutOfRangeException>(() => game.Experience.AddExperience(-1));
+    }
+
+    [Fact]
+    public void Good_care_counts_when_the_last_of_several_pauses_is_over()
+    {
+        using var game = new PetGame();
+        var manager = game.Home.Container.Resolve<PropertyChangeXPManager>();
+        game.Set(PropertyType.Washing, 0);
+        var before = game.Experience.CurrentXP;
+
+        manager.StopTracking();
+        manager.StopTracking();
+        manager.StartTracking();
+        game.Set(PropertyType.Washing, 0.1f);
+        game.Host.Step();
+        Assert.Equal(before, game.Experience.CurrentXP);
+
+        manager.StartTracking();
+        game.Host.Step();
+        Assert.True(game.Experience.CurrentXP > before);
     }
 
     [Theory]

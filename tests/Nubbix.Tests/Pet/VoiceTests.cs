@@ -41,8 +41,14 @@ public class VoiceTests
         var day = source.Clip;
         Assert.True(source.IsPlaying);
 
+        // in the middle of the change of tunes
         Sleep();
-        game.Host.Run(2.5);
+        game.Host.Run(0.3);
+        game.Host.Game.SetFocus(false);
+        game.Host.Run(2);
+        Assert.False(source.IsPlaying);
+        game.Host.Game.SetFocus(true);
+        game.Host.Run(1);
         Assert.True(source.IsPlaying && source.Clip != day);
         game.Host.Game.SetFocus(false);
         Assert.False(source.IsPlaying);

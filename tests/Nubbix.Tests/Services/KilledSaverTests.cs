@@ -5,7 +5,7 @@ namespace Nubbix.Tests.Services;
 public class KilledSaverTests
 {
     [Fact]
-    public async Task Whenever_the_game_is_killed_the_next_one_finds_a_whole_profile_at_most_one_save_old()
+    public async Task Whenever_the_game_is_killed_the_next_one_finds_a_whole_profile_and_all_that_had_reached_the_disk()
     {
         var stop = TestContext.Current.CancellationToken;
         using var folder = new TemporaryFolder();
@@ -21,7 +21,7 @@ public class KilledSaverTests
             })!;
             var errors = saver.StandardError.ReadToEndAsync(stop);
             var found = await saver.StandardOutput.ReadLineAsync(stop) ?? "nothing";
-            Assert.True(found == $"{safe} {safe}" || found == $"{safe + 1} {safe + 1}", $"after {kills} kills {safe} was safe, but the next game found {found}\n");
+            Assert.True(Enumerable.Range(safe, 6).Any(number => found == $"{number} {number}"), $"after {kills} kills {safe} was safe, but the next game found {found}\n");
 
             var rest = saver.StandardOutput.ReadToEndAsync(stop);
             await Task.Delay(random.Next(1, 60), stop);

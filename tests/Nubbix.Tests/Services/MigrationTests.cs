@@ -1,4 +1,6 @@
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Migrations;
 
 namespace Nubbix.Tests.Services;
@@ -42,6 +44,28 @@ public sealed class MigrationTests : IDisposable
             var boxes = Assert.Single(game.Saving.GetPackage("LootBox_Service/LootBoxRecord", new List<LootBoxRecord>()).Item);
             Assert.Equal((LootBoxType.AllReward, 2), (boxes.Type, boxes.Count));
             Assert.Equal("3.8.0", game.Get<Migrator>().VersionString);
+        });
+    }
+
+    [Fact]
+    public void The_single_text_of_the_first_versions_arrives_as_far_as_it_can_be_read()
+    {
+        Run(game => game.Preferences.SetString("Save", """
+            {
+                "Properties": {"item": {"_list": {"$type": "List", "$values": [{"$type": "Pet.MoodProperty, Pet", "level": 0.25, "Min": 0.0, "Max": 1.0}]}}},
+                "Modifiers": {"item": [{"$type": "Pet.ContinuousEnergyModifier, Pet", "_tags": ["MT/SLEEPING"], "_diffBySecond": 0.5}]},
+                "FOOD_SERVICE/FOOD_RECORDS": {"item": [{"type": 2, "count": 7}]},
+                "FOOD_SERVICE/ SUBSTANCE_RECORDS": {"item": [{"type": "many"}]}
+            }
+            """),
+        game =>
+        {
+            Assert.Equal(new PropertyRecord(PropertyType.Mood, 0.25f, 0, 1), Assert.Single(game.Saving.GetPackage<List<PropertyRecord>?>("Properties", null).Item!));
+            var modifier = Assert.Single(game.Saving.GetPackage<List<ModifierRecord>?>("Modifiers", null).Item!);
+            Assert.Equal((PropertyType.Energy, 0.5f, "MT/SLEEPING"), (modifier.Type, modifier.DiffBySecond, modifier.Tags.Single()));
+            var food = Assert.Single(game.Saving.GetPackage<List<FoodRecord>?>("FOOD_SERVICE/FOOD_RECORDS", null).Item!);
+            Assert.Equal((FoodType.Cake, 7), (food.Type, food.Count));
+            Assert.Contains("SUBSTANCE", Assert.Single(game.Complaints));
         });
     }
 

@@ -26,11 +26,14 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal("3", config.GetValue("finalTutorialStep").StringValue);
         Assert.Equal((180, 180.0), (config.GetValue("energyFullDrainDuration").LongValue, config.GetValue("energyFullDrainDuration").DoubleValue));
         Assert.True(config.GetValue("phrasesEnabled").BoolValue);
-        Assert.Equal((0, "", false), (config.GetValue("no such key").LongValue, config.GetValue("backendUrlAndroid").StringValue, config.GetValue("").BoolValue));
+        Assert.Equal("", config.GetValue("backendUrlAndroid").StringValue);
         Assert.Null(config.GetValue("crossPromoDataSet").Parse<List<string>>());
         Assert.Empty(config.GetValue("chestOffersIds").Parse<List<string>>()!);
         Assert.Equal((512, true, false), (config.GetValue("sampleLength").LongValue, config.HasValue("sampleLength"), config.HasValue("phrasesEnabled")));
         Assert.Empty(game.Complaints);
+
+        Assert.Equal((0, false), (config.GetValue("no such key").LongValue, config.GetValue("no such key").BoolValue));
+        Assert.Contains("no such key", Assert.Single(game.Complaints));
     }
 
     [Fact]

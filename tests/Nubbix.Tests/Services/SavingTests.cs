@@ -121,8 +121,8 @@ public sealed class SavingTests : IDisposable
         Play(game =>
         {
             game.Saving.GetPackage("XP", 0f).Item = float.NaN;
-            game.Saving.GetPackage("COINS", 0).Item = 3;
             game.Saving.OnBeforeSave.AddListener(() => throw new InvalidOperationException());
+            game.Saving.OnBeforeSave.AddListener(() => game.Saving.GetPackage("COINS", 0).Item = 3);
         });
         Play(game => Assert.Equal((1.5f, 3), (game.Saving.GetPackage("XP", 0f).Item, game.Saving.GetPackage("COINS", 0).Item)));
     }

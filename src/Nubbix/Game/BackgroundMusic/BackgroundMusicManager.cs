@@ -18,7 +18,7 @@ public sealed class BackgroundMusicManager(
     [Inject(BackgroundMusicInstaller.BackgroundMusicId)] AudioClip backgroundMusic,
     [Inject(BackgroundMusicInstaller.SleepBackgroundMusicId)] AudioClip sleepBackgroundMusic,
     [Inject(BackgroundMusicInstaller.BackgroundMusicId)] AudioSource source,
-    VivarokInstance vivarok, IRemoteConfigService remoteConfig, SignalBus signals, Tweens tweens, Waits waits) : IBackgroundMusicManager, IInitializable, ILateDisposable
+    VivarokInstance vivarok, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Tweens tweens, Waits waits) : IBackgroundMusicManager, IInitializable, ILateDisposable
 {
     private const float FadeTime = 1;
     private const float DefaultVolume = 0.1f;
@@ -27,7 +27,9 @@ public sealed class BackgroundMusicManager(
     private float _volume = DefaultVolume;
     private bool _isActive = true;
     private bool _isPlaying;
-    private bool _wasPlayingBeforeFocusLoss;
+
+    /// <summary>The player has turned away, and will hear it on coming back.</summary>
+    private bool _waitsForFocus;
 
     public void Initialize()
     {
@@ -54,6 +56,9 @@ public sealed class BackgroundMusicManager(
     {
         if (!_isActive || _isPlaying)
             return;
+        _waitsForFocus = !appState.HasFocus;
+        if (_waitsForFocus)
+            return;
         _isPlaying = true;
         tweens.Kill(source);
         if (!source.IsPlaying)
@@ -66,6 +71,7 @@ public sealed class BackgroundMusicManager(
 
     public async Task Stop(bool immediate)
     {
+        _waitsForFocus = false;
         if (!_isPlaying)
             return;
         _isPlaying = false;
@@ -103,13 +109,15 @@ public sealed class BackgroundMusicManager(
 
     private void OnAppStateChanged(AppStateChangeSignal signal)
     {
-        if (signal.HasFocus)
+        if (!signal.HasFocus)
         {
-            if (_wasPlayingBeforeFocusLoss)
-                waits.Forget(Play(false));
-            return;
+            var wasPlaying = _isPlaying;
+            waits.Forget(Stop(true));
+            _waitsForFocus = wasPlaying;
         }
-        _wasPlayingBeforeFocusLoss = _isPlaying;
-        waits.Forget(Stop(true));
+        else if (_waitsForFocus)
+        {
+            waits.Forget(Play(false));
+        }
     }
 }

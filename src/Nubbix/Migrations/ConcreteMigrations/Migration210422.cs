@@ -1,19 +1,18 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.Saving;
 using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// <summary>Splits the single text of the first versions into packages.</summary>
-public sealed class Migration210422(Preferences preferences, Log log) : Migration
+/// <summary>Splits the single text of the first versions into packages. What it lacks begins as on the first day.</summary>
+public sealed class Migration210422(Preferences preferences, TypedJson json, Log log) : Migration
 {
     private const string SaveKey = "Save";
 
-    private static readonly (string Section, string Element)[] Lists =
-    [
-        ("Properties", "AbstractProperty"), ("Modifiers", "IPropertyModifier"), ("WASHING_SERVICE/SOAP_RECORDS", "SoapRecord"),
-        ("FOOD_SERVICE/ SUBSTANCE_RECORDS", "FoodRecord"), ("FOOD_SERVICE/FOOD_RECORDS", "FoodRecord"),
-    ];
+    private readonly PersistentStringDictionary _packages = new(preferences, "savedKeys");
 
     public override Version TargetVersion => new(1, 2, 0);
 
@@ -21,16 +20,36 @@ public sealed class Migration210422(Preferences preferences, Log log) : Migratio
     {
         if (Read() is not { } save)
             return;
-        var packages = new PersistentStringDictionary(preferences, "savedKeys");
-        foreach (var (section, element) in Lists)
-        {
-            var item = (save[section] as JsonObject)?["item"];
-            var list = section == "Properties" ? (item as JsonObject)?["_list"] : item;
-            packages.Set(section, new JsonObject { ["$type"] = $"SaveContainer<List<{element}>>", ["Item"] = list?.DeepClone() }.ToJsonString());
-        }
+        Move("Properties", save["Properties"]?["item"]?["_list"], old => new PropertyRecord(NeedOf(old), (float)old["level"]!, 0, 1));
+        Move("Modifiers", save["Modifiers"]?["item"], old => new ModifierRecord(NeedOf(old), (float)old["_diffBySecond"]!, [.. Items(old["_tags"]).Select(tag => (string)tag!)]));
+        foreach (var stock in new[] { "FOOD_SERVICE/ SUBSTANCE_RECORDS", "FOOD_SERVICE/FOOD_RECORDS" })
+            Move(stock, save[stock]?["item"], old => new FoodRecord((FoodType)(int)old["type"]!, (int)old["count"]!));
         preferences.Delete(SaveKey);
         preferences.Flush();
     }
+
+    private void Move<T>(string section, JsonNode? list, Func<JsonNode, T> convert)
+    {
+        if (list is null)
+            return;
+        try
+        {
+            _packages.Set(section, json.Write(new SaveContainer<List<T>>([.. Items(list).Select(item => convert(item!))])));
+        }
+        catch (Exception exception)
+        {
+            log.Warning($"\"{section}\" of an early version can't be read and begins anew: {exception.Message}");
+        }
+    }
+
+    /// <summary>The early versions told by the class which need it was: "MoodProperty", "ContinuousMoodModifier".</summary>
+    private static PropertyType NeedOf(JsonNode old)
+    {
+        var name = ((string)old["$type"]!).Split(',')[0].Split('.')[^1];
+        return Enum.GetValues<PropertyType>().First(type => name.Contains($"{type}"));
+    }
+
+    private static JsonArray Items(JsonNode? list) => (list as JsonArray ?? list?["$values"])!.AsArray();
 
     private JsonObject? Read()
     {

@@ -9,6 +9,7 @@ public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) 
     private const int MostLines = 1000;
 
     private readonly Queue<string> _lines = new();
+    private bool _isOpen;
 
     public IReadOnlyCollection<string> Lines => _lines;
 
@@ -17,6 +18,7 @@ public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) 
         foreach (var line in folder.Read(FileName, text => text.Split('\n', StringSplitOptions.RemoveEmptyEntries)) ?? [])
             Write(line);
         app.FocusChanged += SaveOnLeaving;
+        _isOpen = true;
     }
 
     public void Add(string name, Dictionary<string, object>? parameters)
@@ -31,7 +33,9 @@ public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) 
     public void Dispose()
     {
         app.FocusChanged -= SaveOnLeaving;
-        Save();
+        // a start that was broken off knows nothing of the earlier lines
+        if (_isOpen)
+            Save();
     }
 
     private void Write(string line)

@@ -1,10 +1,9 @@
 using System.Globalization;
-using Nubbix.Services.AppState;
 
 namespace Nubbix.Services.AppSession;
 
 /// <summary>Counts the starts and remembers when the game was left.</summary>
-public sealed class AppSessionService(Preferences preferences, SignalBus signals, Clock clock, Log log) : IAppSessionService
+public sealed class AppSessionService(Preferences preferences, Clock clock, Log log) : IAppSessionService
 {
     private const string NumberKey = "APP_SESSION/NUMBER";
     private const string TimeOnQuitKey = "APP_SESSION/TIME_ON_QUIT";
@@ -13,16 +12,17 @@ public sealed class AppSessionService(Preferences preferences, SignalBus signals
 
     public void Bootstrap()
     {
-        // the first change of focus writes over it
+        // this visit will write over it
         _lastSessionQuitTime = ReadQuitTime();
-        signals.Subscribe<AppStateChangeSignal>(WriteQuitTime);
-        signals.Subscribe<AppQuitSignal>(WriteQuitTime);
         preferences.SetInt(NumberKey, GetSessionNumber() + 1);
     }
 
     public DateTimeOffset GetLastSessionQuitTime() => _lastSessionQuitTime ?? clock.UtcNow;
 
     public int GetSessionNumber() => preferences.GetInt(NumberKey);
+
+    public void RememberQuitTime() =>
+        preferences.SetString(TimeOnQuitKey, clock.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
 
     private DateTimeOffset? ReadQuitTime()
     {
@@ -38,11 +38,5 @@ public sealed class AppSessionService(Preferences preferences, SignalBus signals
             log.Warning($"The time of the last visit can't be read: \"{text}\"");
             return null;
         }
-    }
-
-    private void WriteQuitTime()
-    {
-        preferences.SetString(TimeOnQuitKey, clock.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
-        preferences.Flush();
     }
 }

@@ -7,12 +7,14 @@ public sealed class AudioService(AudioConfig config, AudioMixer mixer, Scene sce
 
     // beside the game's root, so that a sound outlives the screen that began it
     private readonly Node _sourcesRoot = scene.Root.Add(new Node("AudioSourcesContainer"));
+    private readonly HashSet<string> _unknown = [];
 
     public AudioSource? GetSource(string sourceId)
     {
         if (config.Find(sourceId) is not { } item)
         {
-            log.Warning($"There is no sound \"{sourceId}\"");
+            if (_unknown.Add(sourceId))
+                log.Warning($"There is no sound \"{sourceId}\"");
             return null;
         }
         var source = new AudioSource { Sound = item.Clip, PitchSpread = item.PitchSpread };

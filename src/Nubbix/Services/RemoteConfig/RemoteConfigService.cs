@@ -43,6 +43,8 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
 
     private ParameterVariant Find(string key)
     {
+        if (!defaults.GetDefaults().ContainsKey(key) && !HasValue(key))
+            log.Error($"There is no value \"{key}\"");
         var fallback = new ParameterVariant(TextOf(defaults.GetDefaults()[key])) { Failed = Report };
         return _experiments?.TryGetValue(key, out var text) == true
             ? new ParameterVariant(text) { Fallback = fallback, Failed = Report }

@@ -2,12 +2,16 @@ using Nubbix.Services.AppState;
 
 namespace Nubbix.Services.Saving;
 
-/// <summary>Keeps the player's packages in one profile on this computer, and writes it whenever the player turns away from the game or leaves it.</summary>
-public sealed class AuthService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService
+/// <summary>Keeps the player's packages in one profile on this computer, and writes it every few seconds, and when the player turns away from the game or leaves it.</summary>
+public sealed class AuthService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService, ITickable
 {
+    /// <summary>With the disk's own time, nobody loses more than half a minute when the power fails.</summary>
+    private static readonly TimeSpan Interval = TimeSpan.FromSeconds(20);
+
     private readonly Dictionary<string, Package> _packages = [];
     private readonly InvokableEvent _onBeforeSave = new();
     private bool _isLoaded;
+    private TimeSpan _nextSave;
 
     public Event OnBeforeSave => _onBeforeSave;
 
@@ -17,6 +21,7 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
             return Task.CompletedTask;
         profile.Load();
         _isLoaded = true;
+        _nextSave = clock.SinceStart + Interval;
         signals.Subscribe<AppStateChangeSignal>(signal =>
         {
             if (!signal.HasFocus)
@@ -49,11 +54,30 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
 
     public void Save()
     {
-        Guard("Something could not be saved in time", _onBeforeSave.Invoke);
+        _nextSave = clock.SinceStart + Interval;
+        _onBeforeSave.InvokeEach(log);
         foreach (var (key, package) in _packages)
-            // a package that can't be written leaves what was last saved of it
-            Guard($"\"{key}\" can't be saved", () => profile[key] = package.Write());
+            Write(key, package);
         profile.Store(clock.UtcNow);
+    }
+
+    void ITickable.Tick()
+    {
+        if (_isLoaded && clock.SinceStart >= _nextSave)
+            Save();
+    }
+
+    /// <summary>A package that can't be written leaves what was last saved of it.</summary>
+    private void Write(string key, Package package)
+    {
+        try
+        {
+            profile[key] = package.Write();
+        }
+        catch (Exception exception)
+        {
+            log.Error($"\"{key}\" can't be saved", exception);
+        }
     }
 
     private SaveContainer<T>? Read<T>(string packageKey, T initialValue)
@@ -77,18 +101,6 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
     {
         _packages[packageKey] = new Package(container, () => json.Write(container));
         return container;
-    }
-
-    private void Guard(string message, Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception exception)
-        {
-            log.Error(message, exception);
-        }
     }
 
     private sealed record Package(object Container, Func<string> Write);

@@ -1,25 +1,22 @@
 using Nubbix.Game.Services.Bootstrap;
-using Nubbix.Services.AppState;
 
 namespace Nubbix.Services.Saving;
 
-/// <summary>Shows once that the game can't save: at the start, or when the player comes back after a save that failed.</summary>
-public sealed class UnsavedNotice([Inject(NavigatorId.RootModals)] QueueNavigator modals, DataFolder folder, SignalBus signals) : IInitializable
+/// <summary>Tells the player when the game can't save, as soon as there is somebody to tell.</summary>
+public sealed class UnsavedNotice([Inject(NavigatorId.RootModals)] QueueNavigator modals, DataFolder folder, SignalBus signals) : IInitializable, ITickable
 {
+    private bool _hasStarted;
     private bool _isTold;
 
-    public void Initialize()
-    {
-        signals.Subscribe<GameBootstrappedSignal>(Tell);
-        signals.Subscribe<AppStateChangeSignal>(Tell);
-    }
+    public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() => _hasStarted = true);
 
-    private void Tell()
+    public void Tick()
     {
-        if (_isTold || folder.IsWritable)
+        if (!_hasStarted || folder.IsWritable == !_isTold)
             return;
-        _isTold = true;
-        modals.Enqueue<UnsavedModal>();
+        _isTold = !folder.IsWritable;
+        if (_isTold)
+            modals.Enqueue<UnsavedModal>();
     }
 }
 

@@ -4,6 +4,9 @@ namespace Nubbix.Utils;
 public sealed class InvokableEvent : Event
 {
     public void Invoke() => Listeners?.Invoke();
+
+    /// <summary>For what nobody may miss: also after a listener that fails, which the log hears of.</summary>
+    public void InvokeEach(Log log) => Listeners.CallEach(log);
 }
 
 public sealed class InvokableEvent<T> : Event<T>

@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.StartScreens;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 
@@ -15,14 +16,21 @@ public interface IOfflineExperienceService
 public readonly record struct OfflineExperience(int LevelRequirement, int ExperiencePerHour, int ExperienceCap);
 
 public sealed class OfflineExperienceService(
-    IRemoteConfigService remoteConfig, IExperienceService experience, ISavingService saving, Clock clock)
+    IRemoteConfigService remoteConfig, IExperienceService experience, ISavingService saving, SignalBus signals, Clock clock)
     : IOfflineExperienceService, IInitializable, ILateDisposable
 {
     private const string LastApplicationQuit = "LAST_APPLICATION_QUIT";
 
+    private bool _hasArrived;
+
     public float OfflineXP { get; private set; }
 
-    public void Initialize() => saving.OnBeforeSave.AddListener(RememberTime);
+    public void Initialize()
+    {
+        signals.Subscribe<MainGameStateAppliedSignal>(() => _hasArrived = true);
+        saving.OnBeforeSave.AddListener(RememberTime);
+    }
+
     public void LateDispose() => saving.OnBeforeSave.RemoveListener(RememberTime);
 
     public void Bootstrap()
@@ -34,5 +42,10 @@ public sealed class OfflineExperienceService(
             OfflineXP = Math.Clamp(hours * rate.ExperiencePerHour, 0, rate.ExperienceCap);
     }
 
-    private void RememberTime() => saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item = clock.UtcNow;
+    /// <summary>Who leaves before reaching the pet was away all the time, and finds what that is worth on the next visit.</summary>
+    private void RememberTime()
+    {
+        if (_hasArrived)
+            saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item = clock.UtcNow;
+    }
 }

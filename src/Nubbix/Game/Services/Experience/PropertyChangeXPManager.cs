@@ -8,12 +8,12 @@ public sealed class PropertyChangeXPManager(
     IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience) : IInitializable, ILateTickable, IDisposable
 {
     private readonly List<PropertyXpAccumulator> _trackers = [];
-    private bool _isTracking = true;
+    private int _stops;
 
-    public void StartTracking() => _isTracking = true;
+    public void StartTracking() => _stops = Math.Max(0, _stops - 1);
 
-    /// <summary>What rises meanwhile is granted when tracking starts again.</summary>
-    public void StopTracking() => _isTracking = false;
+    /// <summary>What rises meanwhile is granted when everybody who stopped tracking has started it again.</summary>
+    public void StopTracking() => _stops++;
 
     public void Initialize()
     {
@@ -26,7 +26,7 @@ public sealed class PropertyChangeXPManager(
 
     public void LateTick()
     {
-        if (!_isTracking)
+        if (_stops > 0)
             return;
 
         var xp = 0f;

@@ -17,8 +17,9 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
 
     public void Bootstrap()
     {
-        _foods = Open(FoodRecordsKey, "initialFoods");
-        _substances = Open(SubstanceRecordsKey, "initialSubstances");
+        _foods = Open(FoodRecordsKey, "initialFoods", least: 1);
+        // a substance may be listed before the player has any of it
+        _substances = Open(SubstanceRecordsKey, "initialSubstances", least: 0);
     }
 
     public void AddFood(FoodType type, int count) => _foods.Add(type, count);
@@ -45,12 +46,12 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
     public FoodConfig? GetFoodConfigByType(FoodType type) => configs.FoodConfigs.FirstOrDefault(config => config.Type == type);
 
     /// <summary>A stock that was eaten up stays empty; only one that never existed is filled.</summary>
-    private FoodStock Open(string packageKey, string initialKey)
+    private FoodStock Open(string packageKey, string initialKey, int least)
     {
         var package = saving.GetPackage<List<FoodRecord>?>(packageKey, null);
         package.Item ??= remoteConfig.GetValue(initialKey).Parse<List<FoodRecord>>() ?? [];
         // a later version may have had other foods
-        package.Item.RemoveAll(record => record.Count < 1 || GetFoodConfigByType(record.Type) is null);
+        package.Item.RemoveAll(record => record.Count < least || GetFoodConfigByType(record.Type) is null);
         return new FoodStock(package.Item);
     }
 }

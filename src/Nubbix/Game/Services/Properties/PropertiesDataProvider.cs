@@ -40,7 +40,6 @@ public sealed class PropertiesDataProvider(
         if (_storedProperties.Item is not null && _storedModifiers.Item is not null)
             CatchUp();
         ReSetupBasePropertiesModifiers();
-        Store();
         // a save in between would write half of it over the whole
         saving.OnBeforeSave.AddListener(Store);
     }
@@ -65,11 +64,13 @@ public sealed class PropertiesDataProvider(
         return set.Add(new HygieneProperty(log, set.Get<WashingProperty>()!));
     }
 
+    /// <summary>Levels and the time at which they stood so belong together: the next visit counts from there.</summary>
     private void Store()
     {
         _storedProperties.Item = Properties.GetSerializable().ConvertAll(PropertyRecord.Of);
         _storedModifiers.Item = [.. PropertyModifiers.OfType<IModifierByTime>().Select(modifier =>
             new ModifierRecord(Properties.Get(modifier.PropertyType)!.Type, modifier.DiffBySecond, [.. modifier.Tags]))];
+        session.RememberQuitTime();
     }
 
     private void CatchUp()
@@ -125,7 +126,7 @@ public sealed class PropertiesDataProvider(
     /// <summary>The share of the range that a second takes; nothing where no sensible duration is given.</summary>
     private float DrainBySecond(PropertyType type)
     {
-        var minutes = (float)remoteConfig.GetValue(Array.Find(BaseDrains, drain => drain.Type == type).DurationKey ?? "").DoubleValue;
+        var minutes = Array.Find(BaseDrains, drain => drain.Type == type).DurationKey is { } key ? (float)remoteConfig.GetValue(key).DoubleValue : 0;
         return minutes > 0 ? 1 / (minutes * 60) : 0;
     }
 

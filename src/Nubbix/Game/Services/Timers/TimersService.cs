@@ -35,7 +35,7 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
     }
 
     public bool Has(string key) => _expirations.Item.ContainsKey(key);
-    public bool IsExpired(string key) => !Has(key) || Expiration(key) < clock.UtcNow;
+    public bool IsExpired(string key) => !Has(key) || Expiration(key) <= clock.UtcNow;
 
     public DateTimeOffset GetExpirationDateTime(string key)
     {

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Lets everybody hear of something, also after one who fails at it.</summary>
+public static class Listeners
+{
+    public static void CallEach(this Action? listeners, Log log)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(); }
+            catch (Exception exception) { Report(listener, exception, log); }
+        }
+    }
+
+    public static void CallEach<T>(this Action<T>? listeners, T news, Log log)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(news); }
+            catch (Exception exception) { Report(listener, exception, log); }
+        }
+    }
+
+    internal static void Report(Delegate listener, Exception exception, Log log) =>
+        log.Error($"{listener.Method.DeclaringType?.Name}.{listener.Method.Name} failed as a listener", exception);
+}
