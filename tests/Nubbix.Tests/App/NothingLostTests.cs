@@ -93,7 +93,7 @@ public sealed class NothingLostTests : IDisposable
         {
             game.Set(PropertyType.Energy, 0.2f);
             game.Host.Game.SetFocus(false);
-            Assert.Equal(["focus", "signal", "save"], game.Host.Log.Where(entry => entry.Level == LogLevel.Error).Select(entry => entry.Exception!.Message).Distinct());
+            Assert.Equal(["focus", "save", "signal"], game.Host.Log.Where(entry => entry.Level == LogLevel.Error).Select(entry => entry.Exception!.Message).Distinct().Order());
         }
         using var next = new PetGame(_folder.Path, tuning: Tuning);
         Assert.Equal(0.2f, next.Level(PropertyType.Energy), 0.005);

@@ -11,6 +11,8 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
     private readonly Dictionary<string, Package> _packages = [];
     private readonly InvokableEvent _onBeforeSave = new();
     private bool _isLoaded;
+
+    // the first comes at once: it takes longer than the others, which the splash hides
     private TimeSpan _nextSave;
 
     public Event OnBeforeSave => _onBeforeSave;
@@ -21,7 +23,6 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
             return Task.CompletedTask;
         profile.Load();
         _isLoaded = true;
-        _nextSave = clock.SinceStart + Interval;
         signals.Subscribe<AppStateChangeSignal>(signal =>
         {
             if (!signal.HasFocus)
