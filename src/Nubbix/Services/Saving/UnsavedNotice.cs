@@ -27,7 +27,7 @@ public static class UnsavedNoticeInstaller
         container.AddScreen<UnsavedModal>(NavigatorId.RootModals, UnsavedModal.Template);
         container.AddTexts(
             ("unsaved/title", "Not saved"), ("unsaved/play", "Play on"),
-            ("unsaved/story", "Nubbix can't write to its folder. You can play, but this visit won't be remembered."));
+            ("unsaved/story", "Nubbix can't save. Is the disk full? You can play on, but it may not be remembered."));
         container.Single<UnsavedNotice>();
     }
 }
