@@ -17,8 +17,6 @@ internal sealed class HomeStudio : IDisposable
 {
     private const float Frame = 0.1f;
 
-    private readonly Container _home;
-
     public HomeStudio(bool hasDebugPanel = false)
     {
         Host = new WindowHost(new AppScene(), container =>
@@ -29,10 +27,11 @@ internal sealed class HomeStudio : IDisposable
         while (Host.Game.Scenes.Find(HomeScene.Name) is null)
             Host.Step(0.2f);
         Host.Run(2, 0.2f);
-        _home = Host.Game.Scenes.Find(HomeScene.Name)!.Container;
+        Home = Host.Game.Scenes.Find(HomeScene.Name)!.Container;
     }
 
     public WindowHost Host { get; }
+    public Container Home { get; }
 
     /// <summary>A food's name feeds it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a level; any other word is a trigger of its movements.</summary>
     public void Do(params IEnumerable<string> deeds)
@@ -53,12 +52,12 @@ internal sealed class HomeStudio : IDisposable
 
     private void Do(string deed)
     {
-        var properties = _home.Resolve<IPropertiesService>().PropertiesSet;
-        var pet = _home.Resolve<VivarokInstance>();
+        var properties = Home.Resolve<IPropertiesService>().PropertiesSet;
+        var pet = Home.Resolve<VivarokInstance>();
         if (Enum.TryParse<FoodType>(deed, out var food))
-            _ = Command.Create<Feed>(_home, food, () => PetEffects.Crumbs(_home.Resolve<Content>())).Execute();
+            _ = Command.Create<Feed>(Home, food, () => PetEffects.Crumbs(Home.Resolve<Content>())).Execute();
         else if (deed == "sleep")
-            _ = Command.Create<FallAsleep>(_home).Execute();
+            _ = Command.Create<FallAsleep>(Home).Execute();
         else if (deed == "listen")
             pet.StateMachine!.ProcessInput(new ListeningInput());
         else if (deed.Split('=') is [var name, var level] && Enum.TryParse<PropertyType>(name, out var type) && properties.Get(type) is { } property)

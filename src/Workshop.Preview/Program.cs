@@ -7,6 +7,7 @@ const string Help = """
       model NAME out.png [options]   a baked model ("models/pet") or any .glb file
       sheet out.png                  every baked model and picture, labelled
       home out.png SECONDS [DEED...] the game, so long after Cake, sleep, Mood=0.9 or debug
+      screen NAME out.png [DEED...]  a screen of the game, such as SettingsModal, after the same deeds
       poses out.png [NUMBER...]      what the pet shows in the game, without captions: can people name it?
       movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
       pulls out.png [NAME...]        the pet's body in the game, pulled every way, and how it swings back
@@ -34,6 +35,9 @@ try
             return 0;
         case ["home", var file, var seconds, .. var deeds]:
             HomePhoto.Save(file, double.Parse(seconds, CultureInfo.InvariantCulture), deeds);
+            return 0;
+        case ["screen", var name, var file, .. var deeds]:
+            ScreenPhoto.Save(name, file, deeds);
             return 0;
         case ["poses", var file, .. var numbers]:
             PoseSheet.Save(file, [.. numbers.Select(int.Parse)]);

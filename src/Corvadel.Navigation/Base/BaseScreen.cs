@@ -1,12 +1,8 @@
-using Corvadel.Navigation.Utils;
-
 namespace Corvadel.Navigation.Base;
 
-/// <summary>What a navigator shows. A screen may take its time to come and go; it says when it has done so.</summary>
-public abstract class BaseScreen : Component
+/// <summary>What a navigator shows. A screen may take its time to come and go; it says when it has done so. Its bindings rest while it isn't active.</summary>
+public abstract class BaseScreen : DataBindingView
 {
-    private readonly List<IDataBinder> _dataBinders = [];
-    private bool _isDataBindersEnabled = true;
     private int _transition;
 
     /// <summary>Kept for reuse when it closes, instead of being destroyed.</summary>
@@ -23,20 +19,8 @@ public abstract class BaseScreen : Component
 
     public virtual void OnAppear(Action? onComplete) => onComplete?.Invoke();
     public virtual void OnDisappear(Action? onComplete) => onComplete?.Invoke();
-    public virtual void OnBecameActive() => _isDataBindersEnabled = true;
-    public virtual void OnBecameInactive() => _isDataBindersEnabled = false;
-
-    /// <summary>Keeps something on the screen equal to a value, for as long as the screen is active.</summary>
-    protected void BindData<T>(Func<T> getter, Action<T> setter, Func<T, T, bool>? comparator = null) =>
-        _dataBinders.Add(new DataBinder<T>(getter, setter, comparator));
-
-    protected override void OnLateUpdate()
-    {
-        if (!_isDataBindersEnabled)
-            return;
-        foreach (var binder in _dataBinders)
-            binder.UpdateBindingData();
-    }
+    public virtual void OnBecameActive() => ResumeBindings();
+    public virtual void OnBecameInactive() => PauseBindings();
 
     internal void Open()
     {

@@ -5,6 +5,8 @@ public sealed class ScreenTemplates
 {
     private readonly Dictionary<Type, ScreenTemplate> _templates = [];
 
+    public IEnumerable<Type> Screens => _templates.Keys;
+
     internal void Add<T>(Func<Container, RectNode> make, bool isPoolable) where T : BaseScreen => _templates[typeof(T)] = new(make, isPoolable);
 
     internal ScreenTemplate? Find(Type screen) => _templates.GetValueOrDefault(screen);

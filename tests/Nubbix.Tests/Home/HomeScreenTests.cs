@@ -56,6 +56,59 @@ public class HomeScreenTests
         Assert.IsType<MoodScreen>(player.CareScreens.Current);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_close_button_belongs_to_the_screen_on_top(bool hasBottomPanel)
+    {
+        using var game = new PetGame(tuning: ("useBottomTabbar", hasBottomPanel ? "true" : "false"));
+        var (player, header) = (new Player(game), game.Resolve<Header>());
+        var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        // as a feature opens it, without a change of the need that is looked after
+        game.Host.Do(() => player.CareScreens.ReplaceWith<SatietyScreen>());
+        game.Host.Run(1);
+        Assert.Equal(!hasBottomPanel, header.PropertiesPanel.Node.IsActive);
+
+        game.Host.Game.Container.AddScreen<Visitor>(NavigatorId.RootScreens, Visitor.Template);
+        game.Host.Do(() => screens.Push<Visitor>());
+        game.Host.Run(1);
+        Close();
+        Assert.IsType<VivarokScreen>(screens.Current);
+        Assert.IsType<SatietyScreen>(player.CareScreens.Current);
+        Close();
+        Assert.IsType<VivarokScreen>(screens.Current);
+        Assert.IsType<MoodScreen>(player.CareScreens.Current);
+
+        void Close()
+        {
+            game.Host.Click(((RectNode)header.CloseButton.Node).MiddleOnScreen);
+            game.Host.Run(1);
+        }
+    }
+
+    [Fact]
+    public void A_need_in_the_header_says_why_the_pet_refuses()
+    {
+        using var game = new PetGame(tuning: ("useBottomTabbar", "false"));
+        var view = game.Resolve<Header>().PropertiesPanel.Views.Single(view => view.Need.Property == PropertyType.Hygiene);
+        game.Host.Run(2);
+        var rest = view.Face.AnchoredPosition.Y;
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new PropertyLevelRequireSignal(view.Property!)));
+        Assert.True(game.Host.RunUntil(() => view.Face.AnchoredPosition.Y > rest + 20, 1));
+    }
+
+    [Fact]
+    public void A_full_pet_is_not_said_to_be_hungry()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        var cheek = player.Mouth + new Vector2(90, 0);
+        game.Host.Drag(cheek, cheek + new Vector2(80, 0));
+        game.Set(PropertyType.Satiety, 1);
+        var rest = player.PlaceOf("Bottom panel/Satiety/Face").Y;
+        Assert.False(game.Host.RunUntil(() => player.PlaceOf("Bottom panel/Satiety/Face").Y > rest + 20, 8));
+    }
+
     /// <summary>Squish it within ten seconds, feed it within a minute: what to touch next always moves.</summary>
     [Fact]
     public void A_newcomer_is_led_from_the_first_pull_to_the_first_meal()
@@ -105,5 +158,16 @@ public class HomeScreenTests
         game.Host.Run(1);
         Assert.Equal(0.1f, player.Find("Bottom panel/Satiety/Level")!.Get<Image>()!.FillAmount, 0.011f);
         Assert.Equal(Look.Alarm, player.Find("Bottom panel/Satiety/Level")!.Get<Image>()!.Color);
+    }
+
+    /// <summary>Covers the home, with the usual header.</summary>
+    private sealed class Visitor : FadingStackScreen
+    {
+        public static RectNode Template()
+        {
+            var node = new RectNode("Visitor", new Visitor(), new CanvasGroup(), new Image { Color = Look.Wall });
+            node.Stretch();
+            return node;
+        }
     }
 }

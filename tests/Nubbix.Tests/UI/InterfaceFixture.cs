@@ -32,6 +32,7 @@ internal sealed class InterfaceFixture : SceneTemplate, IDisposable
         container.AddScreen<PooledScreen>(NavigatorId.RootScreens, PooledScreen.Template, isPoolable: true);
         container.AddScreen<BrokenScreen>(NavigatorId.RootScreens, () => throw new IOException("no such picture"));
         container.AddScreen<PlainModal>(NavigatorId.RootModals, () => new PlainModal().Build("first", new Vector2(500, 400)));
+        container.AddScreen<PooledModal>(NavigatorId.RootModals, () => new PooledModal().Build("first", new Vector2(500, 400)), isPoolable: true);
         container.AddScreen<WaitingModal>(NavigatorId.RootModals, () => new WaitingModal().Build("wait", new Vector2(500, 400), hasCross: false));
         container.AddScreen<LowModal>(NavigatorId.RootModals, () => new LowModal { LowerModal = true }.Build("second", new Vector2(500, 400)));
     }
@@ -101,5 +102,6 @@ internal sealed class PooledScreen : PlainScreen
 
 internal sealed class BrokenScreen : PlainScreen;
 internal sealed class PlainModal : DefaultModal;
+internal sealed class PooledModal : DefaultModal;
 internal sealed class WaitingModal : DefaultModal;
 internal sealed class LowModal : DefaultModal;

@@ -127,6 +127,19 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
+    public void A_modal_can_be_closed_again_and_again()
+    {
+        for (var opening = 0; opening < 3; opening++)
+        {
+            var modal = _interface.Do(() => _interface.Modals.Enqueue<PooledModal>());
+            _interface.Run(1);
+            _interface.Click(modal.Node.Find("Close")!);
+            _interface.Run(1);
+            Assert.Equal((0, false), (_interface.Modals.QueueSize, modal.Node.IsActive));
+        }
+    }
+
+    [Fact]
     public void A_modal_that_never_closes_lets_the_player_go_on_after_a_while()
     {
         var waiting = _interface.Do(() => _interface.Modals.Enqueue<WaitingModal>());

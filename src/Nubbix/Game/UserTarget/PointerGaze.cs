@@ -12,7 +12,7 @@ public sealed class PointerGaze(UserTargetManager manager, Container container, 
     private Vector2 _lastPosition = input.Hover;
     private double _boredAt;
 
-    public void Initialize() => manager.AddProvider(_provider);
+    public void Initialize() => manager.AddFallback(_provider);
     public void Dispose() => manager.RemoveProvider(_provider);
 
     public void Tick()

@@ -11,6 +11,10 @@ public sealed class UserTargetManager(Node targetTransform, float targetSpeed, C
     public Vector3 RestPos { get; } = targetTransform.WorldPosition;
 
     public void AddProvider(IUserTargetProvider strategy) => _targetProviders.Add(strategy);
+
+    /// <summary>For what is looked at only while there is nothing else.</summary>
+    public void AddFallback(IUserTargetProvider strategy) => _targetProviders.Insert(0, strategy);
+
     public void RemoveProvider(IUserTargetProvider strategy) => _targetProviders.Remove(strategy);
 
     public void Tick()

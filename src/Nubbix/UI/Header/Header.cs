@@ -14,10 +14,9 @@ public sealed class Header : DataBindingView
     private const float CloseDuration = 0.3f;
 
     private static readonly Vector2 HiddenProperties = new(-210, 0);
-    private static readonly HeaderSetup DefaultSetup = new(true, true, true, true, false, LootBoxPanelPosition.Center);
 
     private readonly List<HeaderSetup> _customSetupsStack = [];
-    private HeaderSetup _activeSetup = DefaultSetup;
+    private HeaderSetup _activeSetup = HeaderSetup.Default;
     private bool _propertiesPanelWasEnabled;
     private double _nextCloseTime;
 
@@ -48,7 +47,7 @@ public sealed class Header : DataBindingView
 
     private void SelectSetup()
     {
-        var wanted = (_screensNavigator.Current as IHeaderSetupProvider)?.HeaderSetup ?? DefaultSetup;
+        var wanted = (_screensNavigator.Current as IHeaderSetupProvider)?.HeaderSetup ?? HeaderSetup.Default;
         ApplySetup(_customSetupsStack.LastOrDefault() ?? wanted);
     }
 

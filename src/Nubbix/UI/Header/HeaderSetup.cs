@@ -7,6 +7,11 @@ public sealed class HeaderSetup(
     bool headerEnabled, bool experienceBarEnabled, bool lootBoxPanelEnabled, bool rightButtonEnabled, bool propertiesPanelEnabled,
     LootBoxPanelPosition lootBoxPanelPosition, Action? closeButtonHandler = null)
 {
+    /// <summary>What most screens want.</summary>
+    public static readonly HeaderSetup Default = new(true, true, true, true, false, LootBoxPanelPosition.Center);
+
+    public static readonly HeaderSetup Hidden = new(false, true, true, true, false, LootBoxPanelPosition.Center);
+
     public bool HeaderEnabled => headerEnabled;
     public bool ExperienceBarEnabled => experienceBarEnabled;
     public bool PropertiesPanelEnabled => propertiesPanelEnabled;
@@ -14,9 +19,12 @@ public sealed class HeaderSetup(
     public LootBoxPanelPosition LootBoxPanelPosition => lootBoxPanelPosition;
     public bool RightButtonEnabled => rightButtonEnabled;
     public Action? CloseButtonHandler => closeButtonHandler;
+
+    /// <summary>The usual header, for a screen that closes in its own way.</summary>
+    public static HeaderSetup ClosedBy(Action handler) => new(true, true, true, true, false, LootBoxPanelPosition.Center, handler);
 }
 
-/// <summary>A screen that says what the header shows above it.</summary>
+/// <summary>A screen that says what the header shows above it. The same setup comes back as long as nothing is to change.</summary>
 public interface IHeaderSetupProvider
 {
     HeaderSetup HeaderSetup { get; }

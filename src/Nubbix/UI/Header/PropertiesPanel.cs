@@ -11,12 +11,16 @@ public sealed class PropertiesPanel : Component
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject(Optional = true)] private readonly IPropertiesService? _propertiesService = null;
 
-    public RectNode HorizontalLayoutRectTransform { get; } = new("Needs", [new RowLayout { Spacing = 10, Align = Align.Left }, .. Need.Tended.Select(PropertyLevelView.Template)])
+    public RectNode HorizontalLayoutRectTransform { get; } = new("Needs", [new RowLayout { Spacing = 10, Align = Align.Left }, .. Need.All.Select(PropertyLevelView.Template)])
         { SizeDelta = new Vector2(396, 96) };
 
     public IEnumerable<PropertyLevelView> Views => HorizontalLayoutRectTransform.GetInChildren<PropertyLevelView>(withInactive: true);
 
-    protected override void OnWake() => _signalBus.Subscribe<GameBootstrappedSignal>(Follow);
+    protected override void OnWake()
+    {
+        _signalBus.Subscribe<GameBootstrappedSignal>(Follow);
+        _signalBus.Subscribe<PropertyLevelRequireSignal>(Highlight);
+    }
 
     private void Follow()
     {
@@ -25,5 +29,12 @@ public sealed class PropertiesPanel : Component
             if (_propertiesService?.PropertiesSet.Get(view.Need.Property) is { } property)
                 view.SetProperty(property);
         }
+    }
+
+    /// <summary>Says why the pet refuses something.</summary>
+    private void Highlight(PropertyLevelRequireSignal required)
+    {
+        if (IsRunning)
+            Views.FirstOrDefault(view => view.Need.Property == required.Property.Type)?.Highlight();
     }
 }

@@ -54,6 +54,7 @@ public class DefaultModal : QueueScreen
 
     public override void OnAppear(Action? onComplete)
     {
+        _popupCanvasGroup.IsInteractable = true;
         _popup.AnchoredPosition = new Vector2(0, HiddenDisplacement);
         _background.Show(FadeDuration);
         Blend(1, LowerModal ? LowerModalOffset : 0, onComplete);

@@ -29,6 +29,7 @@ public sealed class LoaderAlert : QueueScreen
 
     public override void OnAppear(Action? onComplete)
     {
+        _group.BlocksPointer = true;
         _tweens.Fade(_group, 1, FadeDuration);
         base.OnAppear(onComplete);
     }

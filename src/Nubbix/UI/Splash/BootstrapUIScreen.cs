@@ -11,7 +11,7 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
 
     private readonly CanvasGroup _group = new();
 
-    public HeaderSetup HeaderSetup { get; } = new(false, true, true, true, false, LootBoxPanelPosition.Center);
+    public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
 
     public static RectNode Template()
     {

@@ -1,31 +1,28 @@
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The care for one need. The header's close button leads back to the pet.</summary>
-public abstract class CareScreen : FadingStackScreen
+/// <summary>A screen over the pet for one kind of care. The header's close button leads back to the pet, however the player came here.</summary>
+public abstract class CareScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    private readonly HeaderSetup _wayBack;
+    private HeaderSetup? _headerSetup;
 
     [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly ContextControlSystem _contexts = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
 
-    protected CareScreen() => _wayBack = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: true, rightButtonEnabled: true,
-        propertiesPanelEnabled: false, LootBoxPanelPosition.Center, () => _signals.Fire(new TopLevelContextChangeRequestSignal(ContextType.Mood)));
+    public virtual HeaderSetup HeaderSetup => _headerSetup ??= CareHeader.Setup(_remoteConfig, Close);
 
-    [Inject] protected Header Header { get; private init; } = null!;
-
-    public override void OnAppear(Action? onComplete)
+    protected virtual void Close()
     {
-        Header.AddVisualSetup(_wayBack);
-        base.OnAppear(onComplete);
+        if (Navigator.Current != this)
+            return;
+        // the pet's own context isn't entered twice
+        if (_contexts.CurrentContext?.ContextType == ContextType.Mood)
+            Navigator.ReplaceWith<MoodScreen>();
+        else
+            _signals.Fire(new TopLevelContextChangeRequestSignal(ContextType.Mood));
     }
-
-    public override void OnDisappear(Action? onComplete)
-    {
-        Header.RemoveVisualSetup(_wayBack);
-        base.OnDisappear(onComplete);
-    }
-
-    protected override void OnDestroy() => Header.RemoveVisualSetup(_wayBack);
 }

@@ -27,5 +27,8 @@ public static class HomeInstaller
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
         parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder }, ContextSwitchPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
+        container.Single<CareHeader>();
+        container.Single<VivarokGameplayCameraManager>();
+        NavigatorObserverInstaller.Install(container);
     }
 }

@@ -16,15 +16,7 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IAdsMonetizationService _adsMonetization = null!;
     [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
 
-    public HeaderSetup HeaderSetup
-    {
-        get
-        {
-            var hasBottomBar = _remoteConfig.GetValue("useBottomTabbar").BoolValue;
-            return new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: true, rightButtonEnabled: false,
-                propertiesPanelEnabled: !hasBottomBar, hasBottomBar ? LootBoxPanelPosition.Center : LootBoxPanelPosition.Right);
-        }
-    }
+    public HeaderSetup HeaderSetup => CareHeader.Setup(_remoteConfig);
 
     public static RectNode Template()
     {

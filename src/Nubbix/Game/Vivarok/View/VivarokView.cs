@@ -101,9 +101,16 @@ public sealed class VivarokView : Component
     {
         foreach (var name in new[] { "_DirtMaskFrom", "_DirtMaskTo" })
             skin.Set(name, Renderer.Material.Textures.GetValueOrDefault(name, SkinMaterial.Clean));
-        skin.Set("_DirtMaskLerp", Renderer.Material.Get("_DirtMaskLerp"));
+        foreach (var name in new[] { "_DirtMaskLerp", "_DirtIntensity" })
+        {
+            // the model's own material knows nothing of dirt
+            if (Renderer.Material.Values.TryGetValue(name, out var value))
+                skin.Set(name, value);
+        }
         Renderer.Material = skin;
         _lids = skin.Copy();
+        // the grime changes on the body alone, and would stay on the lids for ever
+        _lids.Set("_DirtIntensity", 0);
         foreach (var part in new[] { "LeftUpperLid", "LeftLowerLid", "RightUpperLid", "RightLowerLid" })
             Find(part).Get<MeshRenderer>()!.Material = _lids;
         foreach (var part in new[] { "LeftBrow", "RightBrow" })

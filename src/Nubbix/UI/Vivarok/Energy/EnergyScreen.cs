@@ -37,8 +37,6 @@ public sealed class EnergyScreen : CareScreen
     [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
     [Inject] private readonly IAudioService _audioService = null!;
 
-    private readonly HeaderSetup _headerSetup = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true, rightButtonEnabled: true,
-        propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
     private readonly InvokableEvent _onSleepStarted = new();
     private readonly InvokableEvent _onButtonSwitch = new();
     private readonly InvokableEvent _onTimeSkipped = new();
@@ -47,6 +45,7 @@ public sealed class EnergyScreen : CareScreen
     private bool _isSleep;
     private bool _isTransition;
     private bool _isDreamCloud;
+    private bool _isDreaming;
     private bool _instantTimeskip;
 
     public required ToggleButton LightSwitcher { get; init; }
@@ -62,6 +61,9 @@ public sealed class EnergyScreen : CareScreen
     public Event OnSleepStarted => _onSleepStarted;
     public Event OnButtonSwitch => _onButtonSwitch;
     public Event OnTimeSkipped => _onTimeSkipped;
+
+    /// <summary>The dream cloud takes the header's place.</summary>
+    public override HeaderSetup HeaderSetup => _isDreaming ? HeaderSetup.Hidden : base.HeaderSetup;
 
     /// <summary>Nobody sleeps behind the player's back.</summary>
     public override void OnDisappear(Action? onComplete)
@@ -90,12 +92,7 @@ public sealed class EnergyScreen : CareScreen
         Waits.Forget(ShowSkipButton);
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        Header.RemoveVisualSetup(_headerSetup);
-        _audioService.ReleaseSource(_rewindSound);
-    }
+    protected override void OnDestroy() => _audioService.ReleaseSource(_rewindSound);
 
     private async Task HandleSwitch()
     {
@@ -236,14 +233,13 @@ public sealed class EnergyScreen : CareScreen
 
     private Task ShowSkipButton()
     {
-        if (_isDreamCloud)
-            Header.AddVisualSetup(_headerSetup);
+        _isDreaming = _isDreamCloud;
         return (_isDreamCloud ? DreamBubbles : OnSwitchPressButton).Show(SkipButtonTime);
     }
 
     private void HideSkipButton()
     {
-        Header.RemoveVisualSetup(_headerSetup);
+        _isDreaming = false;
         foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
         {
             if (button.Node.IsActive)

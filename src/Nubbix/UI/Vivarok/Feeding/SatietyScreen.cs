@@ -79,7 +79,6 @@ public sealed class SatietyScreen : CareScreen
 
     protected override void OnDestroy()
     {
-        base.OnDestroy();
         _userTargetManager.RemoveProvider(_targetProvider);
         _signalBus.Unsubscribe<FoodEatenEvent>(OnFoodEaten);
     }

@@ -1,6 +1,6 @@
 using Corvadel.Navigation.Utils;
 
-namespace Nubbix.UI;
+namespace Corvadel.Navigation.Base;
 
 /// <summary>A view that keeps what it shows equal to the values it is bound to.</summary>
 public abstract class DataBindingView : Component
@@ -13,9 +13,6 @@ public abstract class DataBindingView : Component
 
     protected void BindData<T>(Func<T> getter, Action<T> setter, Func<T, T, bool>? comparator = null) =>
         _dataBinders.Add(new DataBinder<T>(getter, setter, comparator));
-
-    protected override void OnEnable() => ResumeBindings();
-    protected override void OnDisable() => PauseBindings();
 
     protected override void OnLateUpdate()
     {

@@ -1,0 +1,32 @@
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>At home the header shows what the care screen wants, as long as no other screen covers the home.</summary>
+public sealed class CareHeader(
+    Header header, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens) : ITickable, IDisposable
+{
+    private HeaderSetup? _shown;
+
+    /// <summary>The needs are in the header unless they have a panel of their own. Beside them and a close button no loot boxes fit.</summary>
+    public static HeaderSetup Setup(IRemoteConfigService remoteConfig, Action? close = null)
+    {
+        var hasNeeds = !remoteConfig.GetValue("useBottomTabbar").BoolValue;
+        return new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: !hasNeeds || close is null, rightButtonEnabled: close is not null,
+            propertiesPanelEnabled: hasNeeds, hasNeeds ? LootBoxPanelPosition.Right : LootBoxPanelPosition.Center, close);
+    }
+
+    public void Tick() => Show(screens.Current is VivarokScreen ? (careScreens.Current as IHeaderSetupProvider)?.HeaderSetup : null);
+    public void Dispose() => Show(null);
+
+    private void Show(HeaderSetup? setup)
+    {
+        if (setup == _shown)
+            return;
+        if (_shown is not null)
+            header.RemoveVisualSetup(_shown);
+        if (setup is not null)
+            header.AddVisualSetup(setup);
+        _shown = setup;
+    }
+}
