@@ -4,14 +4,9 @@ using Workshop.Clay;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>
-/// Photographs a model in the light of the pet's room, on nothing, as large as the square picture allows.
-/// It needs no graphics card, so that a clean build can do it anywhere.
-/// </summary>
+/// <summary>Photographs a model in the light of the pet's room, on nothing, as large as the square picture allows.</summary>
 public sealed record Photo(Func<Model> Model, int Size)
 {
-    /// <summary>Samples along each side of a pixel.</summary>
-    private const int Fineness = 3;
     private const int ShadowMapSize = 700;
 
     /// <summary>Degrees by which the model turns to its left, leans towards the camera and tips to the right.</summary>
@@ -32,29 +27,8 @@ public sealed record Photo(Func<Model> Model, int Size)
     public SKImage Take()
     {
         var surfaces = Surfaces(finer: 0.6f);
-        var frame = Framing(surfaces);
         var sun = new Sunlight(surfaces, ShadowMapSize);
-        var side = Size * Fineness;
-        var (depths, colours) = (new float[side * side], new Vector4[side * side]);
-        Array.Fill(depths, float.MinValue);
-
-        foreach (var surface in surfaces)
-        {
-            var points = surface.Positions.Select(p => frame.ToPixel(p, side)).ToArray();
-            Triangles.Fill(points, surface.Triangles, side, side, (pixel, depth, corners, shares) =>
-            {
-                if (depth <= depths[pixel])
-                    return;
-                depths[pixel] = depth;
-                var normal = Vector3.Normalize(Mix(surface.Normals, corners, shares));
-                var own = surface.Colours[corners.A] * shares.X + surface.Colours[corners.B] * shares.Y + surface.Colours[corners.C] * shares.Z;
-                var open = surface.Occlusion[corners.A] * shares.X + surface.Occlusion[corners.B] * shares.Y + surface.Occlusion[corners.C] * shares.Z;
-                var clay = surface.Part.IsMasked ? PetSkin.Colour(own) : new Vector3(own.X, own.Y, own.Z);
-                var lit = sun.At(Mix(surface.Positions, corners, shares), normal);
-                colours[pixel] = new Vector4(Vector3.Lerp(Daylight.On(clay, surface.Part.Gloss, normal, open, lit), clay, surface.Part.Glow), 1);
-            });
-        }
-        return Picture.Of(colours, side, side, Fineness);
+        return Darkroom.Develop(surfaces, Size, Size, Framing(surfaces).Show, (point, normal) => (sun.At(point, normal), 1));
     }
 
     /// <summary>The soft blot on the ground below the model, in the same frame as its photograph.</summary>
@@ -69,7 +43,7 @@ public sealed record Photo(Func<Model> Model, int Size)
         {
             var upright = surface.Positions.Select(p => Vector3.Transform(p, back)).ToArray();
             var closeness = upright.Select(p => MathF.Exp(-2.2f * (p.Y - ground))).ToArray();
-            var points = upright.Select(p => frame.ToPixel(Vector3.Transform(p with { Y = ground }, Turning), Size)).ToArray();
+            var points = upright.Select(p => frame.Show(Vector3.Transform(p with { Y = ground }, Turning)) * new Vector3(Size, Size, 1)).ToArray();
             Triangles.Fill(points, surface.Triangles, Size, Size, (pixel, _, corners, shares) =>
             {
                 var shade = closeness[corners.A] * shares.X + closeness[corners.B] * shares.Y + closeness[corners.C] * shares.Z;
@@ -98,7 +72,7 @@ public sealed record Photo(Func<Model> Model, int Size)
     {
         var model = Model();
         model = model with { Parts = [.. model.Parts.Select(p => p with { Lumps = [.. p.Lumps.Select(l => l with { Cell = l.Cell * finer })] })] };
-        return [.. model.Parts.Zip(model.Skins(), (part, mesh) => Surface.Of(part, mesh, Poses, Turning))];
+        return [.. model.Parts.Zip(model.Skins(), (part, mesh) => Surface.Of(part, mesh, Poses, Matrix4x4.CreateFromQuaternion(Turning)))];
     }
 
     private Framing Framing(List<Surface> surfaces)
@@ -109,15 +83,11 @@ public sealed record Photo(Func<Model> Model, int Size)
         var scale = (1 - 2 * Margin) / Math.Max(shown.Size.X, shown.Size.Y);
         return new Framing(new Vector2((shown.Low.X + shown.High.X) / 2, shown.Low.Y), scale, Ground ?? 0.5f + shown.Size.Y * scale / 2);
     }
-
-    private static Vector3 Mix(Vector3[] values, (int A, int B, int C) corners, Vector3 shares) =>
-        values[corners.A] * shares.X + values[corners.B] * shares.Y + values[corners.C] * shares.Z;
 }
 
 /// <summary>Which part of the world the picture shows.</summary>
 internal readonly record struct Framing(Vector2 Foot, float Scale, float Ground)
 {
-    /// <summary>y downwards; z grows towards the eye.</summary>
-    public Vector3 ToPixel(Vector3 p, int side) =>
-        new(((p.X - Foot.X) * Scale + 0.5f) * side, (Ground - (p.Y - Foot.Y) * Scale) * side, p.Z);
+    /// <summary>In parts of the picture, y downwards; z grows towards the eye.</summary>
+    public Vector3 Show(Vector3 p) => new((p.X - Foot.X) * Scale + 0.5f, Ground - (p.Y - Foot.Y) * Scale, p.Z);
 }

@@ -6,14 +6,13 @@ namespace Workshop.Pictures.Kit;
 /// <summary>A part of a model as it stands before the camera.</summary>
 internal sealed record Surface(Part Part, Vector3[] Positions, Vector3[] Normals, Vector4[] Colours, float[] Occlusion, int[] Triangles)
 {
-    public static Surface Of(Part part, Mesh mesh, IReadOnlyDictionary<string, float> poses, Quaternion turn)
+    public static Surface Of(Part part, Mesh mesh, IReadOnlyDictionary<string, float> poses, Matrix4x4 place)
     {
         var taken = part.Poses.Where(p => poses.GetValueOrDefault(p.Name) != 0).ToList();
         var posed = mesh.Positions.Select(p => taken.Aggregate(p, (sum, pose) => sum + pose.Way(p) * poses[pose.Name])).ToArray();
         var normals = taken.Count == 0 ? mesh.Normals : NormalsOf(posed, mesh.Triangles);
-        return new Surface(part, Turned(posed), Turned(normals), mesh.Colours, mesh.Occlusion, mesh.Triangles);
-
-        Vector3[] Turned(Vector3[] vectors) => [.. vectors.Select(v => Vector3.Transform(v, turn))];
+        return new Surface(part, [.. posed.Select(p => Vector3.Transform(p, place))], [.. normals.Select(n => Vector3.Normalize(Vector3.TransformNormal(n, place)))],
+            mesh.Colours, mesh.Occlusion, mesh.Triangles);
     }
 
     private static Vector3[] NormalsOf(Vector3[] positions, int[] triangles)

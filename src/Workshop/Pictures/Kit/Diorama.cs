@@ -1,0 +1,64 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+
+namespace Workshop.Pictures.Kit;
+
+/// <summary>A photograph of several posed models in the light of the pet's room: for cards, gifts and whatever tells a small story.</summary>
+public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure> Figures)
+{
+    private const float FieldOfView = 33;
+    private const int ShadowMapSize = 1400;
+
+    /// <summary>What the camera looks at, and how many units it sees there from the lower to the upper edge.</summary>
+    public Vector3 Middle { get; init; } = new(0, 3, 0);
+    public float Span { get; init; } = 7;
+
+    /// <summary>Degrees by which the camera stands to the right, and above.</summary>
+    public float Aside { get; init; }
+    public float Above { get; init; } = 8;
+
+    /// <summary>Colours from top to bottom; without them nothing lies behind the models.</summary>
+    public (uint Top, uint Bottom)? Sky { get; init; }
+
+    /// <summary>Bakes it as pictures/NAME.png, again whenever a model or the file that describes it has changed.</summary>
+    public PictureRecipe Recipe(string name, [CallerFilePath] string source = "") =>
+        new(name, Take, source) { MoreSources = [.. Figures.SelectMany(figure => figure.Model.Sources).Distinct()] };
+
+    public SKImage Take()
+    {
+        var view = Matrix4x4.CreateTranslation(-Middle) * Matrix4x4.CreateRotationY(-float.DegreesToRadians(Aside)) * Matrix4x4.CreateRotationX(float.DegreesToRadians(Above));
+        var figures = Figures.AsParallel().AsOrdered().Select(figure => (figure.IsGround, Surfaces: figure.Surfaces(view).ToList())).ToList();
+        List<Surface> casters = [.. figures.Where(figure => !figure.IsGround).SelectMany(figure => figure.Surfaces)];
+        Matrix4x4.Invert(view, out var toGround);
+        var (sun, contact) = (new Sunlight(casters, ShadowMapSize), new Contact(casters, toGround));
+        using var models = Darkroom.Develop([.. figures.SelectMany(figure => figure.Surfaces)], Width, Height, Lens, (point, normal) =>
+        {
+            var near = contact.At(point, normal);
+            return (sun.At(point, normal) * (1 - 0.6f * near), 1 - 0.7f * near);
+        });
+        return Picture.Paint(Width, Height, canvas =>
+        {
+            DrawSky(canvas);
+            canvas.DrawImage(models, 0, 0, SKSamplingOptions.Default);
+        });
+    }
+
+    private Vector3 Lens(Vector3 point)
+    {
+        // what stands beside or behind the camera must not turn up upside down
+        var distance = Span / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
+        var away = Math.Max(distance - point.Z, distance / 10);
+        var scale = distance / away / Span;
+        return new Vector3(0.5f * Width / Height + point.X * scale, 0.5f - point.Y * scale, 1 / away);
+    }
+
+    private void DrawSky(SKCanvas canvas)
+    {
+        if (Sky is not var (top, bottom))
+            return;
+        using var shader = SKShader.CreateLinearGradient(default, new SKPoint(0, Height), [new SKColor(0xFF000000 | top), new SKColor(0xFF000000 | bottom)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, IsDither = true };
+        canvas.DrawPaint(paint);
+    }
+}
