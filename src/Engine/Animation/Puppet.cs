@@ -23,7 +23,7 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
     /// <summary>How fast it does everything.</summary>
     public float Pace { get; set; } = 1;
 
-    /// <summary>What a dial adds to a part when it stands at 1: a way, degrees about x, y and z, and growth.</summary>
+    /// <summary>What a dial adds to a part when it stands at 1: a way, degrees about x, y and z, and growth. "Figure" is the whole model.</summary>
     public Puppet<T> Link(T dial, string part, Vector3 way = default, Vector3 turn = default, Vector3 growth = default)
     {
         if (Figure.Find(part) is { } node)
