@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Workshop.Pictures.Kit;
@@ -21,9 +20,8 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
     /// <summary>Colours from top to bottom; without them nothing lies behind the models.</summary>
     public (uint Top, uint Bottom)? Sky { get; init; }
 
-    /// <summary>Bakes it as pictures/NAME.png, again whenever a model or the file that describes it has changed.</summary>
-    public PictureRecipe Recipe(string name, [CallerFilePath] string source = "") =>
-        new(name, Take, source) { MoreSources = [.. Figures.SelectMany(figure => figure.Model.Sources).Distinct()] };
+    /// <summary>Bakes it as pictures/NAME.png.</summary>
+    public PictureRecipe Recipe(string name) => new(name, Take);
 
     public SKImage Take()
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Workshop.Clay;
 
@@ -6,6 +7,9 @@ namespace Workshop.Pictures.Kit;
 /// <summary>A model as it stands in a diorama: x is right, y up, and z comes towards the viewer.</summary>
 public sealed record Figure(ModelRecipe Model)
 {
+    /// <summary>Most figures play in several dioramas, and their skins take longest.</summary>
+    private static readonly ConcurrentDictionary<ModelRecipe, Lazy<(Model Model, Mesh[] Skins)>> Cast = new();
+
     public Vector3 Place { get; init; }
 
     /// <summary>Degrees about x, y and z: forward, to the viewer's right, to its own right.</summary>
@@ -23,7 +27,11 @@ public sealed record Figure(ModelRecipe Model)
 
     internal IEnumerable<Surface> Surfaces(Matrix4x4 view)
     {
-        var (model, skins) = Model.Cast;
+        var (model, skins) = Cast.GetOrAdd(Model, recipe => new(() =>
+        {
+            var built = recipe.Build();
+            return (built, built.Skins());
+        })).Value;
         var stand = Matrix4x4.CreateScale(Scale) * Turning(Turn) * Matrix4x4.CreateTranslation(Place) * view;
         var places = new Dictionary<string, Matrix4x4>();
         foreach (var (part, skin) in model.Parts.Zip(skins))
