@@ -7,17 +7,20 @@ namespace Workshop.Preview;
 /// <summary>The pet under fingers that pull it every way, each marked with a ring, and then a cheek that swings back.</summary>
 internal static class PullSheet
 {
-    private const int Columns = 5, Gap = 4;
+    private const int Columns = 5, Gap = 4, SecondFinger = 1;
 
     /// <summary>The part of the screen that has the pet and the room to pull it.</summary>
     private static readonly SKRectI View = new(20, 400, 700, 1070);
 
     private static readonly Vector2 Cheek = new(545, 478), Belly = new(360, 350), Mouth = new(360, 445);
 
+    private const string BothCheeks = "both cheeks";
+
     private static readonly (string Name, Vector2 From, Vector2 Way)[] Pulls =
     [
         ("pinch", new(450, 390), new(22, 0)),
         ("cheek out", Cheek, new(120, 24)),
+        (BothCheeks, Cheek, new(140, 10)),
         ("cheek in", new(500, 440), new(-170, 0)),
         ("belly up", Belly, new(0, 170)),
         ("mouth up", Mouth, new(0, 160)),
@@ -46,18 +49,17 @@ internal static class PullSheet
         home.Run(4);
         home.HideInterface();
 
-        var count = 0;
+        var (input, count) = (home.Host.Game.Input, 0);
         foreach (var (name, from, way) in pulls)
         {
-            Hold(from, way);
+            Hold(from, way, name == BothCheeks);
             Photograph(name, from, way);
-            home.Host.Game.Input.Up(Input.Mouse, from + way);
+            LetGo(from + way);
             Live(2.5);
         }
 
-        Hold(Cheek, Pulls[1].Way);
-        var input = home.Host.Game.Input;
-        input.Up(Input.Mouse, Cheek + Pulls[1].Way);
+        Hold(Cheek, new(120, 24));
+        LetGo(Cheek + new Vector2(120, 24));
         var passed = 0.0;
         foreach (var moment in Moments)
         {
@@ -67,16 +69,25 @@ internal static class PullSheet
         }
         poster.Save(file);
 
-        void Hold(Vector2 from, Vector2 way)
+        void Hold(Vector2 from, Vector2 way, bool isMirrored = false)
         {
             home.Do("Energy=1");
-            home.Host.Game.Input.Down(Input.Mouse, from);
+            input.Down(Input.Mouse, from);
+            if (isMirrored)
+                input.Down(SecondFinger, Mirrored(from));
             for (var i = 0; i <= 12; i++)
             {
-                home.Host.Game.Input.Move(Input.Mouse, from + way * i / 12);
+                input.Move(Input.Mouse, from + way * i / 12);
+                input.Move(SecondFinger, Mirrored(from + way * i / 12));
                 Live(1 / 60.0);
             }
             Live(0.4);
+        }
+
+        void LetGo(Vector2 finger)
+        {
+            input.Up(Input.Mouse, finger);
+            input.Up(SecondFinger, Mirrored(finger));
         }
 
         // without a picture for each frame
@@ -108,4 +119,6 @@ internal static class PullSheet
             poster.Write(name, left, top + 30);
         }
     }
+
+    private static Vector2 Mirrored(Vector2 point) => point with { X = Camera.Screen.X - point.X };
 }

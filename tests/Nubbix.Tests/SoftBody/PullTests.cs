@@ -89,6 +89,35 @@ public class PullTests
         float Lid(string side) => game.Pet.View!.Find($"{side}UpperLid").Rotation.X;
     }
 
+    /// <summary>A pull sounds the same however many frames it takes; and the farther skin springs back, the louder it slaps.</summary>
+    [Fact]
+    public void Skin_sounds_as_it_is_pulled()
+    {
+        var (slow, usual, fast) = (Pull(20, 150), Pull(60, 150), Pull(144, 150));
+        Assert.InRange(slow.Stretch, 0.3f, 1);
+        Assert.Equal(slow.Stretch, usual.Stretch, 0.15f);
+        Assert.Equal(slow.Stretch, fast.Stretch, 0.15f);
+        Assert.True(usual.Slap > 2 * Pull(60, 0).Slap);
+
+        static (float Stretch, float Slap) Pull(int framesPerSecond, float way)
+        {
+            using var game = new PetGame();
+            AudioSource[] Sounds(string name) => [.. game.Home.Root.GetInChildren<AudioSource>().Where(source => source.Clip == game.Home.Container.Resolve<Content>().Load<AudioClip>($"sounds/squish/{name}"))];
+            var stretch = 0f;
+            game.Host.Game.Input.Down(Input.Mouse, Cheek);
+            game.Host.Step(1f / framesPerSecond);
+            for (var time = 0f; time < 0.4f; time += 1f / framesPerSecond)
+            {
+                game.Host.Game.Input.Move(Input.Mouse, Cheek + new Vector2(way * time / 0.4f, 0));
+                game.Host.Step(1f / framesPerSecond);
+                stretch = Sounds("stretch").Select(source => source.Volume).Append(stretch).Max();
+            }
+            game.Host.Game.Input.Up(Input.Mouse, Cheek);
+            game.Host.Step();
+            return (stretch, Assert.Single(Sounds("slap"), source => source.IsPlaying).Volume);
+        }
+    }
+
     /// <summary>Eyes neither merge nor lie in the mouth, and as much dough is there as before, wherever somebody pulls.</summary>
     [Fact]
     public void A_face_stays_a_face_at_every_pull()

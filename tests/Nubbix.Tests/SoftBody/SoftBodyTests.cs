@@ -116,6 +116,23 @@ public class SoftBodyTests
             Assert.InRange(Vector3.Distance(held[i], mesh.CurrentVertices[i]), 0, 0.01f);
     }
 
+    [Fact]
+    public void Skin_that_is_let_go_in_a_fast_jerk_stays_at_the_body()
+    {
+        var (host, mesh, updater) = Play();
+        mesh.StartUpdateMesh();
+        updater.Pin(Cheek, Vector3.Zero);
+        host.Step(1 / 144f);
+        updater.Pin(Cheek, new Vector3(3, 0, 0));
+        host.Step(1 / 144f);
+        updater.Unpin(Cheek);
+        for (var frame = 0; frame < 144; frame++)
+        {
+            host.Step(1 / 144f);
+            Assert.InRange(Furthest(mesh), 0, 4);
+        }
+    }
+
     private const float LongestPull = 6;
 
     private static Vector3 Direction(Random random) =>

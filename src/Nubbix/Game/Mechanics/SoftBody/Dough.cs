@@ -10,7 +10,7 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 public sealed class Dough
 {
     /// <summary>How much of the dough that makes room comes back beside the pull. All of it would dig a moat around the finger.</summary>
-    private const float Fullness = 6 * 0.3f;
+    private const float Fullness = 1.8f;
 
     /// <summary>What is held lower than this moves the body as if it were held here.</summary>
     private const float LowestWaist = 1.6f;

@@ -8,8 +8,8 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 /// </summary>
 internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
 {
-    /// <summary>A finger comes from the player's side and leaves a dent where it rests. It can push the skin in by so much, and a little more, before the body gets out of its way.</summary>
-    private const float Dent = 0.4f, DeepDent = 0.3f, DeepestDent = 0.65f;
+    /// <summary>A finger pushes the skin in by so much, and a little more, before the body gets out of its way.</summary>
+    private const float DeepDent = 0.3f, DeepestDent = 0.65f;
 
     /// <summary>Skin goes so far with a finger to a hair, and then less and less, and never farther than this.</summary>
     private const float WillingPull = 2.4f, LongestPull = 4.4f;
@@ -36,11 +36,13 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
     {
         if (Offset is { } offset)
         {
-            _pull = Limited(offset, WillingPull, LongestPull) - Vector3.UnitZ * (Dent * Math.Max(0, facing.Z) / (1 + MathF.Pow(offset.Length() / 0.12f, 4)));
+            _pull = Limited(offset, WillingPull, LongestPull) + Touch(offset);
             // a short pull is left to the pinch, but a push goes deeper at once
             var (length, pushed) = (_pull.Length(), Pushed(_pull));
-            _neighbourhood.Follow(_pull * float.Lerp(0.6f * length / (length + 1.6f), 0.32f * length / (length + 0.4f), pushed) / MathF.Sqrt(hands), seconds);
-            _body.Follow(_pull * float.Lerp(0.35f * length / (length + 2.5f), 0.55f * length / (length + 0.6f), pushed) / hands, seconds);
+            _neighbourhood.Follow(_pull * float.Lerp(Share(0.6f, 1.6f), Share(0.32f, 0.4f), pushed) / MathF.Sqrt(hands), seconds);
+            _body.Follow(_pull * float.Lerp(Share(0.35f, 2.5f), Share(0.55f, 0.6f), pushed) / hands, seconds);
+
+            float Share(float most, float halfway) => most * length / (length + halfway);
         }
         else
         {
@@ -67,6 +69,9 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
         }
         dough.Carry(vertex, Way(_pinch), _pinchReach, steps: 8);
     }
+
+    /// <summary>The finger comes from the player's side and leaves a dent where it rests. Once it moves, it takes the skin along instead.</summary>
+    private Vector3 Touch(Vector3 offset) => -0.4f * Math.Max(0, facing.Z) / (1 + MathF.Pow(offset.Length() / 0.12f, 4)) * Vector3.UnitZ;
 
     private Vector3 Way(Spring spring) => Offset is null && Vector3.Dot(spring.Value, _pull) < 0 ? SwingInwards * spring.Value : spring.Value;
 

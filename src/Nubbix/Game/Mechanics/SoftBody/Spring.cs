@@ -5,6 +5,9 @@ namespace Nubbix.Game.Mechanics.SoftBody;
 /// <summary>A way that follows a hand and swings out when it is let go. Solved exactly, so no step is too long for it.</summary>
 public struct Spring(float quickness, float swingsPerSecond, float damping)
 {
+    /// <summary>A finger that jumps in one frame is not infinitely fast.</summary>
+    private const float FastestThrow = 10;
+
     public Vector3 Value { get; private set; }
     public Vector3 Velocity { get; private set; }
 
@@ -20,10 +23,11 @@ public struct Spring(float quickness, float swingsPerSecond, float damping)
         Velocity = (Velocity - quickness * rush * seconds) * left;
     }
 
-    /// <summary>Is at a place at once, and remembers how fast it came there.</summary>
+    /// <summary>Is at a place at once, and keeps some of the speed with which it came there.</summary>
     public void Jump(Vector3 goal, float seconds)
     {
-        Velocity = Vector3.Lerp(Velocity, (goal - Value) / seconds, 0.5f);
+        var speed = Vector3.Lerp(Velocity, (goal - Value) / seconds, 0.5f);
+        Velocity = speed * (FastestThrow / Math.Max(FastestThrow, speed.Length()));
         Value = goal;
     }
 

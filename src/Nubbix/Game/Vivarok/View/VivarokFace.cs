@@ -54,7 +54,7 @@ public sealed class VivarokFace
     {
         private const float Radius = 0.8f, IrisRadius = 0.5f;
         private const float FurthestLook = 30, UpperLidWay = 83, LowerLidWay = 50, HiddenLowerLid = 8;
-        private const float FurthestBrow = 0.6f;
+        private static readonly Vector3 AboveLid = new(0, -0.4f, 0.3f);
 
         private readonly UpdateableMeshKeyPoint _ball = new(skin, model.Find($"{side}Eye")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _upperLid = new(skin, model.Find($"{side}UpperLid")!, 0.9f);
@@ -112,13 +112,12 @@ public sealed class VivarokFace
             _lowerLid.Container.Scale *= new Vector3(width, 1, 1);
         }
 
-        /// <summary>A brow that the skin pulls away goes with its eye, or it would lie on the other one.</summary>
+        /// <summary>A brow sits on the forehead, but if its eye is pulled away from there it goes with the eye, close above the lid.</summary>
         private void StayAtEye(Node brow)
         {
             var usual = _ball.Container.Position + _browFromBall;
             var away = brow.Position - usual;
-            if (away.Length() > FurthestBrow)
-                brow.Position = usual + away * (FurthestBrow / away.Length());
+            brow.Position = usual + Vector3.Lerp(away, AboveLid, Motion.Ramp(away.Length(), 0.3f, 1.2f));
         }
 
         /// <summary>The iris is a cap on the eyeball. A wider one must be rounder and lie deeper, or its rim would stand out through the lids.</summary>
