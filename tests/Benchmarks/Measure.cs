@@ -18,6 +18,22 @@ public static class Measure
         return all[times / 2];
     }
 
+    /// <summary>
+    /// What one call takes on eight free cores, in milliseconds, however busy they are: this thread's work and an eighth of what others
+    /// do for it meanwhile. Only Linux tells what one thread works.
+    /// </summary>
+    public static double Shared(int times, Action action)
+    {
+        var (before, ownBefore) = (Environment.CpuUsage.TotalTime.TotalMilliseconds, OwnTime());
+        for (var i = 0; i < times; i++)
+            action();
+        var own = OwnTime() - ownBefore;
+        var others = Environment.CpuUsage.TotalTime.TotalMilliseconds - before - own;
+        return (own + others / 8) / times;
+
+        static double OwnTime() => long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e6;
+    }
+
     /// <summary>What one call allocates on average, on all threads.</summary>
     public static double Bytes(int times, Action action)
     {

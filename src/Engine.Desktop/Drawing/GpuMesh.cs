@@ -10,7 +10,7 @@ internal sealed class GpuMesh : IDisposable
     private readonly GL _gl;
     private readonly uint _vertexArray;
     private readonly uint[] _buffers = new uint[6];
-    private readonly uint _indexCount;
+    private readonly List<(float Error, int First, int Count)> _lists = [];
 
     public unsafe GpuMesh(GL gl, Mesh mesh)
     {
@@ -24,18 +24,25 @@ internal sealed class GpuMesh : IDisposable
         Attribute(0, 3, mesh.Positions, Vector4.Zero);
         Attribute(1, 3, mesh.Normals, Vector4.UnitY);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _buffers[5]);
-        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, mesh.Indices, BufferUsageARB.StaticDraw);
-        _indexCount = (uint)mesh.Indices.Length;
+        var indices = new List<int>();
+        foreach (var (error, triangles) in (CoarseTriangles[])[new(0, mesh.Indices), .. mesh.Coarser])
+        {
+            _lists.Add((error, indices.Count, triangles.Length));
+            indices.AddRange(triangles);
+        }
+        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(indices), BufferUsageARB.StaticDraw);
+        Bounds = Bounds.Of(mesh.Positions);
         Version = mesh.Version;
     }
 
     /// <summary>Of the data that was uploaded last.</summary>
     public int Version { get; private set; }
 
+    public Bounds Bounds { get; private set; }
+
     public void Update(Mesh mesh)
     {
-        Upload(0, mesh.Positions);
-        Upload(1, mesh.Normals);
+        Update(mesh.Positions, mesh.Normals);
         if (mesh.Colors is { } colors)
             Upload(2, colors);
         Version = mesh.Version;
@@ -46,12 +53,18 @@ internal sealed class GpuMesh : IDisposable
     {
         Upload(0, positions);
         Upload(1, normals);
+        Bounds = Bounds.Of(positions);
     }
 
-    public unsafe void Draw()
+    /// <summary>With the fewest triangles that are off by no more than this, in the mesh's own units.</summary>
+    public unsafe void Draw(float error)
     {
+        var coarsest = _lists.Count - 1;
+        while (_lists[coarsest].Error > error)
+            coarsest--;
+        var (_, first, count) = _lists[coarsest];
         _gl.BindVertexArray(_vertexArray);
-        _gl.DrawElements(PrimitiveType.Triangles, _indexCount, DrawElementsType.UnsignedInt, null);
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
     }
 
     public void Dispose()

@@ -26,6 +26,14 @@ internal sealed class PictureTarget(GL gl, int samples) : IDisposable
     /// <summary>For pictures that are rarely drawn: gives the samples' memory back until the next Resize.</summary>
     public void Rest() => _drawn?.Dispose();
 
+    /// <summary>Takes another's colours and gives its own, which costs nothing. False when there are samples: they must be drawn.</summary>
+    public bool TrySwap(RenderTarget other)
+    {
+        if (_drawn is null)
+            _finished.SwapColor(other);
+        return _drawn is null;
+    }
+
     /// <summary>Begins with another picture and its depth.</summary>
     public void Take(PictureTarget other) => other._finished.ResolveTo(_drawn ?? _finished, withDepth: true);
 

@@ -14,23 +14,32 @@ internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures text
         {
             if (!pass.IsOn)
                 continue;
-            picture.Finish(withDepth: true);
-            _result.Resize(picture.Width, picture.Height);
-            _result.Bind();
-            gl.Disable(EnableCap.Blend);
             var program = shaders.Pass(pass.Material.Shader);
             program.Use();
-            program.Set("picture", 0, picture.Color);
-            program.Set("depth", 1, picture.Depth);
             program.Set("seconds", seconds);
             program.Set(pass.Material, textures);
-            screen.Fill();
-
-            picture.Bind();
-            _copy.Use();
-            _copy.Set("picture", 0, _result.Color);
-            screen.Fill();
+            Draw(program, picture);
         }
+    }
+
+    /// <summary>Puts what the program makes of the picture in its place.</summary>
+    public void Draw(ShaderProgram program, PictureTarget picture)
+    {
+        picture.Finish(withDepth: true);
+        _result.Resize(picture.Width, picture.Height);
+        _result.Bind();
+        gl.Disable(EnableCap.Blend);
+        program.Use();
+        program.Set("picture", 0, picture.Color);
+        program.Set("depth", 1, picture.Depth);
+        screen.Fill();
+        if (picture.TrySwap(_result))
+            return;
+
+        picture.Bind();
+        _copy.Use();
+        _copy.Set("picture", 0, _result.Color);
+        screen.Fill();
     }
 
     public void Dispose() => _result.Dispose();

@@ -38,6 +38,17 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
+    /// <summary>With a target of the same size and kind.</summary>
+    public void SwapColor(RenderTarget other)
+    {
+        (Color, other.Color) = (other.Color, Color);
+        foreach (var target in (ReadOnlySpan<RenderTarget>)[this, other])
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, target.Framebuffer);
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, target.Color, 0);
+        }
+    }
+
     /// <summary>Copies, and averages the samples, into another target of the same size.</summary>
     public void ResolveTo(RenderTarget other, bool withDepth)
     {
@@ -86,8 +97,9 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
         var isDepth = place == FramebufferAttachment.DepthAttachment;
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)Width, (uint)Height, 0, isDepth ? PixelFormat.DepthComponent : PixelFormat.Rgba, PixelType.Float, null);
-        Parameter(TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        Parameter(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        var filter = (int)(isDepth ? GLEnum.Nearest : GLEnum.Linear);
+        Parameter(TextureParameterName.TextureMinFilter, filter);
+        Parameter(TextureParameterName.TextureMagFilter, filter);
         Parameter(TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
         Parameter(TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, texture, 0);

@@ -24,7 +24,7 @@ public sealed class Renderer : IDisposable
     private readonly Backdrops _echo;
     private readonly CanvasPainter _canvas;
     private readonly ShaderProgram _copy;
-    private readonly ShaderProgram _smooth;
+    private readonly ShaderProgram? _smooth;
 
     /// <summary>The cameras of the screen draw here, one over the other, so that edges blend with what is behind them.</summary>
     private readonly PictureTarget _picture;
@@ -44,14 +44,14 @@ public sealed class Renderer : IDisposable
         _meshes = new GpuMeshes(gl);
         _shadows = new ShadowMaps(gl, quality, _shaders, _screen, _meshes);
         _textures = new GpuTextures(gl, quality.Samples);
-        _worlds = new WorldPainter(gl, _shaders, _shadows, _meshes, _textures);
+        _worlds = new WorldPainter(gl, _shaders, _shadows, _meshes, _textures, quality.Error);
         _still = quality.KeepsStills ? new StillPicture(gl, quality, _shaders, _screen, _meshes) : null;
         _post = new PostPainter(gl, _shaders, _textures, _screen);
         _backdrops = new Backdrops(gl, _shaders, _screen, reduction: 4);
         _echo = new Backdrops(gl, _shaders, _screen, reduction: 16);
         _canvas = new CanvasPainter(gl, _shaders, _textures, _backdrops);
         _copy = _shaders.Compile("screen-vertex", "copy");
-        _smooth = quality.Samples > 0 ? _copy : _shaders.Compile("screen-vertex", "smooth");
+        _smooth = quality.Samples > 0 ? null : _shaders.Compile("screen-vertex", "smooth");
         _picture = new PictureTarget(gl, quality.Samples);
         _unseen = hasWindow ? null : new RenderTarget(gl, InternalFormat.Rgba8, hasDepth: false);
     }
@@ -70,8 +70,11 @@ public sealed class Renderer : IDisposable
         Clear(Nothing);
         DrawWorlds(game.Scenes, seconds);
         _picture.Finish();
+        // before the picture is enlarged, while it has fewer pixels
+        if (_smooth is not null)
+            _post.Draw(_smooth, _picture);
 
-        Copy(_smooth, _picture.Color, frame);
+        Copy(_picture.Color, frame);
         _interface.Clear();
         game.Canvases.Draw(_interface);
         _canvas.Draw(_interface, frame, seconds);
@@ -117,15 +120,15 @@ public sealed class Renderer : IDisposable
     {
         FindViews(scenes);
         var first = _views.Find(static view => view.Camera.Target is null);
-        if (first.World is not null)
-            _still?.Stillness.Watch(first.World);
+        var still = first.World is not null && _still?.Serves(first.World, first.Camera, _picture) == true ? _still : null;
 
-        World? lit = null;
+        (World?, Stillness?) lit = default;
         foreach (var (camera, world, _) in _views)
         {
-            if (world != lit)
-                _worlds.Begin(world, seconds, world == first.World ? _still?.Stillness : null);
-            lit = world;
+            var kept = world == first.World && camera.Target is null ? still?.Stillness : null;
+            if (lit != (world, kept))
+                _worlds.Begin(world, seconds, kept);
+            lit = (world, kept);
 
             var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
             target.Bind();
@@ -133,8 +136,8 @@ public sealed class Renderer : IDisposable
                 Clear(background);
             else
                 _gl.Clear(ClearBufferMask.DepthBufferBit);
-            if (_still is not null && camera == first.Camera)
-                _still.Draw(world, camera, target, _worlds);
+            if (still is not null && camera == first.Camera)
+                still.Draw(world, camera, target, _worlds);
             else
                 _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
             _post.Draw(camera, target, seconds);
@@ -192,16 +195,16 @@ public sealed class Renderer : IDisposable
             if (wide <= 0 || high <= 0)
                 return;
             _gl.Scissor(x, y, (uint)wide, (uint)high);
-            Copy(_copy, echo, whole);
+            Copy(echo, whole);
         }
     }
 
-    private void Copy(ShaderProgram program, uint texture, Frame frame)
+    private void Copy(uint texture, Frame frame)
     {
         frame.Bind(_gl);
         _gl.Disable(EnableCap.Blend);
-        program.Use();
-        program.Set("picture", 0, texture);
+        _copy.Use();
+        _copy.Set("picture", 0, texture);
         _screen.Fill();
     }
 

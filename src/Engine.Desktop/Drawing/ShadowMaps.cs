@@ -9,10 +9,13 @@ namespace Engine.Desktop;
 /// </summary>
 internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
-    private const int ContactSize = 128;
+    private const int ContactSize = 64;
 
     /// <summary>How fast the dark spot fades with the height above it, per part of the light's reach.</summary>
     private const float FadePerReach = 12;
+
+    /// <summary>What a thing's outline may be off, in the map's pixels: nobody sees more of it in a blurred shadow.</summary>
+    private const float Error = 1.4f;
 
     private readonly RenderTarget _shadow = new(gl, null, hasDepth: true);
     private readonly RenderTarget _contact = new(gl, InternalFormat.R32f, hasDepth: true);
@@ -26,24 +29,16 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     /// <summary>The shadows of those things that cast any, of all or of some.</summary>
     public void Draw(World world, Lighting lighting, Func<MeshRenderer, bool>? casts = null)
     {
-        var (center, toLight, reach) = (lighting.Center, lighting.ToLight, lighting.Reach);
-        _fade = FadePerReach / reach;
-        _fromLight = Matrix4x4.CreateLookAtLeftHanded(center + toLight * 2 * reach, center, Vector3.UnitZ) * Box(reach, 4 * reach);
-        _fromBelow = Matrix4x4.CreateLookAtLeftHanded(center - Vector3.UnitY * 2 * reach, center, Vector3.UnitZ) * Box(reach, 4 * reach);
-
-        gl.Enable(EnableCap.DepthTest);
-        gl.Disable(EnableCap.CullFace);
+        _fade = FadePerReach / lighting.Reach;
         gl.Disable(EnableCap.Blend);
-        _program.Use();
-        _program.Set("ContactFade", _fade);
         _shadow.Resize(quality.ShadowSize, quality.ShadowSize);
-        DrawCasters(world, _shadow, _fromLight, casts);
+        _fromLight = DrawCasters(world, lighting, lighting.ToLight, _shadow, casts);
         CompareWhenRead();
 
         _contact.Resize(ContactSize, ContactSize);
         _spare.Resize(ContactSize, ContactSize);
-        DrawCasters(world, _contact, _fromBelow, casts);
-        for (var width = 0.7f; width < 3; width *= 1.8f)
+        _fromBelow = DrawCasters(world, lighting, -Vector3.UnitY, _contact, casts);
+        for (var width = 0.8f; width < 1.2f; width *= 1.35f)
         {
             Blur(_contact, _spare, new Vector2(width / ContactSize, 0));
             Blur(_spare, _contact, new Vector2(0, width / ContactSize));
@@ -66,22 +61,36 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         _spare.Dispose();
     }
 
-    private static Matrix4x4 Box(float reach, float depth) => GlDepth.Of(Matrix4x4.CreateOrthographicLeftHanded(2 * reach, 2 * reach, 0, depth));
-
-    private void DrawCasters(World world, RenderTarget target, Matrix4x4 view, Func<MeshRenderer, bool>? casts)
+    /// <summary>Looks at them from this side, and gives the way from the world into the map.</summary>
+    private Matrix4x4 DrawCasters(World world, Lighting lighting, Vector3 side, RenderTarget target, Func<MeshRenderer, bool>? casts)
     {
+        var (center, reach) = (lighting.Center, lighting.Reach);
+        var view = Matrix4x4.CreateLookAtLeftHanded(center + side * 2 * reach, center, Vector3.UnitZ);
+        var box = Matrix4x4.CreateOrthographicLeftHanded(2 * reach, 2 * reach, 0, 4 * reach);
+        var toMap = view * GlDepth.Of(box);
+        var sight = new Sight(view, box, Error / target.Height);
+
         target.Bind();
+        gl.Enable(EnableCap.DepthTest);
+        gl.Enable(EnableCap.CullFace);
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         _program.Use();
-        _program.Set("ViewProjection", view);
+        _program.Set("ViewProjection", toMap);
+        _program.Set("ContactFade", _fade);
         foreach (var renderer in world.All<MeshRenderer>())
         {
             if (!renderer.CastsShadow || renderer.Mesh is null || renderer.Material.Blend != Blend.Opaque || casts?.Invoke(renderer) == false)
                 continue;
-            _program.Set("World", renderer.Node.World);
-            meshes.Get(renderer).Draw();
+            var (shape, place) = (meshes.Get(renderer), renderer.Node.World);
+            // from below, a floor would hide what stands on it, and darken its own top
+            if (!sight.Sees(shape.Bounds, place, out var error) || target == _contact && shape.Bounds.IsFlat)
+                continue;
+            _program.Set("World", place);
+            gl.FrontFace(place.GetDeterminant() < 0 ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+            shape.Draw(error);
         }
+        return toMap;
     }
 
     private void Blur(RenderTarget from, RenderTarget to, Vector2 step)
@@ -98,5 +107,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     {
         gl.BindTexture(TextureTarget.Texture2D, _shadow.Depth);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
     }
 }

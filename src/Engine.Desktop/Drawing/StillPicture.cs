@@ -9,21 +9,35 @@ namespace Engine.Desktop;
 /// </summary>
 internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
+    /// <summary>A picture that serves for a frame or two costs more than it saves.</summary>
+    private const int SteadyFrames = 10;
+
     /// <summary>It is drawn so rarely that it can have the smoothest edges.</summary>
     private readonly PictureTarget _picture = new(gl, samples: 4);
     private readonly ShadowMaps _shadows = new(gl, quality, shaders, screen, meshes);
     private readonly ShaderProgram _program = shaders.Compile("screen-vertex", "still");
-    private int _signature;
+    private int _drawn;
+    private int _wanted;
+    private int _steadyFrames;
 
     public Stillness Stillness { get; } = new(shaders);
+
+    /// <summary>Once a frame. False while the view keeps changing: then all is drawn as if nothing were kept.</summary>
+    public bool Serves(World world, Camera camera, PictureTarget picture)
+    {
+        Stillness.Watch(world);
+        var wanted = HashCode.Combine(camera.View * camera.Projection, camera.Layers, camera.Background, picture.Width, picture.Height, Lighting.Of(world), Stillness.Signature);
+        _steadyFrames = wanted == _wanted ? _steadyFrames + 1 : 0;
+        _wanted = wanted;
+        return wanted == _drawn || _steadyFrames >= SteadyFrames;
+    }
 
     public void Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter)
     {
         var view = camera.View * GlDepth.Of(camera.Projection);
-        var signature = HashCode.Combine(view, camera.Layers, camera.Background, picture.Width, picture.Height, painter.Lighting, Stillness.Signature);
-        if (signature != _signature)
+        if (_drawn != _wanted)
         {
-            _signature = signature;
+            _drawn = _wanted;
             _shadows.Draw(world, painter.Lighting, Stillness.Rests);
             _picture.Resize(picture.Width, picture.Height);
             _picture.Bind();

@@ -4,14 +4,14 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>Draws what one camera sees of its world into the current target.</summary>
-internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures)
+internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures, float error)
 {
     private readonly List<Thing> _solid = [];
     private readonly List<Thing> _clear = [];
     private readonly HashSet<ShaderProgram> _ready = [];
     private float _seconds;
 
-    private readonly record struct Thing(float Distance, GpuMesh Shape, Material Material, Matrix4x4 Place);
+    private readonly record struct Thing(float Distance, GpuMesh Shape, Material Material, Matrix4x4 Place, float Error);
 
     public Lighting Lighting { get; private set; }
 
@@ -59,6 +59,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         _solid.Clear();
         _clear.Clear();
         var (eye, forward) = (camera.Node.WorldPosition, camera.Node.Forward);
+        var sight = new Sight(camera.View, camera.Projection, error);
         foreach (var renderer in world.All<MeshRenderer>())
         {
             if (renderer.Mesh is not null && IsSeen(renderer.Node) && shows?.Invoke(renderer) != false)
@@ -76,13 +77,20 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
 
         bool IsSeen(Node node) => (camera.Layers & 1 << node.Layer) != 0;
 
-        void Add(GpuMesh shape, Material material, Matrix4x4 place, Vector3 middle) =>
-            (material.Blend == Blend.Opaque ? _solid : _clear).Add(new(Vector3.Dot(middle - eye, forward), shape, material, place));
+        void Add(GpuMesh shape, Material material, Matrix4x4 place, Vector3 node)
+        {
+            if (!sight.Sees(shape.Bounds, place, out var error))
+                return;
+            // a solid thing's node may be far from what is seen of it, and the nearest must come first to hide the others
+            var isSolid = material.Blend == Blend.Opaque;
+            var middle = isSolid ? Vector3.Transform(shape.Bounds.Middle, place) : node;
+            (isSolid ? _solid : _clear).Add(new(Vector3.Dot(middle - eye, forward), shape, material, place, error));
+        }
     }
 
     private void Draw(List<Thing> list, Camera camera, Matrix4x4 view, ShadowMaps by, bool isUpsideDown)
     {
-        foreach (var (_, shape, material, place) in list)
+        foreach (var (_, shape, material, place, error) in list)
         {
             var program = shaders.Surface(material.Shader);
             program.Use();
@@ -97,7 +105,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
                 gl.BlendFunc(BlendingFactor.One, material.Blend == Blend.Additive ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
 
             SetCulling(material, place, isUpsideDown);
-            shape.Draw();
+            shape.Draw(error);
         }
     }
 

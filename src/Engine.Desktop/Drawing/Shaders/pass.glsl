@@ -11,6 +11,6 @@ out vec4 pixel;
 
 void main()
 {
-    pixel = texture(picture, uv);
+    pixel = texelFetch(picture, ivec2(gl_FragCoord.xy), 0);
     paint(pixel);
 }

@@ -13,7 +13,7 @@ float sunlight(vec3 at, vec3 normal)
         return 1.0;
     vec2 texel = 1.0 / vec2(textureSize(ShadowMap, 0));
     float slope = 1.0 - max(dot(normal, ToLight), 0.0);
-    place.z -= 0.0008 + 0.003 * slope;
+    place.z -= 0.0012 + 0.005 * slope;
     float sum = 0.0;
     for (int x = 0; x < SHADOW_TAPS; x++)
         for (int y = 0; y < SHADOW_TAPS; y++)

@@ -10,20 +10,21 @@ const vec3 Brightness = vec3(0.3, 0.59, 0.11);
 const float LeastContrast = 0.03;
 const float LongestStep = 8.0;
 
-float bright(vec2 at) { return dot(texture(picture, at).rgb, Brightness); }
+float bright(ivec2 at) { return dot(texelFetch(picture, clamp(at, ivec2(0), textureSize(picture, 0) - 1), 0).rgb, Brightness); }
 
 void main()
 {
-    vec2 texel = 1.0 / vec2(textureSize(picture, 0));
-    pixel = texture(picture, uv);
+    ivec2 here = ivec2(gl_FragCoord.xy);
+    pixel = texelFetch(picture, here, 0);
     float middle = dot(pixel.rgb, Brightness);
-    float topLeft = bright(uv + texel * vec2(-1, 1)), topRight = bright(uv + texel);
-    float bottomLeft = bright(uv - texel), bottomRight = bright(uv + texel * vec2(1, -1));
+    float topLeft = bright(here + ivec2(-1, 1)), topRight = bright(here + 1);
+    float bottomLeft = bright(here - 1), bottomRight = bright(here + ivec2(1, -1));
     float darkest = min(middle, min(min(topLeft, topRight), min(bottomLeft, bottomRight)));
     float brightest = max(middle, max(max(topLeft, topRight), max(bottomLeft, bottomRight)));
     if (brightest - darkest < LeastContrast)
         return;
 
+    vec2 texel = 1.0 / vec2(textureSize(picture, 0));
     vec2 along = vec2(bottomLeft + bottomRight - topLeft - topRight, topLeft + bottomLeft - topRight - bottomRight);
     float damping = max((topLeft + topRight + bottomLeft + bottomRight) / 32.0, 1.0 / 128.0);
     along = clamp(along / (min(abs(along.x), abs(along.y)) + damping), -LongestStep, LongestStep) * texel;

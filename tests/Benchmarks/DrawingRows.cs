@@ -1,0 +1,35 @@
+using Engine.Desktop;
+using Nubbix.App;
+using Nubbix.Game.Vivarok;
+
+namespace Benchmarks;
+
+/// <summary>What the player waits for each picture where the processor draws it.</summary>
+public static class DrawingRows
+{
+    private const int Frames = 200;
+    private static readonly DesktopOptions Options = new("Benchmark") { IsOffscreen = true, Size = (720, 1280), Quality = Quality.Light };
+
+    public static IEnumerable<Row> Run()
+    {
+        using (var host = new WindowHost(new AppScene(), options: Options))
+        {
+            while (host.Game.Scenes.Find(HomeScene.Name) is null)
+                host.Step();
+            host.Run(20);
+            yield return new("a drawn frame at home, camera still", Measure.Shared(Frames, () => host.Step()), 20, "ms");
+        }
+
+        var scene = new FullScene();
+        using (var host = new WindowHost(scene, options: Options))
+        {
+            var frame = () =>
+            {
+                scene.MoveCamera(host.Game.Clock.Time);
+                host.Step();
+            };
+            Measure.Shared(Frames, frame);
+            yield return new("a drawn frame of a full scene, camera moving", Measure.Shared(Frames, frame), 33, "ms");
+        }
+    }
+}
