@@ -17,16 +17,26 @@ public sealed class Input
 {
     public const int Mouse = -1;
 
+    /// <summary>The places of a path lie this close together, in units.</summary>
+    private const float Stride = 16;
+
     private readonly Queue<Pointer> _posted = new();
     private readonly Queue<Key> _keys = new();
     private readonly List<Pointer> _pointers = [];
     private readonly List<Key> _pressed = [];
     private readonly HashSet<int> _changed = [];
+    private readonly Dictionary<int, List<Vector2>> _paths = [];
     private Vector2 _turned;
 
     /// <summary>Pointers that went down, are held or went up in this frame. A held one is listed every frame, also at rest.</summary>
     public IReadOnlyList<Pointer> Pointers => _pointers;
     public IReadOnlyList<Key> Pressed => _pressed;
+
+    /// <summary>
+    /// The way of a pressed pointer in this frame, from where it was to where it is; a resting one has a single place. Whoever looks
+    /// at each place misses nothing that a quick stroke crosses.
+    /// </summary>
+    public IReadOnlyList<Vector2> PathOf(int pointerId) => _paths[pointerId];
 
     /// <summary>Where the mouse is, pressed or not: the pet looks at it.</summary>
     public Vector2 Hover { get; private set; }
@@ -63,7 +73,10 @@ public sealed class Input
 
         _pointers.RemoveAll(pointer => pointer.Phase == PointerPhase.Up);
         for (var i = 0; i < _pointers.Count; i++)
+        {
             _pointers[i] = _pointers[i] with { Phase = PointerPhase.Move, Delta = default };
+            BeginPath(_pointers[i]);
+        }
 
         // a press and its release must reach the game in two frames, and each at its own place, so what a pointer does after the first of them waits
         _changed.Clear();
@@ -84,11 +97,26 @@ public sealed class Input
         if (index < 0)
         {
             if (next.Phase == PointerPhase.Down)
+            {
                 _pointers.Add(next);
+                BeginPath(next);
+            }
             return;
         }
         var held = _pointers[index];
         var phase = next.Phase == PointerPhase.Up ? PointerPhase.Up : held.Phase;
-        _pointers[index] = new(next.Id, phase, next.Position, held.Delta + next.Position - held.Position, next.IsLost);
+        var way = next.Position - held.Position;
+        _pointers[index] = new(next.Id, phase, next.Position, held.Delta + way, next.IsLost);
+        var strides = MathF.Ceiling(way.Length() / Stride);
+        for (var i = 1; i <= strides; i++)
+            _paths[next.Id].Add(held.Position + way * (i / strides));
+    }
+
+    private void BeginPath(Pointer pointer)
+    {
+        if (!_paths.TryGetValue(pointer.Id, out var path))
+            _paths[pointer.Id] = path = [];
+        path.Clear();
+        path.Add(pointer.Position);
     }
 }

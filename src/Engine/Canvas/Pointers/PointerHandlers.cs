@@ -16,6 +16,9 @@ public interface IPointerUp : IPointerHandler { void OnPointerUp(PointerEvent po
 /// <summary>Pressed and released on the same element without a drag between.</summary>
 public interface IPointerClick : IPointerHandler { void OnPointerClick(PointerEvent pointer); }
 
+/// <summary>Told in every frame in which the pointer that pressed it is still down, also while the finger rests.</summary>
+public interface IHold : IPointerHandler { void OnHold(PointerEvent pointer); }
+
 public interface IBeginDrag : IPointerHandler { void OnBeginDrag(PointerEvent pointer); }
 public interface IDrag : IPointerHandler { void OnDrag(PointerEvent pointer); }
 public interface IEndDrag : IPointerHandler { void OnEndDrag(PointerEvent pointer); }

@@ -37,6 +37,19 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
         }
     }
 
+    /// <summary>Ends a drag likewise, and lets the pointer begin anew in the play field: for a thing that is pulled out of a shelf into the world.</summary>
+    public void HandOver(Component component)
+    {
+        foreach (var press in _presses)
+        {
+            if (press.Drag != component)
+                continue;
+            End(press, press.Last);
+            (press.Element, press.Hold) = (null, null);
+            Selected = null;
+        }
+    }
+
     internal void Route()
     {
         if (Selected is { IsActiveInTree: false })
@@ -58,7 +71,7 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
         var element = canvases.Hit(pointer.Position);
         var press = new Press(pointer.Id, element)
         {
-            Up = Handler<IPointerUp>(element), Click = Handler<IPointerClick>(element), Drag = Handler<IDrag>(element),
+            Up = Handler<IPointerUp>(element), Hold = Handler<IHold>(element), Click = Handler<IPointerClick>(element), Drag = Handler<IDrag>(element),
             Last = new(pointer.Id, pointer.Position, pointer.Delta, pointer.Position),
         };
         _presses.Add(press);
@@ -74,7 +87,10 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
         if (press.IsDragging && pointer.Delta != Vector2.Zero)
             Tell(press.Drag, press.Last, static (IDrag it, PointerEvent e) => it.OnDrag(e));
         if (pointer.Phase != PointerPhase.Up)
+        {
+            Tell(press.Hold, press.Last, static (IHold it, PointerEvent e) => it.OnHold(e));
             return;
+        }
 
         press.IsOver = true;
         var isClick = !press.HasDragged && !pointer.IsLost && press.Click is not null && Handler<IPointerClick>(canvases.Hit(pointer.Position)) == press.Click;
@@ -137,8 +153,9 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
     private sealed class Press(int id, Node? element)
     {
         public int Id => id;
-        public Node? Element => element;
+        public Node? Element { get; set; } = element;
         public Component? Up { get; set; }
+        public Component? Hold { get; set; }
         public Component? Click { get; init; }
         public Component? Drag { get; set; }
         public PointerEvent Last { get; set; }

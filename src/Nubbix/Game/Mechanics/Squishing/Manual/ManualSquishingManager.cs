@@ -38,7 +38,7 @@ public sealed class ManualSquishingManager(
         if (_isStarted)
             return;
         _isStarted = true;
-        inputService.PointerDown.AddListener(HandlePointerDown);
+        inputService.UnclaimedDown.AddListener(HandlePointerDown);
         inputService.PointerMove.AddListener(HandlePointerMove);
         inputService.PointerUp.AddListener(HandlePointerUp);
     }
@@ -49,7 +49,7 @@ public sealed class ManualSquishingManager(
         if (!_isStarted)
             return;
         _isStarted = false;
-        inputService.PointerDown.RemoveListener(HandlePointerDown);
+        inputService.UnclaimedDown.RemoveListener(HandlePointerDown);
         inputService.PointerMove.RemoveListener(HandlePointerMove);
         inputService.PointerUp.RemoveListener(HandlePointerUp);
         foreach (var (pointer, grab) in _grabs.ToArray())
@@ -71,7 +71,7 @@ public sealed class ManualSquishingManager(
             instance.View.Animator.SetTrigger(AnimatorTriggers.Refuses);
             return;
         }
-        if (raycaster.RaycastVertices(gameplayCamera.ScreenRay(pointer.Position)) is not { } skin)
+        if (raycaster.RaycastVertices(gameplayCamera.ScreenRay(pointer.Position)) is not { } skin || !inputService.Claim(pointer.Id, this))
             return;
 
         instance.StateMachine!.ProcessInput(new BodyInteractionInput());
