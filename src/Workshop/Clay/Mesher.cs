@@ -41,6 +41,14 @@ public sealed class Mesher
         return mesher.Finish(surroundings ?? shape, occlusionReach);
     }
 
+    /// <summary>Whether there is nothing to mesh, as where a cut took a lump away altogether.</summary>
+    public static bool IsEmpty(Lump lump)
+    {
+        var mesher = new Mesher(lump.Shape, lump.Cell, lump.Zoom ?? (point => point));
+        mesher.Sample();
+        return !Array.Exists(mesher._distances, distance => distance < 0);
+    }
+
     private Mesher(Shape shape, Vector3 cell, Func<Vector3, Vector3> zoom)
     {
         (_shape, _cell, _zoom) = (shape, cell, zoom);

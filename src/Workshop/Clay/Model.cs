@@ -9,6 +9,23 @@ public sealed record Lump(Shape Shape, Vector3 Cell)
 
     /// <summary>Maps the grid into the world, to make some cells smaller than others.</summary>
     public Func<Vector3, Vector3>? Zoom { get; init; }
+
+    /// <summary>What a knife brings to light; null: the same clay through and through.</summary>
+    public Vector4? Inside { get; init; }
+
+    /// <summary>What lies on one side of the plane x = 0 (1 or -1).</summary>
+    public Lump Half(int side)
+    {
+        var everywhere = new Box(new Vector3(float.MinValue), new Vector3(float.MaxValue));
+        // an edge as round as the cells can show, or the peel would fray
+        var edge = 2 * Cell.X;
+        return this with
+        {
+            Shape = Inside is { } inside
+                ? Shape.Cut(edge, new Shape(everywhere, point => new Sample(side * point.X, inside)))
+                : Shape.Within(edge, new Shape(everywhere, point => new Sample(-side * point.X, default))),
+        };
+    }
 }
 
 /// <summary>A named way to displace a part's vertices; gets the place at rest and gives the way from there.</summary>
@@ -54,6 +71,14 @@ public sealed record Model(params IReadOnlyList<Part> Parts)
 
     /// <summary>How far away something still darkens a surface.</summary>
     public float OcclusionReach { get; init; } = 1;
+
+    /// <summary>What lies on one side of the plane x = 0 (1 or -1).</summary>
+    public Model Half(int side) => this with
+    {
+        Parts = [.. Parts
+            .Select(part => part with { Lumps = [.. part.Lumps.Select(l => l.Half(side)).Where(l => !Mesher.IsEmpty(l))] })
+            .Where(part => part.Lumps.Count > 0)],
+    };
 
     /// <summary>Meshes the parts, in their order.</summary>
     public Mesh[] Skins()

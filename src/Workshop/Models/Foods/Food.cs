@@ -20,7 +20,7 @@ public static class Food
         var skin = lumps.SelectMany(l => Mesher.Mesh(l.Shape, l.Cell).Positions).ToList();
         var (low, high) = (skin.Aggregate(Vector3.Min), skin.Aggregate(Vector3.Max));
         var (scale, middle) = (size / Math.Max(high.X - low.X, high.Y - low.Y), (low + high) / 2);
-        return [.. lumps.Select(l => new Lump(l.Shape.Move(-middle.X, -low.Y, -middle.Z).Scale(scale), l.Cell * scale))];
+        return [.. lumps.Select(l => l with { Shape = l.Shape.Move(-middle.X, -low.Y, -middle.Z).Scale(scale), Cell = l.Cell * scale })];
     }
 
     /// <summary>Strews grains over the upper part of an ellipsoid, each lying flat on it and turned its own way.</summary>

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Workshop.Clay;
+using static Workshop.Clay.Shapes;
+
+namespace Engine.Tests.Workshop;
+
+public class HalvesTests
+{
+    [Fact]
+    public void A_knife_leaves_two_closed_halves_that_show_the_inside()
+    {
+        var (peel, leaf, inside) = (Colour(0xFF0000), Colour(0x00FF00), Colour(0xFFFF00));
+        var fruit = new ModelRecipe("fruit", () => new(new Part("Fruit", new Lump(Ball(default, 1, peel), 0.1f) { Inside = inside }, new Lump(Ball(At(0.5f, 1.2f, 0), 0.2f, leaf), 0.05f))));
+
+        var pieces = fruit.Sliced();
+        Assert.Equal(["fruit", "fruit-left", "fruit-right"], pieces.Select(piece => piece.Name));
+        foreach (var (piece, side) in new[] { (pieces[1], -1), (pieces[2], 1) })
+        {
+            var skin = piece.Build().Skins().Single();
+            Assert.True(global::Workshop.Clay.Mesh.IsClosed(skin.Triangles));
+            Assert.All(skin.Positions, place => Assert.InRange(place.X * side, -0.01f, 1.01f));
+            Assert.Equal(side > 0, skin.Colours.Contains(leaf));
+            var cut = skin.Positions.Zip(skin.Colours).Where(vertex => vertex.First.X * side < 0.005f && vertex.First.Length() < 0.9f).ToList();
+            Assert.True(cut.Count > 100);
+            Assert.All(cut, vertex => Assert.True(Vector4.Distance(vertex.Second, inside) < 0.01f, $"{vertex}"));
+        }
+    }
+}
