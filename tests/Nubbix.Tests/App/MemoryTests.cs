@@ -30,8 +30,9 @@ public sealed class MemoryTests : IDisposable
             Return();
             home.Add(GC.GetTotalMemory(forceFullCollection: true));
         }
-        Assert.InRange(home[^1], 0.95 * home[1], 1.05 * home[1]);
-        Assert.InRange(away[^1], 0.95 * away[1], 1.05 * away[1]);
+        // it may shrink: what earlier tests left behind goes late
+        Assert.InRange(home[^1], 0, 1.05 * home[1]);
+        Assert.InRange(away[^1], 0, 1.05 * away[1]);
         Assert.True(away[^1] < home[^1] / 2, $"{away[^1] / 1e6:F0} of {home[^1] / 1e6:F0} MB stay");
     }
 
