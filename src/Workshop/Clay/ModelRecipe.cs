@@ -11,10 +11,8 @@ public sealed class ModelRecipe(string name, Func<Model> build) : IRecipe
 
     public Model Build() => build();
 
-    /// <summary>The thing whole and as the two halves that a knife leaves: "-left" and "-right", as seen from the front.</summary>
-    public IReadOnlyList<ModelRecipe> Sliced() => [this, Half("left", -1), Half("right", 1)];
-
-    private ModelRecipe Half(string name, int side) => new($"{Name}-{name}", () => build().Half(side), sharedSources, source);
+    /// <summary>The two halves that a knife leaves, left and right as seen from the front. Held in a public static field of their own, they are baked beside the whole.</summary>
+    public IReadOnlyList<ModelRecipe> Halves() => [new($"{name}-left", () => build().Half(-1)), new($"{name}-right", () => build().Half(1))];
 
     public void Bake(string file) => ModelFile.Write(build(), file);
 }

@@ -12,9 +12,9 @@ public class HalvesTests
         var (peel, leaf, inside) = (Colour(0xFF0000), Colour(0x00FF00), Colour(0xFFFF00));
         var fruit = new ModelRecipe("fruit", () => new(new Part("Fruit", new Lump(Ball(default, 1, peel), 0.1f) { Inside = inside }, new Lump(Ball(At(0.5f, 1.2f, 0), 0.2f, leaf), 0.05f))));
 
-        var pieces = fruit.Sliced();
-        Assert.Equal(["fruit", "fruit-left", "fruit-right"], pieces.Select(piece => piece.Name));
-        foreach (var (piece, side) in new[] { (pieces[1], -1), (pieces[2], 1) })
+        var halves = fruit.Halves();
+        Assert.Equal(["fruit-left", "fruit-right"], halves.Select(half => half.Name));
+        foreach (var (piece, side) in halves.Zip([-1, 1]))
         {
             var skin = piece.Build().Skins().Single();
             Assert.True(global::Workshop.Clay.Mesh.IsClosed(skin.Triangles));
