@@ -6,7 +6,6 @@ internal sealed class GpuCache<TKey, TValue> : IDisposable where TKey : class wh
     private const int KeptFrames = 600;
 
     private readonly Dictionary<TKey, Entry> _entries = new(ReferenceEqualityComparer.Instance);
-    private readonly List<TKey> _old = [];
     private int _frame;
 
     public TValue Get<TContext>(TKey key, TContext context, Func<TKey, TContext, TValue> make)
@@ -17,21 +16,25 @@ internal sealed class GpuCache<TKey, TValue> : IDisposable where TKey : class wh
         return entry.Value;
     }
 
-    public void EndFrame()
+    /// <summary>What only the last scene showed goes as soon as another has been drawn.</summary>
+    public void EndFrame(bool isNewScene)
     {
-        if (++_frame % KeptFrames != 0)
-            return;
+        _frame++;
+        if (isNewScene)
+            Forget(1);
+        else if (_frame % KeptFrames == 0)
+            Forget(KeptFrames);
+    }
+
+    private void Forget(int keptFrames)
+    {
         foreach (var (key, entry) in _entries)
         {
-            if (_frame - entry.LastFrame > KeptFrames)
-                _old.Add(key);
-        }
-        foreach (var key in _old)
-        {
-            _entries[key].Value.Dispose();
+            if (_frame - entry.LastFrame <= keptFrames)
+                continue;
+            entry.Value.Dispose();
             _entries.Remove(key);
         }
-        _old.Clear();
     }
 
     public void Dispose()

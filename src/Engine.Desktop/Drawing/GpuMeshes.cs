@@ -27,10 +27,10 @@ internal sealed class GpuMeshes(GL gl) : IDisposable
         return shown;
     }
 
-    public void EndFrame()
+    public void EndFrame(bool isNewScene)
     {
-        _meshes.EndFrame();
-        _morphed.EndFrame();
+        _meshes.EndFrame(isNewScene);
+        _morphed.EndFrame(isNewScene);
     }
 
     public void Dispose()

@@ -28,10 +28,10 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
         return target;
     }
 
-    public void EndFrame()
+    public void EndFrame(bool isNewScene)
     {
-        _copies.EndFrame();
-        _targets.EndFrame();
+        _copies.EndFrame(isNewScene);
+        _targets.EndFrame(isNewScene);
     }
 
     public void Dispose()

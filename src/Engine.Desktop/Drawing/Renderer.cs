@@ -33,6 +33,7 @@ public sealed class Renderer : IDisposable
     private readonly RenderTarget? _unseen;
 
     private readonly List<View> _views = [];
+    private IReadOnlyList<Scene> _scenes = [];
     private readonly DrawList _interface = new();
 
     internal Renderer(GL gl, Quality quality, Log log, bool hasWindow)
@@ -80,8 +81,10 @@ public sealed class Renderer : IDisposable
         _canvas.Draw(_interface, frame, seconds);
         DrawBars(frame, windowWidth, windowHeight);
 
-        _meshes.EndFrame();
-        _textures.EndFrame();
+        var isNewScene = _scenes != game.Scenes.All;
+        _scenes = game.Scenes.All;
+        _meshes.EndFrame(isNewScene);
+        _textures.EndFrame(isNewScene);
     }
 
     /// <summary>What a camera drew into a texture, top row first.</summary>

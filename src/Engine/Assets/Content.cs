@@ -28,6 +28,7 @@ public sealed class Content : IDisposable
     /// <summary>For what may come a moment later. The wait ends with the owner.</summary>
     public async Task<T> LoadAsync<T>(string name) where T : class
     {
+        _end.ThrowIfCancellationRequested();
         var copy = Take<T>(name, mayWait: true);
         await copy.Reading.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         _end.ThrowIfCancellationRequested();

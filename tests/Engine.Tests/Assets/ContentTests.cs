@@ -116,4 +116,38 @@ public sealed class ContentTests : IDisposable
         Assert.Equal([0, 16384, -16384, 32767], _content.Load<AudioClip>("tap").Samples.ToArray());
         Assert.Equal(2, _content.Reads);
     }
+
+    [Fact]
+    public async Task What_an_owner_loaded_goes_with_him_and_he_waits_no_longer()
+    {
+        WaveFile.Write(_folder["tap.wav"], [[0, 0.5f, -0.5f, 1]]);
+        var game = new Content(new Log(), _folder.Path, readsAside: true);
+        using var life = new Lifetime();
+        var (scene, screen) = (new Content(game, life), new Content(game, new Lifetime()));
+
+        var awaited = scene.LoadAsync<AudioClip>("tap");
+        Assert.Same(screen.Load<AudioClip>("tap"), await awaited);
+        Assert.Equal((1, 1), (game.Reads, game.Count));
+        screen.Dispose();
+        Assert.Equal(1, game.Count);
+
+        life.End();
+        scene.Dispose();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => scene.LoadAsync<AudioClip>("tap"));
+        Assert.Equal(0, game.Count);
+    }
+
+    [Fact]
+    public void A_long_tune_stays_on_the_disk_and_sounds_the_same()
+    {
+        var wave = Enumerable.Range(0, 1 << 20).Select(i => i % 100 / 200f).ToArray();
+        WaveFile.Write(_folder["short.wav"], [wave[..1000], wave[..1000]]);
+        WaveFile.Write(_folder["long.wav"], [wave, wave]);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var tune = _content.Load<AudioClip>("long");
+        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 100_000);
+        Assert.Equal((wave.Length, 2), (tune.Frames, tune.Channels));
+        Assert.Equal(_content.Load<AudioClip>("short").Samples.ToArray(), tune.Samples[..2000].ToArray());
+    }
 }

@@ -4,7 +4,8 @@ public class ContainerTests
 {
     private interface IShelf;
     private sealed class Shelf : IShelf;
-    private sealed class Cupboard(IShelf shelf, [Inject("height")] int height, string label = "none")
+    private interface IFurniture;
+    private sealed class Cupboard(IShelf shelf, [Inject("height")] int height, string label = "none") : IFurniture
     {
         public IShelf Shelf => shelf;
         public int Height => height;
@@ -42,13 +43,15 @@ public class ContainerTests
         Assert.Equal((7, "tall"), (child.Create<Cupboard>("tall").Height, child.Create<Cupboard>("tall").Label));
     }
 
-    [Fact]
-    public void A_value_for_one_consumer_is_seen_by_it_alone()
+    [Theory]
+    [InlineData(typeof(Cupboard))]
+    [InlineData(typeof(IFurniture))]
+    public void A_value_for_one_consumer_is_seen_by_it_alone(Type consumer)
     {
         var container = New();
         container.Single<Shelf>();
         container.Value(1, "height");
-        container.Value(2, "height", onlyFor: typeof(Cupboard));
+        container.Value(2, "height", onlyFor: consumer);
 
         Assert.Equal(2, container.Create<Cupboard>().Height);
         Assert.Equal(1, container.Resolve<int>("height"));

@@ -11,9 +11,6 @@ namespace Nubbix.Tests.App;
 
 public sealed class ReturningPlayerTests : IDisposable
 {
-    // read once for all these games
-    private static readonly Content Content = new(new Log(), ContentFolder.Find());
-
     private readonly TemporaryFolder _folder = new();
 
     public void Dispose() => _folder.Dispose();
@@ -27,7 +24,6 @@ public sealed class ReturningPlayerTests : IDisposable
         using var folder = DataFolder.Open(_folder.Path, log);
         using var host = new HeadlessHost(new AppScene(), install: container =>
         {
-            container.Value(Content);
             container.Value(folder);
             container.Value(new AppVersion(version));
         });
@@ -67,7 +63,6 @@ public sealed class ReturningPlayerTests : IDisposable
         using var folder = DataFolder.Open(taken, log);
         using var host = new HeadlessHost(new AppScene(), install: container =>
         {
-            container.Value(Content);
             container.Value(folder);
         });
         var modals = host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootModals);

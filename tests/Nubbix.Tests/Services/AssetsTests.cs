@@ -22,6 +22,12 @@ public class AssetsTests
         assets.ReleaseContainer(first);
         Assert.Same(first, await assets.GetContainer<Model>("models/none"));
 
+        // what goes with its place needs nobody to give it back
+        var egg = first.CreateInstance(host.Game.Scenes.All[0].Root, model => new Node("Egg", model.Build()));
+        Assert.Equal(("Egg", 2), (egg.Name, first.RefsCount));
+        egg.Destroy();
+        Assert.Equal(1, first.RefsCount);
+
         first.ReleaseInstance(instance);
         Assert.True(instance.IsDestroyed);
         assets.ReleaseContainer(first);

@@ -73,13 +73,18 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     protected override void OnStart()
     {
         base.OnStart();
-        _foodImageDraggable.Sprite = FoodSprite;
         if (_tutorialService.IsStepCompleted(TutorialStep.Feeding))
             _restrictions = _remoteConfigService.GetValue("feedingRestrictions").Parse<List<PropertyRestriction>>() ?? [];
         _uiTargetProvider = Container.Create<UITargetProvider>();
         _uiTargetProvider.SetTargetUIElement(Piece);
         (_pickSound, _dropSound) = (_audioService.GetSource("foodPick"), _audioService.GetSource("foodDrop"));
         BindData(() => _meals.Left(FoodType), _ => ShowStock());
+    }
+
+    protected override void Show(Sprite food, Sprite shadow)
+    {
+        base.Show(food, shadow);
+        _foodImageDraggable.Sprite = food;
     }
 
     /// <summary>What was held goes back to the shelf, wherever the player is by now.</summary>

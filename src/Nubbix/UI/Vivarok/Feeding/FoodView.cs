@@ -15,17 +15,22 @@ public class FoodView : DataBindingView
     public required FoodType FoodType { get; init; }
     protected Image FoodImage { get; } = Picture();
     protected Image ShadowImage { get; } = Picture();
-    protected Sprite FoodSprite { get; private set; } = null!;
 
     protected static Image Picture() => new() { IsTouchable = false, KeepsAspect = true };
 
     protected override void OnStart()
     {
+        Node.Get<CanvasGroup>()!.Alpha = 0;
+        Waits.Forget(Appear);
+    }
+
+    protected virtual void Show(Sprite food, Sprite shadow) => (FoodImage.Sprite, ShadowImage.Sprite) = (food, shadow);
+
+    private async Task Appear()
+    {
         var config = _foodService.GetFoodConfigByType(FoodType)!;
-        ShadowImage.Sprite = _content.Load<Sprite>(config.FoodShadowSprite);
-        FoodImage.Sprite = FoodSprite = _content.Load<Sprite>(config.FoodSprite);
-        var group = Node.Get<CanvasGroup>()!;
-        group.Alpha = 0;
-        Tweens.Fade(group, 1, FadeTime);
+        var (food, shadow) = (_content.LoadAsync<Sprite>(config.FoodSprite), _content.LoadAsync<Sprite>(config.FoodShadowSprite));
+        Show(await Waits.Await(food), await Waits.Await(shadow));
+        _ = Tweens.Fade(Node.Get<CanvasGroup>()!, 1, FadeTime);
     }
 }
