@@ -11,6 +11,9 @@ public abstract class BaseScreen : DataBindingView
     /// <summary>From the moment a navigator takes the screen until it lets it go; a disappearing screen is no longer open.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>It has come all the way, and nothing covers it.</summary>
+    public bool HasAppeared { get; private set; }
+
     /// <summary>The services of this opening. They end with it.</summary>
     internal Container? Scope { get; set; }
 
@@ -32,13 +35,14 @@ public abstract class BaseScreen : DataBindingView
 
     internal void Disappear(Action onComplete)
     {
-        IsOpen = false;
+        IsOpen = HasAppeared = false;
         OnDisappear(Latest(onComplete));
     }
 
     internal void BecomeActive()
     {
         IsInactive = false;
+        HasAppeared = true;
         OnBecameActive();
     }
 
@@ -46,6 +50,7 @@ public abstract class BaseScreen : DataBindingView
     internal void BecomeInactive()
     {
         IsInactive = true;
+        HasAppeared = false;
         _transition++;
         OnBecameInactive();
     }

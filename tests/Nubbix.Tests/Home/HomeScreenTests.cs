@@ -150,6 +150,20 @@ public class HomeScreenTests
     }
 
     [Fact]
+    public void Flies_catch_the_pets_eye_sooner_than_the_mouse()
+    {
+        using var game = new PetGame();
+        game.Set(PropertyType.Washing, 0);
+        for (var i = 0; i < 120; i++)
+        {
+            game.Host.Game.Input.Move(Input.Mouse, new Vector2(300 + i, 900));
+            game.Host.Step();
+        }
+        // the mouse is at the camera, flies are at the pet
+        Assert.InRange(game.Pet.View!.GazeTarget!.WorldPosition.Z, 0, 19);
+    }
+
+    [Fact]
     public void What_the_pet_lacks_can_be_seen_from_every_need()
     {
         using var game = new PetGame();

@@ -50,22 +50,34 @@ public sealed class CamerasTests : IDisposable
     [Fact]
     public void A_camera_rests_while_a_listed_screen_covers_its_own()
     {
+        _container.AddScreen<CoveringScreen>(NavigatorId.RootScreens, CoveringScreen.Template);
         _interface.Host.Do(() => _container.Instance(new HomeCamera(_interface.Screens, _camera)));
 
         _interface.Push<PooledScreen>();
         _interface.Push<PlainScreen>();
+        _interface.Run(1);
         Assert.True(_camera.Node.IsActive);
-        _interface.Push<QuietScreen>();
+        _interface.Push<CoveringScreen>();
+        _interface.Run(0.2);
+        Assert.True(_camera.Node.IsActive);
+        _interface.Run(0.2);
         Assert.False(_camera.Node.IsActive);
         _interface.Host.Do(_interface.Screens.Pop);
+        _interface.Run(1);
         Assert.False(_camera.Node.IsActive);
         _interface.Host.Do(_interface.Screens.Pop);
+        _interface.Run(0.02);
         Assert.True(_camera.Node.IsActive);
+    }
+
+    private sealed class CoveringScreen : PlainScreen
+    {
+        public static new RectNode Template() => Build(new CoveringScreen());
     }
 
     private sealed class HomeCamera(StackNavigator navigator, Camera camera) : ScreenGameplayCameraManagerBase<PooledScreen>
     {
-        protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(QuietScreen)];
+        protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(CoveringScreen)];
         protected override StackNavigator MainStackNavigator => navigator;
         protected override Camera Camera => camera;
     }

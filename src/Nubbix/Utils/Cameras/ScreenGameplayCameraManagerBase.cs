@@ -1,26 +1,23 @@
-using Corvadel.Navigation.Utils.Events;
-
 namespace Nubbix.Utils;
 
-/// <summary>Switches a scene's camera off while a screen covers the one that the scene belongs to.</summary>
-public abstract class ScreenGameplayCameraManagerBase<T> : IInitializable, ILateDisposable where T : StackScreen
+/// <summary>Rests a scene's camera while a screen hides all that it would show. The screen that the scene belongs to wakes it.</summary>
+public abstract class ScreenGameplayCameraManagerBase<T> : ITickable where T : StackScreen
 {
     private bool _isCameraActive = true;
 
+    /// <summary>Those that leave nothing of the scene to be seen.</summary>
     protected abstract IReadOnlyList<Type> ScreensToDeactivateCamera { get; }
     protected abstract StackNavigator MainStackNavigator { get; }
     protected abstract Camera Camera { get; }
 
-    public void Initialize() => MainStackNavigator.EventsProvider.AddOnActiveScreenChangeListener(HandleActiveScreenChange);
-    public void LateDispose() => MainStackNavigator.EventsProvider.RemoveOnActiveScreenChangeListener(HandleActiveScreenChange);
-
-    private void HandleActiveScreenChange(NavigationEvent<StackScreen> change)
+    public void Tick()
     {
         if (MainStackNavigator.Current is not { } current)
             return;
         if (current is T)
             Switch(true);
-        else if (ScreensToDeactivateCamera.Contains(current.GetType()))
+        // while it fades in, the scene still shines through
+        else if (current.HasAppeared && ScreensToDeactivateCamera.Contains(current.GetType()))
             Switch(false);
     }
 
