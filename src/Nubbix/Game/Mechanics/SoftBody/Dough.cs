@@ -13,7 +13,7 @@ public sealed class Dough
     private const float Fullness = 1.8f;
 
     /// <summary>What is held lower than this moves the body as if it were held here.</summary>
-    private const float LowestWaist = 1.6f;
+    private const float LowestWaist = 2.8f;
 
     private readonly Vector3[] _rest, _places;
     private readonly float[] _freedom, _softness;
