@@ -4,7 +4,6 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Rewards;
@@ -71,7 +70,7 @@ public class RewardQueueTests
         next.Resolve<SignalBus>().Subscribe<MiniGameApplySignal>(signal => games.Add(signal.MiniGameType));
         next.Host.Do(rewards.ApplyRewardConfigQueue);
         Assert.Equal((52, 1), (next.Foods.GetFoodRecordByType(FoodType.Cake).Count, next.Foods.GetSubstanceRecordByType(FoodType.Worm).Count));
-        Assert.Equal(2, next.Resolve<ISavingService>().GetPackage<List<SoapRecord>>("WASHING_SERVICE/SOAP_RECORD", []).Item.Single().Count);
+        Assert.Equal(2, next.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count);
         Assert.Equal(10, next.Experience.CurrentXP);
         Assert.Equal([MiniGameType.Snake], games);
         Assert.DoesNotContain(next.Host.Log, entry => entry.Level == LogLevel.Error);

@@ -1,6 +1,7 @@
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Migrations;
 
 namespace Nubbix.Tests.Services;
@@ -55,6 +56,7 @@ public sealed class MigrationTests : IDisposable
                 "Properties": {"item": {"_list": {"$type": "List", "$values": [{"$type": "Pet.MoodProperty, Pet", "level": 0.25, "Min": 0.0, "Max": 1.0}]}}},
                 "Modifiers": {"item": [{"$type": "Pet.ContinuousEnergyModifier, Pet", "_tags": ["MT/SLEEPING"], "_diffBySecond": 0.5}]},
                 "FOOD_SERVICE/FOOD_RECORDS": {"item": [{"type": 2, "count": 7}]},
+                "WASHING_SERVICE/SOAP_RECORDS": {"item": [{"type": 8, "count": 2, "resource": 1}]},
                 "FOOD_SERVICE/ SUBSTANCE_RECORDS": {"item": [{"type": "many"}]}
             }
             """),
@@ -65,6 +67,8 @@ public sealed class MigrationTests : IDisposable
             Assert.Equal((PropertyType.Energy, 0.5f, "MT/SLEEPING"), (modifier.Type, modifier.DiffBySecond, modifier.Tags.Single()));
             var food = Assert.Single(game.Saving.GetPackage<List<FoodRecord>?>("FOOD_SERVICE/FOOD_RECORDS", null).Item!);
             Assert.Equal((FoodType.Cake, 7), (food.Type, food.Count));
+            var soap = Assert.Single(game.Saving.GetPackage<List<SoapRecord>?>(WashingService.SoapRecordsKey, null).Item!);
+            Assert.Equal((SoapType.Turtle, 2, 1), (soap.Type, soap.Count, soap.Resource));
             Assert.Contains("SUBSTANCE", Assert.Single(game.Complaints));
         });
     }

@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Saving;
 using Nubbix.Utils.Persistent;
 
@@ -24,6 +25,7 @@ public sealed class Migration210422(Preferences preferences, TypedJson json, Log
         Move("Modifiers", save["Modifiers"]?["item"], old => new ModifierRecord(NeedOf(old), (float)old["_diffBySecond"]!, [.. Items(old["_tags"]).Select(tag => (string)tag!)]));
         foreach (var stock in new[] { "FOOD_SERVICE/ SUBSTANCE_RECORDS", "FOOD_SERVICE/FOOD_RECORDS" })
             Move(stock, save[stock]?["item"], old => new FoodRecord((FoodType)(int)old["type"]!, (int)old["count"]!));
+        Move(WashingService.SoapRecordsKey, save["WASHING_SERVICE/SOAP_RECORDS"]?["item"], old => new SoapRecord((SoapType)(int)old["type"]!, (int)old["count"]!, (int)old["resource"]!));
         preferences.Delete(SaveKey);
         preferences.Flush();
     }

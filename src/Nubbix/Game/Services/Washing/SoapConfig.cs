@@ -1,15 +1,27 @@
 namespace Nubbix.Game.Services.Washing;
 
-/// <summary>How a soap looks. Pictures are named as the content names them.</summary>
-public sealed record SoapConfig(SoapType Type)
+/// <summary>How a soap and its foam look. Picture and model are named as the content names them.</summary>
+public sealed record SoapConfig(SoapType Type, Color BubblesColor)
 {
     private string Name => Type.ToString().ToLowerInvariant();
 
     public string SoapNameLocalizationKey => $"soap/{Name}";
     public string SoapSprite => $"pictures/soaps/{Name}";
+    public string SoapModel => $"models/soaps/{Name}";
 }
 
 public sealed record SoapConfigSet(IReadOnlyList<SoapConfig> SoapConfigs)
 {
-    public static readonly SoapConfigSet All = new([.. Enum.GetValues<SoapType>().Select(type => new SoapConfig(type))]);
+    public static readonly SoapConfigSet All = new([
+        new(SoapType.Blue, Color.Hex("7CC4FF")),
+        new(SoapType.Cyan, Color.Hex("8CF0EA")),
+        new(SoapType.Orange, Color.Hex("FFB066")),
+        new(SoapType.Yellow, Color.Hex("FFD95E")),
+        new(SoapType.Premium, Color.Hex("FF9FCB")),
+        new(SoapType.Cosmos, Color.Hex("B79BF7")),
+        new(SoapType.Rainbow, Color.Hex("FFC2E8")),
+        new(SoapType.Snowflake, Color.Hex("EAF7FF")),
+        new(SoapType.Turtle, Color.Hex("A8E28A")),
+        new(SoapType.Potion, Color.Hex("E58BF0")),
+    ]);
 }

@@ -5,6 +5,11 @@ namespace Nubbix.Game.Services.Washing;
 public sealed class SoapRecord(SoapType type, int count, int resource)
 {
     public SoapType Type => type;
-    public int Count { get; set; } = count;
-    public int Resource { get; set; } = resource;
+    public int Count { get; private set; } = count;
+    public int Resource { get; private set; } = resource;
+
+    public void IncrementCount() => Count++;
+    public void DecrementCount() => Count--;
+    public void DecrementResource() => Resource--;
+    public void RechargeResource(int value) => Resource = value;
 }

@@ -3,36 +3,52 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Washing;
 
-public interface IWashingService
+public sealed class WashingService(SoapConfigSet configs, IRemoteConfigService remoteConfig, ISavingService saving) : IWashingService
 {
-    void Bootstrap();
+    public const string SoapRecordsKey = "WASHING_SERVICE/SOAP_RECORD";
 
-    /// <summary>One more bar. The one in use is as good as new, too.</summary>
-    void AddSoap(SoapType type);
-}
+    private List<SoapRecord> _soaps = [];
 
-/// <summary>The player's soaps. Nobody uses them yet.</summary>
-public sealed class WashingService(IRemoteConfigService remoteConfig, ISavingService saving) : IWashingService
-{
-    private ISaveContainer<List<SoapRecord>> _soaps = null!;
+    public IReadOnlyList<SoapRecord> SoapRecords => _soaps;
 
-    public void Bootstrap() => _soaps = saving.GetPackage("WASHING_SERVICE/SOAP_RECORD", new List<SoapRecord>());
+    /// <summary>A bar that can't be used at all would be of no use to anybody.</summary>
+    private int FreshResource => Math.Max(1, (int)remoteConfig.GetValue("soapResource").LongValue);
+
+    /// <summary>Soaps that were used up stay so; only a stock that never existed is filled.</summary>
+    public void Bootstrap()
+    {
+        var package = saving.GetPackage<List<SoapRecord>?>(SoapRecordsKey, null);
+        package.Item ??= remoteConfig.GetValue("initialSoaps").Parse<List<SoapRecord>>() ?? [];
+        _soaps = package.Item;
+        _soaps.RemoveAll(soap => soap.Count < 1 || GetSoapConfigByType(soap.Type) is null);
+        foreach (var soap in _soaps.Where(soap => soap.Resource < 1))
+            soap.RechargeResource(FreshResource);
+    }
 
     public void AddSoap(SoapType type)
     {
-        var resource = (int)remoteConfig.GetValue("soapResource").LongValue;
-        if (_soaps.Item.Find(soap => soap.Type == type) is not { } record)
-            _soaps.Item.Add(record = new SoapRecord(type, 0, resource));
-        record.Count++;
-        record.Resource = resource;
+        if (Find(type) is { } soap)
+        {
+            soap.IncrementCount();
+            soap.RechargeResource(FreshResource);
+        }
+        else
+            _soaps.Add(new SoapRecord(type, 1, FreshResource));
     }
-}
 
-public static class WashingServiceInstaller
-{
-    public static void Install(Container container)
+    public void RemoveSoap(SoapType type)
     {
-        container.Value(SoapConfigSet.All);
-        container.Single<WashingService>();
+        if (Find(type) is not { } soap)
+            return;
+        soap.DecrementCount();
+        if (soap.Count < 1)
+            _soaps.Remove(soap);
     }
+
+    public int GetSoapRecordsCount() => _soaps.Count;
+    public SoapRecord GetSoapRecordByIndex(int index) => _soaps[index];
+    public SoapRecord GetSoapRecordByType(SoapType type) => Find(type) ?? new SoapRecord(type, 0, FreshResource);
+    public SoapConfig? GetSoapConfigByType(SoapType type) => configs.SoapConfigs.FirstOrDefault(config => config.Type == type);
+
+    private SoapRecord? Find(SoapType type) => _soaps.Find(soap => soap.Type == type);
 }
