@@ -1,25 +1,17 @@
 using System.Globalization;
 using System.Numerics;
+using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.UI;
 
 /// <summary>How many unopened boxes the player has.</summary>
-public sealed class LootBoxAmountPanel : Component
+public sealed class LootBoxAmountPanel : DataBindingView
 {
     private readonly Label _count = new() { Text = "0", Size = 38, Color = Look.Ink };
 
-    public RectNode RectTransform => (RectNode)Node;
+    [Inject(Optional = true)] private readonly ILootBoxService? _lootBoxes = null;
 
-    /// <summary>Without any there is nothing to see.</summary>
-    public int Count
-    {
-        set
-        {
-            _count.Text = value.ToString(CultureInfo.InvariantCulture);
-            foreach (var part in Node.Children)
-                part.IsActive = value > 0;
-        }
-    }
+    public RectNode RectTransform => (RectNode)Node;
 
     public RectNode Template()
     {
@@ -31,5 +23,13 @@ public sealed class LootBoxAmountPanel : Component
             new RectNode("Count", _count) { SizeDelta = new Vector2(46, 50), AnchoredPosition = new Vector2(26, 0) }) { SizeDelta = new Vector2(108, 74) };
     }
 
-    protected override void OnWake() => Count = 0;
+    protected override void OnWake() => BindData(() => _lootBoxes?.GetLootBoxesCount() ?? 0, Show);
+
+    /// <summary>Without any there is nothing to see.</summary>
+    private void Show(int count)
+    {
+        _count.Text = count.ToString(CultureInfo.InvariantCulture);
+        foreach (var part in Node.Children)
+            part.IsActive = count > 0;
+    }
 }

@@ -6,7 +6,12 @@ public interface ICustomizationService
 {
     CustomizationsItemsSetConfig ActualItemsSetConfig { get; }
 
+    /// <summary>The first thing that the player gets to wear.</summary>
+    string? InitialCustomizationItemId { get; }
+
     void Bootstrap();
+
+    bool IsItemOwned(string itemId);
 
     /// <summary>The player hasn't looked at it yet.</summary>
     void MarkUnwatchedItem(string name);
@@ -19,8 +24,10 @@ public interface ICustomizationService
 public sealed class CustomizationService : ICustomizationService
 {
     public CustomizationsItemsSetConfig ActualItemsSetConfig { get; } = new([]);
+    public string? InitialCustomizationItemId => "cat_hat";
 
     public void Bootstrap() { }
+    public bool IsItemOwned(string itemId) => false;
     public void MarkUnwatchedItem(string name) { }
     public void ForceUnlock(BaseCustomizationItemConfig item, bool isNewItem) { }
 }

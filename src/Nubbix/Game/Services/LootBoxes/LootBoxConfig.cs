@@ -1,7 +1,9 @@
+using Nubbix.Game.Services.LootBoxes.Opening;
+
 namespace Nubbix.Game.Services.LootBoxes;
 
-/// <summary>How an egg looks, alone and in heaps. Pictures are named as the content names them.</summary>
-public sealed record LootBoxConfig(LootBoxType Type)
+/// <summary>How an egg looks, alone and in heaps, and what happens when it is opened. Pictures are named as the content names them.</summary>
+public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStrategy)
 {
     private string Name => Type.ToString().ToLowerInvariant();
 
@@ -13,5 +15,13 @@ public sealed record LootBoxConfig(LootBoxType Type)
 
 public sealed record LootBoxConfigSet(IReadOnlyList<LootBoxConfig> LootBoxConfigs)
 {
-    public static readonly LootBoxConfigSet All = new([.. Enum.GetValues<LootBoxType>().Select(type => new LootBoxConfig(type))]);
+    public static readonly LootBoxConfigSet All = new(
+    [
+        new(LootBoxType.AllReward, new AllRewardLootBoxStrategy()),
+        new(LootBoxType.HatAndBrows, new HatsAndBrowsLootBoxStrategy()),
+        new(LootBoxType.ChinAndTeeth, new ChinsAndTeethLootBoxStrategy()),
+        new(LootBoxType.Color, new ColorsLootBoxStrategy()),
+        new(LootBoxType.NoseAndEye, new NosesAndEyesLootBoxStrategy()),
+        new(LootBoxType.TutorialEgg, new TutorialLootBoxStrategy()),
+    ]);
 }

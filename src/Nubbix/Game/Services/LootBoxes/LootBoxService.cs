@@ -1,26 +1,93 @@
+using Nubbix.Game.Services.LootBoxes.Tasks;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.LootBoxes;
 
+/// <summary>The player's unopened eggs. Opening one is its kind's strategy; only afterwards is it removed here.</summary>
 public interface ILootBoxService
 {
+    IReadOnlyList<LootBoxRecord> LootBoxRecords { get; }
+    Event<LootBoxType> OnLootBoxAdded { get; }
+    Event<LootBoxType> OnLootBoxRemoved { get; }
+
     void Bootstrap();
     void AddLootBox(LootBoxType type, int count);
+    void RemoveLootBox(LootBoxType type);
+    int GetLootBoxesCount();
+    LootBoxConfig? GetLootBoxConfigByType(LootBoxType type);
+
+    /// <summary>The egg in which to look for something to wear at this place.</summary>
+    LootBoxType GetLootBoxTypeByCustomizationType(CustomizationType customizationType);
 }
 
-/// <summary>The player's eggs. Nobody opens them yet.</summary>
-public sealed class LootBoxService(ISavingService saving) : ILootBoxService
-{
-    private ISaveContainer<List<LootBoxRecord>> _boxes = null!;
+/// <summary>An egg came in.</summary>
+public readonly record struct LootBoxAddSignal(LootBoxType LootBoxType);
 
-    public void Bootstrap() => _boxes = saving.GetPackage("LootBox_Service/LootBoxRecord", new List<LootBoxRecord>());
+/// <summary>An egg was opened.</summary>
+public readonly record struct LootBoxReduceSignal(LootBoxType LootBoxType);
+
+public sealed class LootBoxService(
+    IRemoteConfigService remoteConfig, ISavingService saving, IAnalyticsService analytics, ILootBoxesTasksManager tasksManager, LootBoxConfigSet configSet,
+    SignalBus signals, Log log) : ILootBoxService
+{
+    private readonly InvokableEvent<LootBoxType> _onLootBoxAdded = new();
+    private readonly InvokableEvent<LootBoxType> _onLootBoxRemoved = new();
+    private List<LootBoxRecord> _records = [];
+
+    public IReadOnlyList<LootBoxRecord> LootBoxRecords => _records;
+    public Event<LootBoxType> OnLootBoxAdded => _onLootBoxAdded;
+    public Event<LootBoxType> OnLootBoxRemoved => _onLootBoxRemoved;
+
+    public void Bootstrap()
+    {
+        var package = saving.GetPackage<List<LootBoxRecord>?>("LootBox_Service/LootBoxRecord", null);
+        _records = package.Item ??= remoteConfig.GetValue("initialLootBox").Parse<List<LootBoxRecord>>() ?? [];
+        // a later version may have had other kinds
+        _records.RemoveAll(record => record.Count < 1 || GetLootBoxConfigByType(record.Type) is null);
+        tasksManager.Bootstrap();
+    }
 
     public void AddLootBox(LootBoxType type, int count)
     {
-        if (_boxes.Item.Find(box => box.Type == type) is { } record)
+        if (Find(type) is { } record)
             record.Count += count;
         else
-            _boxes.Item.Add(new LootBoxRecord(type, count));
+            _records.Add(new LootBoxRecord(type, count));
+        _onLootBoxAdded.Invoke(type);
+        Track("added", new() { ["type"] = $"{type}", ["count"] = count });
+        signals.Fire(new LootBoxAddSignal(type));
+    }
+
+    public void RemoveLootBox(LootBoxType type)
+    {
+        if (Find(type) is { } record && --record.Count < 1)
+            _records.Remove(record);
+        _onLootBoxRemoved.Invoke(type);
+        Track("removed", new() { ["type"] = $"{type}" });
+        signals.Fire(new LootBoxReduceSignal(type));
+    }
+
+    public int GetLootBoxesCount() => _records.Sum(record => record.Count);
+
+    public LootBoxConfig? GetLootBoxConfigByType(LootBoxType type) => configSet.LootBoxConfigs.FirstOrDefault(config => config.Type == type);
+
+    public LootBoxType GetLootBoxTypeByCustomizationType(CustomizationType customizationType)
+    {
+        var config = configSet.LootBoxConfigs.FirstOrDefault(config => config.LootBoxStrategy.CustomizationTypes.Contains(customizationType));
+        if (config is null)
+            log.Error("Config not found!");
+        return config?.Type ?? LootBoxType.AllReward;
+    }
+
+    private LootBoxRecord? Find(LootBoxType type) => _records.Find(record => record.Type == type);
+
+    private void Track(string action, Dictionary<string, object> parameters)
+    {
+        analytics.TrackEvent("lootboxes", action, parameters);
+        analytics.SetUserProperty("lootboxes_stash", GetLootBoxesCount());
     }
 }
 
@@ -29,6 +96,10 @@ public static class LootBoxInstaller
     public static void Install(Container container)
     {
         container.Value(LootBoxConfigSet.All);
+        container.Single<LootBoxesTasksManager>();
         container.Single<LootBoxService>();
+        container.AddTexts(
+            ("egg/allreward", "Surprise egg"), ("egg/hatandbrows", "Hat egg"), ("egg/chinandteeth", "Smile egg"),
+            ("egg/color", "Colour egg"), ("egg/noseandeye", "Peekaboo egg"), ("egg/tutorialegg", "First egg"));
     }
 }

@@ -3,6 +3,9 @@ namespace Nubbix.Game.Services.MiniGames;
 /// <summary>A game was given to the player.</summary>
 public readonly record struct MiniGameApplySignal(MiniGameType? MiniGameType);
 
+/// <summary>A play is over, or one of its stages.</summary>
+public readonly record struct MiniGameCompletedEvent(MiniGameType GameType, int TotalScore);
+
 public interface IMiniGamesService
 {
     void Bootstrap();

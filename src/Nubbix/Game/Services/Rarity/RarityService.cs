@@ -1,14 +1,56 @@
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Services.RemoteConfig;
+
 namespace Nubbix.Game.Services.Rarity;
 
+/// <summary>How rare things are, and how often each rarity is drawn. What no list names is common.</summary>
 public interface IRarityService
 {
     void Bootstrap();
+    RarityType GetCustomizationRarity(string id);
+    RarityType GetFoodRarity(FoodType id);
+    RarityType GetSoapRarity(SoapType id);
+
+    /// <summary>Without a rarity: how often nothing is drawn.</summary>
+    float GetRarityWeight(RarityType? rarityType);
 }
 
-/// <summary>Nothing is drawn by rarity yet.</summary>
-public sealed class RarityService : IRarityService
+public sealed class RarityService(IRemoteConfigService remoteConfig) : IRarityService
 {
-    public void Bootstrap() { }
+    private Dictionary<string, RarityType> _customizations = [];
+    private Dictionary<FoodType, RarityType> _foods = [];
+    private Dictionary<SoapType, RarityType> _soaps = [];
+    private List<RarityWeights> _weights = [];
+    private float _emptyWeight;
+
+    public void Bootstrap()
+    {
+        _customizations = Read<string>("customizationItemsRarity");
+        _foods = Read<FoodType>("foodItemsRarity");
+        _soaps = Read<SoapType>("soapItemsRarity");
+        _weights = remoteConfig.GetValue("rarityWeights").Parse<List<RarityWeights>>() ?? [];
+        _emptyWeight = (float)remoteConfig.GetValue("emptyWeights").DoubleValue;
+    }
+
+    public RarityType GetCustomizationRarity(string id) => _customizations.GetValueOrDefault(id);
+    public RarityType GetFoodRarity(FoodType id) => _foods.GetValueOrDefault(id);
+    public RarityType GetSoapRarity(SoapType id) => _soaps.GetValueOrDefault(id);
+
+    public float GetRarityWeight(RarityType? rarityType) =>
+        rarityType is null ? _emptyWeight : _weights.Find(one => one.Rarity == rarityType).Weight;
+
+    /// <summary>What is listed twice has the rarity that comes first.</summary>
+    private Dictionary<T, RarityType> Read<T>(string key) where T : notnull
+    {
+        var rarities = new Dictionary<T, RarityType>();
+        foreach (var (rarity, items) in remoteConfig.GetValue(key).Parse<Dictionary<RarityType, List<T>>>() ?? [])
+        {
+            foreach (var item in items)
+                rarities.TryAdd(item, rarity);
+        }
+        return rarities;
+    }
 }
 
 public static class RarityServiceInstaller

@@ -1,0 +1,35 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Rarity;
+
+namespace Nubbix.Game.Services.LootBoxes.Opening;
+
+/// <summary>Draws how rare the gift is, and then a gift of one family that is as rare.</summary>
+public abstract class LootBoxRewardsProviderBase(IRarityService rarities, Random random)
+{
+    private static readonly RarityType[] FromCommonest = Enum.GetValues<RarityType>();
+
+    protected IRarityService Rarities => rarities;
+
+    /// <summary>Null where luck has it so, or where nothing is that rare.</summary>
+    public LevelReward? GetReward() => DrawRarity() is { } rarity ? SelectReward(rarity) : null;
+
+    /// <summary>The most common gift that there is, without luck.</summary>
+    public LevelReward? GetCommonestReward() => FromCommonest.Select(SelectReward).FirstOrDefault(reward => reward is not null);
+
+    protected abstract LevelReward? SelectReward(RarityType rarityType);
+
+    protected T? PickOne<T>(IEnumerable<T> choices) where T : class => choices.ToArray() is { Length: > 0 } all ? all[random.Next(all.Length)] : null;
+
+    private RarityType? DrawRarity()
+    {
+        RarityType?[] outcomes = [.. FromCommonest, null];
+        var draw = random.Range(1, outcomes.Sum(rarities.GetRarityWeight));
+        foreach (var outcome in outcomes)
+        {
+            draw -= rarities.GetRarityWeight(outcome);
+            if (draw <= 0)
+                return outcome;
+        }
+        return RarityType.Common;
+    }
+}

@@ -1,0 +1,20 @@
+using Nubbix.Game.Services.LevelsRewards;
+
+namespace Nubbix.Game.Services.LootBoxes.Tasks;
+
+/// <summary>Something to do for a loot box.</summary>
+public abstract class BaseLootBoxTask(ILevelsRewardsService rewards)
+{
+    private readonly InvokableEvent _onCompleted = new();
+
+    public Event OnCompleted => _onCompleted;
+
+    protected void Complete() => _onCompleted.Invoke();
+
+    protected Task ClaimRewardWithPresenter()
+    {
+        rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward } } });
+        rewards.ApplyRewardConfigQueue();
+        return Task.CompletedTask;
+    }
+}

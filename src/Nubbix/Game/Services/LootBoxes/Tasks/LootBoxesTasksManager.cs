@@ -1,0 +1,34 @@
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.LootBoxes.Tasks;
+
+/// <summary>What earns loot boxes by playing.</summary>
+public interface ILootBoxesTasksManager
+{
+    void Bootstrap();
+
+    /// <summary>Null before the start.</summary>
+    T? GetTask<T>() where T : BaseLootBoxTask;
+}
+
+public sealed class LootBoxesTasksManager(Container container, ISavingService saving) : ILootBoxesTasksManager
+{
+    private BaseLootBoxTask[] _tasks = [];
+
+    public void Bootstrap()
+    {
+        var progress = saving.GetPackage("LootBox_Service/LootBoxesTasksManager/LootBoxTask", new LootBoxTasksProgress(new(), [])).Item;
+        _tasks =
+        [
+            container.Create<PlaySeveralGamesTask>(progress.Games),
+            container.Create<ReachTotalScoresPerMiniGameTask>(progress.Scores),
+        ];
+    }
+
+    public T? GetTask<T>() where T : BaseLootBoxTask => _tasks.OfType<T>().FirstOrDefault();
+}
+
+/// <summary>How far each task has come.</summary>
+[Saved("LootBoxTasksProgress")]
+public sealed record LootBoxTasksProgress(LootBoxTaskProgress Games, Dictionary<MiniGameType, LootBoxTaskProgress> Scores);

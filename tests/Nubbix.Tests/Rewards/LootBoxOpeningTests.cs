@@ -1,0 +1,56 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Rarity;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Rewards;
+
+/// <summary>What the game's own tables promise.</summary>
+public class LootBoxOpeningTests
+{
+    private static readonly int Openings = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 500 : 5000;
+
+    [Theory]
+    [InlineData(LootBoxType.AllReward)]
+    [InlineData(LootBoxType.HatAndBrows)]
+    [InlineData(LootBoxType.ChinAndTeeth)]
+    [InlineData(LootBoxType.Color)]
+    [InlineData(LootBoxType.NoseAndEye)]
+    public void Every_egg_gives_something_and_each_rarity_comes_as_often_as_its_weight_says(LootBoxType type)
+    {
+        using var game = new PetGame();
+        var rarities = game.Resolve<IRarityService>();
+        var gifts = new List<LevelReward>();
+        game.Host.Do(() =>
+        {
+            for (var i = 0; i < Openings; i++)
+            {
+                var opened = Open(game, type);
+                Assert.InRange(opened.Count, 1, 3);
+                gifts.AddRange(opened);
+            }
+        });
+
+        CompareWithWeights(gifts.OfType<SubstanceLevelReward>().Select(gift => rarities.GetFoodRarity(gift.FoodType)));
+        CompareWithWeights(gifts.OfType<SoapLevelReward>().Select(gift => rarities.GetSoapRarity(gift.SoapType)));
+
+        void CompareWithWeights(IEnumerable<RarityType> drawn)
+        {
+            var shares = drawn.CountBy(rarity => rarity).ToDictionary();
+            // four times the usual straying
+            var tolerance = 2 / MathF.Sqrt(shares.Values.Sum());
+            var (all, weights) = (shares.Values.Sum(), Enum.GetValues<RarityType>().Sum(rarity => rarities.GetRarityWeight(rarity)));
+            Assert.All(Enum.GetValues<RarityType>(), rarity =>
+                Assert.InRange((float)shares.GetValueOrDefault(rarity) / all - rarities.GetRarityWeight(rarity) / weights, -tolerance, tolerance));
+        }
+    }
+
+    private static IReadOnlyList<LevelReward> Open(PetGame game, LootBoxType type)
+    {
+        var rewards = game.Resolve<ILevelsRewardsService>();
+        game.Resolve<ILootBoxService>().GetLootBoxConfigByType(type)!.LootBoxStrategy.OpenLootBox(game.Host.Game.Container);
+        LevelReward[] gifts = [.. rewards.RewardConfigsQueue.Select(config => config.ToLevelReward(game.Resolve<Log>())!)];
+        rewards.ApplyRewardConfigQueue();
+        return gifts;
+    }
+}

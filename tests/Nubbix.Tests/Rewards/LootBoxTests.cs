@@ -1,0 +1,86 @@
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.LootBoxes.Tasks;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Rewards;
+
+public class LootBoxTests
+{
+    [Fact]
+    public void The_first_eggs_come_once_and_the_stock_stays_as_it_was_left()
+    {
+        using var folder = new TemporaryFolder();
+        const string first = """[{"type": "AllReward", "count": 2}, {"type": "Color", "count": 0}]""";
+        using (var game = new PetGame(folder.Path, tuning: ("initialLootBox", first)))
+        {
+            var boxes = game.Resolve<ILootBoxService>();
+            Assert.Equal([(LootBoxType.AllReward, 2)], Stock(boxes));
+            game.Host.Do(() =>
+            {
+                boxes.RemoveLootBox(LootBoxType.AllReward);
+                boxes.RemoveLootBox(LootBoxType.AllReward);
+                boxes.RemoveLootBox(LootBoxType.AllReward);
+                boxes.AddLootBox(LootBoxType.Color, 3);
+            });
+        }
+        using var next = new PetGame(folder.Path, tuning: ("initialLootBox", first));
+        Assert.Equal([(LootBoxType.Color, 3)], Stock(next.Resolve<ILootBoxService>()));
+    }
+
+    [Theory]
+    [InlineData(CustomizationType.Hat, LootBoxType.HatAndBrows)]
+    [InlineData(CustomizationType.Body, LootBoxType.Color)]
+    [InlineData(CustomizationType.Stickers, LootBoxType.AllReward)]
+    public void Something_to_wear_is_found_in_the_egg_of_its_place(CustomizationType place, LootBoxType expected)
+    {
+        using var game = new PetGame();
+        Assert.Equal(expected, game.Resolve<ILootBoxService>().GetLootBoxTypeByCustomizationType(place));
+    }
+
+    [Fact]
+    public void Five_games_earn_an_egg_and_then_none_counts_for_three_hours()
+    {
+        using var folder = new TemporaryFolder();
+        using (var game = new PetGame(folder.Path))
+            Play(game, MiniGameType.Snake, times: 5);
+
+        using var next = new PetGame(folder.Path);
+        var (task, boxes) = (next.Resolve<ILootBoxesTasksManager>().GetTask<PlaySeveralGamesTask>()!, next.Resolve<ILootBoxService>());
+        Play(next, MiniGameType.Snake, times: 1);
+        Assert.Equal((true, 0), (task.IsCompleted(), task.CurrentCount));
+
+        var before = boxes.GetLootBoxesCount();
+        next.Host.Do(() => task.ClaimReward());
+        next.Host.Do(() => task.ClaimReward());
+        Assert.Equal(before + 1, boxes.GetLootBoxesCount());
+
+        Play(next, MiniGameType.Snake, times: 1);
+        Assert.Equal((false, true, 0), (task.IsCompleted(), task.IsCountDown(), task.CurrentCount));
+        next.Host.Skip(TimeSpan.FromHours(3));
+        Play(next, MiniGameType.Snake, times: 1);
+        Assert.Equal(1, task.CurrentCount);
+    }
+
+    [Fact]
+    public void Points_earn_an_egg_for_each_game_by_itself()
+    {
+        using var game = new PetGame();
+        var task = game.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()!;
+        Play(game, MiniGameType.Snake, times: 2, score: 12);
+        Play(game, MiniGameType.Plank, times: 1, score: 49);
+        Assert.Equal((24, 49), (task.CurrentScore(MiniGameType.Snake), task.CurrentScore(MiniGameType.Plank)));
+
+        Play(game, MiniGameType.Snake, times: 1, score: 30);
+        Assert.Equal((true, false, 0), (task.IsCompleted(MiniGameType.Snake), task.IsCompleted(MiniGameType.Plank), task.CurrentScore(MiniGameType.Snake)));
+    }
+
+    private static IEnumerable<(LootBoxType, int)> Stock(ILootBoxService boxes) => boxes.LootBoxRecords.Select(record => (record.Type, record.Count));
+
+    private static void Play(PetGame game, MiniGameType type, int times, int score = 5) => game.Host.Do(() =>
+    {
+        for (var i = 0; i < times; i++)
+            game.Resolve<SignalBus>().Fire(new MiniGameCompletedEvent(type, score));
+    });
+}
