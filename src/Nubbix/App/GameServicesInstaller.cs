@@ -15,6 +15,7 @@ using Nubbix.Game.Services.Presents;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.PropertyFillReward;
 using Nubbix.Game.Services.Rarity;
+using Nubbix.Game.Services.Shops;
 using Nubbix.Game.Services.StartScreens;
 using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Services.Tutorial;
@@ -36,6 +37,7 @@ public static class GameServicesInstaller
         LootBoxInstaller.Install(container);
         TutorialServiceInstaller.Install(container);
         AdsMonetizationServiceInstaller.Install(container);
+        ShopsServiceInstaller.Install(container);
         ExperienceServiceInstaller.Install(container);
         CustomizationServiceInstaller.Install(container);
         CustomizationPreviewServiceInstaller.Install(container);

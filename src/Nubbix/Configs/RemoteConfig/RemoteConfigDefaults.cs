@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Nubbix.Game.Services.Customization;
 
 namespace Nubbix.Configs.RemoteConfig;
 
@@ -14,6 +15,9 @@ public sealed class RemoteConfigDefaults
     {
         foreach (var (key, value) in Read("GameTuning.json"))
             _defaults[key] = value?.DeepClone();
+        // the wardrobe itself says how rare each thing in it is
+        _defaults["customizationItemsRarity"] = JsonSerializer.SerializeToNode(
+            WardrobeStock.All.Garments.GroupBy(garment => garment.Rarity).ToDictionary(group => $"{group.Key}", group => group.Select(garment => garment.Item.Id)));
     }
 
     public JsonObject GetDefaults() => _defaults;

@@ -11,6 +11,7 @@ using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.Vivarok.Audio.Phrases;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
 using Nubbix.UI.Vivarok;
@@ -49,6 +50,7 @@ public sealed class HomeScene : SceneTemplate
         FoodReactionConfigsSetInstaller.Install(container, FoodReactions.Create(content));
 
         VivarokInstaller.Install(container, stage.Pet, stage.Light);
+        CustomizationManagerInstaller.Install(container, stage.Pet);
         new SquishingInstaller().Install(container, stage.Pet);
 
         // these follow it

@@ -1,14 +1,81 @@
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Scenes;
+
 namespace Nubbix.Game.Services.Customization;
 
+/// <summary>What the player tries on, and the fitting room where a second pet wears it.</summary>
 public interface ICustomizationPreviewService
 {
+    CustomizationProfile CurrentPreviewProfile { get; }
+
     void Bootstrap();
+    void PreviewItem(BaseCustomizationItemConfig? item);
+
+    /// <summary>The second profile fills the slots that the first leaves empty.</summary>
+    void ResetPreview(CustomizationProfile profile, CustomizationProfile fallback = default);
+
+    void SetDefaultByType(CustomizationType slot, CustomizationProfile defaults);
+
+    bool IsPreviewSceneLoaded();
+
+    /// <summary>The fitting room stands for as long as somebody needs it. Ends when it does.</summary>
+    Task RequestSceneWithPreview();
+    Task RequestPreviewSceneUnloading();
 }
 
-/// <summary>Nothing can be tried on yet.</summary>
-public sealed class CustomizationPreviewService : ICustomizationPreviewService
+public sealed class CustomizationPreviewService(ICustomizationService customization, IScenesService scenes, Waits waits) : ICustomizationPreviewService
 {
-    public void Bootstrap() { }
+    public const string SceneName = "CustomizationFace";
+
+    private int _sceneLoadingRequests;
+    private Task _change = Task.CompletedTask;
+
+    public CustomizationProfile CurrentPreviewProfile { get; private set; }
+
+    public void Bootstrap() => CurrentPreviewProfile = default;
+
+    public void PreviewItem(BaseCustomizationItemConfig? item)
+    {
+        if (item is null)
+            return;
+        CurrentPreviewProfile = CurrentPreviewProfile.With(item.GetCustomizationTypeByType(), item);
+        if (customization.IsItemOwned(item))
+            customization.MarkWatchedItem(item.Id);
+    }
+
+    public void ResetPreview(CustomizationProfile profile, CustomizationProfile fallback = default)
+    {
+        foreach (var slot in CustomizationProfile.Slots)
+            profile = profile.With(slot, profile[slot] ?? fallback[slot]);
+        CurrentPreviewProfile = profile;
+    }
+
+    public void SetDefaultByType(CustomizationType slot, CustomizationProfile defaults) => CurrentPreviewProfile = CurrentPreviewProfile.With(slot, defaults[slot]);
+
+    public bool IsPreviewSceneLoaded() => scenes.IsLoaded(SceneName);
+
+    public Task RequestSceneWithPreview()
+    {
+        _sceneLoadingRequests++;
+        return Change();
+    }
+
+    public async Task RequestPreviewSceneUnloading()
+    {
+        // the next screen may need it, too
+        await waits.NextFrame();
+        _sceneLoadingRequests--;
+        await Change();
+    }
+
+    /// <summary>Whoever comes while the room is built or torn down waits for that, and for what he needs.</summary>
+    private Task Change() => _change.IsCompleted ? _change = Settle() : _change;
+
+    private async Task Settle()
+    {
+        while (IsPreviewSceneLoaded() != _sceneLoadingRequests > 0)
+            await (_sceneLoadingRequests > 0 ? scenes.LoadScene(SceneName, LoadMode.Additive) : scenes.UnloadScene(SceneName));
+    }
 }
 
 public static class CustomizationPreviewServiceInstaller

@@ -1,38 +1,214 @@
+using System.Diagnostics.CodeAnalysis;
+using Nubbix.Game.Services.Shops;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Customization;
 
-public interface ICustomizationService
+public sealed class CustomizationService(
+    Wardrobe wardrobe, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, IShopsService shops,
+    IAnalyticsService analytics, SignalBus signals, Localization texts, Random random, Log log) : ICustomizationService
 {
-    CustomizationsItemsSetConfig ActualItemsSetConfig { get; }
+    private static readonly ShopPrice OneVideo = new(ShopPriceType.Ads);
 
-    /// <summary>The first thing that the player gets to wear.</summary>
-    string? InitialCustomizationItemId { get; }
+    private ISaveContainer<Dictionary<string, bool>> _owned = null!;
+    private ISaveContainer<Dictionary<string, string>> _worn = null!;
+    private ISaveContainer<Dictionary<string, bool>> _watched = null!;
+    private ISaveContainer<string> _initialItem = new SaveContainer<string>("");
+    private bool _isPaying;
 
-    void Bootstrap();
+    public CustomizationsItemsSetConfig ActualItemsSetConfig { get; private set; } = wardrobe.Items;
+    public CustomizationItemsAccessSetConfig ActualAccessSetConfig { get; } = wardrobe.CreateAccessSet();
+    public CustomizationsChestsSetConfig ChestsSetConfig { get; private set; } = wardrobe.Chests;
+    public CustomizationProfile CurrentProfile { get; private set; }
+    public CustomizationProfile DefualtProfile { get; private set; } = wardrobe.Default;
+    public string InitialCustomizationItemId => _initialItem.Item;
 
-    bool IsItemOwned(string itemId);
+    public void Bootstrap()
+    {
+        _initialItem = saving.GetPackage("INITIAL_TUTORIAL_ITEM_ID", "");
+        _owned = saving.GetPackage("CUSTOMIZATION_OWNED_ITEMS", new Dictionary<string, bool>());
+        _worn = saving.GetPackage("CUSTOMIZATION_PROFILE", new Dictionary<string, string>());
+        _watched = saving.GetPackage("UnwatchedCustomizationItems", new Dictionary<string, bool>());
 
-    /// <summary>The player hasn't looked at it yet.</summary>
-    void MarkUnwatchedItem(string name);
+        foreach (var access in remoteConfig.GetValue("customItemsAccessOverrides").Parse<List<CustomizationItemAccessConfig>>() ?? [])
+            ActualAccessSetConfig.Set(access);
+        IgnoreChests(remoteConfig.GetValue("chestsToIgnore").Parse<List<string>>() ?? []);
+        ChooseDefaultBody();
+        foreach (var slot in CustomizationProfile.Slots)
+            CurrentProfile = CurrentProfile.With(slot, SavedItem(slot) ?? DefualtProfile[slot]);
+        ChooseInitialItem();
+    }
 
-    /// <summary>Gives an item, whatever it costs otherwise.</summary>
-    void ForceUnlock(BaseCustomizationItemConfig item, bool isNewItem);
-}
+    public bool TrySelectItem(BaseCustomizationItemConfig item)
+    {
+        if (ActualAccessSetConfig.Find(item.Id) is null || !IsItemOwned(item))
+            return false;
+        Wear(item.GetCustomizationTypeByType(), item);
+        signals.Fire(new CustomizationItemDressedEvent(item));
+        MarkWatchedItem(item.Id);
+        return true;
+    }
 
-/// <summary>The pet wears what it was born with, and there is nothing else yet.</summary>
-public sealed class CustomizationService : ICustomizationService
-{
-    public CustomizationsItemsSetConfig ActualItemsSetConfig { get; } = new([]);
-    public string? InitialCustomizationItemId => "cat_hat";
+    public void RemoveItem(BaseCustomizationItemConfig? item)
+    {
+        if (item is not null)
+            Wear(item.GetCustomizationTypeByType(), DefualtProfile[item.GetCustomizationTypeByType()]);
+    }
 
-    public void Bootstrap() { }
-    public bool IsItemOwned(string itemId) => false;
-    public void MarkUnwatchedItem(string name) { }
-    public void ForceUnlock(BaseCustomizationItemConfig item, bool isNewItem) { }
-}
+    public void RemoveItem(CustomizationType slot) => RemoveItem(CurrentProfile[slot]);
 
-public static class CustomizationServiceInstaller
-{
-    public static void Install(Container container) => container.Single<CustomizationService>();
+    public void SelectChest(ChestConfig chest)
+    {
+        foreach (var slot in CustomizationProfile.Slots.Where(slot => !IsDefaultItemSetForType(slot)))
+            RemoveItem(slot);
+        foreach (var item in chest.Items)
+        {
+            if (!TrySelectItem(item))
+                log.Error($"Unable to select item! {item.Id}");
+        }
+    }
+
+    public bool IsDefaultItemSetForType(CustomizationType slot) =>
+        CustomizationProfile.Slots.Contains(slot) && CurrentProfile[slot] == DefualtProfile[slot];
+
+    public bool IsItemOwned(BaseCustomizationItemConfig item) =>
+        _owned.Item.GetValueOrDefault(item.Id) || ActualAccessSetConfig.Find(item.Id) is null or { AccessType: CustomizationAccessType.Free };
+
+    public bool IsItemOwned(string id) => ActualItemsSetConfig.TryGetItemById(id, out var item) && IsItemOwned(item);
+
+    public bool IsChestOwned(ChestConfig chest) => chest.Items.All(IsItemOwned);
+
+    public bool IsItemBelongsToChest(BaseCustomizationItemConfig item, [NotNullWhen(true)] out ChestConfig? chest) =>
+        (chest = ChestsSetConfig.Chests.FirstOrDefault(look => look.Items.Any(part => part.Id == item.Id))) is not null;
+
+    public void ChangeItemAccessType(string id, CustomizationAccessType accessType)
+    {
+        if (ActualAccessSetConfig.Find(id) is { } access)
+            ActualAccessSetConfig.Set(access with { AccessType = accessType });
+        else
+            log.Error($"Unable to find item! {id}");
+    }
+
+    public bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds) => ActualAccessSetConfig.Find(item.Id)?.AccessType switch
+    {
+        CustomizationAccessType.Free => true,
+        CustomizationAccessType.Ads => !excludeAds,
+        _ => false,
+    };
+
+    public async Task<bool> TryUnlockItem(BaseCustomizationItemConfig item)
+    {
+        if (ActualAccessSetConfig.Find(item.Id) is not { AccessType: CustomizationAccessType.Ads })
+            return true;
+        if (!await Pay(item))
+            return false;
+        signals.Fire(new NewCustomizationUnlockedEvent(item));
+        return true;
+    }
+
+    public async Task<bool> ForceUnlockWithAd(BaseCustomizationItemConfig item)
+    {
+        if (!await Pay(item))
+            return false;
+        analytics.TrackEvent("customization", "unlocked_premium_with_ad", new() { ["item"] = texts.Get(item.ShortNameLocalizationKey) });
+        return true;
+    }
+
+    public void ForceUnlock(BaseCustomizationItemConfig item, bool isNewItem)
+    {
+        _owned.Item[item.Id] = true;
+        if (isNewItem)
+            signals.Fire(new NewCustomizationUnlockedEvent(item));
+    }
+
+    public void MarkUnwatchedItem(string id) => _watched.Item.TryAdd(id, false);
+    public void MarkWatchedItem(string id) => _watched.Item[id] = true;
+    public bool IsItemWatched(string id) => _watched.Item.GetValueOrDefault(id, true);
+
+    public IReadOnlyList<BaseCustomizationItemConfig> GetUnwatchedItemsForCustomizationType(CustomizationType slot) =>
+        [.. ActualItemsSetConfig.GetConfigsByCustomizationType(slot).Where(item => !IsItemWatched(item.Id))];
+
+    public bool ShouldShowBadgeForType(CustomizationType slot) => GetUnwatchedItemsForCustomizationType(slot).Count > 0;
+
+    public BaseCustomizationItemConfig? GetPriorItem()
+    {
+        var unwatched = ActualItemsSetConfig.Items.Where(item => !IsItemWatched(item.Id)).ToArray();
+        return unwatched.Length == 0 ? null : unwatched[random.Next(unwatched.Length)];
+    }
+
+    private static string KeyOf(CustomizationType slot) => slot == CustomizationType.Brows ? "BROWS_PATTERN" : slot.ToString().ToUpperInvariant();
+
+    private void Wear(CustomizationType slot, BaseCustomizationItemConfig? item)
+    {
+        CurrentProfile = CurrentProfile.With(slot, item);
+        if (item is null)
+            _worn.Item.Remove(KeyOf(slot));
+        else
+            _worn.Item[KeyOf(slot)] = item.Id;
+    }
+
+    /// <summary>One video at a time, and a declined one takes nothing away.</summary>
+    private async Task<bool> Pay(BaseCustomizationItemConfig item)
+    {
+        if (_isPaying)
+            return false;
+        _isPaying = true;
+        try
+        {
+            if (!await shops.TryPayThePrice(OneVideo, "customization"))
+                return false;
+            _owned.Item[item.Id] = true;
+            return true;
+        }
+        finally
+        {
+            _isPaying = false;
+        }
+    }
+
+    /// <summary>Takes some looks out of the game, with all that belongs to them.</summary>
+    private void IgnoreChests(List<string> ids)
+    {
+        var ignored = ChestsSetConfig.Chests.Where(chest => ids.Contains(chest.Id)).ToArray();
+        ChestsSetConfig = new([.. ChestsSetConfig.Chests.Except(ignored)]);
+        ActualItemsSetConfig = new([.. ActualItemsSetConfig.Items.Except(ignored.SelectMany(chest => chest.Items))]);
+    }
+
+    /// <summary>The colour with which a pet is born stays with it for life.</summary>
+    private void ChooseDefaultBody()
+    {
+        var body = saving.GetPackage("CUSTOMIZATION_DEFAULT_BODY_COLOR", "body_blue");
+        if (session.GetSessionNumber() == 1)
+            body.Item = remoteConfig.GetValue("defaultBodyColor").StringValue;
+        if (!ActualItemsSetConfig.TryGetItemById(body.Item, out var item) || item is not BodyConfig)
+        {
+            log.Error($"Failed to setup default body color! There is no \"{body.Item}\" in defaultBodyColor");
+            return;
+        }
+        DefualtProfile = DefualtProfile.With(CustomizationType.Body, item);
+        ForceUnlock(item, isNewItem: false);
+    }
+
+    /// <summary>Null if the pet can't go on wearing it: another version may have had other things, or sold them otherwise.</summary>
+    private BaseCustomizationItemConfig? SavedItem(CustomizationType slot) =>
+        _worn.Item.GetValueOrDefault(KeyOf(slot)) is { } id && ActualItemsSetConfig.TryGetItemById(id, out var item)
+        && item.GetCustomizationTypeByType() == slot && IsItemOwned(item) ? item : null;
+
+    private void ChooseInitialItem()
+    {
+        if (!remoteConfig.GetValue("customizationTutorialRandomItem").BoolValue)
+        {
+            _initialItem.Item = remoteConfig.GetValue("customizationTutorialItemIds").Parse<List<string>>()?.FirstOrDefault() ?? "";
+            return;
+        }
+        var looks = ChestsSetConfig.Chests.Where(chest => chest.Items.Count > 0).ToArray();
+        if (_initialItem.Item != "" || looks.Length == 0)
+            return;
+        var items = looks[random.Next(looks.Length)].Items;
+        _initialItem.Item = items[random.Next(items.Count)].Id;
+    }
 }

@@ -3,9 +3,14 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>Everything that the pet can wear.</summary>
+/// <summary>Everything that the pet can wear, in the order in which it is shown.</summary>
 public sealed record CustomizationsItemsSetConfig(IReadOnlyList<BaseCustomizationItemConfig> Items)
 {
-    public bool TryGetItemById(string id, [MaybeNullWhen(false)] out BaseCustomizationItemConfig item) =>
-        (item = Items.FirstOrDefault(one => one.Id == id)) is not null;
+    private readonly Dictionary<string, BaseCustomizationItemConfig> _itemsByIds = Items.ToDictionary(item => item.Id);
+    private readonly ILookup<CustomizationType, BaseCustomizationItemConfig> _itemsBySlots = Items.ToLookup(item => item.GetCustomizationTypeByType());
+
+    public bool TryGetItemById(string id, [MaybeNullWhen(false)] out BaseCustomizationItemConfig item) => _itemsByIds.TryGetValue(id, out item);
+
+    /// <summary>Nothing, for a slot without items.</summary>
+    public IEnumerable<BaseCustomizationItemConfig> GetConfigsByCustomizationType(CustomizationType slot) => _itemsBySlots[slot];
 }

@@ -1,17 +1,17 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>The places at the pet for something to wear.</summary>
+/// <summary>The slots of what the pet wears. Patterns and stickers have no items yet.</summary>
 public enum CustomizationType { Body, Eyes, Brows, Nose, Hat, BodyPattern, Stickers, Chin, Teeth }
 
 public static class CustomizationExtensions
 {
-    /// <summary>What has no place of its own counts as the body.</summary>
-    public static CustomizationType GetCustomizationTypeByType(BaseCustomizationItemConfig? config) => config switch
+    /// <summary>The slot that an item goes to. A whole look counts as the body.</summary>
+    public static CustomizationType GetCustomizationTypeByType(this BaseCustomizationItemConfig? item) => item switch
     {
-        EyesConfig => CustomizationType.Eyes,
         BrowsConfig => CustomizationType.Brows,
-        NoseConfig => CustomizationType.Nose,
+        EyesConfig => CustomizationType.Eyes,
         HatConfig => CustomizationType.Hat,
+        NoseConfig => CustomizationType.Nose,
         ChinConfig => CustomizationType.Chin,
         TeethConfig => CustomizationType.Teeth,
         _ => CustomizationType.Body,

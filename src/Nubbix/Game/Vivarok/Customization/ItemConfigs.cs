@@ -30,7 +30,9 @@ public sealed class BrowsConfig(string id) : BaseCustomizationItemConfig(id)
 public sealed class TeethConfig(string id) : BaseCustomizationItemConfig(id)
 {
     public required string TopJawReference { get; init; }
-    public required string BottomJawReference { get; init; }
+
+    /// <summary>None leaves the gum that the pet was born with.</summary>
+    public string? BottomJawReference { get; init; }
 }
 
 public sealed class ChinConfig(string id) : BaseCustomizationItemConfig(id)
@@ -46,4 +48,12 @@ public sealed class HatConfig(string id) : BaseCustomizationItemConfig(id)
 public sealed class NoseConfig(string id) : BaseCustomizationItemConfig(id)
 {
     public required string PrefabReference { get; init; }
+}
+
+/// <summary>A whole look: one item for each slot, or nothing there.</summary>
+public sealed class ChestConfig(string id) : BaseCustomizationItemConfig(id)
+{
+    public required CustomizationProfile ChestProfile { get; init; }
+
+    public IReadOnlyList<BaseCustomizationItemConfig> Items => ChestProfile.CreateCurrentItemsList();
 }

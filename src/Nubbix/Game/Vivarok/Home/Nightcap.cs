@@ -1,20 +1,28 @@
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>What the pet wears in bed, as long as nobody dresses it otherwise.</summary>
+/// <summary>A pet without a hat wears a nightcap in bed.</summary>
 public sealed class Nightcap : Component, ICustomizationProfileProvider
 {
-    private static readonly CustomizationProfile InBed = new(Hat: new HatConfig("nightcap") { PrefabReference = "models/props/nightcap" });
+    private static readonly HatConfig Cap = new("nightcap") { PrefabReference = "models/props/nightcap" };
+
+    [Inject] private readonly ICustomizationService _customization = null!;
 
     private VivarokView _view = null!;
+    private CustomizationSetup _setup = null!;
 
-    public CustomizationProfile Profile => _view.Animator.GetBool(AnimatorBools.IsSleeping) ? InBed : default;
+    public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = Cap };
 
-    protected override void OnStart()
+    protected override void OnStart() => (_view, _setup) = (Node.Get<VivarokView>()!, Node.Get<CustomizationSetup>()!);
+
+    protected override void OnUpdate()
     {
-        _view = Node.Get<VivarokView>()!;
-        Node.Get<CustomizationSetup>()!.AddProvider(this);
+        if (_view.Animator.GetBool(AnimatorBools.IsSleeping) && _customization.CurrentProfile.Hat is null)
+            _setup.AddProvider(this);
+        else
+            _setup.RemoveProvider(this);
     }
 }

@@ -1,0 +1,9 @@
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.Game.Services.Customization;
+
+/// <summary>The player has won or earned something to wear.</summary>
+public readonly record struct NewCustomizationUnlockedEvent(BaseCustomizationItemConfig Item);
+
+/// <summary>The pet wears something else.</summary>
+public readonly record struct CustomizationItemDressedEvent(BaseCustomizationItemConfig Item);

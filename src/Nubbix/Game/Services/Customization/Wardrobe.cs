@@ -1,0 +1,18 @@
+using Nubbix.Game.Services.Rarity;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.Game.Services.Customization;
+
+/// <summary>Something to wear: how rare it is, how the player gets it, and what it is called.</summary>
+public sealed record Garment(BaseCustomizationItemConfig Item, RarityType Rarity, CustomizationAccessType Access, string FullName, string ShortName);
+
+/// <summary>All that there is to wear, and the looks that belong together.</summary>
+public sealed record Wardrobe(IReadOnlyList<Garment> Garments, IReadOnlyList<ChestConfig> Looks, CustomizationProfile Default)
+{
+    public CustomizationsItemsSetConfig Items { get; } = new([.. Garments.Select(garment => garment.Item)]);
+    public CustomizationsChestsSetConfig Chests { get; } = new(Looks);
+
+    /// <summary>A new one for each player, who may get things in other ways.</summary>
+    public CustomizationItemsAccessSetConfig CreateAccessSet() =>
+        new(Garments.Select(garment => new CustomizationItemAccessConfig(garment.Item.Id, garment.Access)));
+}

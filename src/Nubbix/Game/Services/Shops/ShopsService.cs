@@ -1,0 +1,25 @@
+using Nubbix.Game.Services.Monetization;
+
+namespace Nubbix.Game.Services.Shops;
+
+public enum ShopPriceType { Coins, Ads }
+
+public sealed record ShopPrice(ShopPriceType Type, int Amount = 0);
+
+public interface IShopsService
+{
+    /// <summary>Ends when the player has paid, or won't.</summary>
+    Task<bool> TryPayThePrice(ShopPrice price, string placement);
+}
+
+/// <summary>Nobody can pay with coins. Where there are no videos, none has to be watched.</summary>
+public sealed class ShopsService(IAdsMonetizationService ads) : IShopsService
+{
+    public async Task<bool> TryPayThePrice(ShopPrice price, string placement) =>
+        price.Type == ShopPriceType.Ads && (!ads.IsAdsEnabled || await ads.TryShowRewarded("shopsServicePayPrice"));
+}
+
+public static class ShopsServiceInstaller
+{
+    public static void Install(Container container) => container.Single<ShopsService>();
+}

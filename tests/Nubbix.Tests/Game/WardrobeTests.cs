@@ -1,0 +1,130 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Shops;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Saving;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Game;
+
+public sealed class WardrobeTests
+{
+    private static readonly Wardrobe Stock = WardrobeStock.All;
+
+    /// <summary>A shop whose videos end when the test wants it.</summary>
+    private sealed class Cinema : IShopsService
+    {
+        public TaskCompletionSource<bool> Video { get; private set; } = new();
+        public int Shown { get; private set; }
+
+        public Task<bool> TryPayThePrice(ShopPrice price, string placement)
+        {
+            Shown++;
+            return (Video = new()).Task;
+        }
+    }
+
+    private static BaseCustomizationItemConfig Item(string id) => Stock.Items.TryGetItemById(id, out var item) ? item : throw new ArgumentException($"There is no {id}");
+
+    [Fact]
+    public void A_new_pet_wears_what_it_was_born_with_and_everything_can_be_got()
+    {
+        using var game = new PetGame();
+        var wardrobe = game.Resolve<ICustomizationService>();
+
+        Assert.Equal(Stock.Default, wardrobe.CurrentProfile);
+        Assert.Equal("cat_hat", wardrobe.InitialCustomizationItemId);
+        Assert.Equal((50, 5), (Stock.Items.Items.Count, Stock.Chests.Chests.Count));
+        Assert.All(CustomizationProfile.Slots, slot => Assert.Contains(Stock.Items.GetConfigsByCustomizationType(slot), wardrobe.IsItemOwned));
+        Assert.All(Stock.Items.Items, item => Assert.NotNull(wardrobe.ActualAccessSetConfig.Find(item.Id)));
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void What_the_pet_wears_and_owns_outlasts_a_restart_and_what_it_never_owned_does_not()
+    {
+        using var folder = new TemporaryFolder();
+        using (var game = new PetGame(folder.Path))
+        {
+            var wardrobe = game.Resolve<ICustomizationService>();
+            game.Host.Do(() =>
+            {
+                Assert.False(wardrobe.TrySelectItem(Item("owl_hat")));
+                wardrobe.MarkUnwatchedItem("owl_hat");
+                wardrobe.ForceUnlock(Item("owl_hat"), isNewItem: true);
+                Assert.True(wardrobe.ShouldShowBadgeForType(CustomizationType.Hat));
+                Assert.True(wardrobe.TrySelectItem(Item("owl_hat")));
+                Assert.False(wardrobe.ShouldShowBadgeForType(CustomizationType.Hat));
+                Assert.True(wardrobe.TrySelectItem(Item("snout_nose")));
+                foreach (var id in new[] { "honey_eyes", "bow_chin" })
+                {
+                    Assert.True(wardrobe.TrySelectItem(Item(id)));
+                    wardrobe.RemoveItem(Item(id));
+                }
+
+                // as another version may have left it
+                var worn = game.Resolve<ISavingService>().GetPackage("CUSTOMIZATION_PROFILE", new Dictionary<string, string>()).Item;
+                (worn["CHIN"], worn["TEETH"], worn["BROWS_PATTERN"]) = ("foam_chin", "snout_nose", "gone_brows");
+            });
+        }
+
+        using var next = new PetGame(folder.Path);
+        Assert.Equal(Stock.Default with { Hat = (HatConfig)Item("owl_hat"), Nose = (NoseConfig)Item("snout_nose") }, next.Resolve<ICustomizationService>().CurrentProfile);
+    }
+
+    [Fact]
+    public void A_declined_video_takes_nothing_and_only_one_runs_at_a_time()
+    {
+        var cinema = new Cinema();
+        using var game = new PetGame(change: container => container.Value<IShopsService>(cinema));
+        var (wardrobe, hat, unlocked) = (game.Resolve<ICustomizationService>(), Item("crown_hat"), new List<string>());
+        game.Resolve<SignalBus>().Subscribe<NewCustomizationUnlockedEvent>(signal => unlocked.Add(signal.Item.Id));
+
+        Assert.True(Unlock(isWatched: true, taps: 2));
+        Assert.Equal(1, cinema.Shown);
+        Assert.False(Unlock(isWatched: false, taps: 1));
+        Assert.True(wardrobe.IsItemOwned(hat));
+        Assert.Equal(["crown_hat"], unlocked);
+
+        bool Unlock(bool isWatched, int taps)
+        {
+            Task<bool>[] answers = [];
+            game.Host.Do(() => answers = [.. Enumerable.Range(0, taps).Select(_ => wardrobe.TryUnlockItem(hat))]);
+            game.Host.Do(() => cinema.Video.SetResult(isWatched));
+            game.Host.Step();
+            Assert.All(answers.Skip(1), later => Assert.False(later.Result));
+            return answers[0].Result;
+        }
+    }
+
+    [Fact]
+    public void A_whole_look_takes_everything_else_off_and_leaves_out_what_the_player_lacks()
+    {
+        using var game = new PetGame();
+        var (wardrobe, look) = (game.Resolve<ICustomizationService>(), Stock.Looks[0]);
+        game.Host.Do(() =>
+        {
+            foreach (var item in look.Items.Where(item => item is not HatConfig))
+                wardrobe.ForceUnlock(item, isNewItem: false);
+            wardrobe.TrySelectItem(Item("straw_hat"));
+            wardrobe.SelectChest(look);
+        });
+        Assert.Equal(look.ChestProfile with { Hat = null }, wardrobe.CurrentProfile);
+    }
+
+    [Fact]
+    public void A_look_can_be_taken_out_of_the_game_and_an_item_given_away()
+    {
+        using var game = new PetGame(tuning:
+        [
+            ("chestsToIgnore", """["captain_chest", "unknown"]"""),
+            ("customItemsAccessOverrides", """[{"id": "owl_hat", "accessType": "Free"}, {"id": "new_hat", "accessType": 1, "amount": 3}]"""),
+            ("customizationTutorialRandomItem", "true"),
+        ]);
+        var wardrobe = game.Resolve<ICustomizationService>();
+        Assert.Equal((43, 4, 51), (wardrobe.ActualItemsSetConfig.Items.Count, wardrobe.ChestsSetConfig.Chests.Count, wardrobe.ActualAccessSetConfig.Items.Count));
+        Assert.False(wardrobe.ActualItemsSetConfig.TryGetItemById("paperboat_hat", out _));
+        Assert.True(wardrobe.IsItemOwned("owl_hat"));
+        Assert.True(wardrobe.ActualItemsSetConfig.TryGetItemById(wardrobe.InitialCustomizationItemId, out var first));
+        Assert.True(wardrobe.IsItemBelongsToChest(first, out _));
+    }
+}
