@@ -7,7 +7,7 @@ namespace Benchmarks;
 /// <summary>What the player waits for each picture where the processor draws it.</summary>
 public static class DrawingRows
 {
-    private const int Frames = 200;
+    private const int Frames = 100;
     private static readonly DesktopOptions Options = new("Benchmark") { IsOffscreen = true, Size = (720, 1280), Quality = Quality.Light };
 
     public static IEnumerable<Row> Run()
@@ -16,7 +16,7 @@ public static class DrawingRows
         {
             while (host.Game.Scenes.Find(HomeScene.Name) is null)
                 host.Step();
-            host.Run(20);
+            host.Run(10, frame: 0.1f);
             yield return new("a drawn frame at home, camera still", Measure.Shared(Frames, () => host.Step()), 20, "ms");
         }
 

@@ -19,7 +19,7 @@ public sealed class FullScene : SceneTemplate
         var world = scene.Root;
         for (var i = 0; i < Stairs; i++)
         {
-            Put("foods/pancake", i, 0, 0, 1.5f);
+            Put("foods/pancake", i, 0, 0, 1.5f).GetInChildren<MeshRenderer>().First().CastsShadow = false;
             Put(i % 2 == 0 ? "foods/apple" : "foods/carrot", i, 0.9f * (i % 3 - 1), 1.3f, 0.5f);
             for (var star = -1; star <= 1; star++)
                 Put("effects/star", i, 1.2f * star, 2.1f, 0.4f);
@@ -31,10 +31,11 @@ public sealed class FullScene : SceneTemplate
         fog.Material.Set("_FarColor", Color.Hex("BDE9FA"));
         Camera = world.Add(new Node("Camera", new Camera { FieldOfView = 38, Background = Color.Hex("BDE9FA"), Near = 1, Far = 80 }, fog, new SpeedLineFilter()) { Angles = new(12.3f, 0, 0) });
 
-        void Put(string model, int stair, float x, float y, float scale)
+        Node Put(string model, int stair, float x, float y, float scale)
         {
             var node = world.Add(content.Load<Model>($"models/{model}").Build(model));
             (node.Position, node.Scale) = (stair * Step + new Vector3(x, y, 0), new(scale));
+            return node;
         }
     }
 

@@ -8,7 +8,7 @@ public sealed record Quality(int Samples, int ShadowTaps, float ShadowStep, int 
     public static readonly Quality Full = new(Samples: 4, ShadowTaps: 3, ShadowStep: 2, ShadowSize: 1536, KeepsStills: false, Scale: 1, Error: 1 / 1600f);
 
     /// <summary>For graphics computed by the processor.</summary>
-    public static readonly Quality Light = new(Samples: 0, ShadowTaps: 2, ShadowStep: 1.6f, ShadowSize: 768, KeepsStills: true, Scale: 0.7f, Error: 1 / 900f);
+    public static readonly Quality Light = new(Samples: 0, ShadowTaps: 2, ShadowStep: 1.6f, ShadowSize: 768, KeepsStills: true, Scale: 0.7f, Error: 1 / 800f);
 
     public static Quality For(GL gl)
     {

@@ -9,7 +9,7 @@ namespace Engine.Desktop;
 /// </summary>
 internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
-    /// <summary>A picture that serves for a frame or two costs more than it saves.</summary>
+    /// <summary>Two changes that are closer than this are one movement.</summary>
     private const int SteadyFrames = 10;
 
     /// <summary>It is drawn so rarely that it can have the smoothest edges.</summary>
@@ -18,18 +18,21 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
     private readonly ShaderProgram _program = shaders.Compile("screen-vertex", "still");
     private int _drawn;
     private int _wanted;
-    private int _steadyFrames;
+    private int _steadyFrames = SteadyFrames;
+    private bool _moves;
 
     public Stillness Stillness { get; } = new(shaders);
 
-    /// <summary>Once a frame. False while the view keeps changing: then all is drawn as if nothing were kept.</summary>
+    /// <summary>Once a frame. False while the view keeps changing: a picture that serves for one frame costs more than it saves.</summary>
     public bool Serves(World world, Camera camera, PictureTarget picture)
     {
         Stillness.Watch(world);
         var wanted = HashCode.Combine(camera.View * camera.Projection, camera.Layers, camera.Background, picture.Width, picture.Height, Lighting.Of(world), Stillness.Signature);
-        _steadyFrames = wanted == _wanted ? _steadyFrames + 1 : 0;
-        _wanted = wanted;
-        return wanted == _drawn || _steadyFrames >= SteadyFrames;
+        if (wanted != _wanted)
+            (_wanted, _moves, _steadyFrames) = (wanted, _steadyFrames < SteadyFrames, 0);
+        else if (++_steadyFrames == SteadyFrames)
+            _moves = false;
+        return wanted == _drawn || !_moves;
     }
 
     public void Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter)
