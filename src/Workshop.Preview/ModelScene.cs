@@ -49,7 +49,7 @@ internal sealed class ModelScene(Model model, Shot shot, RenderTexture picture) 
         return (low, high);
     }
 
-    private static Mesh Floor(float half) => new()
+    public static Mesh Floor(float half) => new()
     {
         Positions = [new(-half, 0, -half), new(half, 0, -half), new(half, 0, half), new(-half, 0, half)],
         Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],

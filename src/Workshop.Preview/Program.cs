@@ -10,6 +10,7 @@ const string Help = """
       screen NAME out.png [DEED...]  a screen of the game, such as SettingsModal, after the same deeds
       poses out.png [NUMBER...]      what the pet shows in the game, without captions: can people name it?
       movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
+      friends out.png [TRIGGER]      the ten friends at their best, or in one movement, such as Walk
       pulls out.png [NAME...]        the pet's body in the game, pulled every way, and how it swings back
 
     Options
@@ -44,6 +45,12 @@ try
             return 0;
         case ["movements", var file, .. var names]:
             MovementSheet.Save(file, names);
+            return 0;
+        case ["friends", var file]:
+            FriendSheet.Save(file, null);
+            return 0;
+        case ["friends", var file, var trigger]:
+            FriendSheet.Save(file, trigger);
             return 0;
         case ["pulls", var file, .. var names]:
             PullSheet.Save(file, names);

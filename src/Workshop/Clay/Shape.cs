@@ -75,6 +75,10 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
     /// <summary>Adds the same shape on the other side of the plane x = 0; what lies left of it is lost.</summary>
     public Shape Mirror() => new(new Box(Bounds.Low with { X = -Bounds.High.X }, Bounds.High), point => At(point with { X = Math.Abs(point.X) }));
 
+    /// <summary>The same shape on the other side of that plane.</summary>
+    public Shape Flip() =>
+        new(new Box(Bounds.Low with { X = -Bounds.High.X }, Bounds.High with { X = -Bounds.Low.X }), point => At(point with { X = -point.X }));
+
     /// <summary>Repaints the clay: gets the point and the colour that is there.</summary>
     public Shape Paint(Func<Vector3, Vector4, Vector4> colour) => new(Bounds, point =>
     {
@@ -98,6 +102,15 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
         var (a, b, c, d) = (new Vector3(1, -1, -1), new Vector3(-1, -1, 1), new Vector3(-1, 1, -1), Vector3.One);
         var slope = a * At(point + a * reach).Distance + b * At(point + b * reach).Distance + c * At(point + c * reach).Distance + d * At(point + d * reach).Distance;
         return slope.LengthSquared() < 1e-20f ? Vector3.UnitY : Vector3.Normalize(slope);
+    }
+
+    /// <summary>Where somebody who looks from the front, from +z, sees the surface.</summary>
+    public Vector3 Front(float x, float y)
+    {
+        var point = new Vector3(x, y, 4);
+        for (var step = 0; step < 80; step++)
+            point.Z -= At(point).Distance * 0.8f;
+        return point;
     }
 
     private static Sample Blend(Sample a, Sample b, float softness)

@@ -29,13 +29,7 @@ public static class Body
     public static readonly Shape Shape = Closed.Cut(0.32f, Hollow).Paint((point, _) => Mask(point));
 
     /// <summary>The skin's front at a place seen from before.</summary>
-    public static Vector3 Front(float x, float y)
-    {
-        var point = At(x, y, 4);
-        for (var step = 0; step < 60; step++)
-            point.Z -= Closed.At(point).Distance * 0.8f;
-        return point;
-    }
+    public static Vector3 Front(float x, float y) => Closed.Front(x, y);
 
     /// <summary>The heights of the lower and the upper lip there. They are taken over a stretch, so that the corners of the mouth are soft.</summary>
     public static (float Lower, float Upper) Lips(float x)

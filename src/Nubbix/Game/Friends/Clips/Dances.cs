@@ -1,0 +1,56 @@
+using static Nubbix.Game.Friends.Joint;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
+
+namespace Nubbix.Game.Friends.Clips;
+
+/// <summary>Two dances that follow the music and not the clock: whoever joins in is in step at once, at any tempo.</summary>
+public static class Dances
+{
+    /// <param name="beat">How many beats the music has had, with fractions.</param>
+    public static IReadOnlyList<Movement> To(Func<float> beat) =>
+    [
+        new("Dance", 1, (pose, _) => Swinging(pose, beat() % 8)) { Loops = true, FadeIn = 0.3f },
+        new("DanceAlt", 1, (pose, _) => Jumping(pose, beat() % 4)) { Loops = true, FadeIn = 0.2f },
+    ];
+
+    /// <summary>From side to side with the arms like wipers, the hips first; the last two of eight beats are a turn.</summary>
+    private static void Swinging(Pose<Joint> pose, float beat)
+    {
+        var turn = Hold(beat, 5.5f, 6, 7.4f, 8);
+        var side = Wave(beat, 2, 0.25f) * (1 - turn);
+        var late = Wave(beat, 2, 0.17f) * (1 - turn);
+        var down = 1 - Swell(beat, 1); // knees bend on the beat
+        pose[Sway] = 0.24f * side;
+        pose[Lean] = 15 * late;
+        pose[Twist] = 14 * late;
+        pose[Stretch] = 0.06f - 0.14f * down;
+        pose[LeftArm] = 100 + 72 * late;
+        pose[RightArm] = 100 - 72 * late;
+        pose[LookLeft] = 0.6f * side;
+        pose[RightFootUp] = 0.8f * Math.Max(0, side);
+        pose[LeftFootUp] = 0.8f * Math.Max(0, -side);
+        pose[Spin] = 360 * Ramp(beat, 5.9f, 7.5f) - 14 * Hold(beat, 5.4f, 5.8f, 5.85f, 6.1f);
+        pose[Hop] = 0.3f * Arc(beat, 6, 1) + 0.2f * Arc(beat, 7, 0.6f);
+    }
+
+    /// <summary>A fist up for every beat, right, left, right, and a star in the air.</summary>
+    private static void Jumping(Pose<Joint> pose, float beat)
+    {
+        var star = Hold(beat, 2.95f, 3.3f, 3.65f, 4);
+        var fist = Wave(beat, 2) * Hold(beat, 0, 0.1f, 2.85f, 3);
+        var ground = 1 - Swell(beat, 1);
+        pose[Hop] = (0.4f + 0.3f * star) * Swell(beat, 1);
+        pose[Stretch] = 0.1f - 0.22f * ground;
+        pose[RightArm] = 62 + 95 * Math.Max(0, fist) + 72 * star - 25 * Math.Max(0, -fist);
+        pose[LeftArm] = 62 + 95 * Math.Max(0, -fist) + 72 * star - 25 * Math.Max(0, fist);
+        pose[RightArmForth] = pose[LeftArmForth] = 25 * (1 - star) * ground;
+        pose[Twist] = 24 * fist;
+        pose[Lean] = 7 * fist;
+        pose[Bow] = 9 * ground - 6 * star;
+        pose[LookUp] = 0.7f * star;
+        pose[LeftFootUp] = 0.6f * Math.Max(0, fist) * (1 - ground);
+        pose[RightFootUp] = 0.6f * Math.Max(0, -fist) * (1 - ground);
+        pose[LeftToes] = pose[RightToes] = -25 * star;
+    }
+}

@@ -1,0 +1,124 @@
+using static Nubbix.Game.Friends.Joint;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
+
+namespace Nubbix.Game.Friends.Clips;
+
+/// <summary>Getting from one place to another. The game moves the friend along; only Jump goes up by itself.</summary>
+public static class Steps
+{
+    private const float Walk = 0.84f, Run = 0.46f;
+
+    public static IReadOnlyList<Movement> All { get; } =
+    [
+        new("Walk", Walk, (pose, t) =>
+        {
+            // it waddles: the weight goes over the foot that stands
+            Feet(pose, t / Walk, 0.95f, 0.95f);
+            var (over, step) = (Wave(t, Walk), Swell(t, Walk / 2));
+            pose[Lean] = 9 * over;
+            pose[Sway] = 0.07f * over;
+            pose[Twist] = 9 * Wave(t, Walk, 0.3f);
+            pose[Lift] = 0.07f * step;
+            pose[Stretch] = 0.05f * step - 0.045f * Swell(t, Walk / 2, 0.4f);
+            pose[Bow] = 4;
+            pose[LeftArm] = pose[RightArm] = 34 + 7 * Swell(t, Walk / 2, -0.15f);
+            pose[LeftArmForth] = -42 * Wave(t, Walk, 0.2f);
+            pose[RightArmForth] = 42 * Wave(t, Walk, 0.2f);
+        }) { Loops = true, FadeIn = 0.18f, Events = [(0.02f, "Step"), (Walk / 2, "Step")] },
+
+        new("Run", Run, (pose, t) =>
+        {
+            Feet(pose, t / Run, 1.35f, 1.1f);
+            var flight = Swell(t, Run / 2);
+            pose[Hop] = 0.24f * flight;
+            pose[Stretch] = 0.13f * flight - 0.08f;
+            pose[Bow] = 17;
+            pose[Lean] = 5 * Wave(t, Run);
+            pose[Twist] = 13 * Wave(t, Run, 0.3f);
+            pose[LeftArm] = pose[RightArm] = 62;
+            pose[LeftArmForth] = -75 * Wave(t, Run, 0.2f);
+            pose[RightArmForth] = 75 * Wave(t, Run, 0.2f);
+        }) { Loops = true, FadeIn = 0.15f, Events = [(0.01f, "Step"), (Run / 2, "Step")] },
+
+        // the body wants to go on when the feet have stopped
+        new("Halting", 0.55f, (pose, t) =>
+        {
+            var late = MathF.Exp(-5 * t) * Wave(t, 0.5f);
+            pose[Bow] = 17 * late;
+            pose[Stretch] = -0.1f * late;
+            pose[LeftArm] = pose[RightArm] = 36 + 25 * late;
+            pose[LeftArmForth] = pose[RightArmForth] = 32 * late;
+        }) { FadeIn = 0.12f },
+
+        new("Jumping", 1.3f, (pose, t) =>
+        {
+            var (crouch, air) = (Hold(t, 0, 0.24f, 0.26f, 0.36f), Arc(t, 0.32f, 0.5f));
+            var (push, reach) = (Hold(t, 0.26f, 0.36f, 0.4f, 0.56f), Hold(t, 0.62f, 0.76f, 0.79f, 0.84f));
+            pose[Hop] = 1.15f * air;
+            pose[Roll] = t < 0.82f ? 360 * Ramp(t, 0.34f, 0.8f) : 0;
+            pose[Stretch] = -0.25f * crouch + 0.24f * push + 0.14f * reach;
+            pose[Bow] = 9 * crouch - 5 * push;
+            pose[LookUp] = 0.8f * Hold(t, 0.05f, 0.2f, 0.5f, 0.7f) - 0.7f * Hold(t, 0.55f, 0.7f, 0.85f, 1);
+            pose[LeftArm] = pose[RightArm] = 36 + 105 * Hold(t, 0.28f, 0.42f, 0.62f, 0.95f);
+            pose[LeftArmForth] = pose[RightArmForth] = -55 * crouch;
+            pose[LeftFootUp] = pose[RightFootUp] = 0.7f * Hold(t, 0.42f, 0.56f, 0.62f, 0.76f);
+            pose[LeftToes] = pose[RightToes] = -22 * push + 20 * reach;
+            pose[MouthClosed] = 0.9f * crouch;
+            Settle(pose, t - 0.82f, 1);
+        }) { FadeIn = 0.08f, Events = [(0.3f, "Jump"), (0.82f, "Land")] },
+
+        // For bounces whose height the game sets: a second from floor to floor, faster or slower with the friend's pace.
+        new("Leap", 1, (pose, t) =>
+        {
+            var (ground, tuck) = (1 - Hold(t, 0, 0.1f, 0.94f, 1), Hold(t, 0.3f, 0.46f, 0.54f, 0.72f));
+            pose[Stretch] = -0.24f * ground + 0.2f * Hold(t, 0.06f, 0.14f, 0.18f, 0.42f) + 0.13f * Hold(t, 0.6f, 0.84f, 0.9f, 0.96f);
+            pose[Roll] = t < 0.9f ? 360 * Ramp(t, 0.12f, 0.88f) : 0;
+            pose[LeftFootUp] = pose[RightFootUp] = 0.65f * tuck;
+            pose[LeftArm] = pose[RightArm] = 45 + 80 * Hold(t, 0.12f, 0.5f, 0.66f, 0.98f);
+            pose[LookUp] = 0.6f * Hold(t, 0, 0.2f, 0.4f, 0.6f);
+        }) { Loops = true, FadeIn = 0.05f },
+
+        new("Landing", 0.6f, (pose, t) =>
+        {
+            pose[LeftArm] = pose[RightArm] = 36 + 90 * (1 - Ramp(t, 0, 0.2f));
+            Settle(pose, t, 1.2f);
+        }) { FadeIn = 0.03f, Events = [(0, "Land")] },
+
+        new("Fall", 0.64f, (pose, t) =>
+        {
+            // it tries to fly
+            pose[Wide] = 1;
+            pose[MouthRound] = 1;
+            pose[Absent] = 0.5f;
+            pose[LookUp] = -0.7f;
+            pose[Stretch] = 0.13f + 0.03f * Wave(t, 0.32f);
+            pose[LeftArm] = 138 + 34 * Wave(t, 0.32f);
+            pose[RightArm] = 138 - 34 * Wave(t, 0.32f);
+            pose[Lean] = 9 * Wave(t, 0.64f);
+            pose[TopUp] = 0.22f;
+            Feet(pose, t / 0.32f, 0.8f, 0.5f);
+        }) { Loops = true, FadeIn = 0.15f },
+    ];
+
+    /// <summary>Both feet through one round: on the ground from front to back, through the air to the front.</summary>
+    internal static void Feet(Pose<Joint> pose, float round, float length, float height)
+    {
+        pose[LeftFootForth] = length * Wave(round, 1, 0.25f);
+        pose[RightFootForth] = -length * Wave(round, 1, 0.25f);
+        pose[LeftFootUp] = height * Math.Max(0, -Wave(round, 1));
+        pose[RightFootUp] = height * Math.Max(0, Wave(round, 1));
+        pose[LeftToes] = 26 * Wave(round, 1, 0.15f);
+        pose[RightToes] = -26 * Wave(round, 1, 0.15f);
+    }
+
+    /// <summary>Down into the knees, a little too far up, and still.</summary>
+    internal static void Settle(Pose<Joint> pose, float since, float weight)
+    {
+        if (since < 0)
+            return;
+        pose[Stretch] += weight * (-0.22f * Hold(since, 0, 0.07f, 0.1f, 0.25f) + 0.07f * Hold(since, 0.18f, 0.28f, 0.3f, 0.48f));
+        pose[Bow] += weight * 7 * Hold(since, 0, 0.1f, 0.12f, 0.36f);
+        pose[Lids] += 0.7f * Hold(since, 0, 0.05f, 0.09f, 0.18f);
+    }
+}

@@ -1,0 +1,61 @@
+using Nubbix.Game.Friends.Clips;
+using Nubbix.Game.Friends.Layers;
+
+namespace Nubbix.Game.Friends;
+
+/// <summary>
+/// One of the ten friends, alive once its node is in a scene. The game sets triggers (<see cref="FriendTriggers"/>) and moves the
+/// node; the rest comes by itself.
+/// </summary>
+public sealed class Friend(Character character) : Component
+{
+    private const float HummedTempo = 110 / 60f;
+
+    [Inject] private readonly Random _random = null!;
+    [Inject] private readonly Content _content = null!;
+
+    private Puppet<Joint> _puppet = null!;
+    private CharacterLayer _character = null!;
+    private float _hummed;
+
+    /// <summary>By the name of its model, such as "Egg".</summary>
+    public Friend(string name) : this(Characters.Of(name))
+    {
+    }
+
+    public Character Character => character;
+    public Animator<Joint> Animator => _puppet.Animator;
+
+    /// <summary>How many beats the music has had. Without it the friend hums to itself.</summary>
+    public Func<float>? Music { get; set; }
+
+    /// <summary>How much faster than usual everything goes but dances.</summary>
+    public float Pace { get; set; } = 1;
+
+    /// <summary>Seconds that the movement it is in takes from beginning to end.</summary>
+    public float Length => (Animator.Actions.Current ?? Feelings.Idle).Length / (character.Tempo * Pace);
+
+    /// <summary>Shows now what it does for itself now and then.</summary>
+    public void FollowHabit() => _character.FollowHabit();
+
+    protected override void OnWake()
+    {
+        var idle = new ClipLayer<Joint>(Feelings.Idle);
+        idle.Play(Feelings.Idle, 0);
+        var actions = new ClipLayer<Joint>([.. Steps.All, .. Feelings.All, .. Dances.To(() => Music?.Invoke() ?? _hummed)]);
+        _character = new CharacterLayer(character, _random);
+        var animator = new Animator<Joint>(idle, actions, new ReflexLayer(_random), _character, new LooseLayer(character.Looseness))
+        {
+            Actions = actions,
+            Transitions = FriendTriggers.Transitions,
+        };
+        _puppet = Node.Add(FriendRig.Hang(_content.Load<Model>($"models/cast/{character.Name}"), animator));
+        Node.Add(new FriendEffects(_puppet));
+    }
+
+    protected override void OnUpdate()
+    {
+        _hummed += Clock.Delta * Scene.TimeScale.Effective * HummedTempo;
+        _puppet.Pace = character.Tempo * Pace;
+    }
+}

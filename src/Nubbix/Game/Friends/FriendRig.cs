@@ -1,0 +1,78 @@
+using System.Numerics;
+using static Nubbix.Game.Friends.Joint;
+
+namespace Nubbix.Game.Friends;
+
+/// <summary>Which joint moves what on a friend's model, and how far. One wiring for all ten: what one of them lacks is passed over.</summary>
+internal static class FriendRig
+{
+    /// <summary>A lid that has come all the way down.</summary>
+    private const float ShutLid = 134;
+
+    public static Puppet<Joint> Hang(Model model, Animator<Joint> animator)
+    {
+        var puppet = new Puppet<Joint>(model, animator);
+        HangArms(puppet.Figure);
+        var seat = SeatHeight(puppet.Figure);
+
+        puppet.Link(Hop, "Figure", way: Vector3.UnitY).Link(Aside, "Figure", way: -Vector3.UnitX)
+            .Link(Roll, "Figure", turn: -Vector3.UnitZ).Link(Spin, "Figure", turn: -Vector3.UnitY)
+            .Link(Stretch, "Figure", growth: new(-0.5f, 1, -0.5f)).Link(Shrink, "Figure", growth: -Vector3.One)
+            .Link(Sit, "Figure", way: new(0, -seat, 0));
+
+        puppet.Link(Lean, "Body", turn: Vector3.UnitZ).Link(Bow, "Body", turn: Vector3.UnitX).Link(Twist, "Body", turn: -Vector3.UnitY)
+            .Link(Sway, "Body", way: -Vector3.UnitX).Link(Lift, "Body", way: Vector3.UnitY);
+
+        puppet.Link(LeftArm, "LeftArm", turn: -Vector3.UnitZ).Link(LeftArmForth, "LeftArm", turn: -Vector3.UnitX)
+            .Link(RightArm, "RightArm", turn: Vector3.UnitZ).Link(RightArmForth, "RightArm", turn: -Vector3.UnitX);
+
+        puppet.Link(Lids, "Lids", turn: new(ShutLid, 0, 0))
+            .Link(MouthClosed, "Mouth", "MouthClosed").Link(MouthRound, "Mouth", "MouthRound").Link(Frown, "Mouth", "Frown")
+            .Link(Frown, "LeftBrow", turn: new(0, 0, -22)).Link(Frown, "RightBrow", turn: new(0, 0, 22));
+        foreach (var side in Sides)
+        {
+            puppet.Link(Wide, side + "Brow", way: new(0, 0.1f, 0)).Link(Wide, side + "Eye", growth: new(0.16f))
+                .Link(LookLeft, side + "Eye", turn: new(0, -24, 0)).Link(LookUp, side + "Eye", turn: new(-15, 0, 0));
+        }
+
+        puppet.Link(TopAside, "Top", turn: Vector3.UnitZ).Link(TopForth, "Top", turn: Vector3.UnitX)
+            .Link(TopAside, "Hat", turn: Vector3.UnitZ).Link(TopForth, "Hat", turn: Vector3.UnitX).Link(TopUp, "Hat", way: Vector3.UnitY)
+            .Link(TopAside, "Tail", turn: Vector3.UnitY).Link(TopUp, "Tail", turn: new(0, 0, 60));
+
+        LinkFoot(puppet, "Left", outward: -1, seat, LeftFootForth, LeftFootUp, LeftToes);
+        LinkFoot(puppet, "Right", outward: 1, seat, RightFootForth, RightFootUp, RightToes);
+        return puppet;
+    }
+
+    private static readonly string[] Sides = ["Left", "Right"];
+
+    /// <summary>Feet slide and lift, legs turn about the hip and shorten, tentacles are all rubber.</summary>
+    private static void LinkFoot(Puppet<Joint> puppet, string side, int outward, float seat, Joint forth, Joint up, Joint toes)
+    {
+        puppet.Link(forth, side + "Foot", way: new(0, 0, 0.3f)).Link(up, side + "Foot", way: new(0, 0.3f, 0)).Link(toes, side + "Foot", turn: -Vector3.UnitX)
+            .Link(Sit, side + "Foot", way: new(0, seat, 0.22f), turn: new(-48, 0, 0));
+        puppet.Link(forth, side + "Leg", turn: new(-34, 0, 0)).Link(up, side + "Leg", growth: new(0, -0.3f, 0)).Link(Sit, side + "Leg", turn: new(-84, 20 * outward, 0));
+        puppet.Link(forth, side + "Tentacles", turn: new(-16, 0, 0)).Link(up, side + "Tentacles", growth: new(0.08f, -0.35f, 0.08f))
+            .Link(Sit, side + "Tentacles", growth: new(0.2f, -0.4f, 0.2f));
+    }
+
+    /// <summary>Straight down, however they are modelled, so that all friends' arms mean the same.</summary>
+    private static void HangArms(Node figure)
+    {
+        foreach (var side in Sides)
+        {
+            if (figure.Find(side + "Arm") is not { } arm)
+                continue;
+            var hand = arm.Get<MeshRenderer>()!.Mesh!.Positions.Aggregate(Vector3.Zero, (sum, point) => sum + point);
+            arm.Angles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-hand.X, -hand.Y)));
+        }
+    }
+
+    /// <summary>How far the body is from the floor, on which it sits while the feet stay there. Tentacles are sat on.</summary>
+    private static float SeatHeight(Node figure)
+    {
+        var body = figure.Find("Body")!;
+        var height = body.Position.Y + body.Get<MeshRenderer>()!.Mesh!.Positions.Min(point => point.Y) - 0.03f;
+        return figure.Find("LeftTentacles") is null ? height : height / 2;
+    }
+}

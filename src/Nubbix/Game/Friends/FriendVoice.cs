@@ -1,0 +1,28 @@
+namespace Nubbix.Game.Friends;
+
+/// <summary>Lets the friend beside it be heard. Games whose own sounds tell what happens leave it out.</summary>
+public sealed class FriendVoice : Component
+{
+    [Inject] private readonly Content _content = null!;
+
+    private readonly Dictionary<string, AudioClip> _sounds = [];
+    private readonly AudioSource _source = new() { PitchSpread = 0.05f, Volume = 0.7f };
+
+    protected override void OnStart()
+    {
+        foreach (var moment in new[] { "Jump", "Land", "Cheer", "Gasp", "Snore", "Appear" })
+            _sounds[moment] = _content.Load<AudioClip>($"sounds/friends/{moment.ToLowerInvariant()}");
+        var friend = Node.Get<Friend>()!;
+        Node.Add(_source);
+        _source.Pitch = friend.Character.Voice;
+        friend.Animator.Reached += Say;
+    }
+
+    private void Say(string moment)
+    {
+        if (!_sounds.TryGetValue(moment, out var sound))
+            return;
+        _source.Clip = sound;
+        _source.Play();
+    }
+}

@@ -1,0 +1,56 @@
+using static Nubbix.Game.Friends.Joint;
+
+namespace Nubbix.Game.Friends.Layers;
+
+/// <summary>Colours whatever a friend does with its character, and lets it follow its habit while nothing happens.</summary>
+public sealed class CharacterLayer(Character character, Random random) : IAnimationLayer<Joint>
+{
+    private readonly ClipLayer<Joint> _habits = new(character.Habit) { IsAdditive = true };
+    private float _untilHabit = random.Range(3, 9);
+    private float _time = random.Range(0, 9);
+
+    /// <summary>Does it now.</summary>
+    public void FollowHabit() => _untilHabit = 0;
+
+    public void Apply(Pose<Joint> pose, Animator<Joint> animator, float delta)
+    {
+        _time += delta;
+        var isFree = animator.Actions.Current is null;
+        if (isFree && (_untilHabit -= delta) <= 0)
+        {
+            _habits.Play(character.Habit);
+            _untilHabit = character.Habit.Length + random.Range(4, 10);
+        }
+        else if (!isFree && _habits.Current is not null)
+        {
+            _habits.Play(null, 0.12f);
+        }
+
+        pose[Hop] *= character.Lightness;
+        pose[Stretch] *= character.Softness;
+        pose[Lean] *= character.Swing;
+        pose[Sway] *= character.Swing;
+        pose[LeftArm] = Arm(pose[LeftArm]);
+        pose[RightArm] = Arm(pose[RightArm]);
+        pose[Lids] = Math.Max(pose[Lids], character.Drowsiness * (1 - Math.Clamp(pose[Wide], 0, 1)));
+        _habits.Apply(pose, animator, delta);
+        character.Always?.Invoke(pose, _time);
+        RollOver(pose);
+        pose[Lids] = Math.Clamp(pose[Lids], 0, 1);
+    }
+
+    /// <summary>About its middle and not about its feet.</summary>
+    private void RollOver(Pose<Joint> pose)
+    {
+        const float middle = 1.2f;
+        if (!character.IsTumbler)
+            pose[Roll] = 0;
+        var (aside, up) = MathF.SinCos(float.DegreesToRadians(pose[Roll]));
+        pose[Aside] += middle * aside;
+        pose[Hop] += middle * (1 - up);
+    }
+
+    /// <summary>Arms that stand off do so most when they hang.</summary>
+    private float Arm(float angle) =>
+        angle < 90 ? angle + character.ArmsOut * (1 - angle / 90) : 90 + (angle - 90) * (character.HighestArm - 90) / 90;
+}
