@@ -1,5 +1,7 @@
+using SkiaSharp;
 using Workshop.Clay;
 using Workshop.Models;
+using Workshop.Models.Foods;
 using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures;
@@ -7,12 +9,32 @@ namespace Workshop.Pictures;
 /// <summary>Photographs of models for lists and shelves. "NAME-shadow" lies below "NAME" in the same frame.</summary>
 public static class Photos
 {
-    public static IEnumerable<PictureRecipe> All => Content.All<ModelRecipe>().Where(m => m.Name.StartsWith("foods/", StringComparison.Ordinal)).SelectMany(OnTheShelf);
+    /// <summary>What lies in a jelly shows through by so much.</summary>
+    private const byte JellyOpacity = 150;
 
-    private static IEnumerable<PictureRecipe> OnTheShelf(ModelRecipe model)
+    public static IEnumerable<PictureRecipe> All =>
+    [
+        .. Content.All<ModelRecipe>().Where(m => m.Name.Split('/')[0] is "foods" or "soaps").SelectMany(model => OnTheShelf(model.Name, Shot(model).Take, Shot(model))),
+        .. Jelly.All.SelectMany(jelly => OnTheShelf(jelly.Name.Replace("jellies", "substances"), () => InJelly(jelly), Shot(jelly))),
+    ];
+
+    private static IEnumerable<PictureRecipe> OnTheShelf(string name, Func<SKImage> take, Photo photo) =>
+        [new PictureRecipe(name, take), new PictureRecipe($"{name}-shadow", photo.TakeShadow)];
+
+    private static Photo Shot(ModelRecipe model) => new(model.Build, 320) { Turn = new(-14, 24, 0), Margin = 0.1f, Ground = 0.86f };
+
+    private static SKImage InJelly(ModelRecipe jelly)
     {
-        var photo = new Photo(model.Build, 320) { Turn = new(-14, 24, 0), Margin = 0.1f, Ground = 0.86f };
-        yield return new PictureRecipe(model.Name, photo.Take);
-        yield return new PictureRecipe($"{model.Name}-shadow", photo.TakeShadow);
+        var skin = jelly.Build().Skins()[0].Positions;
+        var frame = new Box(skin.Aggregate(System.Numerics.Vector3.Min), skin.Aggregate(System.Numerics.Vector3.Max));
+        var food = Content.All<ModelRecipe>().Single(model => model.Name == jelly.Name.Replace("jellies", "foods"));
+        using var inside = (Shot(food) with { Frame = frame }).Take();
+        using var outside = (Shot(jelly) with { Frame = frame }).Take();
+        return Picture.Paint(inside.Width, inside.Height, canvas =>
+        {
+            using var clear = new SKPaint { Color = SKColors.White.WithAlpha(JellyOpacity) };
+            canvas.DrawImage(inside, 0, 0, SKSamplingOptions.Default);
+            canvas.DrawImage(outside, 0, 0, SKSamplingOptions.Default, clear);
+        });
     }
 }

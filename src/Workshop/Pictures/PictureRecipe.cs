@@ -8,7 +8,7 @@ namespace Workshop.Pictures;
 ///   icons/*    white: the game gives them their colour (Image.Color). They darken a little towards their lower edge.
 ///   things/*   in full colour: leave Image.Color white.
 /// Both are painted on a square of 96 units, twice as fine.
-///   foods/*    photographs; "NAME-shadow" is drawn below "NAME" in the same place.
+///   foods/*, soaps/*, substances/*   photographs; "NAME-shadow" is drawn below "NAME" in the same place.
 ///   splash/*, window/*   the start screen's pieces, and the window's icon in its sizes.
 /// </summary>
 public sealed record PictureRecipe(string Name, Func<SKImage> Make) : IRecipe

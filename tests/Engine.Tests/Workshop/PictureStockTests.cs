@@ -7,6 +7,8 @@ public sealed class PictureStockTests
     [InlineData("icons")]
     [InlineData("things")]
     [InlineData("foods")]
+    [InlineData("soaps")]
+    [InlineData("substances")]
     public void Nothing_is_cut_off(string shelf)
     {
         var folder = Path.Combine(ContentFolder.Find(), "pictures", shelf);

@@ -14,7 +14,7 @@ public static class Food
         new($"foods/{name}", () => new Model(new Part("Food", Fit(build())) { Gloss = gloss }));
 
     /// <summary>Shapes know only roughly how far they reach, so their skins are measured: nothing may hover.</summary>
-    private static IReadOnlyList<Lump> Fit(IReadOnlyList<Lump> lumps)
+    public static IReadOnlyList<Lump> Fit(IReadOnlyList<Lump> lumps)
     {
         const float size = 2.5f;
         var skin = lumps.SelectMany(l => Mesher.Mesh(l.Shape, l.Cell).Positions).ToList();
