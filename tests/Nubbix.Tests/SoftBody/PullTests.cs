@@ -112,7 +112,7 @@ public class PullTests
                 game.Host.Step(1f / framesPerSecond);
                 stretch = Sounds("stretch").Select(source => source.Volume).Append(stretch).Max();
             }
-            game.Host.Game.Input.Up(Input.Mouse, Cheek);
+            game.Host.Game.Input.Up(Input.Mouse, Cheek + new Vector2(way, 0));
             game.Host.Step();
             return (stretch, Assert.Single(Sounds("slap"), source => source.IsPlaying).Volume);
         }
