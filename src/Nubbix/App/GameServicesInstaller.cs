@@ -21,6 +21,7 @@ using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
+using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.App;
@@ -56,6 +57,7 @@ public static class GameServicesInstaller
         PropertyFillRewardServicesInstaller.Install(container);
         GardenToolServiceInstaller.Install(container);
         NetworkInstaller.Install(container);
+        RewardScreensInstaller.Install(container);
         HomeInstaller.Install(container);
     }
 }

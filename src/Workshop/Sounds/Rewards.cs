@@ -11,6 +11,8 @@ public static class Rewards
         SoundRecipe.Once("reward/level-up", SoundKind.Jingle, LevelUp),
         SoundRecipe.Once("reward/gift", SoundKind.Jingle, Gift),
         SoundRecipe.Once("reward/sparkle", SoundKind.Jingle, Sparkle),
+        SoundRecipe.Once("reward/rattle", SoundKind.Effect, Rattle),
+        SoundRecipe.Once("reward/burst", SoundKind.Effect, Burst),
     ];
 
     private static float[] LevelUp() => Tune.Once(0.105,
@@ -23,6 +25,11 @@ public static class Rewards
     private static float[] Gift() => Tune.Once(0.09,
         new Line(Marimba, "3 5 . 1' . 3' . . .", 0.6),
         new Line(MusicBox, ". . . 1 . 3 5 . .", 0.3, 0, 1));
+
+    /// <summary>Something wants to get out of its box.</summary>
+    private static float[] Rattle() => Tune.Once(0.06, new Line(Block, "x x . x x . x x x x", 0.5), new Line(Marimba, "1 . 2 . 1 . 3 . 5 .", 0.3));
+
+    private static float[] Burst() => Drum(0, 0, 1).With(Signal.Noise(0.25, 7).LowPass(2400).Shape(Curve.Strike(0.002, 0.05)), 0, 0.5).With(Sparkle(), 0.05, 0.7);
 
     private static float[] Sparkle()
     {

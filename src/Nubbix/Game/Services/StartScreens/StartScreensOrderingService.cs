@@ -1,3 +1,7 @@
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.AppSession;
+using Nubbix.UI.Rewards;
+
 namespace Nubbix.Game.Services.StartScreens;
 
 public interface IStartScreensOrderingService
@@ -8,10 +12,22 @@ public interface IStartScreensOrderingService
 /// <summary>The pet's home is in place, whether the game has just started or the player came back to it.</summary>
 public readonly record struct MainGameStateAppliedSignal;
 
-/// <summary>Nothing stands between the start and the pet yet.</summary>
-public sealed class StartScreensOrderingService : IStartScreensOrderingService
+/// <summary>Shows what waited for the player, once in a visit. The very first one belongs to the pet alone.</summary>
+public sealed class StartScreensOrderingService(
+    ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, SignalBus signals) : IStartScreensOrderingService
 {
-    public void Bootstrap() { }
+    private bool _isPresented;
+
+    public void Bootstrap() => signals.Subscribe<MainGameStateAppliedSignal>(StartPresenting);
+
+    private void StartPresenting()
+    {
+        if (_isPresented)
+            return;
+        _isPresented = true;
+        if (tutorial.IsGameFlowTutorialCompleted() && sessions.GetSessionNumber() > 1)
+            rewards.Present();
+    }
 }
 
 public static class StartScreensOrderingServiceInstaller

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.View;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>The pet on a podium, below what it cheers for. It stands on a stage of its own in the world, whose picture is a part of the screen.</summary>
+public sealed class CheeringPet : Component
+{
+    private const float Side = 470;
+    private const int Pixels = 640;
+    private const float Middle = 1.85f;
+
+    private static readonly Vector3 Eye = new(0, 7.1f, 28.7f);
+
+    private static readonly AnimationClip<Dial> Cheering = new("Cheering", 1.4f, (pose, t) =>
+    {
+        var beat = Swell(t, 0.7f);
+        pose[Dial.Smile] = 1;
+        pose[Dial.MouthOpen] = 0.45f + 0.2f * beat;
+        pose[Dial.MouthWide] = 0.3f;
+        pose[Dial.CheeksUp] = 0.8f;
+        pose[Dial.Brows] = 0.9f;
+        pose[Dial.FeelersUp] = 0.7f + 0.3f * beat;
+        pose[Dial.ArmsUp] = 0.8f + 0.25f * beat;
+        pose[Dial.Stretch] = 0.3f * beat;
+        pose[Dial.Squash] = 0.12f * (1 - beat);
+        pose[Dial.LeanLeft] = 0.2f * Wave(t, 1.4f);
+    }) { Loops = true };
+
+    private readonly RenderTexture _picture = new(Pixels, Pixels);
+    private readonly Node _gaze = new("Gaze") { Position = new Vector3(0, Middle, 20) };
+    private Node _pet = null!;
+    private Node _stage = null!;
+
+    [Inject] private readonly Content _content = null!;
+
+    /// <summary>What it looks at.</summary>
+    public Node? Gift { get; set; }
+
+    /// <summary>How far it is above the podium, in screen units.</summary>
+    public float Lift { set => _pet.Position = new Vector3(0, value * Canvas.UnitsToWorld, 0); }
+
+    public RectNode Template() =>
+        new("Pet", this, new RawImage { Texture = _picture, IsTouchable = false }) { SizeDelta = new Vector2(Side), AnchoredPosition = new Vector2(0, -395) };
+
+    protected override void OnWake()
+    {
+        var view = new VivarokView(_content.Load<Model>(HomeStage.PetModel)) { GazeTarget = _gaze };
+        _pet = new Node("Pet", view, new CustomizationSetup()) { Scale = new Vector3(0.69f) };
+        var way = Eye - new Vector3(0, Middle, 0);
+        var camera = new Camera { Target = _picture, FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Side * Canvas.UnitsToWorld / 2 / way.Length())) };
+        // one screen may give way to the next while both are seen
+        var before = Scene.Root.Children.Count(child => child.Name == "Stage");
+        _stage = Scene.Root.Add(new Node("Stage", _pet, _content.Load<Model>("models/props/podium").Build("Podium"), _gaze,
+            new Node("Light", new Light { Reach = 5 }) { Position = new Vector3(0, 2, 0), Rotation = Light.FromAboveFront },
+            new Node("Camera", camera) { Position = Eye, Angles = new Vector3(float.RadiansToDegrees(MathF.Atan2(way.Y, way.Z)), 180, 0) })
+            { Position = new Vector3(100 * before, 0, 0) });
+        view.Animator.Actions.Play(Cheering, 0);
+    }
+
+    protected override void OnDestroy() => _stage.Destroy();
+
+    protected override void OnLateUpdate()
+    {
+        if (Gift is not { IsDestroyed: false } gift)
+            return;
+        // on the screen x grows to the right, in the world to the left
+        var way = gift.WorldPosition - Node.WorldPosition;
+        _gaze.Position = new Vector3(-way.X, Middle + way.Y, 8);
+    }
+}

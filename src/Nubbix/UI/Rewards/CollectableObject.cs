@@ -1,0 +1,95 @@
+using System.Numerics;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>A card of the presenter: a gift in the circle, its name, and the button that takes it. It waits hidden for its turn.</summary>
+public abstract class CollectableObject(int rewardsToDequeueCount) : Component, ICanBePresented
+{
+    /// <summary>The middle of the circle, seen from the screen's.</summary>
+    public const float GiftHeight = 230;
+
+    private const float GiftSize = 370;
+    private const float TitleHeight = 10;
+    private const float ButtonHeight = -84;
+    private const float Sway = 1.3f;
+
+    private readonly CanvasGroup _containerCanvasGroup = new();
+    private readonly List<Button> _collectButtons = [];
+
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+
+    [Inject] protected Tweens Tweens { get; private init; } = null!;
+
+    /// <summary>What the gift looks like.</summary>
+    public RectNode Picture { get; private set; } = null!;
+    public bool IsPresented { get; private set; }
+    public int RewardsToDequeueCount => rewardsToDequeueCount;
+
+    /// <summary>The card's kind, for the statistics.</summary>
+    protected abstract string PresenterType { get; }
+
+    public abstract RectNode Template();
+
+    public void Present() => Node.IsActive = true;
+    public void Hide() => Node.IsActive = false;
+
+    public virtual void MarkAsPresented(bool force)
+    {
+        _analyticsService.TrackEvent("presenter_screen", "collected", new Dictionary<string, object> { ["type"] = PresenterType, ["by_close"] = force });
+        IsPresented = true;
+        Hide();
+    }
+
+    protected static RectNode Title(string key, object? tokens = null)
+    {
+        var title = Caption.Template(key, new Label { Size = 62, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true }, tokens);
+        (title.SizeDelta, title.AnchoredPosition) = (new Vector2(640, 100), new Vector2(0, TitleHeight));
+        return title;
+    }
+
+    protected RectNode Build(RectNode picture, RectNode title, string buttonKey, params ReadOnlySpan<IPart> parts)
+    {
+        (Picture, picture.SizeDelta) = (picture, new Vector2(GiftSize));
+        var collect = TextButton.Template("Collect", buttonKey, Look.Energy);
+        collect.AnchoredPosition = new Vector2(0, ButtonHeight);
+        _collectButtons.Add(collect.Get<Button>()!);
+        var card = new RectNode(PresenterType, this, _containerCanvasGroup,
+            new RectNode("Circle", picture) { AnchoredPosition = new Vector2(0, GiftHeight) }, title, collect) { IsActive = false };
+        foreach (var part in parts)
+            card.Add(part);
+        card.Stretch();
+        return card;
+    }
+
+    protected void ShowButtons(bool areShown)
+    {
+        foreach (var button in _collectButtons)
+            button.Node.IsActive = areShown;
+    }
+
+    /// <summary>The gift pops up and sways as long as it is there.</summary>
+    protected Tween AnimateAppear()
+    {
+        _containerCanvasGroup.Alpha = 0;
+        Tweens.Fade(_containerCanvasGroup, 1, 0.5f);
+        Tweens.To(Picture, 0, 7, Sway, degrees => Picture.Angles = new Vector3(0, 0, degrees)).Ease(Ease.InOutSine).Loop(backAndForth: true);
+        Tweens.To(Picture, -12, 14, Sway, height => Picture.AnchoredPosition = new Vector2(0, height)).Ease(Ease.InOutSine).Loop(backAndForth: true);
+        Picture.Scale = Vector3.Zero;
+        return Tweens.ScaleTo(Picture, 1, 0.5f).Ease(Ease.OutBack);
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var button in _collectButtons)
+            button.Clicked += () => MarkAsPresented(false);
+    }
+
+    protected override void OnEnable() => AnimateAppear();
+
+    protected override void OnDisable()
+    {
+        Tweens.Kill(_containerCanvasGroup);
+        Tweens.Kill(Picture);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.Audio;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>A gift that is good for one of the pet's needs: once collected, it flies into that need's gauge.</summary>
+public abstract class CollectableObjectFlyToProperty(PropertyType property, int rewardsToDequeueCount) : CollectableObject(rewardsToDequeueCount)
+{
+    private static readonly Vector2 Rest = new(230, 493);
+
+    private readonly PropertyLevelView _gauge = new() { Need = Need.All.First(need => need.Property == property) };
+    private readonly ParticleSystem _trail = new()
+    {
+        PlaysOnStart = false, Rate = 60, Life = (0.35f, 0.7f), Speed = (10, 90), Size = (26, 64), Cone = 180, Radius = 40, Angle = (0, 360), Spin = (-120, 120),
+        SizeOverLife = part => 1 - part,
+    };
+
+    private RectNode _target = null!;
+    private AudioSource? _star;
+    private bool _isAnimatedAndPresented;
+
+    [Inject] private readonly IPropertiesService _properties = null!;
+    [Inject] private readonly IAudioService _audio = null!;
+
+    /// <summary>Only the first tap counts.</summary>
+    public override void MarkAsPresented(bool force)
+    {
+        if (_isAnimatedAndPresented)
+            return;
+        _isAnimatedAndPresented = true;
+        Waits.Forget(async () =>
+        {
+            await Animate();
+            base.MarkAsPresented(force);
+        });
+    }
+
+    protected RectNode Build(IEnumerable<string> pictures, RectNode title, string buttonKey)
+    {
+        const float size = 5 / 3f;
+        _gauge.Face.Scale = new Vector3(size);
+        _target = new RectNode("Target", _gauge,
+            new RectNode("Glow", new Surface { Color = _gauge.Need.Color.WithAlpha(0.35f), Radius = 86, LipHeight = 0, HasShine = false, HasShadow = false }) { SizeDelta = new Vector2(172) },
+            _gauge.Gauge()) { AnchoredPosition = Rest, IsActive = false };
+        return Build(GiftPicture.Of(pictures), title, buttonKey, new RectNode("Trail", _trail, new ParticleImage { Picture = "pictures/things/star" }) { SiblingIndex = 0 }, _target);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _gauge.SetProperty(_properties.PropertiesSet.Get(property)!);
+        _star = _audio.GetSource("rewardFlies");
+    }
+
+    protected override void OnDestroy() => _audio.ReleaseSource(_star);
+
+    private async Task Animate()
+    {
+        ShowButtons(false);
+        _target.IsActive = true;
+        _target.AnchoredPosition = Rest - new Vector2(0, 1 / Canvas.UnitsToWorld);
+        await Tweens.MoveTo(_target, Rest, 0.2f);
+
+        _star?.Play();
+        Tweens.Kill(Picture);
+        _trail.Node.WorldPosition = Picture.WorldPosition;
+        _trail.Play();
+        _ = Fly(_trail.Node);
+        _ = Tweens.ScaleTo(Picture, 0, 0.5f).Ease(Ease.InQuad);
+        await Fly(Picture);
+
+        _trail.Stop();
+        await Tweens.ScaleTo(_target, 1.5f, 0.2f);
+        await Tweens.ScaleTo(_target, 1, 0.2f);
+        await Waits.Delay(0.2);
+    }
+
+    /// <summary>It leaves sideways and bends up into the gauge.</summary>
+    private Tween Fly(Node node)
+    {
+        var goal = _target.WorldPosition;
+        return Tweens.Curve(node, node.WorldPosition with { X = goal.X }, goal, goal, 0.5f).Ease(Ease.InQuad);
+    }
+}

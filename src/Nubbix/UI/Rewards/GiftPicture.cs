@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>What lies in the circle: one thing, or a pile of up to three, of as many kinds as there are.</summary>
+public static class GiftPicture
+{
+    private static readonly (Vector2 Place, float Size, float Lean)[] Pile = [(new(-86, 62), 0.62f, 10), (new(86, 54), 0.62f, -10), (new(0, -52), 0.72f, 0)];
+
+    public static RectNode Of(string picture) => new("Picture", new Image { Picture = picture, KeepsAspect = true, IsTouchable = false });
+
+    public static RectNode Of(IEnumerable<string> pictures)
+    {
+        var shown = pictures.GroupBy(picture => picture).SelectMany(same => same.Select((picture, index) => (picture, index)))
+            .OrderBy(one => one.index).Take(Pile.Length).Select(one => one.picture).ToArray();
+        if (shown is [var only])
+            return Of(only);
+
+        var pile = new RectNode("Picture");
+        foreach (var (picture, (place, size, lean)) in shown.Zip(Pile))
+        {
+            var part = Of(picture);
+            part.Stretch();
+            (part.AnchoredPosition, part.Scale, part.Angles) = (place, new Vector3(size), new Vector3(0, 0, lean));
+            pile.Add(part);
+        }
+        return pile;
+    }
+}

@@ -1,0 +1,92 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Audio;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>
+/// Shows what waits in the queue of rewards, card by card, and gives it. Whoever put something there pushes this screen and awaits it.
+/// Without anything to show it leaves at once; what it can't show any more stays in the queue for the next one.
+/// </summary>
+public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    private readonly TaskCompletionSource _allWork = new();
+    private readonly RectNode _cards = new("Cards");
+    private readonly CheeringPet _pet = new();
+    private AudioSource? _completed;
+    private bool _hasAppeared;
+
+    [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
+    [Inject] private readonly IAudioService _audio = null!;
+    [Inject] private readonly Log _log = null!;
+
+    public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: false,
+        rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
+
+    public static RectNode Template()
+    {
+        var screen = new PresenterScreen();
+        screen._cards.Stretch();
+        var node = new RectNode("Rewards", screen, new CanvasGroup(),
+            Rays.Template(CollectableObject.GiftHeight, hasCircle: true), Confetti.Template(), screen._pet.Template(), screen._cards);
+        node.Stretch();
+        return node;
+    }
+
+    /// <summary>Ends when everything was given and the screen is closed.</summary>
+    public Task GetPresenterAwaiter() => _allWork.Task;
+
+    public override void OnAppear(Action? onComplete)
+    {
+        var taken = _levelsRewards.RewardConfigsQueue.Where(config => !config.InQueue).ToArray();
+        var rewards = new LevelRewards();
+        rewards.Rewards.AddRange(taken.Select(config => config.ToLevelReward(_log)).OfType<LevelReward>());
+        var cards = Container.Create<PresentsBuilder>().GetOrderedCollectables(rewards);
+        foreach (var card in cards)
+            _cards.Add(card.Template());
+
+        _hasAppeared = cards.Count > 0;
+        if (_hasAppeared)
+            base.OnAppear(onComplete);
+        Waits.Forget(Present(cards, taken));
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        if (_hasAppeared)
+            base.OnDisappear(onComplete);
+        else
+            onComplete?.Invoke();
+    }
+
+    protected override void OnWake() => _completed = _audio.GetSource("completed");
+    protected override void OnDestroy() => _audio.ReleaseSource(_completed);
+
+    private async Task Present(IEnumerable<CollectableObject> cards, LevelRewardConfig[] taken)
+    {
+        foreach (var config in taken)
+            config.InQueue = true;
+        try
+        {
+            foreach (var card in cards)
+                await Present(card);
+            _levelsRewards.ApplyRewardConfigQueue();
+            await Navigator.CreateCloseRequest(this);
+        }
+        finally
+        {
+            foreach (var config in taken)
+                config.InQueue = false;
+            _allWork.SetResult();
+        }
+    }
+
+    private Task Present(CollectableObject card)
+    {
+        card.Present();
+        _pet.Gift = card.Picture;
+        _completed?.Play();
+        for (var i = 0; i < card.RewardsToDequeueCount; i++)
+            _levelsRewards.DequeueRewardConfigAndApply();
+        return Waits.Until(() => card.IsPresented);
+    }
+}

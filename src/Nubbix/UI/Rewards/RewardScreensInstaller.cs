@@ -1,0 +1,21 @@
+using Nubbix.Services.Audio;
+
+namespace Nubbix.UI.Rewards;
+
+public static class RewardScreensInstaller
+{
+    public static void Install(Container container)
+    {
+        container.AddScreen<PresenterScreen>(NavigatorId.RootScreens, PresenterScreen.Template);
+        container.Single<PresenterScreenPresenter>();
+        container.AddSound("completed", "sounds/reward/gift", pitchSpread: 0);
+        container.AddSound("rewardFlies", "sounds/reward/sparkle", pitchSpread: 0);
+        container.AddSound("boxShakes", "sounds/reward/rattle");
+        container.AddSound("boxBursts", "sounds/reward/burst");
+        container.AddTexts(
+            ("reward/yummy", "Yummy!"), ("reward/splash", "Splish splash!"), ("reward/great", "Hooray!"), ("reward/play", "Let's play!"),
+            ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
+            ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),
+            ("reward/experience", "+{amount} experience"), ("reward/garden-energy", "+{amount} garden energy"));
+    }
+}
