@@ -3,6 +3,7 @@ using Engine.Desktop;
 using Nubbix.App;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Home;
@@ -33,7 +34,7 @@ internal sealed class HomeStudio : IDisposable
     public WindowHost Host { get; }
     public Container Home { get; }
 
-    /// <summary>A food's name feeds it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a level; any other word is a trigger of its movements.</summary>
+    /// <summary>A food's name feeds it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a level, "LootBox=Color" puts a gift in the queue; any other word is a trigger of its movements.</summary>
     public void Do(params IEnumerable<string> deeds)
     {
         foreach (var deed in deeds)
@@ -60,6 +61,8 @@ internal sealed class HomeStudio : IDisposable
             _ = Command.Create<FallAsleep>(Home).Execute();
         else if (deed == "listen")
             pet.StateMachine!.ProcessInput(new ListeningInput());
+        else if (deed.Split('=') is [var kind, var value] && Enum.TryParse<RewardType>(kind, out var gift))
+            Home.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new LevelRewardConfig(gift, value).ToLevelReward(Home.Resolve<Log>())! } });
         else if (deed.Split('=') is [var name, var level] && Enum.TryParse<PropertyType>(name, out var type) && properties.Get(type) is { } property)
             property.UpdateLevelValue(float.Parse(level, CultureInfo.InvariantCulture) - property.Level.Value);
         else

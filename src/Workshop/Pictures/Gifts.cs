@@ -13,7 +13,9 @@ public static class Gifts
     public static IEnumerable<PictureRecipe> All =>
     [
         Take("gifts/snippet", 96, Celebration.Snippet, new(-20, 18, 0)),
-        Take("gifts/bar", 640, Celebration.Bar, default),
+        Take("gifts/bar", 640, () => Celebration.Bar(White), default),
+        Take("gifts/bar-full", 640, () => Celebration.Bar(Full), default),
+        Take("gifts/bar-end", 72, () => Celebration.BarEnd(Full), default),
         Take("gifts/medal", 480, Celebration.Medal, default),
         .. new (string, uint)[] { ("red", 0xFF7062), ("blue", 0x46BEF0), ("yellow", 0xFFC533), ("green", 0x82CD5A), ("pink", 0xFF8CC4), ("orange", 0xFF9A3D) }
             .Select(balloon => Take($"gifts/balloon-{balloon.Item1}", 220, () => Celebration.Balloon(balloon.Item2), default)),
@@ -23,6 +25,8 @@ public static class Gifts
         Substance("tomato", Coral, DeepLeaf), Substance("worm", Rose, Terracotta), Substance("bacon", Terracotta, Cream), Substance("banana", Lemon, Honey),
         Substance("carrot", Orange, Leaf), Substance("chicken", Crust, White), Substance("hotdog", Coral, Dough), Substance("pancake", Dough, Honey),
     ];
+
+    private static Vector4 Full => Colour(0x8A66F5);
 
     private static PictureRecipe Take(string name, int size, Func<Model> model, Vector3 turn) =>
         new(name, new Photo(model, size) { Turn = turn, Margin = 0.02f }.Take);

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using Nubbix.App;
 using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Experience;
@@ -21,9 +23,11 @@ public sealed class PetGame : IDisposable
                 container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));
         });
         var defaults = Resolve<RemoteConfigDefaults>().GetDefaults();
+        // gifts would stand before the pet
+        defaults["levelsRewards"] = new JsonArray();
         foreach (var (key, json) in tuning)
-            defaults[key] = System.Text.Json.Nodes.JsonNode.Parse(json);
-        Assert.True(Host.RunUntil(() => Resolve<StackNavigator>(NavigatorId.RootScreens).Current is VivarokScreen), string.Join('\n', Host.Log));
+            defaults[key] = JsonNode.Parse(json);
+        Assert.True(Host.RunUntil(() => Host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival)), string.Join('\n', Host.Log));
         Host.Step();
     }
 

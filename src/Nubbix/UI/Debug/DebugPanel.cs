@@ -3,15 +3,22 @@ using System.Numerics;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Properties.Modifiers;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Debug;
 
 /// <summary>For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.</summary>
-public sealed class DebugPanel(IPropertiesService properties, IExperienceService experience, IFoodService foods, Scenes scenes, Input input, Scene scene, Log log)
-    : IInitializable, ITickable
+public sealed class DebugPanel(
+    IPropertiesService properties, IExperienceService experience, IFoodService foods, ILevelsRewardsService rewards,
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens, Scenes scenes, Input input, Scene scene, Log log) : IInitializable, ITickable
 {
     private const int Order = 200;
     private const float Width = 330, Row = 46;
@@ -30,6 +37,7 @@ public sealed class DebugPanel(IPropertiesService properties, IExperienceService
         Add(90, new RectNode("State", _state) { SizeDelta = new Vector2(Width - 20, 90) });
         Add("Time", ("30 min", () => Skip(0.5)), ("8 h", () => Skip(8)), ("10 d", () => Skip(240)));
         Add("Give", ("food", GiveFood), ("50 xp", () => experience.AddExperience(50)), ("500 xp", () => experience.AddExperience(500)));
+        Add("Gifts", ("one of everything", GiveEverything));
         _panel.SizeDelta = new Vector2(Width, _used + 6 * Row);
         var canvas = new RectNode("Debug", new Canvas { Order = Order }, _panel);
         scene.Root.Add(canvas);
@@ -89,6 +97,31 @@ public sealed class DebugPanel(IPropertiesService properties, IExperienceService
     {
         foreach (var type in Enum.GetValues<FoodType>())
             foods.AddFood(type, 5);
+    }
+
+    /// <summary>A card of each kind, one after the other.</summary>
+    private void GiveEverything()
+    {
+        rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards
+        {
+            Rewards =
+            {
+                new FoodLevelReward { FoodType = FoodType.Cake },
+                new SoapLevelReward { SoapType = SoapType.Turtle },
+                new CustomizationLevelReward { ItemId = "cat_hat" },
+                new ExperienceLevelReward { Experience = 10 },
+                new GardenActionReward { Amount = 5 },
+                new SubstanceLevelReward { FoodType = FoodType.Burger },
+                new MiniGameReward { MiniGameId = MiniGameType.Snake },
+                new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward },
+                new DuplicateCustomizationLevelReward
+                {
+                    Config = new("cat_hat", new FoodLevelReward { FoodType = FoodType.Apple }, new SoapLevelReward { SoapType = SoapType.Rainbow }),
+                },
+                new GardenToolLevelReward { ToolType = GardenToolType.WateringCan },
+            },
+        });
+        screens.Push<PresenterScreen>();
     }
 
     private Label Add(string name, params ReadOnlySpan<(string Text, Action Do)> buttons)

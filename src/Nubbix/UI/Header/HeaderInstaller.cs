@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Services.Audio;
 
 namespace Nubbix.UI;
 
@@ -13,7 +12,6 @@ public static class HeaderInstaller
     /// <summary>Builds the header and binds it. The caller gives the node its place.</summary>
     public static RectNode Install(Container container)
     {
-        container.AddSound("levelUp", "sounds/reward/level-up", pitchSpread: 0);
         var (experience, lootBoxes, properties) = (new ExperienceBar(), new LootBoxAmountPanel(), new PropertiesPanel());
         var (settings, close) = (new FadingButton(), new FadingButton());
         var bar = new RectNode("Bar",

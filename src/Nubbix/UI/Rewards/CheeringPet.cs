@@ -9,9 +9,9 @@ namespace Nubbix.UI.Rewards;
 /// <summary>The pet on a podium, below what it cheers for. It stands on a stage of its own in the world, whose picture is a part of the screen.</summary>
 public sealed class CheeringPet : Component
 {
-    private const float Side = 470;
-    private const int Pixels = 640;
-    private const float Middle = 1.85f;
+    private const float Side = 540;
+    private const int Pixels = 720;
+    private const float Middle = 2.25f;
 
     private static readonly Vector3 Eye = new(0, 7.1f, 28.7f);
 
@@ -44,7 +44,7 @@ public sealed class CheeringPet : Component
     public float Lift { set => _pet.Position = new Vector3(0, value * Canvas.UnitsToWorld, 0); }
 
     public RectNode Template() =>
-        new("Pet", this, new RawImage { Texture = _picture, IsTouchable = false }) { SizeDelta = new Vector2(Side), AnchoredPosition = new Vector2(0, -395) };
+        new("Pet", this, new RawImage { Texture = _picture, IsTouchable = false }) { SizeDelta = new Vector2(Side), AnchoredPosition = new Vector2(0, -365) };
 
     protected override void OnWake()
     {
@@ -52,9 +52,11 @@ public sealed class CheeringPet : Component
         _pet = new Node("Pet", view, new CustomizationSetup()) { Scale = new Vector3(0.69f) };
         var way = Eye - new Vector3(0, Middle, 0);
         var camera = new Camera { Target = _picture, FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Side * Canvas.UnitsToWorld / 2 / way.Length())) };
+        var podium = _content.Load<Model>("models/props/podium").Build("Podium");
+        podium.GetInChildren<MeshRenderer>().First().CastsShadow = false;
         // one screen may give way to the next while both are seen
         var before = Scene.Root.Children.Count(child => child.Name == "Stage");
-        _stage = Scene.Root.Add(new Node("Stage", _pet, _content.Load<Model>("models/props/podium").Build("Podium"), _gaze,
+        _stage = Scene.Root.Add(new Node("Stage", _pet, podium, _gaze,
             new Node("Light", new Light { Reach = 5 }) { Position = new Vector3(0, 2, 0), Rotation = Light.FromAboveFront },
             new Node("Camera", camera) { Position = Eye, Angles = new Vector3(float.RadiansToDegrees(MathF.Atan2(way.Y, way.Z)), 180, 0) })
             { Position = new Vector3(100 * before, 0, 0) });

@@ -7,12 +7,15 @@ public static class RewardScreensInstaller
     public static void Install(Container container)
     {
         container.AddScreen<PresenterScreen>(NavigatorId.RootScreens, PresenterScreen.Template);
+        container.AddScreen<LevelUpScreen>(NavigatorId.RootScreens, LevelUpScreen.Template);
         container.Single<PresenterScreenPresenter>();
+        container.AddSound("levelUp", "sounds/reward/level-up", pitchSpread: 0);
         container.AddSound("completed", "sounds/reward/gift", pitchSpread: 0);
         container.AddSound("rewardFlies", "sounds/reward/sparkle", pitchSpread: 0);
         container.AddSound("boxShakes", "sounds/reward/rattle");
         container.AddSound("boxBursts", "sounds/reward/burst");
         container.AddTexts(
+            ("level/up", "Level up!"), ("level/gifts", "Get gifts!"),
             ("reward/yummy", "Yummy!"), ("reward/splash", "Splish splash!"), ("reward/great", "Hooray!"), ("reward/play", "Let's play!"),
             ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
             ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),

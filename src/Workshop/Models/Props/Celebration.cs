@@ -1,3 +1,4 @@
+using System.Numerics;
 using Workshop.Clay;
 using static Workshop.Clay.Shapes;
 using static Workshop.Models.Palette;
@@ -7,15 +8,20 @@ namespace Workshop.Models.Props;
 /// <summary>What gifts and new levels are celebrated with.</summary>
 public static class Celebration
 {
+    private const float Thickness = 0.27f;
+
     /// <summary>The pet cheers on it, at y = 0.</summary>
     public static readonly ModelRecipe Podium = new("props/podium", () => new Model(new Part("Podium",
         new Lump(Disc(At(0, -0.22f, 0), 2.7f, 0.22f, 0.16f, White), 0.09f), new Lump(Ring(At(0, -0.2f, 0), 2.68f, 0.16f, Honey), 0.07f)) { Gloss = 0.4f }));
 
     /// <summary>White, as everything that the game colours.</summary>
-    public static Model Snippet() => new(new Part("Snippet", 0.02f, Block(default, At(0.34f, 0.2f, 0.04f), 0.04f, White)) { Gloss = 0.5f });
+    public static Model Snippet() => new(new Part("Snippet", 0.02f, Block(default, At(0.34f, 0.2f, 0.04f), 0.04f, White)) { Gloss = 0.5f, Glow = 0.5f });
 
     /// <summary>The experience bar, a ring of clay.</summary>
-    public static Model Bar() => new(new Part("Ring", new Lump(Ring(default, 2.3f, 0.27f, White).Turn(x: 90), 0.06f)) { Gloss = 0.8f, Glow = 0.3f }) { OcclusionReach = 0.3f };
+    public static Model Bar(Vector4 colour) => new(new Part("Ring", new Lump(Ring(default, 2.3f, Thickness, colour).Turn(x: 90), 0.05f)) { Gloss = 0.9f, Glow = 0.2f }) { OcclusionReach = 0.3f };
+
+    /// <summary>The round end of the bar.</summary>
+    public static Model BarEnd(Vector4 colour) => new(new Part("End", new Lump(Ball(default, Thickness, colour), 0.03f)) { Gloss = 0.3f, Glow = 0.2f }) { OcclusionReach = 0.3f };
 
     /// <summary>The new level stands on it.</summary>
     public static Model Medal()

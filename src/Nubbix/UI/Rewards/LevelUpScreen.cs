@@ -1,0 +1,130 @@
+using System.Globalization;
+using System.Numerics;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Audio;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>A new level: balloons carry the pet up, and the experience bar runs full round the new number. One tap anywhere leads to the gifts.</summary>
+public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    private const float MedalHeight = 280;
+
+    /// <summary>How high the pet floats, and how far it bobs.</summary>
+    private const float Float = 58, Bob = 11;
+
+    private readonly CheeringPet _pet = new();
+    private readonly Balloons _balloons = new();
+    private readonly Label _level = new() { Size = 168, Color = Color.White, Outline = Color.Hex("4B2BA8"), Fits = true };
+    private readonly Button _fullScreenButton = new();
+    private readonly ProgressBar _experienceBar = new()
+    {
+        Fill = new Image { Picture = "pictures/gifts/bar-full", Kind = ImageKind.Filled, IsTouchable = false },
+        Sparkles = Sparkles.Swarm(Look.Mood, radius: 12), SparklesRadius = 172, AnimationDefaultLength = 0.8f,
+    };
+
+    private RectNode _medal = null!;
+    private Button _goToMapButton = null!;
+    private AudioSource? _levelUpAudioSource;
+    private bool _isLeaving;
+
+    [Inject] private readonly IExperienceService _experience = null!;
+    [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IAudioService _audio = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public HeaderSetup HeaderSetup { get; } = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true,
+        rightButtonEnabled: true, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
+
+    public static RectNode Template() => new LevelUpScreen().Build();
+
+    private RectNode Build()
+    {
+        var title = Caption.Template("level/up", new Label { Size = 76, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
+        (title.SizeDelta, title.AnchoredPosition) = (new Vector2(640, 120), new Vector2(0, 38));
+        var gifts = TextButton.Template("Gifts", "level/gifts", Look.Energy);
+        gifts.AnchoredPosition = new Vector2(0, -60);
+        _goToMapButton = gifts.Get<Button>()!;
+
+        var star = Sparkles.Template(_experienceBar.Sparkles!);
+        star.Add(Photo("bar-end", 42));
+        star.Add(Thing.Template("star", 84));
+        var start = Photo("bar-end", 42);
+        start.AnchoredPosition = new Vector2(0, _experienceBar.SparklesRadius);
+        _medal = new RectNode("Medal", _experienceBar, Photo("bar", 400), new RectNode("Gone", _experienceBar.Fill) { SizeDelta = new Vector2(400) }, start,
+            Photo("medal", 296), new RectNode("Level", _level) { SizeDelta = new Vector2(190, 220), AnchoredPosition = new Vector2(0, -4) }, star)
+            { AnchoredPosition = new Vector2(0, MedalHeight) };
+
+        var node = new RectNode("Level up", this, new CanvasGroup(), _fullScreenButton,
+            Rays.Template(MedalHeight, hasCircle: false), Confetti.Template(), _balloons.Template(), _pet.Template(), _medal, title, gifts);
+        node.Stretch();
+        return node;
+    }
+
+    private static RectNode Photo(string name, float size) => new(name, new Image { Picture = $"pictures/gifts/{name}", IsTouchable = false }) { SizeDelta = new Vector2(size) };
+
+    public override void OnAppear(Action? onComplete)
+    {
+        base.OnAppear(onComplete);
+        _medal.Scale = Vector3.Zero;
+        _tweens.ScaleTo(_medal, 1, 0.5f).Delay(0.2f).Ease(Ease.OutBack);
+        Waits.Forget(FillUp);
+    }
+
+    protected override void OnWake()
+    {
+        _levelUpAudioSource = _audio.GetSource("levelUp");
+        _fullScreenButton.Clicked += HandleGoToMapButton;
+        _goToMapButton.Clicked += HandleGoToMapButton;
+        _pet.Gift = _medal;
+    }
+
+    protected override void OnStart()
+    {
+        _levelUpAudioSource?.Play();
+        Track("level_up_screen", "show", "level");
+        if (_experience.Level >= 4)
+            Track("level_up", "more_than_3", "player_lvl_3");
+    }
+
+    protected override void OnDestroy() => _audio.ReleaseSource(_levelUpAudioSource);
+
+    protected override void OnUpdate()
+    {
+        var lift = Float + Bob * MathF.Sin((float)Clock.Time * 1.8f);
+        _pet.Lift = lift;
+        _balloons.Lift = lift - Float;
+    }
+
+    /// <summary>The bar runs to its end, the new number jumps out, and the bar goes on with what is left over.</summary>
+    private async Task FillUp()
+    {
+        ShowLevel(_experience.Level - 1);
+        _experienceBar.Current = 40;
+        await Waits.Delay(0.7);
+        _experienceBar.ChangeAnimated(100);
+        await Waits.Delay(_experienceBar.AnimationDefaultLength);
+        BindData(() => _experience.Level, ShowLevel);
+        _ = _tweens.Punch(_medal, 0.25f, 0.4f);
+        await Waits.Delay(0.4);
+        _experienceBar.ChangeAnimated(100 * _experience.CurrentXP / _experience.TargetXP);
+    }
+
+    private void ShowLevel(int level) => _level.Text = level.ToString(CultureInfo.InvariantCulture);
+
+    private void HandleGoToMapButton()
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        Track("level_up_screen", "get_rewards_press", "level");
+        _levelsRewards.EnqueueRewardConfigFromLevelRewards();
+        Navigator.ReplaceWith<PresenterScreen>();
+    }
+
+    private void Track(string category, string action, string parameter) =>
+        _analytics.TrackEvent(category, action, new Dictionary<string, object> { [parameter] = _experience.Level });
+}
