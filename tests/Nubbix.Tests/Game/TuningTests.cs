@@ -14,7 +14,7 @@ public class TuningTests
     [Fact]
     public void The_first_level_is_done_within_five_minutes_and_the_pet_stays_clean()
     {
-        using var game = new PetGame();
+        using var game = new PetGame(hasLevels: true);
         Assert.All(Enum.GetValues<FoodType>(), food => Assert.Equal(50, game.Foods.GetFoodRecordByType(food).Count));
 
         var meal = Task.CompletedTask;

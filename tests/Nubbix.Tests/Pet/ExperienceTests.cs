@@ -59,7 +59,7 @@ public class ExperienceTests
     [InlineData("many")]
     public void A_level_table_that_would_never_end_gives_way_to_the_games_own(string table)
     {
-        using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(("levelsExperience", table))));
+        using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(("levelsExperience", table))), hasLevels: true);
         Assert.Equal(30, game.Experience.TargetXP);
         game.Host.Do(() => game.Experience.AddExperience(float.MaxValue));
         Assert.Equal((26, game.Experience.TargetXP), (game.Experience.Level, game.Experience.CurrentXP));

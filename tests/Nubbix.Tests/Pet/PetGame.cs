@@ -12,10 +12,13 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Pet;
 
-/// <summary>The whole game without a window, with the pet at home. Games on one folder continue each other.</summary>
+/// <summary>
+/// The whole game without a window, with the pet at home. Games on one folder continue each other. Unless it has levels, no celebration
+/// and no gift comes between the pet and a test.
+/// </summary>
 public sealed class PetGame : IDisposable
 {
-    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, params (string Key, string Json)[] tuning)
+    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, params (string Key, string Json)[] tuning)
     {
         Host = new HeadlessHost(new ChangedApp(change ?? (_ => { })), seed, start, container =>
         {
@@ -23,8 +26,8 @@ public sealed class PetGame : IDisposable
                 container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));
         });
         var defaults = Resolve<RemoteConfigDefaults>().GetDefaults();
-        // gifts would stand before the pet
-        defaults["levelsRewards"] = new JsonArray();
+        if (!hasLevels)
+            (defaults["levelsRewards"], defaults["levelsExperience"]) = (new JsonArray(), new JsonArray(0, 800));
         foreach (var (key, json) in tuning)
             defaults[key] = JsonNode.Parse(json);
         Assert.True(Host.RunUntil(() => Host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival)), string.Join('\n', Host.Log));

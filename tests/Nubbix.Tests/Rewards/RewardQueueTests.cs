@@ -1,8 +1,6 @@
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
-using Nubbix.Game.Services.MiniGames;
-using Nubbix.Game.Services.Washing;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Pet;
 
@@ -35,60 +33,49 @@ public class RewardQueueTests
     }
 
     [Fact]
-    public void What_still_waits_at_the_end_is_given_at_the_next_start_in_the_order_of_kinds()
-    {
-        using var folder = new TemporaryFolder();
-        using (var game = new PetGame(folder.Path))
-            game.Host.Do(() => game.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(new LevelRewards
-            {
-                Rewards =
-                {
-                    new LootBoxLevelReward { LootBoxType = LootBoxType.Color },
-                    new DuplicateCustomizationLevelReward
-                    {
-                        Config = new("cat_hat", new FoodLevelReward { FoodType = FoodType.Cake }, new SoapLevelReward { SoapType = SoapType.Turtle }),
-                    },
-                    new SubstanceLevelReward { FoodType = FoodType.Worm },
-                    new FoodLevelReward { FoodType = FoodType.Cake },
-                    new GardenActionReward { Amount = 5 },
-                    new SoapLevelReward { SoapType = SoapType.Turtle },
-                    new ExperienceLevelReward { Experience = 10 },
-                    new MiniGameReward { MiniGameId = MiniGameType.Snake },
-                },
-            }));
-
-        using var next = new PetGame(folder.Path);
-        var rewards = next.Resolve<ILevelsRewardsService>();
-        RewardType[] order =
-        [
-            RewardType.Food, RewardType.Soap, RewardType.Experience, RewardType.GardenAction, RewardType.Substance, RewardType.MiniGame,
-            RewardType.LootBox, RewardType.DuplicateCustomization,
-        ];
-        Assert.Equal(order, rewards.RewardConfigsQueue.Select(config => config.Type));
-
-        var games = new List<MiniGameType?>();
-        next.Resolve<SignalBus>().Subscribe<MiniGameApplySignal>(signal => games.Add(signal.MiniGameType));
-        next.Host.Do(rewards.ApplyRewardConfigQueue);
-        Assert.Equal((52, 1), (next.Foods.GetFoodRecordByType(FoodType.Cake).Count, next.Foods.GetSubstanceRecordByType(FoodType.Worm).Count));
-        Assert.Equal(2, next.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count);
-        Assert.Equal(10, next.Experience.CurrentXP);
-        Assert.Equal([MiniGameType.Snake], games);
-        Assert.DoesNotContain(next.Host.Log, entry => entry.Level == LogLevel.Error);
-    }
-
-    [Fact]
     public void Each_level_gives_once_and_a_longer_list_later_what_was_missing()
     {
         using var folder = new TemporaryFolder();
         const string one = """{"rewards": [{"type": "Food", "value": "Cake"}, {"type": "Experience", "value": 5}, {"type": "LootBox", "value": "Color"}]}""";
-        using (var game = new PetGame(folder.Path, tuning: ("levelsRewards", $"[{one}]")))
+        Assert.Equal(1, Given($"[{one}]"));
+        Assert.Equal(2, Given($"[{one}, {one}]"));
+        Assert.Equal(2, Given($"[{one}, {one}, {one}]"));
+
+        int Given(string levels)
         {
+            using var game = new PetGame(folder.Path, tuning: ("levelsRewards", levels));
             var rewards = game.Resolve<ILevelsRewardsService>();
-            game.Host.Do(() => game.Experience.AddExperience(game.Experience.TargetXP + 1));
+            game.Host.Do(() => game.Experience.AddExperience(game.Experience.Level == 1 ? game.Experience.TargetXP + 1 : 0));
             game.Host.Do(rewards.EnqueueRewardConfigFromLevelRewards);
-            Assert.Equal(["Cake", "Color"], rewards.RewardConfigsQueue.Select(config => config.Value));
+            game.Host.Do(rewards.EnqueueRewardConfigFromLevelRewards);
+            game.Host.Do(rewards.ApplyRewardConfigQueue);
+            Assert.Equal(1, game.Experience.CurrentXP);
+            return game.Foods.GetFoodRecordByType(FoodType.Cake).Count - 50;
         }
-        using var next = new PetGame(folder.Path, tuning: ("levelsRewards", $"[{one}, {one}]"));
-        Assert.Equal(["Cake", "Cake", "Color", "Color"], next.Resolve<ILevelsRewardsService>().RewardConfigsQueue.Select(config => config.Value));
+    }
+
+    [Fact]
+    public void What_cannot_be_given_does_not_keep_the_rest_from_the_player()
+    {
+        using var game = new PetGame(change: container => container.Value<ILootBoxService>(new NoRoom()));
+        var rewards = game.Resolve<ILevelsRewardsService>();
+        game.Host.Do(() =>
+        {
+            rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards
+            {
+                Rewards = { new LootBoxLevelReward(), new DuplicateCustomizationLevelReward { Config = new("cat_hat", new Dictionary<RewardType, string> { [RewardType.Food] = "?" }) } },
+            });
+            rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new GardenToolLevelReward(), new FoodLevelReward { FoodType = FoodType.Cake } } });
+            rewards.ApplyRewardConfigQueue();
+        });
+        Assert.Empty(rewards.RewardConfigsQueue);
+        Assert.Equal(51, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
+        Assert.Equal(2, game.Host.Log.Count(entry => entry.Level == LogLevel.Error && entry.Text.StartsWith("The player didn't get")));
+    }
+
+    private sealed class NoRoom : ILootBoxService
+    {
+        public void Bootstrap() { }
+        public void AddLootBox(LootBoxType type, int count) => throw new InvalidOperationException("The basket is full");
     }
 }

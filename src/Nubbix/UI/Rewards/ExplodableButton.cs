@@ -27,7 +27,7 @@ public sealed class ExplodableButton : Component
         (_explosionFX.Burst, _explosionFX.Rate, _explosionFX.Speed, _explosionFX.Size) = (40, 0, (250, 700), (24, 60));
         var button = new Button();
         button.Clicked += OnClick;
-        return new RectNode("Box", this, button, new RectNode("Visual", ButtonVisual) { SizeDelta = new Vector2(Size) }, Sparkles.Template(_explosionFX))
+        return new RectNode("Box", this, new RectNode("Visual", ButtonVisual, button) { SizeDelta = new Vector2(Size) }, Sparkles.Template(_explosionFX))
             { SizeDelta = new Vector2(Size), IsActive = false };
     }
 

@@ -27,5 +27,4 @@ public interface ILevelsRewardsService
     void DequeueRewardConfigAndApply();
 
     void ApplyRewardConfigQueue();
-    void SetRewardPresentingStatus(bool status);
 }

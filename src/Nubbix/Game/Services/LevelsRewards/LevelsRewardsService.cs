@@ -26,12 +26,11 @@ public sealed class LevelsRewardsService(
 
     private ISaveContainer<Queue<LevelRewardConfig>> _queue = new SaveContainer<Queue<LevelRewardConfig>>([]);
     private ISaveContainer<int> _lastLevel = null!;
-    private bool _isPresenting;
 
     public bool IsBootstrapped { get; private set; }
     public IReadOnlyList<LevelRewards> Rewards { get; private set; } = [];
     public IReadOnlyCollection<LevelRewardConfig> RewardConfigsQueue => _queue.Item;
-    public bool HasRewards => _queue.Item.Any(config => !_isPresenting || !config.InQueue);
+    public bool HasRewards => _queue.Item.Any(config => !config.InQueue);
 
     public Task Bootstrap()
     {
@@ -89,8 +88,6 @@ public sealed class LevelsRewardsService(
         while (_queue.Item.Count > 0)
             DequeueRewardConfigAndApply();
     }
-
-    public void SetRewardPresentingStatus(bool status) => _isPresenting = status;
 
     /// <summary>Other kinds are no gifts for a level.</summary>
     private LevelRewards RewardsOf(LevelRewardsConfig level)

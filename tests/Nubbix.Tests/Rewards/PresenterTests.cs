@@ -1,0 +1,154 @@
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Saving;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Rewards;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Rewards;
+
+public sealed class PresenterTests : IDisposable
+{
+    private static readonly LevelReward[] Everything =
+    [
+        new FoodLevelReward { FoodType = FoodType.Cake }, new SoapLevelReward { SoapType = SoapType.Turtle }, new ExperienceLevelReward { Experience = 10 },
+        new GardenActionReward { Amount = 5 }, new SubstanceLevelReward { FoodType = FoodType.Worm }, new MiniGameReward { MiniGameId = MiniGameType.Snake },
+        new LootBoxLevelReward { LootBoxType = LootBoxType.Color }, new LootBoxLevelReward { LootBoxType = LootBoxType.Color },
+        new DuplicateCustomizationLevelReward { Config = new("cat_hat", new FoodLevelReward { FoodType = FoodType.Cake }, new SoapLevelReward { SoapType = SoapType.Turtle }) },
+    ];
+
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    private static StackNavigator Screens(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+
+    private static Task Give(PetGame game, params IEnumerable<LevelReward> rewards)
+    {
+        var shown = Task.CompletedTask;
+        game.Host.Do(() =>
+        {
+            var bundle = new LevelRewards();
+            bundle.Rewards.AddRange(rewards);
+            game.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(bundle);
+            shown = Screens(game).Push<PresenterScreen>().GetPresenterAwaiter();
+        });
+        return shown;
+    }
+
+    /// <summary>Clicks on whatever can be clicked until only the pet is left; returns the cards in their order.</summary>
+    private static List<string> Collect(PetGame game)
+    {
+        var cards = new List<CollectableObject>();
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            if (Screens(game).Current is not { } screen || screen is VivarokScreen)
+                return true;
+            if (screen.Node.GetInChildren<CollectableObject>().SingleOrDefault() is { } card && cards.LastOrDefault() != card)
+                cards.Add(card);
+            if (screen.Node.GetInChildren<Button>().LastOrDefault() is { } button)
+                game.Host.Click(((RectNode)button.Node).MiddleOnScreen);
+            return false;
+        }, mostSeconds: 60), $"stuck at {cards.LastOrDefault()?.Node.Name}");
+        return [.. cards.Select(card => card.Node.Name)];
+    }
+
+    private static void AssertStocks(PetGame game)
+    {
+        var saving = game.Resolve<ISavingService>();
+        Assert.Equal((52, 1), (game.Foods.GetFoodRecordByType(FoodType.Cake).Count, game.Foods.GetSubstanceRecordByType(FoodType.Worm).Count));
+        Assert.Equal(2, saving.GetPackage<List<SoapRecord>>("WASHING_SERVICE/SOAP_RECORD", []).Item.Single().Count);
+        Assert.Equal(2, saving.GetPackage<List<LootBoxRecord>>("LootBox_Service/LootBoxRecord", []).Item.Single(box => box.Type == LootBoxType.Color).Count);
+        Assert.Equal(10, game.Experience.CurrentXP);
+    }
+
+    [Fact]
+    public void One_of_everything_is_collected_card_by_card_and_is_there_after_a_restart()
+    {
+        using (var game = new PetGame(_folder.Path))
+        {
+            var games = new List<MiniGameType?>();
+            game.Resolve<SignalBus>().Subscribe<MiniGameApplySignal>(signal => games.Add(signal.MiniGameType));
+            var shown = Give(game, Everything);
+            Assert.Equal(["food", "soap", "garden_action", "substance", "mini_game", "loot_box", "exp"], Collect(game).Where(card => !card.Contains("custom")));
+            Assert.True(shown.IsCompletedSuccessfully);
+            Assert.Equal([MiniGameType.Snake], games);
+            Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+            AssertStocks(game);
+        }
+        using var next = new PetGame(_folder.Path);
+        AssertStocks(next);
+    }
+
+    [Fact]
+    public void What_a_visit_leaves_is_shown_at_the_next_but_never_at_the_very_first()
+    {
+        using (var game = new PetGame(_folder.Path, hasLevels: true))
+        {
+            Assert.NotEmpty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
+            game.Host.Run(1);
+            Assert.IsType<VivarokScreen>(Screens(game).Current);
+        }
+        using var next = new PetGame(_folder.Path, hasLevels: true);
+        Assert.IsType<PresenterScreen>(Screens(next).Current);
+        Assert.NotEmpty(Collect(next));
+        Assert.Empty(next.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
+    }
+
+    [Fact]
+    public void A_presenter_without_anything_to_show_leaves_at_once()
+    {
+        using var game = new PetGame(_folder.Path);
+        Assert.True(Give(game).IsCompletedSuccessfully);
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+        game.Host.Step();
+        Assert.True(Give(game, new MiniGameReward()).IsCompletedSuccessfully);
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+    }
+
+    [Fact]
+    public void Whoever_gives_in_between_has_his_gifts_shown_once_and_all_of_them_given()
+    {
+        using var game = new PetGame(_folder.Path);
+        var first = Give(game, Everything[0], Everything[6]);
+        game.Host.Run(0.2);
+        var second = Give(game, Everything[0], Everything[0]);
+        Assert.False(game.Resolve<ILevelsRewardsService>().HasRewards);
+        Assert.Equal(["food", "food", "loot_box"], Collect(game));
+        Assert.True(first.IsCompletedSuccessfully && second.IsCompletedSuccessfully);
+        Assert.Equal(53, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
+    }
+
+    [Fact]
+    public void A_screen_that_takes_over_leaves_the_rest_for_the_next_presenter()
+    {
+        using var game = new PetGame(_folder.Path);
+        var shown = Give(game, Everything[0], Everything[6]);
+        game.Host.Run(0.5);
+        game.Host.Do(() => Screens(game).ResetTo<VivarokScreen>());
+        game.Host.Run(0.5);
+        Assert.True(shown.IsCompleted);
+        Assert.True(game.Resolve<ILevelsRewardsService>().HasRewards);
+        Give(game);
+        Assert.Equal(["loot_box"], Collect(game));
+        Assert.Equal(51, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
+    }
+
+    [Fact]
+    public void A_level_reached_through_a_gift_is_celebrated_after_it_and_brings_gifts_of_its_own()
+    {
+        using var game = new PetGame(_folder.Path, hasLevels: true);
+        Give(game, new ExperienceLevelReward { Experience = 90 });
+        Assert.Contains("exp", Collect(game));
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelUpScreen));
+        Assert.Equal(3, game.Experience.Level);
+        // the two new levels, whose first is a game and a cake
+        Assert.Contains("mini_game", Collect(game));
+        Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
+        game.Host.Run(2);
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+    }
+}
