@@ -60,7 +60,7 @@ public sealed class PresenterTests : IDisposable
     {
         var saving = game.Resolve<ISavingService>();
         Assert.Equal((52, 1), (game.Foods.GetFoodRecordByType(FoodType.Cake).Count, game.Foods.GetSubstanceRecordByType(FoodType.Worm).Count));
-        Assert.Equal(2, saving.GetPackage<List<SoapRecord>>("WASHING_SERVICE/SOAP_RECORD", []).Item.Single().Count);
+        Assert.Equal(2, game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count);
         Assert.Equal(2, saving.GetPackage<List<LootBoxRecord>>("LootBox_Service/LootBoxRecord", []).Item.Single(box => box.Type == LootBoxType.Color).Count);
         Assert.Equal(10, game.Experience.CurrentXP);
     }

@@ -1,10 +1,12 @@
+using Nubbix.UI.Rewards;
+
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The home isn't drawn while a screen hides all of it.</summary>
 public sealed class VivarokGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }
