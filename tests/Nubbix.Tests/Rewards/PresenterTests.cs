@@ -3,7 +3,6 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Washing;
-using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
@@ -58,10 +57,9 @@ public sealed class PresenterTests : IDisposable
 
     private static void AssertStocks(PetGame game)
     {
-        var saving = game.Resolve<ISavingService>();
         Assert.Equal((52, 1), (game.Foods.GetFoodRecordByType(FoodType.Cake).Count, game.Foods.GetSubstanceRecordByType(FoodType.Worm).Count));
         Assert.Equal(2, game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count);
-        Assert.Equal(2, saving.GetPackage<List<LootBoxRecord>>("LootBox_Service/LootBoxRecord", []).Item.Single(box => box.Type == LootBoxType.Color).Count);
+        Assert.Equal(2, game.Resolve<ILootBoxService>().LootBoxRecords.Single(box => box.Type == LootBoxType.Color).Count);
         Assert.Equal(10, game.Experience.CurrentXP);
     }
 

@@ -1,6 +1,5 @@
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
-using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Tests.Pet;
 
@@ -57,13 +56,13 @@ public class RewardQueueTests
     [Fact]
     public void What_cannot_be_given_does_not_keep_the_rest_from_the_player()
     {
-        using var game = new PetGame(change: container => container.Value<ILootBoxService>(new NoRoom()));
+        using var game = new PetGame();
         var rewards = game.Resolve<ILevelsRewardsService>();
         game.Host.Do(() =>
         {
             rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards
             {
-                Rewards = { new LootBoxLevelReward(), new DuplicateCustomizationLevelReward { Config = new("cat_hat", new Dictionary<RewardType, string> { [RewardType.Food] = "?" }) } },
+                Rewards = { new ExperienceLevelReward { Experience = -1 }, new DuplicateCustomizationLevelReward { Config = new("cat_hat", new Dictionary<RewardType, string> { [RewardType.Food] = "?" }) } },
             });
             rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new GardenToolLevelReward(), new FoodLevelReward { FoodType = FoodType.Cake } } });
             rewards.ApplyRewardConfigQueue();
@@ -71,11 +70,5 @@ public class RewardQueueTests
         Assert.Empty(rewards.RewardConfigsQueue);
         Assert.Equal(51, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
         Assert.Equal(2, game.Host.Log.Count(entry => entry.Level == LogLevel.Error && entry.Text.StartsWith("The player didn't get")));
-    }
-
-    private sealed class NoRoom : ILootBoxService
-    {
-        public void Bootstrap() { }
-        public void AddLootBox(LootBoxType type, int count) => throw new InvalidOperationException("The basket is full");
     }
 }
