@@ -49,7 +49,9 @@ public sealed class CheeringPet : Component
     protected override void OnWake()
     {
         var view = new VivarokView(_content.Load<Model>(HomeStage.PetModel)) { GazeTarget = _gaze };
-        _pet = new Node("Pet", view, new CustomizationSetup()) { Scale = new Vector3(0.69f) };
+        var clothes = new CustomizationSetup();
+        clothes.AddProvider(Container.Create<MainCustomizationProfileProvider>());
+        _pet = new Node("Pet", view, clothes) { Scale = new Vector3(0.69f) };
         var way = Eye - new Vector3(0, Middle, 0);
         var camera = new Camera { Target = _picture, FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Side * Canvas.UnitsToWorld / 2 / way.Length())) };
         var podium = _content.Load<Model>("models/props/podium").Build("Podium");

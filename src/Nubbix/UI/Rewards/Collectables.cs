@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Properties;
@@ -30,14 +31,19 @@ public sealed class SubstanceCollectable(IReadOnlyList<FoodConfig> foods, string
         foods.Count == 1 ? Title("reward/substance", new { name }) : Title("reward/substances", new { count = foods.Count }), "reward/yummy");
 }
 
-/// <summary>Eggs; the name counts only if all are of one kind.</summary>
+/// <summary>Eggs, and how many there are now. The name counts only if all are of one kind.</summary>
 public sealed class LootBoxCollectable(IReadOnlyList<LootBoxConfig> boxes, string name) : CollectableObject(boxes.Count)
 {
     protected override string PresenterType => "loot_box";
 
-    public override RectNode Template() => boxes.Distinct().Count() > 1
-        ? Build(GiftPicture.Of(boxes.Select(box => box.LootBoxSprite)), Title("reward/eggs", new { count = boxes.Count }), "reward/great")
-        : Build(GiftPicture.Of(Heap), Title("reward/several", new { name, count = boxes.Count }), "reward/great");
+    public override RectNode Template()
+    {
+        var all = new LootBoxAmountPanel().Template();
+        all.AnchoredPosition = new Vector2(230, 493);
+        return boxes.Distinct().Count() > 1
+            ? Build(GiftPicture.Of(boxes.Select(box => box.LootBoxSprite)), Title("reward/eggs", new { count = boxes.Count }), "reward/great", all)
+            : Build(GiftPicture.Of(Heap), Title("reward/several", new { name, count = boxes.Count }), "reward/great", all);
+    }
 
     private string Heap => boxes.Count switch
     {
