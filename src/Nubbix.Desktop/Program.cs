@@ -1,6 +1,8 @@
 using Engine.Desktop;
 using Nubbix.App;
+using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.StartScreens;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.UI.Debug;
 
 var options = new DesktopOptions("Nubbix")
@@ -14,6 +16,9 @@ void Install(Container container)
 {
     if (args.Contains("--debug"))
         container.Single<DebugPanel>();
+    var signals = container.Resolve<SignalBus>();
+    if (args.Contains("--lessons"))
+        signals.Subscribe<GameBootstrappedSignal>(() => container.Resolve<ITutorialService>().Reopen());
     // loading leaves much behind; tidied up now, it costs a frame that is long anyway
-    container.Resolve<SignalBus>().Subscribe<MainGameStateAppliedSignal>(() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
+    signals.Subscribe<MainGameStateAppliedSignal>(() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
 }

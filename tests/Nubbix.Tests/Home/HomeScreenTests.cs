@@ -115,13 +115,11 @@ public class HomeScreenTests
     {
         using var game = new PetGame();
         var player = new Player(game);
-        var hand = player.Find("Helping hand")!;
-        Assert.True(game.Host.RunUntil(() => hand.Get<CanvasGroup>()!.Alpha > 0.9f, 5));
+        var hand = game.Home.Root.Find("Helping hand")!.Get<CanvasGroup>()!;
+        Assert.True(game.Host.RunUntil(() => hand.Alpha > 0.9f, 5));
 
         var cheek = player.Mouth + new Vector2(90, 0);
         game.Host.Drag(cheek, cheek + new Vector2(80, 0));
-        game.Host.Step();
-        Assert.False(hand.IsActive);
         var rest = player.PlaceOf("Bottom panel/Satiety/Face").Y;
         Assert.True(game.Host.RunUntil(() => player.PlaceOf("Bottom panel/Satiety/Face").Y > rest + 20, 10));
 
@@ -130,7 +128,7 @@ public class HomeScreenTests
         game.Host.Run(6);
         player.GoTo("Mood");
         Assert.False(game.Host.RunUntil(() => player.PlaceOf("Bottom panel/Satiety/Face").Y > rest + 20, 10));
-        Assert.False(player.Find("Helping hand")!.IsActive);
+        Assert.Equal(0, hand.Alpha);
     }
 
     [Fact]

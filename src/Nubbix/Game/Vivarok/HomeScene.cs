@@ -72,6 +72,6 @@ public sealed class HomeScene : SceneTemplate
         ContextControlSystemInstaller.Install(container);
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
-        container.Single<FirstSteps>();
+        container.AddGuide<FirstSteps>(scene.Root, FirstSteps.Patience);
     }
 }

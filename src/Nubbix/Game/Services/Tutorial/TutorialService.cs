@@ -11,6 +11,14 @@ public sealed class TutorialService(
 {
     private const TutorialStep DefaultFinalStep = TutorialStep.EnergyContext;
 
+    /// <summary>What the player learns with the pet itself.</summary>
+    private static readonly TutorialStep[] CareSteps =
+    [
+        TutorialStep.MoodContext, TutorialStep.SatietyContext, TutorialStep.HygieneContext, TutorialStep.EnergyContext,
+        TutorialStep.Squishing, TutorialStep.Feeding, TutorialStep.FridgeOpening, TutorialStep.SubstanceChoosing, TutorialStep.Melting,
+        TutorialStep.Cleaning, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip,
+    ];
+
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
     private bool _skipTutorial;
 
@@ -23,9 +31,7 @@ public sealed class TutorialService(
         GameFlowSteps = [ReadFinalStep()];
         _skipTutorial = remoteConfig.GetValue("skipTutorial").BoolValue;
 
-        SetStepCompleted(TutorialStep.CustomizationScreen, silent: true);
-        // there is no camera that could follow a face
-        SetStepCompleted(TutorialStep.VideoRecordingScreenOpen, silent: true);
+        SkipMissing();
         signals.Subscribe<GameBootstrappedSignal>(CatchUpOnMiniGames);
     }
 
@@ -36,9 +42,25 @@ public sealed class TutorialService(
         return _steps.Item.GetValueOrDefault(step.ToString());
     }
 
+    public void Reopen()
+    {
+        _skipTutorial = false;
+        _steps.Item.Clear();
+        foreach (var step in CareSteps)
+            SetStepCompleted(step, silent: true);
+        SkipMissing();
+    }
+
     public void SetStepCompleted(TutorialStep step) => SetStepCompleted(step, silent: false);
 
     public bool IsGameFlowTutorialCompleted() => GameFlowSteps.All(IsStepCompleted);
+
+    private void SkipMissing()
+    {
+        SetStepCompleted(TutorialStep.CustomizationScreen, silent: true);
+        // there is no camera that could follow a face
+        SetStepCompleted(TutorialStep.VideoRecordingScreenOpen, silent: true);
+    }
 
     private void SetStepCompleted(TutorialStep step, bool silent)
     {

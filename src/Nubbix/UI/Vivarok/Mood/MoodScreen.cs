@@ -16,7 +16,7 @@ public sealed class MoodScreen : FadingStackScreen
         var panel = new RectNode("Games", SquishingButton.Template()) { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(100) };
         var settings = SettingsSideButton.Template();
         (settings.Anchor, settings.AnchoredPosition) = (Vector2.One, new Vector2(-58, -74));
-        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, HelpingHand.Template(), settings);
+        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, settings);
         node.Stretch();
         return node;
     }

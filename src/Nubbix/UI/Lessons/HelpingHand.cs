@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// <summary>
+/// Shows what to do until the player does it. It keeps out of his way: a touch anywhere hides it, and it comes back when he
+/// has been idle for a while.
+/// </summary>
+public sealed class HelpingHand : Component
+{
+    private const int CanvasOrder = 15;
+    private const float Size = 130, PressedScale = 0.8f;
+    private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f;
+
+    /// <summary>From the picture's middle, in parts of its size.</summary>
+    private static readonly Vector2 Fingertip = new(-0.13f, 0.42f);
+
+    private readonly CanvasGroup _presence = new() { Alpha = 0, BlocksPointer = false };
+    private readonly CanvasGroup _stroke = new();
+    private readonly RectNode _finger;
+
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Input _input = null!;
+
+    private Gesture? _gesture;
+    private float _way;
+    private float _rest;
+    private bool _isShown;
+
+    private HelpingHand()
+    {
+        var picture = Thing.Template("hand", Size);
+        picture.AnchoredPosition = -Fingertip * Size;
+        _finger = new RectNode("Finger", _stroke, picture) { SizeDelta = Vector2.Zero };
+    }
+
+    /// <summary>How long the player has to be idle until the hand comes back.</summary>
+    public float Patience { get; private init; }
+
+    /// <summary>It lies over its parent, be it a screen or the root of a scene.</summary>
+    public static RectNode Template(float patience = 3)
+    {
+        var hand = new HelpingHand { Patience = patience };
+        var node = new RectNode("Helping hand", new Canvas { Order = CanvasOrder }, hand, hand._presence, hand._finger);
+        node.Stretch();
+        return node;
+    }
+
+    // Places are those of the screen, and asked for in every frame: the hand follows what moves, and waits while there is none.
+
+    public void Tap(Func<Vector2?> place) => Show(new(place, place, 0));
+    public void Drag(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, DragTime));
+    public void Swipe(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, SwipeTime));
+
+    /// <summary>There is nothing to show any more.</summary>
+    public void Leave() => _gesture = null;
+
+    protected override void OnUpdate()
+    {
+        if (_input.Pointers.Count == 0)
+            _rest -= Clock.Delta;
+        else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
+            _rest = Patience;
+
+        var (from, to) = (_gesture?.From(), _gesture?.To());
+        Appear(_rest <= 0 && from is not null && to is not null);
+        if (from is { } start && to is { } end)
+            _finger.AnchoredPosition = Vector2.Lerp(start, end, _way) - ((RectNode)Node).MiddleOnScreen;
+    }
+
+    private void Show(Gesture gesture)
+    {
+        _gesture = gesture;
+        _rest = 0;
+        // a new gesture begins from its start
+        Appear(false);
+    }
+
+    private void Appear(bool isShown)
+    {
+        if (isShown == _isShown)
+            return;
+        _isShown = isShown;
+        _tweens.Kill(_presence);
+        _tweens.Kill(_finger);
+        _tweens.Fade(_presence, isShown ? 1 : 0, FadeTime);
+        if (isShown)
+            Move(_gesture!.Seconds);
+    }
+
+    private void Move(float seconds)
+    {
+        (_way, _finger.Scale, _stroke.Alpha) = (0, Vector3.One, 1);
+        var move = _tweens.Sequence(_finger).Append(_tweens.ScaleTo(_finger, PressedScale, PressTime));
+        if (seconds > 0)
+            move.Append(_tweens.To(_finger, 0, 1, seconds, way => _way = way).Ease(Ease.InOutSine));
+        move.Append(_tweens.ScaleTo(_finger, 1, PressTime));
+        if (seconds > 0)
+            move.Append(_tweens.Fade(_stroke, 0, FadeTime)).Call(() => _way = 0).Append(_tweens.Fade(_stroke, 1, FadeTime));
+        move.Wait(TapPause).Loop();
+    }
+
+    private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds);
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Nubbix.Tests.UI;
+
+public class HelpingHandTests
+{
+    private static readonly Vector2 Elsewhere = new(100, 100);
+
+    [Fact]
+    public void The_hand_makes_room_for_the_player_and_comes_back_when_he_is_idle()
+    {
+        using var game = new InterfaceFixture();
+        var (hand, alpha) = Add(game);
+        hand.Tap(() => new(300, 500));
+        game.Run(0.5);
+        Assert.Equal(1, alpha());
+
+        game.Host.Game.Input.Down(Input.Mouse, Elsewhere);
+        game.Run(5);
+        Assert.Equal(0, alpha());
+        game.Host.Game.Input.Up(Input.Mouse, Elsewhere);
+        game.Run(1.8);
+        Assert.Equal(0, alpha());
+        game.Host.Click(Elsewhere);
+        game.Run(1.8);
+        Assert.Equal(0, alpha());
+        game.Run(0.5);
+        Assert.Equal(1, alpha());
+
+        hand.Leave();
+        game.Run(5);
+        Assert.Equal(0, alpha());
+    }
+
+    /// <summary>Over the whole screen as over a part of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(240)]
+    public void The_hand_drags_from_place_to_place_wherever_they_go(float margin)
+    {
+        using var game = new InterfaceFixture();
+        var (hand, alpha) = Add(game, margin);
+        Vector2? from = new Vector2(200, 300), to = new Vector2(500, 900);
+        hand.Drag(() => from, () => to);
+        var finger = (RectNode)hand.Node.Find("Finger")!;
+        game.Run(0.1);
+        Assert.InRange(Vector2.Distance(finger.MiddleOnScreen, from.Value), 0, 1);
+        to = new Vector2(600, 300);
+        Assert.True(game.Host.RunUntil(() => Vector2.Distance(finger.MiddleOnScreen, to.Value) < 1, 1.5));
+        Assert.True(game.Host.RunUntil(() => Vector2.Distance(finger.MiddleOnScreen, from.Value) < 1, 1.5));
+
+        to = null;
+        game.Run(0.5);
+        Assert.Equal(0, alpha());
+        Assert.Empty(game.Errors);
+    }
+
+    private static (HelpingHand, Func<float>) Add(InterfaceFixture game, float margin = 0)
+    {
+        var node = HelpingHand.Template(patience: 2);
+        var screen = new RectNode("Screen", node);
+        screen.Stretch(bottom: margin);
+        game.Host.Do(() => game.Root.Add(screen));
+        return (node.Get<HelpingHand>()!, () => node.Get<CanvasGroup>()!.Alpha);
+    }
+}
