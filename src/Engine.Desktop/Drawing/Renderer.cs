@@ -45,7 +45,7 @@ public sealed class Renderer : IDisposable
         _meshes = new GpuMeshes(gl);
         _shadows = new ShadowMaps(gl, quality, _shaders, _screen, _meshes);
         _textures = new GpuTextures(gl, quality.Samples);
-        _worlds = new WorldPainter(gl, _shaders, _shadows, _meshes, _textures, quality.Error);
+        _worlds = new WorldPainter(gl, _shaders, _shadows, _meshes, _textures);
         _still = quality.KeepsStills ? new StillPicture(gl, quality, _shaders, _screen, _meshes) : null;
         _post = new PostPainter(gl, _shaders, _textures, _screen);
         _backdrops = new Backdrops(gl, _shaders, _screen, reduction: 4);

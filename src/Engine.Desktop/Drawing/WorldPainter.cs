@@ -4,8 +4,11 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>Draws what one camera sees of its world into the current target.</summary>
-internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures, float error)
+internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures)
 {
+    /// <summary>What surfaces may be off, of the picture's height: under a pixel, so that an iris stays above the eye it lies on.</summary>
+    private const float Error = 1 / 1400f;
+
     private readonly List<Thing> _solid = [];
     private readonly List<Thing> _clear = [];
     private readonly HashSet<ShaderProgram> _ready = [];
@@ -59,7 +62,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         _solid.Clear();
         _clear.Clear();
         var (eye, forward) = (camera.Node.WorldPosition, camera.Node.Forward);
-        var sight = new Sight(camera.View, camera.Projection, error);
+        var sight = new Sight(camera.View, camera.Projection, Error);
         foreach (var renderer in world.All<MeshRenderer>())
         {
             if (renderer.Mesh is not null && IsSeen(renderer.Node) && shows?.Invoke(renderer) != false)
@@ -96,7 +99,9 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
             program.Use();
             if (_ready.Add(program))
                 Prepare(program, camera, view, by);
+            Matrix4x4.Invert(place, out var back);
             program.Set("World", place);
+            program.Set("Back", back);
             program.Set("Tint", material.Color);
             program.Set("Gloss", material.Gloss);
             program.Set("Glow", material.Glow);

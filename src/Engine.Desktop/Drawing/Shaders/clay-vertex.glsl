@@ -6,6 +6,7 @@ layout(location = 3) in float occlusion;
 layout(location = 4) in vec2 textureCoordinate;
 
 uniform mat4 World;
+uniform mat4 Back;
 uniform mat4 ViewProjection;
 
 out vec3 worldPosition;
@@ -18,10 +19,8 @@ out vec2 uv;
 void main()
 {
     vec4 place = World * vec4(position, 1);
-    mat3 turn = mat3(World);
-    // cofactors keep normals upright on stretched and mirrored nodes
-    mat3 cofactors = mat3(cross(turn[1], turn[2]), cross(turn[2], turn[0]), cross(turn[0], turn[1]));
-    worldNormal = cofactors * normal * sign(determinant(turn));
+    // the way back, transposed, keeps normals upright on stretched and mirrored nodes
+    worldNormal = normal * mat3(Back);
     worldPosition = place.xyz;
     restPosition = position;
     vertexColor = color;
