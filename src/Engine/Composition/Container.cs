@@ -49,6 +49,10 @@ public sealed class Container : IDisposable
     }
 
     public Container? Parent { get; }
+
+    /// <summary>The whole game's, for what outlives the scope in which it begins: a flow that replaces its own scene.</summary>
+    public Container Root => Parent?.Root ?? this;
+
     public Lifetime Lifetime { get; }
     public Ticks Ticks { get; } = null!;
 

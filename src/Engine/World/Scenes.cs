@@ -15,6 +15,7 @@ public sealed class Scenes(Container root)
     public IReadOnlyList<Scene> All => _loaded;
 
     public void Register(string name, Func<SceneTemplate> template) => _templates[name] = template;
+    public bool IsRegistered(string name) => _templates.ContainsKey(name);
 
     public Scene? Find(string name) => Array.Find(_loaded, scene => scene.Name == name);
 

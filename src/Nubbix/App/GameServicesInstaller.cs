@@ -21,6 +21,7 @@ using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
+using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
 
@@ -59,5 +60,6 @@ public static class GameServicesInstaller
         NetworkInstaller.Install(container);
         RewardScreensInstaller.Install(container);
         HomeInstaller.Install(container);
+        MiniGamesInstaller.Install(container);
     }
 }

@@ -11,7 +11,7 @@ public sealed class ReceiveAdsFoodBox(IFoodService foods, IAdsMonetizationServic
     public override async Task Execute()
     {
         analytics.TrackEvent("food_pack_rewarded", "started");
-        if (ads.IsAdsEnabled && !await ads.TryShowRewarded("foodBox"))
+        if (!await ads.Earn("foodBox"))
             return;
         foreach (var record in remoteConfig.GetValue("adsBoxFoods").Parse<List<FoodRecord>>() ?? [])
             foods.AddFood(record.Type, record.Count);

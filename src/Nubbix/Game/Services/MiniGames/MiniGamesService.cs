@@ -1,27 +1,75 @@
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.GameStats;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
 namespace Nubbix.Game.Services.MiniGames;
 
-/// <summary>A game was given to the player.</summary>
-public readonly record struct MiniGameApplySignal(MiniGameType? MiniGameType);
-
-/// <summary>A play is over, or one of its stages.</summary>
-public readonly record struct MiniGameCompletedEvent(MiniGameType GameType, int TotalScore);
-
-public interface IMiniGamesService
+public sealed class MiniGamesService(
+    MiniGameConfigsSet configs, Engine.Scenes scenes, ILevelsRewardsService levelsRewards, IExperienceService experience, IGameStatsService stats,
+    ITutorialService tutorial, ISavingService saving, IRemoteConfigService remoteConfig, SignalBus signals) : IMiniGamesService
 {
-    void Bootstrap();
-}
+    private readonly Dictionary<MiniGameType, int> _closeGames = [];
+    private readonly List<MiniGameType> _activeGames = [];
+    private ISaveContainer<Dictionary<string, int>> _bestScores = null!;
 
-/// <summary>There are no mini games yet.</summary>
-public sealed class MiniGamesService : IMiniGamesService
-{
-    public void Bootstrap() { }
-}
+    public IReadOnlyList<MiniGameType> ActiveGames => _activeGames;
+    public int Multiplier { get; private set; }
+    public int XpCapForSession { get; private set; }
 
-public static class MiniGamesServiceInstaller
-{
-    public static void Install(Container container)
+    public void Bootstrap()
     {
-        container.Value(MiniGameConfigsSet.All);
-        container.Single<MiniGamesService>();
+        _bestScores = saving.GetPackage("MiniGamesBestScore", new Dictionary<string, int>());
+        Multiplier = (int)remoteConfig.GetValue("miniGameRewardsMultiplier").LongValue;
+        XpCapForSession = (int)remoteConfig.GetValue("miniGameXPCapForSession").LongValue;
+        foreach (var (index, level) in levelsRewards.Rewards.Index())
+        {
+            foreach (var reward in level.Rewards.OfType<MiniGameReward>())
+            {
+                if (reward.MiniGameId is { } game)
+                    _closeGames[game] = index + 1;
+            }
+        }
+        // unlisted games come first, as they are the newest
+        var order = remoteConfig.GetValue("miniGamesOrder").Parse<List<MiniGameType>>() ?? [];
+        _activeGames.AddRange(configs.AllConfigs.Select(config => config.Id).Where(IsPlayable).OrderBy(order.IndexOf));
+        signals.Subscribe<MiniGameApplySignal>(Unlock);
+    }
+
+    public bool IsGameLocked(MiniGameType type, out int lockLevel)
+    {
+        if (_closeGames.TryGetValue(type, out lockLevel))
+            return experience.Level < lockLevel;
+        lockLevel = -1;
+        return false;
+    }
+
+    public int GetBestScore(MiniGameType gameName, int value)
+    {
+        var best = _bestScores.Item.GetValueOrDefault(gameName.ToString());
+        if (value > best)
+            _bestScores.Item[gameName.ToString()] = best = value;
+        return best;
+    }
+
+    /// <summary>What the player hasn't played for the longest time.</summary>
+    public MiniGameConfig? GetPriorGameConfig()
+    {
+        var tracker = stats.GetTracker<MinigamesStatsTracker>()!;
+        var games = _activeGames.OrderBy(tracker.GetLastMiniGameLastOpenSessionNumber).ThenBy(tracker.GetNumberOfMiniGameOpening);
+        return games.Select(game => configs.TryGetConfigById(game, out var config) ? config : null).FirstOrDefault();
+    }
+
+    public int GetMultiplierForGame(MiniGameType type) =>
+        tutorial.IsStepCompleted(TutorialStep.MiniGameOpening) && GetPriorGameConfig()?.Id == type ? Multiplier : 1;
+
+    private bool IsPlayable(MiniGameType type) => scenes.IsRegistered(type.ToString()) && !IsGameLocked(type, out _);
+
+    private void Unlock(MiniGameApplySignal unlocked)
+    {
+        if (unlocked.MiniGameType is { } game && scenes.IsRegistered(game.ToString()) && !_activeGames.Contains(game))
+            _activeGames.Add(game);
     }
 }

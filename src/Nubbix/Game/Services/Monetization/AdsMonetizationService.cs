@@ -21,6 +21,12 @@ public sealed class AdsMonetizationService : IAdsMonetizationService
     public Task<bool> TryShowRewarded(string placement) => Task.FromResult(false);
 }
 
+public static class AdsMonetizationExtensions
+{
+    /// <summary>Whether the player may have what an advertisement pays for: where there are none, it is free.</summary>
+    public static async Task<bool> Earn(this IAdsMonetizationService ads, string placement) => !ads.IsAdsEnabled || await ads.TryShowRewarded(placement);
+}
+
 public static class AdsMonetizationServiceInstaller
 {
     public static void Install(Container container) => container.Single<AdsMonetizationService>();

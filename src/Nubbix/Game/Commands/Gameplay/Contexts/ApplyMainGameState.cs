@@ -11,13 +11,9 @@ namespace Nubbix.Game.Commands.Gameplay.Contexts;
 /// <summary>Brings the player home to the pet, with what happened elsewhere and the need to begin with. Create it from the root container: it outlives the scene that it replaces.</summary>
 public sealed class ApplyMainGameState : Command
 {
-    private const int FirstPictures = 3;
-
-    [Inject] private readonly Waits _waits = null!;
     [Inject] private readonly SignalBus _signals = null!;
-    [Inject] private readonly IScenesService _scenes = null!;
+    [Inject] private readonly SceneTravel _travel = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
-    [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
 
     private readonly IReadOnlyList<PropertyModificationData>? _propertiesModification;
     private readonly ContextType _targetContextType;
@@ -27,21 +23,7 @@ public sealed class ApplyMainGameState : Command
 
     public override async Task Execute()
     {
-        // the splash screen covers the first loading already
-        var loader = _screens.Current is BootstrapUIScreen ? null : _loaders.Enqueue<LoaderAlert>();
-        try
-        {
-            await _scenes.LoadScene(HomeScene.Name, LoadMode.Single, Bind);
-            // the first pictures take long, and nobody should see them being made
-            for (var picture = 0; picture < FirstPictures; picture++)
-                await _waits.EndOfFrame();
-            _screens.ResetTo<VivarokScreen>();
-        }
-        finally
-        {
-            if (loader is not null)
-                _ = _loaders.CreateCloseRequest(loader);
-        }
+        await _travel.GoTo(HomeScene.Name, Bind, () => _screens.ResetTo<VivarokScreen>());
         _signals.Fire<MainGameStateAppliedSignal>();
     }
 

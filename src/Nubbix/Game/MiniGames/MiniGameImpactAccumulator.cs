@@ -1,0 +1,54 @@
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+
+namespace Nubbix.Game.MiniGames;
+
+/// <summary>What playing does to the pet, in percent. Without a maximum there is none.</summary>
+public sealed record MiniGamePropertiesImpact(
+    float ActivationEnergy, int PositiveActionsToActivate, int PositiveActionsToApplyImpact,
+    IReadOnlyList<PropertyModificationData> Impact, IReadOnlyList<PropertyModificationData>? MaxImpact = null)
+{
+    public static readonly MiniGamePropertiesImpact None = new(0, 0, 0, []);
+}
+
+/// <summary>
+/// Counts what the player does well. Getting into a game costs the pet some energy; from then on it gets happier, up to a
+/// limit for each play, and feels it at home. It goes from play to play until then.
+/// </summary>
+public sealed class MiniGameImpactAccumulator(
+    MiniGamePropertiesImpact impact, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IPropertiesService properties)
+{
+    private readonly List<PropertyModificationData> _totalImpact = [];
+    private readonly Dictionary<PropertyType, float> _sessionImpact = [];
+    private int _positiveActionsCount;
+
+    /// <summary>Of the plays that are over.</summary>
+    public IReadOnlyList<PropertyModificationData> TotalImpact => _totalImpact;
+
+    public void StartNewSession() => CollectTotalImpact();
+
+    public void CollectTotalImpact()
+    {
+        _totalImpact.AddRange(_sessionImpact.Select(change => new PropertyModificationData(change.Key, change.Value)));
+        _sessionImpact.Clear();
+        _positiveActionsCount = 0;
+    }
+
+    public void TriggerPositiveAction()
+    {
+        var beyond = ++_positiveActionsCount - impact.PositiveActionsToActivate;
+        if (beyond == 0)
+            properties.PropertiesSet.Get<EnergyProperty>()!.UpdateLevelValue(-impact.ActivationEnergy / 100);
+        else if (beyond > 0 && impact.PositiveActionsToApplyImpact > 0 && beyond % impact.PositiveActionsToApplyImpact == 0)
+            Accumulate();
+    }
+
+    private void Accumulate()
+    {
+        foreach (var (type, change) in impact.Impact)
+        {
+            var limit = impact.MaxImpact is { } limits ? Math.Abs(limits.FirstOrDefault(most => most.Type == type).Impact) : float.MaxValue;
+            _sessionImpact[type] = Math.Clamp(_sessionImpact.GetValueOrDefault(type) + change * multiplier, -limit, limit);
+        }
+    }
+}

@@ -1,0 +1,177 @@
+using System.Globalization;
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Network;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.Game.MiniGames;
+
+public sealed class MiniGameManager(
+    MiniGameType type, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact,
+    MiniGameExperienceAccumulator experience, TimeScale pace, IAnalyticsService analytics, SignalBus signals, Container container, Waits waits, Log log)
+    : IMiniGameManager, IMiniGamesEventsProvider, IInitializable
+{
+    private enum Phase { Ready, Playing, Losing, Lost, Respawning, Left }
+
+    private readonly List<object> _handlers = [];
+    private readonly HashSet<object> _pauses = [];
+    private Phase _phase;
+    private bool _isResting;
+    private bool _isLostOnResume;
+
+    public event Action? GameOverEvent;
+
+    public bool IsPaused => _pauses.Count > 0 || _phase is not (Phase.Ready or Phase.Playing);
+    public bool IsOver => _phase is Phase.Losing or Phase.Lost or Phase.Respawning;
+
+    public void AddHandler(object handler) => _handlers.Add(handler);
+    public void RemoveHandler(object handler) => _handlers.Remove(handler);
+
+    public void Initialize()
+    {
+        impact.StartNewSession();
+        Report("opened");
+        signals.Subscribe<NetworkStatusChangeSignal>(OnNetworkChange);
+    }
+
+    public void StartGame()
+    {
+        if (_phase != Phase.Ready)
+            return;
+        _phase = Phase.Playing;
+        waits.Forget(Call<IStartGameHandler>(handler => handler.StartGame()));
+        Follow();
+    }
+
+    public void Pause(object? reason = null)
+    {
+        _pauses.Add(reason ?? this);
+        Follow();
+    }
+
+    public void Resume(object? reason = null)
+    {
+        _pauses.Remove(reason ?? this);
+        Follow();
+    }
+
+    public void GameOver()
+    {
+        if (_phase != Phase.Playing)
+            return;
+        _isLostOnResume = _isResting;
+        if (_isResting)
+            return;
+        _phase = Phase.Losing;
+        waits.Forget(Lose);
+    }
+
+    public void Respawn()
+    {
+        if (_phase != Phase.Lost)
+            return;
+        _phase = Phase.Respawning;
+        waits.Forget(GoOn);
+    }
+
+    public void Restart() => Leave(async () =>
+    {
+        await Call<IRestartHandler>(handler => handler.Restart());
+        Collect();
+        await Command.Create<MiniGameLoadCommand>(container.Root)
+            .WithParams(new MiniGameLoadingParams(type, multiplier, ExtraArgs: [impact, experience], IgnoreEnergy: true)).Execute();
+        Report("restart");
+    });
+
+    public void Quit() => Leave(async () =>
+    {
+        await Call<IQuitHandler>(handler => handler.Quit());
+        Collect();
+        impact.CollectTotalImpact();
+        await Command.Create<ApplyMainGameState>(container.Root, impact.TotalImpact, ContextType.Mood).Execute();
+    });
+
+    private async Task Lose()
+    {
+        await Call<IGameOverHandler>(handler => handler.GameOver());
+        if (_phase != Phase.Losing)
+            return;
+        _phase = Phase.Lost;
+        GameOverEvent?.Invoke();
+    }
+
+    private async Task GoOn()
+    {
+        await Call<IRespawnHandler>(handler => handler.Respawn());
+        if (_phase != Phase.Respawning)
+            return;
+        _phase = Phase.Playing;
+        Report("game_reward_completed");
+        Follow();
+    }
+
+    /// <summary>The way out outlives the scene, and is taken once.</summary>
+    private void Leave(Func<Task> way)
+    {
+        if (_phase == Phase.Left)
+            return;
+        _phase = Phase.Left;
+        container.Root.Resolve<Waits>().Forget(way);
+    }
+
+    /// <summary>Before the start time rests too, but nobody has to hear of it: there is nothing to interrupt yet.</summary>
+    private void Follow()
+    {
+        var rests = _pauses.Count > 0 && _phase is Phase.Ready or Phase.Playing;
+        if (rests)
+            pace.Pause(this);
+        else
+            pace.Resume(this);
+        if (_phase != Phase.Playing || rests == _isResting)
+            return;
+
+        _isResting = rests;
+        waits.Forget(rests ? Call<IPauseHandler>(handler => handler.Pause()) : Call<IResumeHandler>(handler => handler.Resume()));
+        if (!rests && _isLostOnResume)
+            GameOver();
+    }
+
+    private void OnNetworkChange(NetworkStatusChangeSignal network)
+    {
+        if (network.IsConnected)
+            Resume(signals);
+        else
+            Pause(signals);
+    }
+
+    private void Collect()
+    {
+        experience.AddExperience(progress.GetExp() * multiplier);
+        Report("completed", ("score", progress.GetScore().ToString(CultureInfo.InvariantCulture)));
+    }
+
+    /// <summary>All at once. Who fails can't hold the player.</summary>
+    private Task Call<T>(Func<T, Task> phase) => Task.WhenAll(_handlers.OfType<T>().ToArray().Select(async handler =>
+    {
+        try
+        {
+            await phase(handler);
+        }
+        catch (OperationCanceledException) when (container.Lifetime.IsEnded)
+        {
+        }
+        catch (Exception exception)
+        {
+            log.Error($"{handler!.GetType().Name} failed in {typeof(T).Name}", exception);
+        }
+    }));
+
+    private void Report(string action, params ReadOnlySpan<(string Key, object Value)> more)
+    {
+        var parameters = new Dictionary<string, object> { ["name"] = type.ToString() };
+        foreach (var (key, value) in more)
+            parameters[key] = value;
+        analytics.TrackEvent("minigame", action, parameters);
+    }
+}

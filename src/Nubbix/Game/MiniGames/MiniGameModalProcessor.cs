@@ -1,0 +1,123 @@
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames;
+
+public interface IMiniGameModalProcessor
+{
+    /// <summary>
+    /// Pauses the play and shows its result: at the end of a stage, after which the player can go on, or for good. An
+    /// advertisement comes before the screen, or when the player quits.
+    /// </summary>
+    void TryRaiseRewardScreen(bool interOnQuit, bool isContinue);
+
+    /// <summary>A lost play may go on a few times.</summary>
+    void TryRaiseRespawnModals();
+}
+
+/// <summary>Decides what the player sees when a play stops, and leads him on from there.</summary>
+public sealed class MiniGameModalProcessor(
+    MiniGameType type, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGameManager game, IMiniGameProgressManager progress, MiniGameRewards rewards,
+    IMiniGamesService games, MiniGameConfigsSet configs, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits, Log log, Header header,
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals)
+    : IMiniGameModalProcessor, IInitializable, ILateDisposable
+{
+    private readonly int _continueWithRewardLimit = (int)remoteConfig.GetValue("continueWithRewardLimit").LongValue;
+    private int _respawnCount;
+    private bool _isRaised;
+    private MinigameCompleteModal? _modal;
+
+    /// <summary>The first play ends with its lesson, or at the first stage if that comes earlier.</summary>
+    public bool HasLesson { get; set; }
+
+    public void Initialize() => game.GameOverEvent += TryRaiseRespawnModals;
+
+    public void LateDispose()
+    {
+        game.GameOverEvent -= TryRaiseRespawnModals;
+        _ = modals.CreateCloseRequest(_modal);
+    }
+
+    public void TryRaiseRespawnModals()
+    {
+        if (_respawnCount > _continueWithRewardLimit)
+        {
+            waits.Forget(Raise(interOnQuit: false, isContinue: false));
+            return;
+        }
+        _modal = modals.Enqueue<MinigameCompleteModal>();
+        _modal.OnContinue.AddListener(() =>
+        {
+            _respawnCount++;
+            game.Respawn();
+        });
+        _modal.OnClose.AddListener(() => waits.Forget(Raise(interOnQuit: false, isContinue: false)));
+    }
+
+    public void TryRaiseRewardScreen(bool interOnQuit, bool isContinue) => waits.Forget(async () =>
+    {
+        // a lost play is answered first; the stage is still reached when it goes on
+        while (game.IsOver)
+            await waits.NextFrame();
+        await Raise(interOnQuit, isContinue && !HasLesson);
+    });
+
+    private async Task Raise(bool interOnQuit, bool isContinue)
+    {
+        if (_isRaised)
+            return;
+        _isRaised = true;
+        game.Pause();
+        if (!interOnQuit)
+            await Advertise();
+
+        var score = progress.GetScore();
+        signals.Fire(new MiniGameCompletedEvent(type, score));
+        if (score == 0 || !configs.TryGetConfigById(type, out var config))
+        {
+            await Close(interOnQuit);
+            return;
+        }
+        var experience = progress.GetExp();
+        var result = new MiniGameResult(config, score, games.GetBestScore(type, score), experience, multiplier, rewards.Choose(score, experience), isContinue);
+        var screen = screens.Push<MiniGameRewardScreen>(scope => scope.Value(result));
+        screen.OnClose.AddListener(() => waits.Forget(Close(interOnQuit)));
+        screen.OnRestart.AddListener(() => waits.Forget(Restart));
+        screen.OnContinue.AddListener(() =>
+        {
+            _isRaised = false;
+            game.Resume();
+        });
+    }
+
+    private async Task Close(bool interOnQuit)
+    {
+        await NewsAreRead();
+        if (interOnQuit)
+            await Advertise();
+        game.Quit();
+    }
+
+    private async Task Restart()
+    {
+        await NewsAreRead();
+        game.Restart();
+    }
+
+    /// <summary>The rewards may still be shown, and a new level after them.</summary>
+    private Task NewsAreRead() => waits.Until(() => screens.Current is null or MiniGameRewardScreen && !header.ExperienceBar.IsLevelUpPending);
+
+    private async Task Advertise()
+    {
+        try
+        {
+            await ads.TryShowInterstitial("miniGameEnd");
+        }
+        catch (Exception exception) when (!waits.Owner.IsEnded)
+        {
+            log.Error("The player goes on without the advertisement", exception);
+        }
+    }
+}

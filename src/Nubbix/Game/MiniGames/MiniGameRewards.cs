@@ -1,0 +1,36 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.MiniGames;
+
+/// <summary>What a score brings from this one on: one gift of each group.</summary>
+public sealed record MiniGameRewardConfigsByScore(int MinScore, IReadOnlyList<LevelRewardsConfig> Configs);
+
+/// <summary>Chooses the gifts for a play. The same tier isn't given twice in a row.</summary>
+public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, Random random, Log log)
+{
+    private int _lastAchievedScore;
+    private IReadOnlyList<LevelReward> _gifts = [];
+
+    /// <summary>The gifts of the highest tier reached, or else those of the stage before, and the experience.</summary>
+    public LevelRewards Choose(int score, int experience)
+    {
+        var tiers = remoteConfig.GetValue("miniGamesRewards").Parse<List<MiniGameRewardConfigsByScore>>() ?? [];
+        if (tiers.FindLast(tier => tier.MinScore <= score && tier.MinScore != _lastAchievedScore) is { } reached)
+        {
+            _lastAchievedScore = reached.MinScore;
+            _gifts = [.. reached.Configs.Where(group => group.Rewards.Count > 0).SelectMany(Draw)];
+        }
+        var rewards = new LevelRewards();
+        rewards.Rewards.AddRange(_gifts);
+        rewards.AddReward(new ExperienceLevelReward { Experience = experience * multiplier });
+        return rewards;
+    }
+
+    private IEnumerable<LevelReward> Draw(LevelRewardsConfig group)
+    {
+        var drawn = group.Rewards[random.Next(group.Rewards.Count)];
+        return Enumerable.Range(0, multiplier).Select(_ => drawn.ToLevelReward(log)).OfType<LevelReward>();
+    }
+}

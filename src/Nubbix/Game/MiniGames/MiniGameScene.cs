@@ -1,0 +1,26 @@
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames;
+
+/// <summary>What every mini game has: the phases of a play, score, rewards, pause and way out. The keys name what its points and good deeds are worth.</summary>
+public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTemplate
+{
+    public sealed override void Build(Scene scene)
+    {
+        var container = scene.Container;
+        container.Single<MiniGameProgressManager>(id: null, scoreKey);
+        // a play that follows another brings these along
+        if (container.TryResolve<MiniGameImpactAccumulator>() is null)
+            container.Single<MiniGameImpactAccumulator>(id: null, container.Resolve<IRemoteConfigService>().GetValue(impactKey).Parse<MiniGamePropertiesImpact>() ?? MiniGamePropertiesImpact.None);
+        if (container.TryResolve<MiniGameExperienceAccumulator>() is null)
+            container.Single<MiniGameExperienceAccumulator>();
+        container.Single<MiniGameManager>();
+        container.Single<MiniGameRewards>();
+        container.Single<MiniGameModalProcessor>();
+        scene.Root.Add(MiniGameOverlay.Template());
+        BuildGame(scene);
+    }
+
+    protected abstract void BuildGame(Scene scene);
+}

@@ -1,0 +1,25 @@
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.GameStats;
+
+/// <summary>How often each mini game was started, and in which run of the program for the last time.</summary>
+public sealed class MinigamesStatsTracker(IAppSessionService session, ISavingService saving, SignalBus signals) : IGameStatsTracker
+{
+    private readonly ISaveContainer<Dictionary<MiniGameType, int>> _openings =
+        saving.GetPackage("GAME_STATS/MINIGAMES_STATS/OPENINGS_NUMBER", new Dictionary<MiniGameType, int>());
+    private readonly ISaveContainer<Dictionary<MiniGameType, int>> _lastSessions =
+        saving.GetPackage("GAME_STATS/MINIGAMES_STATS/LAST_OPEN_SESSION_NUMBER", new Dictionary<MiniGameType, int>());
+
+    public void StartTracking() => signals.Subscribe<MiniGameStartedEvent>(OnStarted);
+
+    public int GetNumberOfMiniGameOpening(MiniGameType type) => _openings.Item.GetValueOrDefault(type);
+    public int GetLastMiniGameLastOpenSessionNumber(MiniGameType type) => _lastSessions.Item.GetValueOrDefault(type);
+
+    private void OnStarted(MiniGameStartedEvent started)
+    {
+        _openings.Item[started.GameType] = GetNumberOfMiniGameOpening(started.GameType) + 1;
+        _lastSessions.Item[started.GameType] = session.GetSessionNumber();
+    }
+}

@@ -1,0 +1,79 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Scenes;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.Services.MiniGames;
+
+/// <summary>Extra arguments are bound in the game's scene, each under its own type.</summary>
+public readonly record struct MiniGameLoadingParams(
+    MiniGameType Type, int Multiplier = 1, Action? OnBeforeLoad = null, IReadOnlyList<object>? ExtraArgs = null, bool IgnoreEnergy = false);
+
+/// <summary>Takes the player from anywhere into a mini game, unless the pet is too tired. A game that can't be loaded leads home.</summary>
+public sealed class MiniGameLoadCommand(
+    Container container, IPropertiesService properties, IRemoteConfigService remoteConfig, SignalBus signals, SceneTravel travel, Log log,
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals) : Command
+{
+    public const string MultiplierId = "Multiplier";
+
+    private MiniGameLoadingParams _loading;
+
+    public MiniGameLoadCommand WithParams(MiniGameLoadingParams loading)
+    {
+        _loading = loading;
+        return this;
+    }
+
+    /// <summary>Ends at once: the player may have to answer first, and then the loader shows how it goes on.</summary>
+    public override Task Execute()
+    {
+        if (_loading.IgnoreEnergy || properties.PropertiesSet.Get<EnergyProperty>()!.Progress * 100 > remoteConfig.GetValue("miniGamesEnergyThreshold").LongValue)
+            Go();
+        else
+            modals.Enqueue<NotEnoughEnergyModal>().OnContinue.AddListener(Go);
+        return Task.CompletedTask;
+    }
+
+    private void Go()
+    {
+        signals.Fire(new MiniGameStartedEvent(_loading.Type));
+        while (screens.Current is not null)
+            screens.Pop();
+        _loading.OnBeforeLoad?.Invoke();
+        // the scope that asked for it ends on the way
+        container.Root.Resolve<Waits>().Forget(Load);
+    }
+
+    private async Task Load()
+    {
+        try
+        {
+            await travel.GoTo(_loading.Type.ToString(), Bind);
+        }
+        catch (Exception exception) when (!container.Root.Lifetime.IsEnded)
+        {
+            log.Error($"{_loading.Type} can't be played", exception);
+            await ReturnHome();
+        }
+    }
+
+    private void Bind(Container game)
+    {
+        foreach (var argument in _loading.ExtraArgs ?? [])
+            game.Instance(argument);
+        game.Value(Math.Max(_loading.Multiplier, 1), MultiplierId);
+        game.Value(_loading.Type);
+    }
+
+    /// <summary>With all that earlier plays did to the pet.</summary>
+    private async Task ReturnHome()
+    {
+        var impact = _loading.ExtraArgs?.OfType<MiniGameImpactAccumulator>().FirstOrDefault();
+        impact?.CollectTotalImpact();
+        await Create<ApplyMainGameState>(container.Root, impact?.TotalImpact ?? [], ContextType.Mood).Execute();
+        modals.Enqueue<BrokenGameModal>();
+    }
+}

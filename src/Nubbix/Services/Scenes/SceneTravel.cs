@@ -1,0 +1,28 @@
+namespace Nubbix.Services.Scenes;
+
+/// <summary>Takes the player to another scene behind a loader.</summary>
+public sealed class SceneTravel(
+    IScenesService scenes, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, Waits waits)
+{
+    private const int FirstPictures = 3;
+
+    /// <summary>What opens the scene's screen runs before the player sees anything.</summary>
+    public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null)
+    {
+        // the splash screen covers the first loading already
+        var loader = screens.Current is BootstrapUIScreen ? null : loaders.Enqueue<LoaderAlert>();
+        try
+        {
+            await scenes.LoadScene(scene, LoadMode.Single, bind);
+            // the first pictures take long, and nobody should see them being made
+            for (var picture = 0; picture < FirstPictures; picture++)
+                await waits.EndOfFrame();
+            arrive?.Invoke();
+        }
+        finally
+        {
+            if (loader is not null)
+                _ = loaders.CreateCloseRequest(loader);
+        }
+    }
+}

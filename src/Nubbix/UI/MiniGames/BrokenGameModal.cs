@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>Tells why the player is home again.</summary>
+public sealed class BrokenGameModal : DefaultModal
+{
+    public static RectNode Template() =>
+        new BrokenGameModal().Build("play/broken", new Vector2(580, 360), hasCross: true, Story("play/broken-story", new Vector2(480, 150), -40));
+}

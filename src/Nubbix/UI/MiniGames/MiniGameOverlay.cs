@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Numerics;
+using Nubbix.Game.MiniGames;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>Lies over every mini game: the score and the way out. A screen that covers the play, such as a new level, pauses it and brings the header.</summary>
+public sealed class MiniGameOverlay : DataBindingView
+{
+    private const float ScoreSize = 104;
+
+    [Inject] private readonly IMiniGameProgressManager _progress = null!;
+    [Inject] private readonly IMiniGameManager _game = null!;
+    [Inject] private readonly Header _header = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+
+    public required Label Score { get; init; }
+
+    public static RectNode Template()
+    {
+        var score = new Label { Size = ScoreSize, Color = Color.White, Outline = Look.Level.Shade(1) };
+        var exit = RoundButton.Template("Exit", "close", new BackButton(), new ExitButton());
+        (exit.Anchor, exit.AnchoredPosition) = (Vector2.One, new Vector2(-58, -76));
+        return new RectNode("Play", new Canvas(), new MiniGameOverlay { Score = score },
+            new RectNode("Score", score) { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -80), SizeDelta = new Vector2(360, 130) }, exit);
+    }
+
+    protected override void OnStart()
+    {
+        BindData(_progress.GetScore, score => Score.Text = score.ToString(CultureInfo.InvariantCulture));
+        BindData(() => _screens.Current is null, ShowAlone);
+    }
+
+    protected override void OnDestroy() => _header.RemoveVisualSetup(HeaderSetup.Hidden);
+
+    private void ShowAlone(bool isAlone)
+    {
+        if (isAlone)
+        {
+            _header.AddVisualSetup(HeaderSetup.Hidden);
+            _game.Resume(this);
+        }
+        else
+        {
+            _header.RemoveVisualSetup(HeaderSetup.Hidden);
+            _game.Pause(this);
+        }
+    }
+}

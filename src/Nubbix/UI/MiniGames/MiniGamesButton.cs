@@ -1,0 +1,31 @@
+using System.Numerics;
+using Nubbix.Game.Services.MiniGames;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>The way from the pet to the games, as soon as there is one to play.</summary>
+public sealed class MiniGamesButton : Component
+{
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+    [Inject] private readonly IMiniGamesService _games = null!;
+
+    public static RectNode Template()
+    {
+        var text = Caption.Template("mood/games", new Label { Size = 23, Color = Color.White, Outline = Look.Level.Shade(2) });
+        (text.AnchoredPosition, text.SizeDelta) = (new Vector2(0, -31), new Vector2(100, 30));
+        return new RectNode("Play games", new Button(), new ButtonSound(), new MiniGamesButton(), new Surface { Color = Look.Level, Radius = 32 },
+            new RectNode("Star", Thing.Template("star", 62)) { AnchoredPosition = new Vector2(0, 14) }, text) { SizeDelta = new Vector2(104) };
+    }
+
+    protected override void OnWake()
+    {
+        Node.Get<Button>()!.Clicked += HandlePress;
+        Node.IsActive = _games.ActiveGames.Count > 0;
+    }
+
+    private void HandlePress()
+    {
+        if (_navigator.Current is not MiniGamesScreen)
+            _navigator.Push<MiniGamesScreen>();
+    }
+}

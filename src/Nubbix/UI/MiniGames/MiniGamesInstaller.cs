@@ -1,0 +1,31 @@
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.MiniGames;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>Every mini game, and the screens around them.</summary>
+public static class MiniGamesInstaller
+{
+    public static void Install(Container container)
+    {
+        container.AddScreen<MiniGamesScreen>(NavigatorId.RootScreens, MiniGamesScreen.Template);
+        container.AddScreen<MiniGameRewardScreen>(NavigatorId.RootScreens, MiniGameRewardScreen.Template);
+        container.AddScreen<QuitModal>(NavigatorId.RootModals, QuitModal.Template);
+        container.AddScreen<MinigameCompleteModal>(NavigatorId.RootModals, MinigameCompleteModal.Template);
+        container.AddScreen<NotEnoughEnergyModal>(NavigatorId.RootModals, NotEnoughEnergyModal.Template);
+        container.AddScreen<BrokenGameModal>(NavigatorId.RootModals, BrokenGameModal.Template);
+        container.AddTexts(
+            ("mood/games", "Games"), ("play/paused", "Paused"), ("play/stay", "Play on"), ("play/leave", "Leave"),
+            ("play/over", "One more try?"), ("play/continue", "Go on"), ("play/again", "Again"), ("play/home", "Home"),
+            ("play/score", "{score} points"), ("play/best", "Best: {score}"), ("play/experience", "+{count} EXP"),
+            ("play/broken", "Oh no!"), ("play/broken-story", "This game didn't want to start. Try another one, or this one later."),
+            ("tired/title", "So tired!"), ("tired/story", "Your pet would rather sleep than play now."), ("tired/play", "Play anyway"), ("tired/energy", "Get energy"));
+    }
+
+    /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>
+    public static void AddMiniGame(this Container container, MiniGameType type, string name, Func<MiniGameScene> scene)
+    {
+        container.AddTexts((new MiniGameConfig(type).GameNameLocalizationKey, name));
+        container.Resolve<Scenes>().Register(type.ToString(), scene);
+    }
+}

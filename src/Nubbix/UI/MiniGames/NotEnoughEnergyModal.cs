@@ -1,0 +1,69 @@
+using System.Numerics;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>The pet is too tired to play, unless the player does something for it.</summary>
+public sealed class NotEnoughEnergyModal : DefaultModal
+{
+    private readonly InvokableEvent _onContinue = new();
+    private readonly InvokableEvent _onClose = new();
+
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject] private readonly IInAppMonetizationService _offers = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+
+    public required Button WatchAdsButton { get; init; }
+    public required Button GetEnergyButton { get; init; }
+
+    public Event OnContinue => _onContinue;
+    public Event OnClose => _onClose;
+
+    public static RectNode Template()
+    {
+        var (watch, getEnergy) = (TextButton.Template("Play anyway", "tired/play", Look.Mood), TextButton.Template("Get energy", "tired/energy", Look.Energy));
+        watch.AnchoredPosition = getEnergy.AnchoredPosition = new Vector2(0, -140);
+        return new NotEnoughEnergyModal { WatchAdsButton = watch.Get<Button>()!, GetEnergyButton = getEnergy.Get<Button>()! }
+            .Build("tired/title", new Vector2(580, 480), hasCross: true, Story("tired/story", new Vector2(480, 150), 10), watch, getEnergy);
+    }
+
+    protected override void OnWake()
+    {
+        var hasPlayWall = _remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
+        (WatchAdsButton.Node.IsActive, GetEnergyButton.Node.IsActive) = (!hasPlayWall, hasPlayWall);
+        _analytics.TrackEvent("no_energy_modal", "shown");
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        WatchAdsButton.Clicked += () => Waits.Forget(Watch);
+        GetEnergyButton.Clicked += () => Container.Root.Resolve<Waits>().Forget(GetEnergy);
+    }
+
+    protected override void HandleCloseButtonClick()
+    {
+        base.HandleCloseButtonClick();
+        _onClose.Invoke();
+    }
+
+    private async Task Watch()
+    {
+        if (!await _ads.Earn("notEnoughtEnergyModal") || !IsOpen)
+            return;
+        base.HandleCloseButtonClick();
+        _onContinue.Invoke();
+    }
+
+    /// <summary>The offer takes this modal's place.</summary>
+    private async Task GetEnergy()
+    {
+        if (!IsOpen)
+            return;
+        base.HandleCloseButtonClick();
+        (await _offers.ShowOfferAt(new Placement(OfferPlacement.PlayWall)) ? _onContinue : _onClose).Invoke();
+    }
+}

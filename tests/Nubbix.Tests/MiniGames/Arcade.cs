@@ -1,0 +1,89 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Vivarok;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.MiniGames;
+using Nubbix.UI.Rewards;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.MiniGames;
+
+/// <summary>The whole game with a mini game in it, and somebody who plays it with the mouse.</summary>
+internal sealed class Arcade : IDisposable
+{
+    private const MiniGameType Type = MiniGameType.Snake;
+
+    public Arcade(Func<MiniGameScene>? game = null, params (string Key, string Json)[] tuning)
+    {
+        Game = new PetGame(change: container => container.AddMiniGame(Type, "Ball", game ?? (() => new BallScene())), tuning: tuning);
+        Player = new Player(Game);
+    }
+
+    public PetGame Game { get; }
+    public Player Player { get; }
+    public HeadlessHost Host => Game.Host;
+    public StackNavigator Screens => Game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    public QueueNavigator Modals => Game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+
+    public Scene? Scene => Host.Game.Scenes.Find(Type.ToString());
+    public IMiniGameManager Play => Resolve<IMiniGameManager>();
+    public int Score => Resolve<IMiniGameProgressManager>().GetScore();
+    public bool IsHome => Game.Home is not null && Screens.Current is VivarokScreen && !IsLoading;
+
+    public bool IsPlaying => Scene is not null && Screens.Current is null && !IsLoading;
+
+    private bool IsLoading => Game.Resolve<QueueNavigator>(NavigatorId.RootLoader).Current is not null;
+
+    public T Resolve<T>() => Scene!.Container.Resolve<T>();
+
+    /// <summary>From the pet to the games and into the one that is there.</summary>
+    public void Enter()
+    {
+        Click(Player.Find("Screens/Mood/Games/Play games")!);
+        Host.Run(1);
+        Click(Screens.Current!.Node.Find("Games")!.Find(Type.ToString())!);
+        Assert.True(Host.RunUntil(() => IsPlaying), "the game doesn't open");
+    }
+
+    /// <summary>Keeps the ball up until it has been hit so often.</summary>
+    public void Hit(int times)
+    {
+        var goal = Score + times;
+        Assert.True(Host.RunUntil(() => Bounce() && Score >= goal, 10 + 2 * times), $"only {Score} of {goal} points");
+    }
+
+    private bool Bounce()
+    {
+        var ball = Resolve<Body>();
+        if (ball.Velocity.Y <= 0)
+            Host.Click(Resolve<Camera>().ToScreen(ball.Node.WorldPosition));
+        return true;
+    }
+
+    public void Lose() => Assert.True(Host.RunUntil(() => Modals.Current is MinigameCompleteModal), "the ball doesn't fall");
+
+    public void Exit() => Click(Scene!.Root.Find("Play")!.Find("Exit")!);
+
+    /// <summary>Taps a button of the modal or screen on top when it stands still, and lets what follows come to rest.</summary>
+    public void Answer(string button)
+    {
+        Host.Run(0.6);
+        var top = Modals.Current ?? (BaseScreen?)Screens.Current ?? throw new InvalidOperationException($"Nobody asks for \"{button}\"");
+        Click(top.Node.GetInChildren<Button>().Select(found => found.Node).First(node => node.Name == button));
+        Host.Run(1.5);
+    }
+
+    /// <summary>Takes every gift, and reads about a new level.</summary>
+    public void TakeGifts() => Assert.True(Host.RunUntil(() =>
+    {
+        if (Screens.Current is PresenterScreen or LevelUpScreen && Screens.Current.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
+            Click(take.Node);
+        return Screens.Current is not (PresenterScreen or LevelUpScreen) && !Game.Resolve<Header>().ExperienceBar.IsLevelUpPending;
+    }, frame: 0.1f), "the gifts never end");
+
+    public void Click(Node node) => Host.Click(((RectNode)node).MiddleOnScreen);
+
+    public void Dispose() => Game.Dispose();
+}
