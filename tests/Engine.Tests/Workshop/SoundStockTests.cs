@@ -17,10 +17,17 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
     {
         var spreads = stock.Sounds.GroupBy(s => s.Recipe.Kind).Select(kind =>
         {
-            var loudness = kind.Select(s => (s.Recipe.Name, Level: Decibels(Math.Sqrt(s.Channels.Average(c => c.Average(x => (double)x * x)))))).OrderBy(s => s.Level).ToList();
+            var loudness = kind.Select(s => (s.Recipe.Name, Level: Decibels(Math.Sqrt(s.Channels.Average(WhileItSounds))))).OrderBy(s => s.Level).ToList();
             return (Kind: kind.Key, Softest: loudness[0], Loudest: loudness[^1]);
         });
         Assert.DoesNotContain(spreads, s => !(s.Loudest.Level - s.Softest.Level < 6));
+    }
+
+    /// <summary>The mean power without pauses and fading ends, which make no sound softer.</summary>
+    private static double WhileItSounds(float[] sound)
+    {
+        var powers = sound.Chunk(Signal.Samples(0.2)).Select(part => part.Sum(x => (double)x * x) / Signal.Samples(0.2)).ToList();
+        return powers.Where(power => power > powers.Max() / 10).Average();
     }
 
     [Fact]
