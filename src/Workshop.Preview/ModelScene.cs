@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
 
 namespace Workshop.Preview;
@@ -13,7 +14,7 @@ internal sealed class ModelScene(Model model, Shot shot, RenderTexture picture) 
         {
             renderer.Weights = [.. renderer.Mesh!.Morphs.Select(morph => shot.Morphs.GetValueOrDefault(morph.Name))];
             if (model.Find(renderer.Node.Name)!.IsMasked)
-                renderer.Material = SkinMaterial.Blue();
+                renderer.Material = SkinMaterial.Create(SkinPaint.Blue);
         }
 
         shown.Position = new Vector3(0, -Bounds(shown).Low.Y, 0);

@@ -11,6 +11,7 @@ const string Help = """
       poses out.png [NUMBER...]      what the pet shows in the game, without captions: can people name it?
       movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
       friends out.png [TRIGGER]      the ten friends at their best, or in one movement, such as Walk
+      wardrobe out.png [NAME...]     all that the pet can wear, or only owl_hat and _chest: at rest, laughing and pulled
       pulls out.png [NAME...]        the pet's body in the game, pulled every way, and how it swings back
 
     Options
@@ -51,6 +52,9 @@ try
             return 0;
         case ["friends", var file, var trigger]:
             FriendSheet.Save(file, trigger);
+            return 0;
+        case ["wardrobe", var file, .. var names]:
+            WardrobeSheet.Save(file, names);
             return 0;
         case ["pulls", var file, .. var names]:
             PullSheet.Save(file, names);

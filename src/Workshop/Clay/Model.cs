@@ -1,4 +1,5 @@
 using System.Numerics;
+using Workshop.Pictures.Kit;
 
 namespace Workshop.Clay;
 
@@ -48,6 +49,9 @@ public sealed record Part(string Name, params IReadOnlyList<Lump> Lumps)
     /// <summary>The vertex colour says which of the material's colours to take instead of being one.</summary>
     public bool IsMasked { get; init; }
 
+    /// <summary>What the game paints on it, for pictures.</summary>
+    public Paint? Paint { get; init; }
+
     /// <summary>Moves so far that what lies around it at rest must not darken it.</summary>
     public bool IsRoaming { get; init; }
 
@@ -56,10 +60,12 @@ public sealed record Part(string Name, params IReadOnlyList<Lump> Lumps)
 
     public IReadOnlyList<Pose> Poses { get; init; } = [];
 
+    /// <summary>The same part, with all its shapes changed alike.</summary>
+    public Part Reshape(Func<Shape, Shape> change) => this with { Lumps = [.. Lumps.Select(lump => lump with { Shape = change(lump.Shape) })] };
+
     /// <summary>The same part elsewhere: scaled, turned about the vertical, then moved.</summary>
-    public Part Place(Vector3 to, float turn = 0, float scale = 1) => this with
+    public Part Place(Vector3 to, float turn = 0, float scale = 1) => Reshape(shape => shape.Scale(scale).Turn(y: turn).Move(to.X, to.Y, to.Z)) with
     {
-        Lumps = [.. Lumps.Select(l => l with { Shape = l.Shape.Scale(scale).Turn(y: turn).Move(to.X, to.Y, to.Z) })],
         Pivot = Vector3.Transform(Pivot * scale, Matrix4x4.CreateRotationY(turn * MathF.PI / 180)) + to,
     };
 }

@@ -40,6 +40,15 @@ public sealed class WardrobeTests
     }
 
     [Fact]
+    public void Everything_has_its_models_and_its_picture()
+    {
+        var wanted = Stock.Items.Items.Concat(Stock.Looks).SelectMany(item => item.GetType().GetProperties()
+            .Where(property => property.Name.EndsWith("Reference", StringComparison.Ordinal))
+            .Select(property => (string?)property.GetValue(item)).OfType<string>());
+        Assert.Equal([], wanted.Where(file => !File.Exists(Path.Combine(ContentFolder.Find(), file + (file.StartsWith("models/", StringComparison.Ordinal) ? ".glb" : ".png")))));
+    }
+
+    [Fact]
     public void What_the_pet_wears_and_owns_outlasts_a_restart_and_what_it_never_owned_does_not()
     {
         using var folder = new TemporaryFolder();

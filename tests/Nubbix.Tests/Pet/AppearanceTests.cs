@@ -46,7 +46,7 @@ public class AppearanceTests
         var grime = view.Renderer.Material.Textures["_DirtMaskFrom"];
 
         wardrobe.Profile = new(
-            Body: new BodyConfig("body_pink") { BodyMaterial = () => SkinMaterial.Create(Color.Hex("FF9FB0"), Color.White, Color.White, Color.White), BrowsMaterial = () => new(Shader.Clay) },
+            Body: new BodyConfig("body_pink") { BodyMaterial = () => SkinMaterial.Create(SkinPaint.Strawberry), BrowsMaterial = () => new(Shader.Clay) },
             Teeth: new TeethConfig("carrots") { TopJawReference = "models/foods/carrot", BottomJawReference = "models/foods/carrot" });
         game.Host.Run(1);
 

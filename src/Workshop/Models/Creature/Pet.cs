@@ -19,7 +19,7 @@ public static class Pet
         Anchors =
         [
             ("HatAnchor", At(0, 5.38f, 0)),
-            ("NoseAnchor", Body.Front(0, 3.0f)),
+            ("NoseAnchor", Body.Front(0, 3.45f)), // between the eyes, where the skin does not follow the lips
             ("ChinAnchor", Body.Front(0, 1.8f)),
             ("ForeheadCenter", Body.Front(0, 4.5f)),
             ("ForeheadLeft", Body.Front(1.1f, 4.65f)),

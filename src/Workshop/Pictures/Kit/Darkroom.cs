@@ -25,27 +25,46 @@ internal static class Darkroom
             });
         }
 
-        // only what is seen in the end is lit
+        // only what is seen in the end is painted and lit
+        var clay = Paint(seen, surfaces);
         var colours = new Vector4[seen.Length];
         Parallel.For(0, height, row =>
         {
             for (var pixel = row * width; pixel < (row + 1) * width; pixel++)
-                colours[pixel] = seen[pixel].Colour(light);
+                colours[pixel] = seen[pixel].Colour(clay[pixel], light);
         });
         return Picture.Of(colours, width, height, Fineness);
+    }
+
+    private static Vector4[] Paint(Spot[] seen, IReadOnlyList<Surface> surfaces)
+    {
+        Vector4[] clay = [.. seen.Select(spot => spot.Clay)];
+        foreach (var paint in surfaces.Select(surface => surface.Paint).OfType<Paint>().Distinct())
+        {
+            int[] pixels = [.. Enumerable.Range(0, seen.Length).Where(pixel => ReferenceEquals(seen[pixel].Surface?.Paint, paint))];
+            var painted = paint.On([.. pixels.Select(pixel => seen[pixel].Place)], [.. pixels.Select(pixel => clay[pixel])]);
+            foreach (var (i, pixel) in pixels.Index())
+                clay[pixel] = painted[i];
+        }
+        return clay;
     }
 
     /// <summary>A point of a surface, between the corners of its triangle.</summary>
     private readonly record struct Spot(Surface? Surface, float Depth, (int A, int B, int C) Corners, Vector3 Shares)
     {
-        public Vector4 Colour(Func<Vector3, Vector3, (float Sun, float Sky)> light)
+        /// <summary>Where it lies on the model, as seen from the front.</summary>
+        public Vector2 Place => Mix(Surface!.Rest) is var place ? new Vector2(place.X, place.Y) : default;
+
+        /// <summary>The colour that the model itself has there.</summary>
+        public Vector4 Clay => Surface is null ? default : Surface.Colours[Corners.A] * Shares.X + Surface.Colours[Corners.B] * Shares.Y + Surface.Colours[Corners.C] * Shares.Z;
+
+        public Vector4 Colour(Vector4 own, Func<Vector3, Vector3, (float Sun, float Sky)> light)
         {
             if (Surface is null)
                 return default;
             var normal = Vector3.Normalize(Mix(Surface.Normals));
-            var own = Surface.Colours[Corners.A] * Shares.X + Surface.Colours[Corners.B] * Shares.Y + Surface.Colours[Corners.C] * Shares.Z;
             var open = Surface.Occlusion[Corners.A] * Shares.X + Surface.Occlusion[Corners.B] * Shares.Y + Surface.Occlusion[Corners.C] * Shares.Z;
-            var clay = Surface.Part.IsMasked ? PetSkin.Colour(own) : new Vector3(own.X, own.Y, own.Z);
+            var clay = new Vector3(own.X, own.Y, own.Z);
             var (sun, sky) = light(Mix(Surface.Positions), normal);
             var lit = Daylight.On(clay, Surface.Part.Gloss, normal, open * sky, sun);
             return new Vector4(Vector3.Lerp(lit, clay, Surface.Part.Glow), 1);

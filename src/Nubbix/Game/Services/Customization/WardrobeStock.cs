@@ -8,8 +8,6 @@ namespace Nubbix.Game.Services.Customization;
 /// <summary>What the pet can wear, in the order in which it is shown. One thing more is one line here, and its recipe in the workshop.</summary>
 public static class WardrobeStock
 {
-    private static readonly Color Cream = Color.Hex("FFF1DC"), Coral = Color.Hex("FF9A7A"), Blush = Color.Hex("FF8FA0"), Lemon = Color.Hex("FFD34A"), Candy = Color.Hex("FF9CC6");
-
     private static readonly Garment[] Garments =
     [
         new(Hat("straw"), Common, Free, "Straw Hat", "Straw"),
@@ -30,14 +28,14 @@ public static class WardrobeStock
         new(Brows("caterpillar"), Rare, LootBox, "Caterpillars", "Crawlers"),
         new(Brows("comet"), Rare, LootBox, "Comets", "Comets"),
 
-        new(Eyes("plum", Shader.Clay), Common, Free, "Plum Eyes", "Plum"),
-        new(Eyes("honey", EyeShaders.Honey), Common, Free, "Honey Eyes", "Honey"),
-        new(Eyes("daisy", EyeShaders.Daisy), Common, Ads, "Daisy Eyes", "Daisies"),
-        new(Eyes("star", EyeShaders.Star), Uncommon, Ads, "Star Eyes", "Stars"),
-        new(Eyes("moon", EyeShaders.Moon), Uncommon, Ads, "Moonlight Eyes", "Moonlight"),
-        new(Eyes("doughnut", EyeShaders.Doughnut), Rare, LootBox, "Doughnut Eyes", "Doughnuts"),
-        new(Eyes("porthole", EyeShaders.Porthole), Rare, LootBox, "Portholes", "Portholes"),
-        new(Eyes("galaxy", EyeShaders.Galaxy), Legendary, LootBox, "Galaxies", "Galaxies"),
+        new(Eyes(EyePaint.Plum), Common, Free, "Plum Eyes", "Plum"),
+        new(Eyes(EyePaint.Honey), Common, Free, "Honey Eyes", "Honey"),
+        new(Eyes(EyePaint.Daisy), Common, Ads, "Daisy Eyes", "Daisies"),
+        new(Eyes(EyePaint.Star), Uncommon, Ads, "Star Eyes", "Stars"),
+        new(Eyes(EyePaint.Moon), Uncommon, Ads, "Moonlight Eyes", "Moonlight"),
+        new(Eyes(EyePaint.Doughnut), Rare, LootBox, "Doughnut Eyes", "Doughnuts"),
+        new(Eyes(EyePaint.Porthole), Rare, LootBox, "Portholes", "Portholes"),
+        new(Eyes(EyePaint.Galaxy), Legendary, LootBox, "Galaxies", "Galaxies"),
 
         new(Nose("snout"), Common, Free, "Snout", "Snout"),
         new(Nose("jambiscuit"), Common, Ads, "Jam Biscuit", "Biscuit"),
@@ -60,14 +58,14 @@ public static class WardrobeStock
         new(Teeth("cookie"), Rare, LootBox, "Stolen Cookie", "Cookie"),
         new(Teeth("signals"), Legendary, LootBox, "Signal Lamps", "Signals"),
 
-        new(Body("blue", "45B8F2", Cream, Coral, Blush, "2F74C4"), Common, Free, "Born Blue", "Blue"),
-        new(Body("strawberry", "FF86A8", Color.Hex("FFF3E0"), Color.Hex("8FDC8A"), Color.Hex("FF5C7C"), "B8325C"), Common, Free, "Strawberry", "Strawberry"),
-        new(Body("mint", "8FDDB0", Color.Hex("FFF6D8"), Color.Hex("FFC84F"), Color.Hex("FFA08C"), "2F8F68"), Common, Ads, "Mint", "Mint"),
-        new(Body("sailor", "6CC7F5", Cream, Coral, Blush, "27407F", SkinPatterns.Sailor), Uncommon, Ads, "Striped Shirt", "Stripes"),
-        new(Body("pyjamas", "B3A2F4", Cream, Lemon, Candy, "4A3FA0", SkinPatterns.Pyjamas), Uncommon, Ads, "Moon Pyjamas", "Pyjamas"),
-        new(Body("melon", "7CCB5E", Color.Hex("FF5A66"), Color.Hex("FF8CC4"), Color.Hex("FF9CA6"), "1F6B3C", SkinPatterns.Melon), Rare, LootBox, "Watermelon", "Melon"),
-        new(Body("iced", "FF9CC6", Cream, Color.Hex("FF4F62"), Color.Hex("FF6F9A"), "B04A78", SkinPatterns.Iced), Legendary, LootBox, "Iced Bun", "Iced Bun"),
-        new(Body("night", "3B2F8F", Color.Hex("CFC4FF"), Lemon, Color.Hex("F07AC0"), "8C7BE8", SkinPatterns.Night), Legendary, LootBox, "Night Sky", "Night"),
+        new(Body(SkinPaint.Blue), Common, Free, "Born Blue", "Blue"),
+        new(Body(SkinPaint.Strawberry), Common, Free, "Strawberry", "Strawberry"),
+        new(Body(SkinPaint.Mint), Common, Ads, "Mint", "Mint"),
+        new(Body(SkinPaint.Sailor), Uncommon, Ads, "Striped Shirt", "Stripes"),
+        new(Body(SkinPaint.Pyjamas), Uncommon, Ads, "Moon Pyjamas", "Pyjamas"),
+        new(Body(SkinPaint.Melon), Rare, LootBox, "Watermelon", "Melon"),
+        new(Body(SkinPaint.Iced), Legendary, LootBox, "Iced Bun", "Iced Bun"),
+        new(Body(SkinPaint.Night), Legendary, LootBox, "Night Sky", "Night"),
     ];
 
     public static Wardrobe All { get; } = new(Garments,
@@ -83,7 +81,7 @@ public static class WardrobeStock
     private static NoseConfig Nose(string name) => new($"{name}_nose") { PrefabReference = $"models/wardrobe/noses/{name}" };
     private static ChinConfig Chin(string name) => new($"{name}_chin") { PrefabReference = $"models/wardrobe/chins/{name}" };
     private static TeethConfig Teeth(string name) => new($"{name}_teeth") { TopJawReference = $"models/wardrobe/teeth/{name}" };
-    private static EyesConfig Eyes(string name, Shader look) => new($"{name}_eyes") { Material = () => new Material(look) { Gloss = 0.9f } };
+    private static EyesConfig Eyes(EyePaint paint) => new($"{paint.Name}_eyes") { Material = EyeMaterial.For(paint) };
 
     private static BrowsConfig Brows(string name) => new($"{name}_brows")
     {
@@ -91,11 +89,11 @@ public static class WardrobeStock
         RightBrowReference = $"models/wardrobe/brows/{name}-right",
     };
 
-    private static BodyConfig Body(string name, string body, Color belly, Color tips, Color cheeks, string brows, Shader? pattern = null) => new($"body_{name}")
+    private static BodyConfig Body(SkinPaint paint) => new($"body_{paint.Name}")
     {
-        BodyMaterial = () => SkinMaterial.Create(Color.Hex(body), belly, tips, cheeks, pattern),
-        BrowsMaterial = () => new Material(Shader.Clay) { Color = Color.Hex(brows) },
-        AvatarBodyColor = Color.Hex(body),
+        BodyMaterial = () => SkinMaterial.Create(paint),
+        BrowsMaterial = () => SkinMaterial.CreateBrows(paint),
+        AvatarBodyColor = Color.Hex(paint.Body),
     };
 
     private static ChestConfig Look(string name, string hat, string brows, string eyes, string nose, string chin, string teeth, string body) => new($"{name}_chest")

@@ -36,8 +36,8 @@ public sealed class VivarokFace
         _left.Squeeze(width);
         _right.Squeeze(width);
 
-        // closed lips leave no room behind them
-        var room = 1 - 0.97f * Math.Clamp(pose[Dial.MouthClosed], 0, 1);
+        // closed lips leave no room behind them, and nothing may glint through the line between them
+        var room = Math.Max(0.001f, 1 - Motion.Ramp(pose[Dial.MouthClosed], 0.2f, 0.85f));
         foreach (var part in _mouth)
         {
             part.Follow();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Mechanics.SoftBody;
 using Nubbix.Game.Vivarok.Clips;
+using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Vivarok.View;
 
@@ -57,7 +58,7 @@ public sealed class VivarokView : Component
             else
                 _anchors.Add(keyPoint);
         }
-        SetSkin(SkinMaterial.Blue(), new Material(Shader.Clay) { Color = Color.Hex("2F74C4") });
+        SetSkin(SkinMaterial.Create(SkinPaint.Blue), SkinMaterial.CreateBrows(SkinPaint.Blue));
     }
 
     public Animator<Dial> Animator { get; private set; } = null!;

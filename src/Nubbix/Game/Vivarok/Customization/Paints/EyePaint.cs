@@ -1,21 +1,22 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>What the pet's eyes can look like. Each has something dark that looks, and keeps the two sparks that make an eye wet.</summary>
-public static class EyeShaders
+/// <summary>
+/// What an eye looks like: something dark that looks at you, below the two sparks that make an eye wet. The workshop paints its pictures
+/// with the same code as the game does the pet. It sets "color" and may set "glow". It knows "at", the place on the iris (x to the screen's
+/// right, y up, 1 at the rim), "far", how far that is from the middle, "turn", the angle clockwise from the top, and the "seconds" that have gone by.
+/// </summary>
+public sealed record EyePaint(string Name, string Iris)
 {
-    public static readonly Shader Honey = Paint("honey", """
+    /// <summary>As the pet was born.</summary>
+    public static readonly EyePaint Plum = new("plum", "");
+
+    public static readonly EyePaint Honey = new("honey", """
         color = mix(vec3(1.0, 0.72, 0.2), vec3(0.72, 0.34, 0.08), smoothstep(-0.5, 0.9, at.y));
         color = mix(color, vec3(0.45, 0.18, 0.06), smoothstep(0.82, 0.95, far));
         color = mix(color, vec3(0.14, 0.08, 0.2), 1.0 - smoothstep(0.5, 0.54, far));
         """);
 
-    public static readonly Shader Star = Paint("star", """
-        float ray = abs(mod(turn + 0.6283, 1.2566) - 0.6283) / 0.6283;
-        color = mix(vec3(0.48, 0.31, 0.88), vec3(0.17, 0.11, 0.31), smoothstep(0.5, 1.0, far));
-        color = mix(color, vec3(1.0, 0.83, 0.29), 1.0 - smoothstep(-0.03, 0.03, far - mix(0.74, 0.36, ray)));
-        """);
-
-    public static readonly Shader Daisy = Paint("daisy", """
+    public static readonly EyePaint Daisy = new("daisy", """
         float petal = abs(mod(turn + 0.3927, 0.7854) - 0.3927) / 0.3927;
         color = mix(vec3(0.3, 0.72, 0.3), vec3(0.12, 0.42, 0.24), smoothstep(0.6, 1.0, far));
         color = mix(color, vec3(1.0, 0.99, 0.95), 1.0 - smoothstep(-0.03, 0.03, far - 0.86 + 0.3 * petal * petal * petal));
@@ -23,19 +24,26 @@ public static class EyeShaders
         color = mix(color, vec3(0.2, 0.12, 0.24), 1.0 - smoothstep(0.28, 0.32, far));
         """);
 
-    public static readonly Shader Moon = Paint("moon", """
+    public static readonly EyePaint Star = new("star", """
+        float ray = abs(mod(turn + 0.6283, 1.2566) - 0.6283) / 0.6283;
+        color = mix(vec3(0.48, 0.31, 0.88), vec3(0.17, 0.11, 0.31), smoothstep(0.5, 1.0, far));
+        color = mix(color, vec3(1.0, 0.83, 0.29), 1.0 - smoothstep(-0.03, 0.03, far - mix(0.74, 0.36, ray)));
+        """);
+
+    public static readonly EyePaint Moon = new("moon", """
         color = mix(vec3(0.2, 0.24, 0.6), vec3(0.08, 0.08, 0.26), smoothstep(-0.6, 0.7, at.y));
         float moon = (1.0 - smoothstep(0.6, 0.64, far)) * smoothstep(0.5, 0.54, length(at - vec2(0.26, 0.14)));
         color = mix(color, vec3(1.0, 0.86, 0.4), moon);
         glow = 0.5 * moon;
         """);
 
-    public static readonly Shader Doughnut = Paint("doughnut", """
+    public static readonly EyePaint Doughnut = new("doughnut", """
         float icing = 1.0 - smoothstep(-0.03, 0.03, far - 0.84 - 0.05 * sin(turn * 7.0));
         color = mix(vec3(0.86, 0.56, 0.26), vec3(1.0, 0.5, 0.72), icing);
 
         // ten sprinkles around it, each with a lean and a colour of its own
-        float part = floor(turn / 0.6283), lean = part * 2.0;
+        float part = floor(turn / 0.6283);
+        float lean = part * 2.0;
         vec2 way = vec2((fract(turn / 0.6283) - 0.5) * 0.6283 * far, far - 0.6 - 0.1 * sin(part * 2.4));
         way = vec2(cos(lean) * way.x + sin(lean) * way.y, cos(lean) * way.y - sin(lean) * way.x);
         vec3 sugar = mod(part, 3.0) < 0.5 ? vec3(1.0, 0.9, 0.4) : mod(part, 3.0) < 1.5 ? vec3(0.55, 0.9, 1.0) : vec3(1.0);
@@ -44,41 +52,38 @@ public static class EyeShaders
         """);
 
     /// <summary>The sea behind it is never still.</summary>
-    public static readonly Shader Porthole = Paint("porthole", """
+    public static readonly EyePaint Porthole = new("porthole", """
         float wave = 0.08 + 0.07 * sin(at.x * 7.0 + seconds * 2.0);
         float sea = 1.0 - smoothstep(-0.03, 0.03, at.y - wave);
-        vec3 water = mix(vec3(0.1, 0.42, 0.75), vec3(0.06, 0.14, 0.4), smoothstep(0.1, -0.6, at.y));
+        vec3 water = mix(vec3(0.06, 0.14, 0.4), vec3(0.1, 0.42, 0.75), smoothstep(-0.6, 0.1, at.y));
         color = mix(vec3(0.62, 0.9, 1.0), water, sea);
         color = mix(color, vec3(1.0), sea * (1.0 - smoothstep(0.05, 0.09, wave - at.y)));
 
-        vec3 brass = mix(vec3(1.0, 0.78, 0.3), vec3(0.8, 0.5, 0.14), smoothstep(0.5, -0.8, at.y));
+        vec3 brass = mix(vec3(0.8, 0.5, 0.14), vec3(1.0, 0.78, 0.3), smoothstep(-0.8, 0.5, at.y));
         color = mix(color, brass, smoothstep(0.72, 0.76, far));
         float rivet = length(vec2(mod(turn, 1.0472) - 0.5236, (far - 0.87) / 0.87));
         color = mix(color, vec3(0.55, 0.3, 0.1), 1.0 - smoothstep(0.06, 0.09, rivet));
         """);
 
     /// <summary>Turns slowly.</summary>
-    public static readonly Shader Galaxy = Paint("galaxy", """
+    public static readonly EyePaint Galaxy = new("galaxy", """
         float arm = 0.5 + 0.5 * cos(2.0 * (turn + seconds * 0.5) - 7.5 * sqrt(far));
-        color = mix(vec3(0.1, 0.06, 0.3), mix(vec3(0.36, 0.4, 1.0), vec3(1.0, 0.5, 0.85), 1.0 - far), arm * smoothstep(1.0, 0.6, far));
+        color = mix(vec3(0.1, 0.06, 0.3), mix(vec3(0.36, 0.4, 1.0), vec3(1.0, 0.5, 0.85), 1.0 - far), arm * (1.0 - smoothstep(0.6, 1.0, far)));
         color = mix(color, vec3(1.0, 0.95, 0.75), 1.0 - smoothstep(0.08, 0.3, far));
         glow = 0.5;
         """);
 
-    /// <summary>
-    /// The code sets "color" and may set "glow". It knows "at", the place on the iris (x to the screen's right, y up, 1 at the rim),
-    /// "far", how far that is from the middle, and "turn", the angle clockwise from the top.
-    /// </summary>
-    private static Shader Paint(string name, string code) => new($"eyes-{name}", $$"""
-        void surface(inout Surface s)
+    /// <summary>Defines paint(), which both use. The mask is the colour that the model itself has there: it is white on the sparks alone.</summary>
+    public string Code => $$"""
+        void paint(vec2 at, vec4 mask, float seconds, inout vec3 color, inout float gloss, inout float glow)
         {
-            vec2 at = vec2(-restPosition.x, restPosition.y) / 0.5;
-            float far = length(at), turn = atan(at.x, at.y), glow = 0.0;
-            vec3 color;
-            {{code}}
-            float spark = step(0.9, vertexColor.r);
-            s.color.rgb = mix(color, vertexColor.rgb, spark);
-            s.glow = max(s.glow, glow * (1.0 - spark));
+            float far = length(at);
+            float turn = atan(at.x, at.y);
+            color = mask.rgb;
+            {{Iris}}
+            float spark = step(0.9, mask.r);
+            color = mix(color, mask.rgb, spark);
+            glow *= 1.0 - spark;
         }
-        """);
+        """;
 }
