@@ -15,9 +15,13 @@ internal sealed class Arcade : IDisposable
 {
     private const MiniGameType Type = MiniGameType.Snake;
 
-    public Arcade(Func<MiniGameScene>? game = null, params (string Key, string Json)[] tuning)
+    public Arcade(Func<MiniGameScene>? game = null, Action<Container>? change = null, params (string Key, string Json)[] tuning)
     {
-        Game = new PetGame(change: container => container.AddMiniGame(Type, "Ball", game ?? (() => new BallScene())), tuning: tuning);
+        Game = new PetGame(change: container =>
+        {
+            container.AddMiniGame(Type, "Ball", game ?? (() => new BallScene()));
+            change?.Invoke(container);
+        }, tuning: tuning);
         Player = new Player(Game);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -8,6 +9,7 @@ public sealed class MiniGamesButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
     [Inject] private readonly IMiniGamesService _games = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
 
     public static RectNode Template()
     {
@@ -26,6 +28,6 @@ public sealed class MiniGamesButton : Component
     private void HandlePress()
     {
         if (_navigator.Current is not MiniGamesScreen)
-            _navigator.Push<MiniGamesScreen>();
+            _navigator.Push<MiniGamesScreen>(scope => scope.Value(_tutorialService.IsStepCompleted(TutorialStep.MiniGameScreenOpening), MiniGamesScreen.SHOW_INTER_ID));
     }
 }

@@ -15,7 +15,9 @@ public static class MiniGamesInstaller
         container.AddScreen<NotEnoughEnergyModal>(NavigatorId.RootModals, NotEnoughEnergyModal.Template);
         container.AddScreen<BrokenGameModal>(NavigatorId.RootModals, BrokenGameModal.Template);
         container.AddTexts(
-            ("mood/games", "Games"), ("play/paused", "Paused"), ("play/stay", "Play on"), ("play/leave", "Leave"),
+            ("mood/games", "Games"), ("games/play", "Play"), ("games/claim", "Open"), ("games/level", "Level {level}"),
+            ("games/satiety", "Hungry!"), ("games/hygiene", "Dirty!"), ("games/energy", "Tired!"),
+            ("play/paused", "Paused"), ("play/stay", "Play on"), ("play/leave", "Leave"),
             ("play/over", "One more try?"), ("play/continue", "Go on"), ("play/again", "Again"), ("play/home", "Home"),
             ("play/score", "{score} points"), ("play/best", "Best: {score}"), ("play/experience", "+{count} EXP"),
             ("play/broken", "Oh no!"), ("play/broken-story", "This game didn't want to start. Try another one, or this one later."),

@@ -1,3 +1,6 @@
+using SkiaSharp;
+using Workshop.Pictures.Kit;
+
 namespace Workshop.Pictures.Games;
 
 /// <summary>The pictures by which the player chooses a mini game, or goes home to a pet that needs him.</summary>
@@ -6,5 +9,13 @@ public static class GameCards
     private static readonly GameCard[] Games = [StairsCard.Card, DanceCard.Card, PlankCard.Card, NinjaCard.Card, BubbleCard.Card, SnakeCard.Card];
     private static readonly GameCard[] Needs = [NeedCards.Hungry, NeedCards.Dirty, NeedCards.Tired];
 
-    public static IEnumerable<PictureRecipe> All => [.. Games.Select(game => game.Small), .. Games.Concat(Needs).Select(card => card.Wide)];
+    public static IEnumerable<PictureRecipe> All => [Ground, .. Games.Select(game => game.Small), .. Games.Concat(Needs).Select(card => card.Wide)];
+
+    /// <summary>From lilac to peach, to be stretched over the screen.</summary>
+    private static PictureRecipe Ground => new("games/ground", () => Picture.Paint(8, 320, canvas =>
+    {
+        using var shade = SKShader.CreateLinearGradient(default, new SKPoint(0, 320), [new(0xFFDCCBFF), new(0xFFFFE3D6)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shade, IsDither = true };
+        canvas.DrawPaint(paint);
+    }));
 }

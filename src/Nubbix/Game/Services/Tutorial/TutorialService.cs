@@ -19,6 +19,9 @@ public sealed class TutorialService(
         TutorialStep.Cleaning, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip,
     ];
 
+    /// <summary>There is no camera that could follow a face, and the wardrobe explains itself.</summary>
+    private static readonly TutorialStep[] MissingSteps = [TutorialStep.CustomizationScreen, TutorialStep.VideoRecordingScreenOpen];
+
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
     private bool _skipTutorial;
 
@@ -31,7 +34,8 @@ public sealed class TutorialService(
         GameFlowSteps = [ReadFinalStep()];
         _skipTutorial = remoteConfig.GetValue("skipTutorial").BoolValue;
 
-        SkipMissing();
+        foreach (var step in MissingSteps)
+            SetStepCompleted(step, silent: true);
         signals.Subscribe<GameBootstrappedSignal>(CatchUpOnMiniGames);
     }
 
@@ -46,21 +50,14 @@ public sealed class TutorialService(
     {
         _skipTutorial = false;
         _steps.Item.Clear();
-        foreach (var step in CareSteps)
-            SetStepCompleted(step, silent: true);
-        SkipMissing();
+        // nobody has learnt anything just now, so nobody hears of it
+        foreach (var step in CareSteps.Concat(MissingSteps))
+            _steps.Item[step.ToString()] = true;
     }
 
     public void SetStepCompleted(TutorialStep step) => SetStepCompleted(step, silent: false);
 
     public bool IsGameFlowTutorialCompleted() => GameFlowSteps.All(IsStepCompleted);
-
-    private void SkipMissing()
-    {
-        SetStepCompleted(TutorialStep.CustomizationScreen, silent: true);
-        // there is no camera that could follow a face
-        SetStepCompleted(TutorialStep.VideoRecordingScreenOpen, silent: true);
-    }
 
     private void SetStepCompleted(TutorialStep step, bool silent)
     {

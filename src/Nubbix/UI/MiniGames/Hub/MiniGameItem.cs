@@ -1,0 +1,80 @@
+using System.Numerics;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>One game to choose: its picture and name, the player's best score, and whether it gives more than others today.</summary>
+public sealed class MiniGameItem(GameEntry entry) : Component
+{
+    public static readonly Vector2 Size = new(326, 256);
+
+    private const float Border = 6, PictureHeight = 179, PopDelay = 0.05f;
+
+    private static readonly Color LockedCard = Color.Hex("E6DFF2"), LockedPicture = Color.Hex("A79CC4");
+
+    private readonly InvokableEvent _onPlayPressed = new();
+    private readonly InvokableEvent _onLockedPressed = new();
+
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public string MiniGameId => entry.Game.Id.ToString();
+    public bool IsLocked => entry.IsLocked;
+    public Button ButtonComponent { get; } = new();
+
+    /// <summary>The game is about to load. A press that the pet is too tired for doesn't count.</summary>
+    public Event OnPlayPressed => _onPlayPressed;
+    public Event OnLockedPressed => _onLockedPressed;
+
+    /// <summary>The entries pop up one after the other.</summary>
+    public static RectNode Template(GameEntry entry, int index)
+    {
+        var picture = new RectNode("Picture", new Image { Picture = entry.Game.GameThumbnail, Radius = 28, Color = entry.IsLocked ? LockedPicture : Color.White });
+        picture.Stretch(left: Border, right: Border, top: Border, bottom: Size.Y - PictureHeight - Border);
+        var name = Caption.Template(entry.Game.GameNameLocalizationKey, new Label { Size = 34, Color = entry.IsLocked ? Look.Ink.WithAlpha(0.6f) : Look.Ink, Align = Align.Left, Fits = true });
+        (name.Anchor, name.AnchoredPosition, name.SizeDelta) = (Vector2.Zero, new Vector2(114, 34), new Vector2(180, 50));
+
+        var item = new MiniGameItem(entry);
+        var card = new RectNode("Card", new Surface { Color = entry.IsLocked ? LockedCard : Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, picture, name);
+        card.Stretch();
+        card.Add(entry.IsLocked ? Lock(entry.LockLevel) : Score(entry.BestScore));
+        if (entry is { IsLocked: false, Multiplier: > 1 })
+            card.Add(Badges.Multiplier(entry.Multiplier, new(-46, -36)));
+        if (entry is { IsLocked: false, EarnsEgg: true })
+            card.Add(Badges.Egg(62, new Vector2(0, 1), new(40, -38)));
+        return new RectNode(item.MiniGameId, item.ButtonComponent, new ButtonSound(), item, new ComponentScaleAnimation { FromScale = new(0.6f), Delay = index * PopDelay }, card) { SizeDelta = Size };
+    }
+
+    protected override void OnWake() => ButtonComponent.Clicked += entry.IsLocked ? Refuse : Play;
+
+    private void Play() =>
+        Command.Create<MiniGameLoadCommand>(Container).WithParams(new(entry.Game.Id, entry.Multiplier, OnBeforeLoad: _onPlayPressed.Invoke)).Execute();
+
+    private void Refuse()
+    {
+        _onLockedPressed.Invoke();
+        _analytics.TrackEvent("mini_games_screen", "locked_game_click", new Dictionary<string, object> { ["name"] = MiniGameId });
+        var sign = Node.Find("Lock")!;
+        _tweens.Complete(sign);
+        _tweens.Punch(sign, 0.2f, 0.3f);
+    }
+
+    private static RectNode Score(int score)
+    {
+        var star = Thing.Template("star", 40);
+        star.AnchoredPosition = new Vector2(-36, 2);
+        return new RectNode("Score", star, new RectNode("Best", new Label { Text = $"{score}", Size = 32, Color = Look.Ink, Align = Align.Left, Fits = true }) { SizeDelta = new Vector2(72, 50), AnchoredPosition = new Vector2(24, 0) })
+            { Anchor = new Vector2(1, 0), AnchoredPosition = new Vector2(-68, 34) };
+    }
+
+    private static RectNode Lock(int level)
+    {
+        var sign = Icon.Template("lock", Color.White, 62);
+        sign.AnchoredPosition = new Vector2(0, 31);
+        var text = Caption.Template("games/level", new Label { Size = 28, Color = Color.White, Outline = Look.Level.Shade(2) }, new { level });
+        text.SizeDelta = new Vector2(130, 40);
+        return new RectNode("Lock", sign, new RectNode("Level", new Surface { Color = Look.Level, Radius = 24, LipHeight = 4 }, text) { SizeDelta = new Vector2(140, 48), AnchoredPosition = new Vector2(0, -31) })
+            { AnchoredPosition = new Vector2(0, 21) };
+    }
+}

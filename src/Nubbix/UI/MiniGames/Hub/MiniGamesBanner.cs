@@ -1,0 +1,63 @@
+using System.Numerics;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>Above the games: what the pet needs most, or else the game that gives most and the way to the next egg.</summary>
+public static class MiniGamesBanner
+{
+    public static readonly Vector2 ButtonPlace = new(136, 70);
+
+    private const float Border = 6;
+
+    /// <summary>Which levels are so low that the pet comes before the games.</summary>
+    private static readonly (PropertyType Property, float Level)[] Requirements = [(PropertyType.Satiety, 0.3f), (PropertyType.Hygiene, 0.3f), (PropertyType.Energy, 0.1f)];
+
+    /// <summary>Null while there is nothing to advertise: newcomers first learn to play.</summary>
+    public static RectNode? Template(Container scope)
+    {
+        var (tutorial, remoteConfig) = (scope.Resolve<ITutorialService>(), scope.Resolve<IRemoteConfigService>());
+        var isHidden = remoteConfig.GetValue("miniGamesBannerStrategy").StringValue switch
+        {
+            "none" => true,
+            "tutorial" => tutorial.IsStepCompleted(TutorialStep.EnergyContext),
+            _ => false,
+        };
+        if (isHidden || !tutorial.IsStepCompleted(TutorialStep.MiniGameOpening))
+            return null;
+        if (UrgentNeed(scope.Resolve<IPropertiesService>()) is { } need)
+            return MiniGamesBannerPropertiesView.Template(need);
+        var games = scope.Resolve<IMiniGamesService>();
+        return games.GetPriorGameConfig() is { } game ? MiniGamesBannerGameView.Template(game, games.Multiplier) : null;
+    }
+
+    /// <summary>The frame of all banners: a picture whose left is calm, and a title on it.</summary>
+    internal static RectNode Frame(string picture, string titleKey, params ReadOnlySpan<IPart> parts)
+    {
+        var art = new RectNode("Art", new Image { Picture = picture, Radius = 30 });
+        art.Stretch(Border, Border, Border, Border);
+        var title = Caption.Template(titleKey, new Label { Size = 58, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
+        (title.Anchor, title.AnchoredPosition, title.SizeDelta) = (new Vector2(0, 1), new Vector2(146, -58), new Vector2(240, 87));
+        var frame = new RectNode("Banner", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false }, art, title) { SizeDelta = new Vector2(686, 294) };
+        foreach (var part in parts)
+            frame.Add(part);
+        return frame;
+    }
+
+    internal static RectNode Button(string name, string key, Color color)
+    {
+        var button = TextButton.Template(name, key, color);
+        (button.Anchor, button.AnchoredPosition, button.SizeDelta) = (Vector2.Zero, ButtonPlace, new Vector2(216, 92));
+        return button;
+    }
+
+    private static Need? UrgentNeed(IPropertiesService properties)
+    {
+        var low = Requirements.Where(required => properties.PropertiesSet.Get(required.Property)!.Progress <= required.Level).Select(required => required.Property);
+        return low.Select(property => Need.Tended.FirstOrDefault(need => need.Property == property)).FirstOrDefault(need => need is not null);
+    }
+}

@@ -1,0 +1,38 @@
+using Nubbix.Game.Services.LootBoxes.Tasks;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>Invites to the promoted game. When enough has been played, the player gets his egg here instead.</summary>
+public sealed class MiniGamesBannerGameView(MiniGameConfig game, int multiplier) : DataBindingView
+{
+    [Inject] private readonly ILootBoxesTasksManager _tasks = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+
+    public static RectNode Template(MiniGameConfig game, int multiplier)
+    {
+        var play = MiniGamesBanner.Button("Play", "games/play", Look.Mood);
+        play.Add(new ComponentScaleAnimation { FromScale = new(1), ToScale = new(1.05f), Duration = 0.8f, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true });
+        return MiniGamesBanner.Frame($"{game.GameThumbnail}-wide", game.GameNameLocalizationKey, new MiniGamesBannerGameView(game, multiplier),
+            play, MiniGamesBanner.Button("Claim", "games/claim", Look.Energy), MiniGamesBannerGameTaskProgress.Template(), Badges.Multiplier(multiplier, new(-46, -40)));
+    }
+
+    protected override void OnWake()
+    {
+        var (play, claim, task) = (Node.Find("Play")!, Node.Find("Claim")!, _tasks.GetTask<PlaySeveralGamesTask>()!);
+        BindData(task.IsCompleted, isCompleted => (play.IsActive, claim.IsActive) = (!isCompleted, isCompleted));
+        play.Get<Button>()!.Clicked += Play;
+        claim.Get<Button>()!.Clicked += () =>
+        {
+            _analytics.TrackEvent("games_screen", "claim_egg_pressed");
+            Waits.Forget(task.ClaimReward());
+        };
+    }
+
+    private void Play()
+    {
+        _analytics.TrackEvent("games_screen", "play_game_pressed", new Dictionary<string, object> { ["game_type"] = game.Id.ToString() });
+        Command.Create<MiniGameLoadCommand>(Container).WithParams(new(game.Id, multiplier)).Execute();
+    }
+}

@@ -1,0 +1,26 @@
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Services.Analytics;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>Shows the pet in need, and leads home to the care for it.</summary>
+public sealed class MiniGamesBannerPropertiesView(Need need) : Component
+{
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+
+    public static RectNode Template(Need need)
+    {
+        var name = need.Property.ToString().ToLowerInvariant();
+        return MiniGamesBanner.Frame($"pictures/games/{name}-wide", $"games/{name}", new MiniGamesBannerPropertiesView(need), MiniGamesBanner.Button("Care", need.DeedKey, need.Color));
+    }
+
+    protected override void OnWake() => Node.Find("Care")!.Get<Button>()!.Clicked += () =>
+    {
+        _analytics.TrackEvent("games_screen", "property_pressed", new Dictionary<string, object> { ["property"] = $"{need.Property}Property" });
+        _navigator.ResetTo<VivarokScreen>();
+        _signals.Fire(new TopLevelContextChangeRequestSignal(need.Context));
+    };
+}

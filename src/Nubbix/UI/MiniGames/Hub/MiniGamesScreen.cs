@@ -1,0 +1,84 @@
+using System.Numerics;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>The player has come to the list of games.</summary>
+public readonly record struct GamesScreenShownEvent(bool IsInterShown);
+
+/// <summary>All mini games, to choose from.</summary>
+public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    /// <summary>Whoever opens the screen may bind true under this id: then an advertisement may come before it.</summary>
+    public const string SHOW_INTER_ID = "MiniGamesScreen/SHOW_INTER_ID";
+
+    private const float HeaderHeight = 143;
+
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IAdsMonetizationService _adsMonetization = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly Log _log = null!;
+
+    [Inject(SHOW_INTER_ID, Optional = true)] private bool ShowInter { get; init; }
+
+    public MiniGamesScreen() => HeaderSetup = HeaderSetup.ClosedBy(HandleCloseButtonClick);
+
+    public HeaderSetup HeaderSetup { get; }
+
+    public static RectNode Template(Container scope)
+    {
+        var grid = new RectNode("Games", new GridLayout { Columns = 2, CellSize = MiniGameItem.Size, Spacing = 20, HugsContent = true });
+        foreach (var (index, entry) in GamesList.Of(scope).Index())
+            grid.Add(MiniGameItem.Template(entry, index));
+
+        var content = new RectNode("Content", new ColumnLayout { Spacing = 15, Padding = new(0, 24, 0, HeaderHeight), HugsContent = true })
+            { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1) };
+        if (MiniGamesBanner.Template(scope) is { } banner)
+            content.Add(banner);
+        content.Add(grid);
+
+        var list = new ScrollList { Content = content };
+        var view = new RectNode("View", new Image { Picture = "pictures/games/ground" }, list, content);
+        var node = new RectNode("Hub", new MiniGamesScreen(), new CanvasGroup(), view, HeaderBackground.Template(list, HeaderHeight));
+        view.Stretch();
+        node.Stretch();
+        MiniGamesScreenTutorialInstaller.Install(scope, node);
+        return node;
+    }
+
+    public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
+
+    private async Task Appear(Action? onComplete)
+    {
+        _analytics.TrackEvent("mini_games_screen", "show");
+        var isOffered = ShowInter || !_tutorialService.IsStepCompleted(TutorialStep.MiniGameScreenOpening) && _remoteConfigService.GetValue("showInterDuringLeftPanelButtonsTutorial").BoolValue;
+        _tutorialService.SetStepCompleted(TutorialStep.MiniGameScreenOpening);
+        var isShown = isOffered && await Advertise();
+        _signals.Fire(new GamesScreenShownEvent(isShown));
+        base.OnAppear(onComplete);
+    }
+
+    private async Task<bool> Advertise()
+    {
+        try
+        {
+            return await _adsMonetization.TryShowInterstitial("miniGameScreenShown");
+        }
+        catch (Exception exception) when (!IsDestroyed)
+        {
+            _log.Error("The games come without the advertisement", exception);
+            return false;
+        }
+    }
+
+    private void HandleCloseButtonClick()
+    {
+        _analytics.TrackEvent("mini_games_screen", "close");
+        Navigator.CreateCloseRequest(this);
+    }
+}

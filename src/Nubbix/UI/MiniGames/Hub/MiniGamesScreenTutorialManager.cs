@@ -1,0 +1,55 @@
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>The first time, a hand points at the game to begin with, and no other can be chosen. It is done when a game begins.</summary>
+public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(MiniGamesScreenTutorialInstaller.ContainerId)] RectNode games, ITutorialService tutorial, IRemoteConfigService remoteConfig)
+    : IInitializable, ILateDisposable
+{
+    private bool _isCompleted;
+
+    public void Initialize()
+    {
+        var items = games.GetInChildren<MiniGameItem>().ToList();
+        var name = remoteConfig.GetValue("miniGameNameForTutorial").StringValue;
+        // whatever the configuration names, there must be a game to begin with
+        if ((items.Find(item => item.MiniGameId == name && !item.IsLocked) ?? items.Find(item => !item.IsLocked)) is not { } first)
+            return;
+
+        var isLockedOn = remoteConfig.GetValue("lockOnTutorialMiniGame").BoolValue;
+        foreach (var item in items)
+        {
+            item.ButtonComponent.IsInteractable = item == first || !item.IsLocked && !isLockedOn;
+            item.OnPlayPressed.AddListener(Complete);
+        }
+        hand.Tap(() => ((RectNode)first.Node).MiddleOnScreen);
+    }
+
+    public void LateDispose()
+    {
+        if (!_isCompleted)
+            tutorial.SetStepCompleted(TutorialStep.MiniGameScreenClosing);
+    }
+
+    private void Complete()
+    {
+        _isCompleted = true;
+        tutorial.SetStepCompleted(TutorialStep.MiniGameOpening);
+        hand.Leave();
+    }
+}
+
+public static class MiniGamesScreenTutorialInstaller
+{
+    public const string ContainerId = "MiniGamesContainer";
+
+    public static void Install(Container container, RectNode screen)
+    {
+        var tutorial = container.Resolve<ITutorialService>();
+        if (tutorial.IsStepCompleted(TutorialStep.MiniGameOpening))
+            tutorial.SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        container.Value(screen, ContainerId, onlyFor: typeof(MiniGamesScreenTutorialManager));
+        container.AddLesson<MiniGamesScreenTutorialManager>(TutorialStep.MiniGameOpening, screen);
+    }
+}

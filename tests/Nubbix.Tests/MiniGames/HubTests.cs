@@ -1,0 +1,134 @@
+using System.Numerics;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.MiniGames;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.MiniGames;
+
+public sealed class HubTests
+{
+    private const string Locks = """[{"rewards": []}, {"rewards": [{"type": "MiniGame", "value": "Plank"}]}]""";
+
+    /// <summary>Whatever the configuration says, there is a game to press until one has been played.</summary>
+    [Theory]
+    [InlineData("StairMaster", "StairMaster")]
+    [InlineData("Snake", "Snake")]
+    [InlineData("Plank", "StairMaster")]
+    [InlineData("Chess", "StairMaster")]
+    public void A_newcomer_is_led_into_a_first_game(string named, string shown)
+    {
+        using var hub = new Hub(("miniGameNameForTutorial", $"\"{named}\""), ("levelsRewards", Locks));
+        hub.Arcade.Host.Do(() => hub.Tutorial.Reopen());
+        hub.Open();
+        Assert.Equal([shown], hub.Items.Where(item => item.ButtonComponent.CanBeClicked).Select(item => item.MiniGameId));
+        Assert.Null(hub.Banner);
+        var (hand, place) = (hub.Screen.Find("Finger")!, hub.Item(shown).MiddleOnScreen);
+        Assert.InRange(Vector2.Distance(((RectNode)hand).MiddleOnScreen, place), 0, 1);
+
+        // looking and leaving teaches nothing
+        hub.Close();
+        Assert.True(hub.Tutorial.IsStepCompleted(TutorialStep.MiniGameScreenClosing));
+        Assert.False(hub.Tutorial.IsStepCompleted(TutorialStep.MiniGameOpening));
+        hub.Open();
+        hub.Arcade.Click(hub.Item(shown));
+        Assert.True(hub.Arcade.Host.RunUntil(() => hub.Arcade.Game.Host.Game.Scenes.Find(shown) is not null));
+        Assert.True(hub.Tutorial.IsStepCompleted(TutorialStep.MiniGameOpening));
+        Assert.Empty(hub.Arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void Games_are_listed_as_ordered_and_locked_ones_say_when_they_open()
+    {
+        using var hub = new Hub(("miniGamesOrder", """["Snake", "Plank"]"""), ("levelsRewards", Locks));
+        hub.Open();
+        Assert.Equal(["Snake", "Plank", "StairMaster"], hub.Items.Select(item => item.MiniGameId));
+        var plank = hub.Items[1];
+        Assert.True(plank.IsLocked);
+        Assert.Contains(plank.Node.GetInChildren<Label>(), label => label.Text == "Level 2");
+        hub.Arcade.Click(plank.Node);
+        hub.Arcade.Host.Run(1);
+        Assert.IsType<MiniGamesScreen>(hub.Arcade.Screens.Current);
+    }
+
+    [Fact]
+    public void A_hungry_pet_comes_before_the_games()
+    {
+        using var hub = new Hub();
+        hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
+        hub.Open();
+        hub.Arcade.Click(hub.Banner!.Find("Care")!);
+        hub.Arcade.Host.Run(2);
+        Assert.IsType<VivarokScreen>(hub.Arcade.Screens.Current);
+        Assert.IsType<SatietyScreen>(hub.Arcade.Player.CareScreens.Current);
+    }
+
+    [Fact]
+    public void Five_games_earn_an_egg_and_then_the_player_waits_for_the_next()
+    {
+        using var hub = new Hub();
+        hub.Arcade.Game.Set(PropertyType.Satiety, 1);
+        hub.Open();
+        for (var i = 0; i < 2; i++)
+            hub.PlaySomething();
+        Assert.Equal("2 / 5", hub.Progress);
+        for (var i = 0; i < 3; i++)
+            hub.PlaySomething();
+        Assert.Equal("5 / 5", hub.Progress);
+
+        var (eggs, before) = (hub.Arcade.Game.Resolve<ILootBoxService>(), hub.Arcade.Game.Resolve<ILootBoxService>().GetLootBoxesCount());
+        hub.Arcade.Click(hub.Banner!.Find("Claim")!);
+        hub.Arcade.Host.Run(1);
+        hub.Arcade.TakeGifts();
+        hub.Arcade.Host.Run(1);
+        Assert.Equal(before + 1, eggs.GetLootBoxesCount());
+        Assert.StartsWith("02:59:", hub.Progress, StringComparison.Ordinal);
+        Assert.False(hub.Banner!.Find("Claim")!.IsActive);
+        hub.Arcade.Host.Skip(TimeSpan.FromHours(3));
+        hub.Arcade.Host.Run(1);
+        Assert.Equal("0 / 5", hub.Progress);
+    }
+
+    /// <summary>Three games to choose from, and the list of them.</summary>
+    private sealed class Hub(params (string Key, string Json)[] tuning) : IDisposable
+    {
+        private static readonly MiniGameType[] Others = [MiniGameType.StairMaster, MiniGameType.Plank];
+
+        public Arcade Arcade { get; } = new(change: container =>
+        {
+            foreach (var game in Others)
+                container.AddMiniGame(game, $"{game}", () => new BallScene());
+        }, tuning: tuning);
+
+        public ITutorialService Tutorial => Arcade.Game.Resolve<ITutorialService>();
+        public Node Screen => Arcade.Screens.Current!.Node;
+        public IReadOnlyList<MiniGameItem> Items => [.. Screen.GetInChildren<MiniGameItem>()];
+        public Node? Banner => Screen.Find("Banner");
+        public string Progress => Banner!.Find("Count")!.Get<Label>()!.Text;
+
+        public RectNode Item(string game) => (RectNode)Screen.Find(game)!;
+
+        public void Open()
+        {
+            Arcade.Click(Arcade.Player.Find("Screens/Mood/Games/Play games")!);
+            Arcade.Host.Run(1.5);
+            Assert.IsType<MiniGamesScreen>(Arcade.Screens.Current);
+        }
+
+        public void Close()
+        {
+            Arcade.Click(Arcade.Game.Resolve<Header>().CloseButton.Node);
+            Arcade.Host.Run(1);
+        }
+
+        public void PlaySomething()
+        {
+            Arcade.Host.Do(() => Arcade.Game.Resolve<SignalBus>().Fire(new MiniGameCompletedEvent(MiniGameType.Snake, 1)));
+            Arcade.Host.Step();
+        }
+
+        public void Dispose() => Arcade.Dispose();
+    }
+}
