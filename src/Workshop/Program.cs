@@ -9,7 +9,8 @@ if (args is not ["bake", .. { Length: <= 1 } rest])
 
 try
 {
-    new Baker(Content.All<IRecipe>()).Bake(rest is [var folder] ? folder : Content.DefaultFolder());
+    var store = Environment.GetEnvironmentVariable("BAKED_STORE") is { Length: > 0 } shared ? shared : null;
+    new Baker(Content.All<IRecipe>(), store).Bake(rest is [var folder] ? folder : Content.DefaultFolder());
     return 0;
 }
 catch (AggregateException failures)

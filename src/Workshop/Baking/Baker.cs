@@ -4,8 +4,11 @@ using System.Text.Json;
 
 namespace Workshop.Baking;
 
-/// <summary>Writes the content that is missing or not what its recipe makes now, and removes what no recipe makes any more.</summary>
-public sealed class Baker(IReadOnlyList<IRecipe> recipes)
+/// <summary>
+/// Writes the content that is missing or not what its recipe makes now, and removes what no recipe makes any more.
+/// Several work trees may share a store: what one of them has baked, the others copy.
+/// </summary>
+public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
 {
     private const string ManifestName = "manifest.json";
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
@@ -20,7 +23,7 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes)
         var wanted = Fingerprints();
         var stale = recipes.Where(r => known.GetValueOrDefault(r.Path) != wanted[r.Path] || !File.Exists(FileOf(r.Path))).ToList();
 
-        var failures = BakeAll(stale, outputFolder);
+        var failures = BakeAll(stale, wanted, outputFolder);
         foreach (var path in failures.Keys)
             wanted.Remove(path);
 
@@ -46,14 +49,23 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes)
     }
 
     /// <summary>What failed, by path.</summary>
-    private static ConcurrentDictionary<string, Exception> BakeAll(List<IRecipe> recipes, string outputFolder)
+    private ConcurrentDictionary<string, Exception> BakeAll(List<IRecipe> stale, Dictionary<string, string> fingerprints, string outputFolder)
     {
         var failures = new ConcurrentDictionary<string, Exception>();
-        Parallel.ForEach(Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering), recipe =>
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), recipe =>
         {
             try
             {
-                BakeWhole(recipe, Path.Combine(outputFolder, recipe.Path));
+                var file = Path.Combine(outputFolder, recipe.Path);
+                var shared = store is null ? null : Path.Combine(store, fingerprints[recipe.Path]);
+                if (File.Exists(shared))
+                {
+                    WriteWhole(file, unfinished => File.Copy(shared, unfinished));
+                    return;
+                }
+                WriteWhole(file, recipe.Bake);
+                if (shared is not null)
+                    WriteWhole(shared, unfinished => File.Copy(file, unfinished));
             }
             catch (Exception e)
             {
@@ -65,13 +77,13 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes)
     }
 
     /// <summary>A broken run must not leave half a file behind that looks finished.</summary>
-    private static void BakeWhole(IRecipe recipe, string file)
+    private static void WriteWhole(string file, Action<string> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var unfinished = Path.Combine(Path.GetDirectoryName(file)!, "~" + Path.GetFileName(file));
+        var unfinished = Path.Combine(Path.GetDirectoryName(file)!, $"~{Environment.ProcessId}-{Path.GetFileName(file)}");
         try
         {
-            recipe.Bake(unfinished);
+            write(unfinished);
             File.Move(unfinished, file, overwrite: true);
         }
         finally
