@@ -133,6 +133,8 @@ public sealed class Renderer : IDisposable
                 _worlds.Begin(world, seconds, kept);
             lit = (world, kept);
 
+            if (camera.Target is { FollowsScreen: true } wholeScreen)
+                wholeScreen.Resize(_picture.Width, _picture.Height);
             var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
             target.Bind();
             if ((camera.Background ?? (camera.Target is null ? null : Color.Clear)) is { } background)
@@ -144,6 +146,8 @@ public sealed class Renderer : IDisposable
             else
                 _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
             _post.Draw(camera, target, seconds);
+            if (camera.Target is { FollowsScreen: true } && _smooth is not null)
+                _post.Draw(_smooth, target);
             if (camera.Target is not null)
                 target.Finish();
         }

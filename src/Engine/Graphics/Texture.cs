@@ -18,5 +18,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
 /// <summary>What a camera draws into instead of the screen.</summary>
 public sealed class RenderTexture(int width, int height) : Texture(width, height)
 {
+    /// <summary>Is always as fine as what is drawn to the window itself.</summary>
+    public bool FollowsScreen { get; init; }
+
     public void Resize(int width, int height) => (Width, Height) = (width, height);
 }

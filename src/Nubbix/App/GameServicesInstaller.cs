@@ -23,6 +23,7 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
+using Nubbix.UI.Customization;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.App;
@@ -60,6 +61,7 @@ public static class GameServicesInstaller
         NetworkInstaller.Install(container);
         RewardScreensInstaller.Install(container);
         HomeInstaller.Install(container);
+        WardrobeScreensInstaller.Install(container);
         MiniGamesInstaller.Install(container);
     }
 }

@@ -12,6 +12,7 @@ public static class Icons
         .. Ways,
         .. Switches,
         .. Signs,
+        .. Clothes,
     ];
 
     private static IEnumerable<PictureRecipe> Needs =>
@@ -72,6 +73,20 @@ public static class Icons
             Sausage(19, "M16 14 80 84").Hole(), Sausage(9, "M18 12 80 80")),
         Icon("bubble-tail", Area("M14 6C20 40 16 66 8 88C44 80 72 48 80 6Z", 0, blunt: 4)),
         Icon("egg", Egg, Sausage(6, "M8 52 22 60 35 50 48 60 61 50 74 60 88 52", 6).Hole()),
+    ];
+
+    /// <summary>What the pet can wear.</summary>
+    private static IEnumerable<PictureRecipe> Clothes =>
+    [
+        Icon("eyes", Area("M4 48C20 22 34 16 48 16S76 22 92 48C76 74 62 80 48 80S20 74 4 48Z", 6),
+            Oval(48, 48, 22).Hole(), Oval(48, 48, 14), Oval(54, 42, 5).Hole()),
+        Icon("brows", Sausage(16, "M9 38C15 24 28 21 38 28", 3), Sausage(16, "M58 28C68 21 81 24 87 38", 3), Oval(25, 64, 13, 16), Oval(71, 64, 13, 16)),
+        Icon("nose", Oval(48, 50, 38, 29), Oval(36, 50, 6.5f, 10).Hole(), Oval(60, 50, 6.5f, 10).Hole()),
+        Icon("teeth", Area("M48 19C60 8 84 12 82 38C81 54 75 60 72 77C70 89 60 89 58 77L54 62C52 55 44 55 42 62L38 77C36 89 26 89 24 77C21 60 15 54 14 38C12 12 36 8 48 19Z", 4)),
+        Icon("bow", Area("M48 48L10 22V74Z", 16), Area("M48 48L86 22V74Z", 16), Oval(48, 48, 15).Hole(), Oval(48, 48, 11)),
+        Icon("hat", Area("M22 62C22 24 32 16 48 16S74 24 74 62Z", 8), Sausage(15, "M12 70H84")),
+        Icon("palette", Area("M48 10C72 10 88 26 88 46C88 62 76 66 66 64C58 62 52 68 56 76C60 84 54 88 46 86C24 84 8 68 8 48C8 26 26 10 48 10Z", 4),
+            Oval(32, 34, 8).Hole(), Oval(56, 26, 7).Hole(), Oval(26, 56, 7).Hole(), Oval(72, 42, 6).Hole()),
     ];
 
     internal static Cutter Moon => Area("M57 14A36 36 0 1 0 83 62A32 32 0 0 1 57 14Z", 0, blunt: 8);

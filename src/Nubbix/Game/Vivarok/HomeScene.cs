@@ -64,6 +64,7 @@ public sealed class HomeScene : SceneTemplate
         PropertyChangeXPManagerInstaller.Install(container);
         BasePhrasesPullByProcInstaller.Install<SquishingPhrasesManager>(container, 0.5f, sounds.Squish);
         BasePhrasesPullByProcInstaller.Install<AfterFeedingPhrasesManager>(container, 0.6f, sounds.AfterFood);
+        BasePhrasesPullByProcInstaller.Install<CustomizationPhrasesManager>(container, 0.6f, sounds.Dress);
         FeedingPhrasesManagerInstaller.Install(container, sounds.Eating);
         BackgroundMusicInstaller.Install(container, sounds.Music, ["sounds/music/day-1", "sounds/music/day-2", "sounds/music/day-3"], "sounds/music/sleep");
 

@@ -22,9 +22,12 @@ public sealed class BottomPanel : Component
 
     private IReadOnlyList<PropertyLevelView> _views = [];
 
+    /// <summary>The wardrobe stands beside the needs.</summary>
+    private static float EntryWidth => 640f / (Need.Tended.Count() + 1);
+
     public static RectNode Template()
     {
-        var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.Tended.Select(Entry)]);
+        var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.Tended.Select(Entry), BottomPanelCustomizationButton.Template(new(EntryWidth, Height))]);
         row.Stretch();
         return new RectNode("Bottom panel", new BottomPanel(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row, Reminders())
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(680, Height) };
@@ -98,14 +101,14 @@ public sealed class BottomPanel : Component
 
     private static RectNode Entry(Need need)
     {
-        var width = 640f / Need.Tended.Count();
+        var width = EntryWidth;
         var mark = new Surface { Color = need.Color, Radius = 36 };
         var deed = new Label { Size = 25, Color = Look.Ink };
         var view = new PropertyLevelView { Need = need, Mark = mark, Caption = deed, NotActiveSize = new(width, Height), ActiveSize = new(width, MarkedHeight) };
         var gauge = view.Gauge();
         (gauge.Anchor, gauge.AnchoredPosition, gauge.Scale) = (new Vector2(0.5f, 1), new Vector2(0, -40), new Vector3(0.9f));
         var tile = new RectNode("Mark", mark);
-        tile.Stretch(left: width / 2 - 76, right: width / 2 - 76);
+        tile.Stretch(left: Math.Max(2, width / 2 - 76), right: Math.Max(2, width / 2 - 76));
         var caption = Caption.Template(need.DeedKey, deed);
         (caption.Anchor, caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 17), new Vector2(width, 30));
         return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, caption) { SizeDelta = view.NotActiveSize };

@@ -1,3 +1,4 @@
+using Nubbix.UI.Customization;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
 
@@ -7,7 +8,7 @@ namespace Nubbix.UI.Vivarok;
 public sealed class VivarokGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(MiniGamesScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

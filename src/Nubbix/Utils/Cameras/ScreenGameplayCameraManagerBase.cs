@@ -17,7 +17,7 @@ public abstract class ScreenGameplayCameraManagerBase<T> : ITickable where T : S
         if (current is T)
             Switch(true);
         // while it fades in, the scene still shines through
-        else if (current.HasAppeared && ScreensToDeactivateCamera.Contains(current.GetType()))
+        else if (current.HasAppeared && ScreensToDeactivateCamera.Any(screen => screen.IsInstanceOfType(current)))
             Switch(false);
     }
 

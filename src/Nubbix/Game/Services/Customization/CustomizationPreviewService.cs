@@ -18,15 +18,19 @@ public interface ICustomizationPreviewService
 
     bool IsPreviewSceneLoaded();
 
-    /// <summary>The fitting room stands for as long as somebody needs it. Ends when it does.</summary>
-    Task RequestSceneWithPreview();
-    Task RequestPreviewSceneUnloading();
+    /// <summary>The fitting room stands for as long as somebody needs it. Ends when it does, with its picture.</summary>
+    Task<RenderTexture> RequestSceneWithPreview();
+    void RequestPreviewSceneUnloading();
 }
 
 public sealed class CustomizationPreviewService(ICustomizationService customization, IScenesService scenes, Waits waits) : ICustomizationPreviewService
 {
     public const string SceneName = "CustomizationFace";
 
+    /// <summary>The id under which the fitting room finds its picture.</summary>
+    public const string CustomizationPreviewTexture = "CustomizationPreviewTexture";
+
+    private readonly RenderTexture _picture = new((int)Camera.Screen.X, (int)Camera.Screen.Y) { FollowsScreen = true };
     private int _sceneLoadingRequests;
     private Task _change = Task.CompletedTask;
 
@@ -54,19 +58,20 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
 
     public bool IsPreviewSceneLoaded() => scenes.IsLoaded(SceneName);
 
-    public Task RequestSceneWithPreview()
+    public async Task<RenderTexture> RequestSceneWithPreview()
     {
         _sceneLoadingRequests++;
-        return Change();
+        await Change();
+        return _picture;
     }
 
-    public async Task RequestPreviewSceneUnloading()
+    public void RequestPreviewSceneUnloading() => waits.Forget(async () =>
     {
         // the next screen may need it, too
         await waits.NextFrame();
         _sceneLoadingRequests--;
         await Change();
-    }
+    });
 
     /// <summary>Whoever comes while the room is built or torn down waits for that, and for what he needs.</summary>
     private Task Change() => _change.IsCompleted ? _change = Settle() : _change;
@@ -74,7 +79,7 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
     private async Task Settle()
     {
         while (IsPreviewSceneLoaded() != _sceneLoadingRequests > 0)
-            await (_sceneLoadingRequests > 0 ? scenes.LoadScene(SceneName, LoadMode.Additive) : scenes.UnloadScene(SceneName));
+            await (_sceneLoadingRequests > 0 ? scenes.LoadScene(SceneName, LoadMode.Additive, scope => scope.Value(_picture, CustomizationPreviewTexture)) : scenes.UnloadScene(SceneName));
     }
 }
 

@@ -7,3 +7,6 @@ public readonly record struct NewCustomizationUnlockedEvent(BaseCustomizationIte
 
 /// <summary>The pet wears something else.</summary>
 public readonly record struct CustomizationItemDressedEvent(BaseCustomizationItemConfig Item);
+
+/// <summary>The player looks at what there is for one place at the pet.</summary>
+public readonly record struct CustomizationCategoryOpened(CustomizationType CustomizationType);

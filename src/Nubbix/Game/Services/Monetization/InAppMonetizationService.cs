@@ -15,6 +15,7 @@ public enum OfferPlacement
 {
     StartSession = 0,
     EndTutorial = 1,
+    CustomizationPreview = 6,
     ChangeContext = 7,
     Sleeping = 8,
     FoodManual = 11,

@@ -12,11 +12,11 @@ public interface IShopsService
     Task<bool> TryPayThePrice(ShopPrice price, string placement);
 }
 
-/// <summary>Nobody can pay with coins. Where there are no videos, none has to be watched.</summary>
+/// <summary>Nobody can pay with coins.</summary>
 public sealed class ShopsService(IAdsMonetizationService ads) : IShopsService
 {
     public async Task<bool> TryPayThePrice(ShopPrice price, string placement) =>
-        price.Type == ShopPriceType.Ads && (!ads.IsAdsEnabled || await ads.TryShowRewarded("shopsServicePayPrice"));
+        price.Type == ShopPriceType.Ads && await ads.Earn("shopsServicePayPrice");
 }
 
 public static class ShopsServiceInstaller

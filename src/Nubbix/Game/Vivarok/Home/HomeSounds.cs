@@ -1,7 +1,7 @@
 namespace Nubbix.Game.Vivarok.Home;
 
 /// <summary>What can be heard in the home.</summary>
-public sealed record HomeSounds(AudioSource Music, AudioSource Eating, IReadOnlyList<AudioSource> Squish, IReadOnlyList<AudioSource> AfterFood)
+public sealed record HomeSounds(AudioSource Music, AudioSource Eating, IReadOnlyList<AudioSource> Squish, IReadOnlyList<AudioSource> AfterFood, IReadOnlyList<AudioSource> Dress)
 {
     public static HomeSounds Build(Node root, Content content)
     {
@@ -9,15 +9,17 @@ public sealed record HomeSounds(AudioSource Music, AudioSource Eating, IReadOnly
         return new HomeSounds(
             Add(new AudioSource { Bus = AudioMixer.Music, Priority = 0 }),
             Add(new AudioSource()),
-            [.. Numbered("sounds/pet/phrase/squish", 5).Select(clip => Add(new AudioSource { Clip = clip }))],
-            [Add(new AudioSource())]);
+            Phrases("squish", 5),
+            [Add(new AudioSource())],
+            Phrases("dress", 4));
+
+        IReadOnlyList<AudioSource> Phrases(string pool, int count) =>
+            [.. Enumerable.Range(1, count).Select(number => Add(new AudioSource { Clip = content.Load<AudioClip>($"sounds/pet/phrase/{pool}-{number}") }))];
 
         AudioSource Add(AudioSource source)
         {
             sounds.Add(new Node("Source", source));
             return source;
         }
-
-        IEnumerable<AudioClip> Numbered(string name, int count) => Enumerable.Range(1, count).Select(number => content.Load<AudioClip>($"{name}-{number}"));
     }
 }

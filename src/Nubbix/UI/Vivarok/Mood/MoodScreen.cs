@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.Customization;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.Vivarok;
@@ -14,7 +15,7 @@ public sealed class MoodScreen : FadingStackScreen
 
     public static RectNode Template()
     {
-        var panel = new RectNode("Games", new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, MiniGamesButton.Template(), SquishingButton.Template())
+        var panel = new RectNode("Games", new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, CustomizationButton.Template(), MiniGamesButton.Template(), SquishingButton.Template())
             { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(104, 400) };
         var settings = SettingsSideButton.Template();
         (settings.Anchor, settings.AnchoredPosition) = (Vector2.One, new Vector2(-58, -74));

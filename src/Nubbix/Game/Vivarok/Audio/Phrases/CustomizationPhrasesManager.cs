@@ -1,0 +1,24 @@
+using Nubbix.Game.Services.Customization;
+
+namespace Nubbix.Game.Vivarok.Audio.Phrases;
+
+/// <summary>Speaks about something new to wear, and about a whole look only once.</summary>
+public sealed class CustomizationPhrasesManager(
+    float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, SignalBus signals, ICustomizationService customization)
+    : PhrasesManagerWithPull(procChance, instance, sources, random), ILateTickable
+{
+    private bool _isNewItemDressed;
+
+    public override void Initialize() => signals.Subscribe<CustomizationItemDressedEvent>(OnDressed);
+    public override void Dispose() => signals.Unsubscribe<CustomizationItemDressedEvent>(OnDressed);
+
+    public void LateTick()
+    {
+        if (!_isNewItemDressed)
+            return;
+        _isNewItemDressed = false;
+        PlayPhrase();
+    }
+
+    private void OnDressed(CustomizationItemDressedEvent dressed) => _isNewItemDressed |= !customization.DefualtProfile.IsSelected(dressed.Item);
+}

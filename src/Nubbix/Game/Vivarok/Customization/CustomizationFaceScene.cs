@@ -1,0 +1,49 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Vivarok.Customization;
+
+/// <summary>The fitting room: a second pet on a stage, which wears what the player tries on. Its picture is a part of the wardrobe's screens.</summary>
+public sealed class CustomizationFaceScene : SceneTemplate
+{
+    private const string RoomModel = "models/room/boutique";
+
+    private const float EyeHeight = 2.75f, Distance = 28.7f, HalfHeight = 8.05f, LooksDown = 3;
+
+    public override Task Prepare(Content content) => Task.WhenAll(content.LoadAsync<Model>(HomeStage.PetModel), content.LoadAsync<Model>(RoomModel));
+
+    public override void Build(Scene scene)
+    {
+        var content = scene.Container.Resolve<Content>();
+        var room = scene.Root.Add(content.Load<Model>(RoomModel).Build("Room"));
+        foreach (var part in room.GetInChildren<MeshRenderer>())
+            part.CastsShadow = false;
+
+        var gaze = scene.Root.Add(new Node("Gaze target") { Position = new Vector3(0, 3.4f, 20) });
+        var pet = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = gaze };
+        scene.Root.Add(new Node("Vivarok", pet, new CustomizationSetup(), new FittingJoy(gaze)));
+        scene.Container.Single<PreviewCustomizationManager>(id: null, pet);
+
+        scene.Root.Add(new Node("Light", new Light { Reach = 7 }) { Position = new Vector3(0, 3, 0), Rotation = Light.FromAboveFront });
+        var turn = Quaternion.CreateFromYawPitchRoll(MathF.PI, float.DegreesToRadians(LooksDown), 0);
+        scene.Root.Add(new Node("Camera", new Camera
+        {
+            Target = scene.Container.Resolve<RenderTexture>(CustomizationPreviewService.CustomizationPreviewTexture),
+            FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(HalfHeight / Distance)),
+            Background = Color.Hex("F4E4DA"),
+        }) { Rotation = turn, Position = new Vector3(0, EyeHeight, 0) - Vector3.Transform(Vector3.UnitZ, turn) * Distance });
+    }
+}
+
+/// <summary>The pet of the fitting room wears what the player tries on.</summary>
+public sealed class PreviewCustomizationManager(VivarokView pet, ICustomizationPreviewService preview) : IInitializable, IDisposable, ICustomizationProfileProvider
+{
+    private readonly CustomizationSetup _setup = pet.Node.Get<CustomizationSetup>()!;
+
+    public CustomizationProfile Profile => preview.CurrentPreviewProfile;
+
+    public void Initialize() => _setup.AddProvider(this);
+    public void Dispose() => _setup.RemoveProvider(this);
+}

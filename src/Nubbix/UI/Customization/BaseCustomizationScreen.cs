@@ -1,0 +1,74 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>A screen of the wardrobe. All show the same fitting room, so that one can take another's place without anybody noticing.</summary>
+public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvider
+{
+    private const float FadeTime = 0.2f;
+
+    private readonly CanvasGroup _group = new();
+    private HeaderSetup? _headerSetup;
+
+    [Inject] protected Tweens Tweens { get; private init; } = null!;
+    [Inject] protected IAdsMonetizationService Ads { get; private init; } = null!;
+    [Inject] protected ICustomizationService Customization { get; private init; } = null!;
+    [Inject] protected ICustomizationPreviewService Preview { get; private init; } = null!;
+    [Inject] protected IAnalyticsService Analytics { get; private init; } = null!;
+
+    public virtual HeaderSetup HeaderSetup => _headerSetup ??= HeaderSetup.ClosedBy(Close);
+
+    /// <summary>Where an advertisement may be shown when the player leaves.</summary>
+    protected virtual string? ClosePlacement => null;
+
+    public override void OnBecameActive()
+    {
+        Node.IsActive = true;
+        Preview.ResetPreview(Customization.CurrentProfile);
+        base.OnBecameActive();
+    }
+
+    public override void OnBecameInactive()
+    {
+        Node.IsActive = false;
+        base.OnBecameInactive();
+    }
+
+    public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
+
+    protected RectNode Build(string name, params ReadOnlySpan<IPart> parts)
+    {
+        var node = new RectNode(name, this, _group, new CustomizationPreviewSceneRenderer().Template());
+        foreach (var part in parts)
+            node.Add(part);
+        node.Stretch();
+        return node;
+    }
+
+    /// <summary>What was only tried on comes off again.</summary>
+    protected virtual void Close()
+    {
+        if (Navigator.Current != this)
+            return;
+        Preview.ResetPreview(Customization.CurrentProfile);
+        Navigator.Pop();
+    }
+
+    private async Task Disappear(Action? onComplete)
+    {
+        _group.IsInteractable = false;
+        try
+        {
+            if (ClosePlacement is { } placement)
+                await Ads.TryShowInterstitial(placement);
+            if (Navigator.Current is not BaseCustomizationScreen)
+                await Tweens.Fade(_group, 0, FadeTime);
+        }
+        finally
+        {
+            onComplete?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>One kind of things to wear, as the interface shows it. Its button stands beside the pet; places are seen from the screen's middle.</summary>
+public sealed record Category(CustomizationType Slot, string Icon, Color Color, Vector2 Place)
+{
+    public static readonly IReadOnlyList<Category> All =
+    [
+        new(CustomizationType.Eyes, "eyes", Look.Level, new(-294, 390)),
+        new(CustomizationType.Brows, "brows", Look.Mood, new(-304, 268)),
+        new(CustomizationType.Nose, "nose", Look.Food, new(-294, 146)),
+        new(CustomizationType.Hat, "hat", Look.Alarm, new(0, 418)),
+        new(CustomizationType.Teeth, "teeth", Look.Water, new(294, 390)),
+        new(CustomizationType.Chin, "bow", Look.Food, new(304, 268)),
+        new(CustomizationType.Body, "palette", Look.Energy, new(294, 146)),
+    ];
+
+    public string TitleKey => $"wardrobe/{Slot}".ToLowerInvariant();
+}

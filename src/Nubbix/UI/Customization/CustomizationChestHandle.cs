@@ -1,0 +1,64 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>Shows one whole look after the other, and leads to all of them.</summary>
+public sealed class CustomizationChestHandle : Component
+{
+    private const float ChangeTime = 0.5f, Pause = 2;
+
+    private readonly Image _chestImage = new() { KeepsAspect = true, IsTouchable = false };
+
+    [Inject] private readonly ICustomizationService _customization = null!;
+    [Inject] private readonly Content _content = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Random _random = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
+
+    /// <summary>The player came from there.</summary>
+    [Inject(Optional = true)] private readonly CustomizationChestsSliderScreen? _below = null;
+
+    public static RectNode Template()
+    {
+        var handle = new CustomizationChestHandle();
+        var text = Caption.Template("wardrobe/looks", new Label { Size = 30, Color = Look.Ink });
+        (text.SizeDelta, text.AnchoredPosition) = (new Vector2(170, 40), new Vector2(50, 2));
+        return new RectNode("Looks", handle, new Button(), new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 50 },
+            new RectNode("Picture", handle._chestImage) { SizeDelta = new Vector2(120), AnchoredPosition = new Vector2(-80, 14) }, text)
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 110), SizeDelta = new Vector2(310, 104) };
+    }
+
+    protected override void OnStart()
+    {
+        Node.Get<Button>()!.Clicked += Open;
+        _tweens.To(this, -8, 8, 2, degrees => _chestImage.Node.Angles = new Vector3(0, 0, degrees)).Ease(Ease.InOutQuad).Loop(backAndForth: true);
+        Waits.Forget(SetChestImages);
+    }
+
+    private void Open()
+    {
+        if (_screensNavigator.Current is not CustomizationScreen)
+            return;
+        if (_below is null)
+            _screensNavigator.Push<CustomizationChestsSliderScreen>();
+        else
+            _screensNavigator.Pop();
+    }
+
+    private async Task SetChestImages()
+    {
+        var chests = _customization.ChestsSetConfig.Chests;
+        Node.IsActive = chests.Count > 0;
+        for (var index = _random.Next(Math.Max(1, chests.Count)); chests.Count > 0; index = (index + 1) % chests.Count)
+        {
+            _chestImage.Sprite = await _content.LoadAsync<Sprite>(chests[index].PreviewSpriteReference);
+            _chestImage.Node.Scale = Vector3.Zero;
+            await _tweens.ScaleTo(_chestImage.Node, 1, ChangeTime).Ease(Ease.OutBack);
+            if (chests.Count == 1)
+                return;
+            await Waits.Delay(Pause);
+            await _tweens.ScaleTo(_chestImage.Node, 0, ChangeTime).Ease(Ease.InBack);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>One whole look: the pet tries it on, and the player puts it on as soon as he owns all of it.</summary>
+public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizationScreen
+{
+    private readonly CustomizationSlider _slider = new();
+    private readonly RectNode _selectButton = TextButton.Template("Wear all", "wardrobe/wear", Look.Energy);
+
+    [Inject] private readonly SignalBus _signals = null!;
+
+    public static RectNode Template(Container scope)
+    {
+        var chest = scope.Resolve<ChestConfig>();
+        var screen = new CustomizationChestScreen(chest);
+        var title = Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 42, Color = Look.Ink, Fits = true });
+        title.SizeDelta = new Vector2(640, 60);
+        return screen.Build("Look", screen.Arrow("left", -1), screen.Arrow("right", 1), screen._slider.Template(title));
+    }
+
+    /// <summary>What the look leaves out is as the pet was born.</summary>
+    public override void OnBecameActive()
+    {
+        base.OnBecameActive();
+        Preview.ResetPreview(chest.ChestProfile, Customization.DefualtProfile);
+    }
+
+    protected override void OnStart()
+    {
+        _slider.CreateItems(Card(), Container.Create<CustomizationItemsOrder>().Sort(chest.Items));
+        _selectButton.Get<Button>()!.Clicked += SelectChest;
+        _signals.Subscribe<CustomizationItemDressedEvent>(OnDressed);
+        _signals.Subscribe<NewCustomizationUnlockedEvent>(OnUnlocked);
+        SetChestStatus();
+        Analytics.TrackEvent("customization_set", "preview", new() { ["set_id"] = chest.Id });
+    }
+
+    protected override void OnDestroy()
+    {
+        _signals.Unsubscribe<CustomizationItemDressedEvent>(OnDressed);
+        _signals.Unsubscribe<NewCustomizationUnlockedEvent>(OnUnlocked);
+    }
+
+    private RectNode Arrow(string icon, int step)
+    {
+        var arrow = RoundButton.Template(icon, icon);
+        arrow.AnchoredPosition = new Vector2(step * 304, 268);
+        arrow.Get<Button>()!.Clicked += () => ShowNeighbour(step);
+        return arrow;
+    }
+
+    private RectNode Card()
+    {
+        var look = new FilledChest(chest).Template();
+        look.Stretch(left: 14, right: 14, bottom: 10, top: 14);
+        (_selectButton.Anchor, _selectButton.AnchoredPosition, _selectButton.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 42), new Vector2(166, 58));
+        return new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look, _selectButton) { SizeDelta = CustomizationSliderItem.Size };
+    }
+
+    private void OnDressed(CustomizationItemDressedEvent dressed) => SetChestStatus();
+    private void OnUnlocked(NewCustomizationUnlockedEvent unlocked) => SetChestStatus();
+
+    private void SetChestStatus() =>
+        _selectButton.IsActive = Customization.IsChestOwned(chest) && !chest.Items.All(item => Customization.CurrentProfile.IsSelected(item));
+
+    private void SelectChest()
+    {
+        Customization.SelectChest(chest);
+        Analytics.TrackEvent("customization_set", "selected", new() { ["set_id"] = chest.Id });
+        _slider.RefreshViews(null, isOutOfReach: false);
+    }
+
+    /// <summary>After the last look comes the first.</summary>
+    private void ShowNeighbour(int step)
+    {
+        var chests = Customization.ChestsSetConfig.Chests;
+        if (Navigator.Current != this || chests.Count < 2)
+            return;
+        var index = chests.Index().First(one => one.Item == chest).Index;
+        Navigator.ReplaceWith<CustomizationChestScreen>(scope => scope.Value(chests[MathExtensions.Modulo(index + step, chests.Count)]));
+    }
+}

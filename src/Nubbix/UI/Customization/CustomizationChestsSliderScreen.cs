@@ -1,0 +1,85 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>All whole looks on a table before the pet, and the way to single things.</summary>
+public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
+{
+    private const float TableHidden = 190, SlideTime = 0.3f;
+
+    private readonly CardStrip _chests = new();
+    private readonly CanvasGroup _table = new();
+    private readonly RectNode _customizationButton = TextButton.Template("Mix and match", "wardrobe/mix", Look.Energy, Badge.Template(new Vector2(128, 30)));
+
+    protected override string ClosePlacement => "customizationScreenChestsClose";
+
+    public static RectNode Template(Container scope)
+    {
+        var screen = new CustomizationChestsSliderScreen();
+        var title = Caption.Template("wardrobe/looks", new Label { Size = 42, Color = Look.Ink, Align = Align.Left });
+        (title.SizeDelta, title.AnchoredPosition) = (new Vector2(300, 60), new Vector2(-170, 0));
+        var button = screen._customizationButton;
+        (button.Anchor, button.SizeDelta, button.AnchoredPosition) = (Vector2.One, new Vector2(270, 70), new Vector2(-180, -48));
+        var node = screen.Build("Looks", screen._chests.Template(title, screen._table, button));
+        scope.Value(button, onlyFor: typeof(CustomizationChestTutorialManager));
+        scope.AddLesson<CustomizationChestTutorialManager>(TutorialStep.CustomizationChestScreen, node);
+        return node;
+    }
+
+    public override void OnAppear(Action? onComplete)
+    {
+        var table = (RectNode)_table.Node;
+        var rest = table.AnchoredPosition;
+        Tweens.To(_table, 0, 1, SlideTime, part =>
+        {
+            _table.Alpha = part;
+            table.AnchoredPosition = rest - new Vector2(0, TableHidden * (1 - part));
+        });
+        base.OnAppear(onComplete);
+    }
+
+    public override void OnBecameActive()
+    {
+        base.OnBecameActive();
+        _customizationButton.Find("Badge")!.Get<Badge>()!.Show(CustomizationProfile.Slots.Any(Customization.ShouldShowBadgeForType));
+    }
+
+    protected override void OnStart()
+    {
+        _customizationButton.Get<Button>()!.Clicked += () => Open<CustomizationScreen>(scope => scope.Value(this));
+        foreach (var chest in Customization.ChestsSetConfig.Chests)
+            _chests.Add(Card(chest));
+    }
+
+    /// <summary>What is missing of a look can be seen and tried on in it.</summary>
+    private RectNode Card(ChestConfig chest)
+    {
+        var (button, look) = (new Button(), new FilledChest(chest).Template());
+        look.Stretch(left: 14, right: 14, bottom: 10, top: 14);
+        button.Clicked += () => Open<CustomizationChestScreen>(scope => scope.Value(chest));
+        return new RectNode(chest.Id, button, new ButtonSound(), new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look) { SizeDelta = CustomizationSliderItem.Size };
+    }
+
+    private void Open<T>(Action<Container> parameters) where T : BaseCustomizationScreen
+    {
+        if (Navigator.Current == this)
+            Navigator.Push<T>(parameters);
+    }
+}
+
+/// <summary>Points at the way to single things until the player has gone it once.</summary>
+public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode target, ITutorialService tutorial) : IInitializable
+{
+    public void Initialize()
+    {
+        hand.Tap(() => target.MiddleOnScreen);
+        target.Get<Button>()!.Clicked += () =>
+        {
+            hand.Leave();
+            tutorial.SetStepCompleted(TutorialStep.CustomizationChestScreen);
+        };
+    }
+}

@@ -1,0 +1,25 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Customization;
+
+public enum CustomizationOrderType { Available, Coins, Ads, Level, LootBox }
+
+/// <summary>Which things come first: by how the player gets them, and then by name.</summary>
+public sealed class CustomizationItemsOrder(ICustomizationService customization, IRemoteConfigService remoteConfig, Localization texts)
+{
+    public IEnumerable<BaseCustomizationItemConfig> Sort(IEnumerable<BaseCustomizationItemConfig> items)
+    {
+        var order = remoteConfig.GetValue("orderCustomizationsByAccessOverride").Parse<List<CustomizationOrderType>>() ?? [];
+        return items.OrderBy(item => order.IndexOf(GroupOf(item))).ThenBy(item => texts.Get(item.FullNameLocalizationKey), StringComparer.Ordinal);
+    }
+
+    private CustomizationOrderType GroupOf(BaseCustomizationItemConfig item) =>
+        customization.IsItemOwned(item) ? CustomizationOrderType.Available : customization.ActualAccessSetConfig.Find(item.Id)?.AccessType switch
+        {
+            CustomizationAccessType.Ads => CustomizationOrderType.Ads,
+            CustomizationAccessType.LootBox => CustomizationOrderType.LootBox,
+            _ => CustomizationOrderType.Available,
+        };
+}

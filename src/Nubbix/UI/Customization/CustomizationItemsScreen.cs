@@ -1,0 +1,46 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>All things of one category, to be tried on and put on.</summary>
+public sealed class CustomizationItemsScreen(CustomizationType slot) : BaseCustomizationScreen
+{
+    private readonly CustomizationRadialButtonGroup _radialButtonGroup = new(slot);
+    private bool _isSwitching;
+
+    [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly Log _log = null!;
+
+    public CustomizationSlider Slider { get; } = new();
+
+    /// <summary>Only the last of several categories is left for good.</summary>
+    protected override string? ClosePlacement => _isSwitching ? null : "customizationScreenCategoryClose";
+
+    public static RectNode Template(Container scope)
+    {
+        var slot = scope.Resolve<CustomizationType>();
+        var screen = new CustomizationItemsScreen(slot);
+        var title = Caption.Template(Category.All.First(category => category.Slot == slot).TitleKey, new Label { Size = 42, Color = Look.Ink });
+        title.SizeDelta = new(600, 60);
+        return screen.Build("Category", screen._radialButtonGroup.Template(), screen.Slider.Template(title));
+    }
+
+    protected override void OnStart()
+    {
+        _radialButtonGroup.OnButtonsClickEvent += Switch;
+        Slider.CreateItems(Container.Create<CustomizationItemsOrder>().Sort(Customization.ActualItemsSetConfig.GetConfigsByCustomizationType(slot)), slot);
+        Slider.ScrollTo(Customization.CurrentProfile[slot]);
+        _log.Message($"Opened {slot} customization category");
+        _signals.Fire(new CustomizationCategoryOpened(slot));
+    }
+
+    private void Switch(CustomizationType other)
+    {
+        if (Navigator.Current != this)
+            return;
+        Analytics.TrackEvent("customization_screen", "category_select", new() { ["category"] = other.ToString() });
+        _isSwitching = true;
+        Navigator.ReplaceWith<CustomizationItemsScreen>(scope => scope.Value(other));
+    }
+}

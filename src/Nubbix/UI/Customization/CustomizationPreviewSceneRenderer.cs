@@ -1,0 +1,36 @@
+using Nubbix.Game.Services.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>Shows the fitting room behind a screen, which stands for as long as one of these does.</summary>
+public sealed class CustomizationPreviewSceneRenderer : Component
+{
+    private readonly RawImage _rawImage = new() { Color = Look.Wall };
+
+    [Inject] private readonly ICustomizationPreviewService _preview = null!;
+    [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
+
+    public RectNode Template()
+    {
+        var node = new RectNode("Fitting room", this, _rawImage);
+        node.Stretch();
+        return node;
+    }
+
+    protected override void OnWake() => Waits.Forget(Show);
+    protected override void OnDestroy() => _preview.RequestPreviewSceneUnloading();
+
+    private async Task Show()
+    {
+        var loader = _preview.IsPreviewSceneLoaded() ? null : _loaders.Enqueue<LoaderAlert>();
+        try
+        {
+            (_rawImage.Texture, _rawImage.Color) = (await _preview.RequestSceneWithPreview(), Color.White);
+        }
+        finally
+        {
+            if (loader is not null)
+                _ = _loaders.CreateCloseRequest(loader);
+        }
+    }
+}

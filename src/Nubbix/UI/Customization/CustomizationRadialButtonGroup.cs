@@ -1,0 +1,44 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>The categories around the pet. The open one leaves its place, and the others step back.</summary>
+public sealed class CustomizationRadialButtonGroup(CustomizationType? activeCustomizationType = null) : Component
+{
+    private const float StepTime = 0.03f, PopTime = 0.2f, Behind = 0.6f;
+
+    private readonly CustomizationToolButton[] _buttons = [.. Category.All.Select(category => new CustomizationToolButton(category))];
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public event Action<CustomizationType>? OnButtonsClickEvent;
+
+    public RectNode Template()
+    {
+        var node = new RectNode("Categories", [this, .. _buttons.Select(button => button.Template())]);
+        node.Stretch();
+        return node;
+    }
+
+    /// <summary>They pop up one by one.</summary>
+    public Task ShowComponents() => Task.WhenAll(_buttons.Index().Select(one =>
+    {
+        one.Item.Node.Scale = Vector3.Zero;
+        return _tweens.ScaleTo(one.Item.Node, 1, PopTime).Delay((one.Index + 1) * StepTime).Ease(Ease.OutBack).Ended;
+    }));
+
+    protected override void OnStart()
+    {
+        foreach (var button in _buttons)
+        {
+            var (slot, group) = (button.Category.Slot, button.Node.Get<CanvasGroup>()!);
+            button.ButtonComponent.Clicked += () => OnButtonsClickEvent?.Invoke(slot);
+            if (activeCustomizationType is null)
+                continue;
+            group.Alpha = Behind;
+            if (slot == activeCustomizationType)
+                _tweens.Fade(group, 0, 0.4f).OnDone(() => button.Node.IsActive = false);
+        }
+    }
+}

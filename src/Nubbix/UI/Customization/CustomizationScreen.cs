@@ -1,0 +1,49 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>The pet among all categories of things to wear.</summary>
+public sealed class CustomizationScreen : BaseCustomizationScreen
+{
+    private readonly CustomizationRadialButtonGroup _radialButtonGroup = new();
+    private readonly CanvasGroup _pointersImage = new() { Alpha = 0 };
+
+    public static RectNode Template()
+    {
+        var screen = new CustomizationScreen();
+        return screen.Build("Wardrobe", new RectNode("Pointers", [screen._pointersImage, .. Category.All.Select(Pointer)]), screen._radialButtonGroup.Template(), CustomizationChestHandle.Template());
+    }
+
+    public override void OnAppear(Action? onComplete) => Waits.Forget(async () =>
+    {
+        await Ads.TryShowInterstitial("customizationScreenShown");
+        Waits.Forget(ShowButtons);
+        base.OnAppear(onComplete);
+    });
+
+    protected override void OnStart() => _radialButtonGroup.OnButtonsClickEvent += Open;
+
+    private void Open(CustomizationType slot)
+    {
+        if (Navigator.Current != this)
+            return;
+        Analytics.TrackEvent("customization_screen", "category_select", new() { ["category"] = slot.ToString() });
+        Navigator.Push<CustomizationItemsScreen>(scope => scope.Value(slot));
+    }
+
+    private async Task ShowButtons()
+    {
+        await _radialButtonGroup.ShowComponents();
+        await Tweens.Fade(_pointersImage, 0.5f, 0.1f);
+    }
+
+    /// <summary>A row of dots from a button to the pet.</summary>
+    private static RectNode Pointer(Category category)
+    {
+        var way = Vector2.Normalize(new Vector2(0, 90) - category.Place);
+        return new RectNode("Way", [.. Enumerable.Range(0, 3).Select(i =>
+            new RectNode("Dot", new Surface { Color = Color.White, HasShadow = false, HasShine = false, LipHeight = 0, IsTouchable = false })
+                { SizeDelta = new Vector2(14 - 3 * i), AnchoredPosition = category.Place + way * (62 + 20 * i) })]);
+    }
+}

@@ -1,0 +1,62 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>The cards of several things to wear. Whatever one of them does, all show it.</summary>
+public sealed class CustomizationSlider : Component
+{
+    private readonly CardStrip _strip = new();
+    private readonly CustomizationRoadmapBanner _roadmapBanner = new();
+    private readonly List<CustomizationSliderItem> _items = [];
+
+    [Inject] private readonly ICustomizationService _customization = null!;
+
+    public IReadOnlyList<CustomizationSliderItem> ItemsList => _items;
+
+    public RectNode Template(RectNode title)
+    {
+        var node = new RectNode("Slider", this, _roadmapBanner.Template(), _strip.Template(title));
+        node.Stretch();
+        return node;
+    }
+
+    /// <summary>Before the things of a slot comes what the pet was born with: an item of its own, or nothing.</summary>
+    public void CreateItems(IEnumerable<BaseCustomizationItemConfig> configs, CustomizationType slot)
+    {
+        var born = slot is CustomizationType.Body or CustomizationType.Eyes ? _customization.DefualtProfile[slot] : null;
+        foreach (var config in configs.Where(config => config != born).Prepend(born))
+            Add(config, slot);
+    }
+
+    /// <summary>A whole look: its own card, and then its things.</summary>
+    public void CreateItems(RectNode chest, IEnumerable<BaseCustomizationItemConfig> configs)
+    {
+        _strip.Add(chest);
+        foreach (var config in configs)
+            Add(config, config.GetCustomizationTypeByType());
+        Waits.Forget(_strip.RollIn);
+    }
+
+    public void RefreshViews(BaseCustomizationItemConfig? config, bool isOutOfReach)
+    {
+        foreach (var item in _items)
+            item.Refresh();
+        _roadmapBanner.Show(isOutOfReach ? config : null);
+    }
+
+    /// <summary>Nothing stands for the card that takes off.</summary>
+    public void ScrollTo(BaseCustomizationItemConfig? target)
+    {
+        if (_items.Find(item => item.Config == target) is { } card)
+            _strip.ScrollTo((RectNode)card.Node);
+    }
+
+    private void Add(BaseCustomizationItemConfig? config, CustomizationType slot)
+    {
+        var item = new CustomizationSliderItem(config, slot);
+        item.OnViewRefreshRequired += isOutOfReach => RefreshViews(config, isOutOfReach);
+        _items.Add(item);
+        _strip.Add(item.Template());
+    }
+}

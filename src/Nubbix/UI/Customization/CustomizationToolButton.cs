@@ -1,0 +1,33 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>Opens one category. A badge says that something new waits there.</summary>
+public sealed class CustomizationToolButton(Category category) : Component
+{
+    private Badge _badge = null!;
+
+    [Inject] private readonly ICustomizationService _customization = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+
+    public Category Category => category;
+    public Button ButtonComponent => Node.Get<Button>()!;
+
+    public RectNode Template() => new(category.Slot.ToString(), this, new Button(), new ButtonSound(), new CanvasGroup(),
+        new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, Icon.Template(category.Icon, category.Color.Shade(0.7f), 60), Badge.Template(new(34, 34)))
+        { SizeDelta = new Vector2(88), AnchoredPosition = category.Place };
+
+    public void SetupBadge() => _badge.Show(_customization.ShouldShowBadgeForType(category.Slot));
+
+    protected override void OnWake()
+    {
+        _badge = Node.Find("Badge")!.Get<Badge>()!;
+        _signals.Subscribe<CustomizationItemDressedEvent>(OnDressed);
+    }
+
+    protected override void OnEnable() => SetupBadge();
+    protected override void OnDestroy() => _signals.Unsubscribe<CustomizationItemDressedEvent>(OnDressed);
+
+    private void OnDressed(CustomizationItemDressedEvent dressed) => SetupBadge();
+}

@@ -1,0 +1,23 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+public static class WardrobeScreensInstaller
+{
+    public static void Install(Container container)
+    {
+        container.Resolve<Scenes>().Register(CustomizationPreviewService.SceneName, () => new CustomizationFaceScene());
+        container.AddScreen<CustomizationScreen>(NavigatorId.RootScreens, CustomizationScreen.Template);
+        container.AddScreen<CustomizationItemsScreen>(NavigatorId.RootScreens, CustomizationItemsScreen.Template);
+        container.AddScreen<CustomizationItemPreviewScreen>(NavigatorId.RootScreens, CustomizationItemPreviewScreen.Template);
+        container.AddScreen<CustomizationChestsSliderScreen>(NavigatorId.RootScreens, CustomizationChestsSliderScreen.Template);
+        container.AddScreen<CustomizationChestScreen>(NavigatorId.RootScreens, CustomizationChestScreen.Template);
+        container.AddTexts(
+            ("wardrobe/dress", "Dress"), ("wardrobe/looks", "Looks"), ("wardrobe/mix", "Mix & match"), ("wardrobe/none", "Nothing"),
+            ("wardrobe/hat", "Hats"), ("wardrobe/eyes", "Eyes"), ("wardrobe/brows", "Brows"), ("wardrobe/nose", "Noses"),
+            ("wardrobe/teeth", "Teeth"), ("wardrobe/chin", "Chins"), ("wardrobe/body", "Colours"),
+            ("wardrobe/worn", "Wearing"), ("wardrobe/wear", "Wear"), ("wardrobe/get", "Get it"), ("wardrobe/try", "Try on"),
+            ("wardrobe/in-egg", "It hides in an egg!"), ("wardrobe/keep", "Wear it!"));
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.Customization;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>The wardrobe beside the pet's needs, as soon as the first lessons are over.</summary>
+public sealed class BottomPanelCustomizationButton : Component
+{
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly SignalBus _signalBus = null!;
+
+    public static RectNode Template(Vector2 size)
+    {
+        var hat = Icon.Template("hat", Look.Level, 60);
+        (hat.Anchor, hat.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, -40));
+        var caption = Caption.Template("wardrobe/dress", new Label { Size = 25, Color = Look.Ink });
+        (caption.Anchor, caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 17), new Vector2(size.X, 30));
+        return new RectNode("Wardrobe", new Button(), new ButtonSound(), new BottomPanelCustomizationButton(), new Image { Color = Color.White.WithAlpha(0) }, hat, caption) { SizeDelta = size };
+    }
+
+    protected override void OnWake()
+    {
+        Node.Get<Button>()!.Clicked += () =>
+        {
+            if (_navigator.Current is VivarokScreen)
+                _navigator.Push<CustomizationChestsSliderScreen>();
+        };
+        _signalBus.Subscribe<GameFlowTutorialCompleted>(Show);
+        Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
+    }
+
+    protected override void OnDestroy() => _signalBus.Unsubscribe<GameFlowTutorialCompleted>(Show);
+
+    private void Show(GameFlowTutorialCompleted completed) => Node.IsActive = true;
+}

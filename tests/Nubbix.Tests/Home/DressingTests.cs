@@ -1,0 +1,94 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Customization;
+
+namespace Nubbix.Tests.Home;
+
+/// <summary>The wardrobe, seen by somebody with a mouse.</summary>
+public sealed class DressingTests
+{
+    private static StackNavigator Screens(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+
+    private static void Click(PetGame game, string path)
+    {
+        var place = path.Split('/').Aggregate((Node?)Screens(game).Current!.Node, (node, name) => node?.Find(name)) as RectNode
+            ?? throw new ArgumentException($"{path} isn't there", nameof(path));
+        game.Host.Click(place.MiddleOnScreen);
+        game.Host.Run(1.5);
+    }
+
+    private static void OpenWardrobe(PetGame game)
+    {
+        new Player(game).Click("Mood/Wardrobe");
+        Assert.True(game.Host.RunUntil(() => game.Resolve<ICustomizationPreviewService>().IsPreviewSceneLoaded()));
+        game.Host.Run(2);
+    }
+
+    [Fact]
+    public void The_pet_is_dressed_from_head_to_toe_and_keeps_it_on_after_a_restart()
+    {
+        using var folder = new TemporaryFolder();
+        CustomizationProfile worn;
+        using (var game = new PetGame(folder.Path))
+        {
+            OpenWardrobe(game);
+            Click(game, "Categories/Hat");
+            foreach (var (slot, item) in new[] { ("Hat", "straw_hat"), ("Eyes", "honey_eyes"), ("Brows", "bushy_brows"), ("Nose", "snout_nose"), ("Chin", "bow_chin"), ("Teeth", "nibblers_teeth"), ("Body", "body_strawberry") })
+            {
+                if (slot != "Hat")
+                    Click(game, $"Categories/{slot}");
+                Click(game, $"{item}/CustomizationSliderSelectView");
+            }
+            worn = game.Resolve<ICustomizationService>().CurrentProfile;
+            Assert.Equal(["body_strawberry", "bushy_brows", "bow_chin", "honey_eyes", "straw_hat", "snout_nose", "nibblers_teeth"], worn.CreateCurrentItemsList().Select(item => item.Id));
+            Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+        }
+        using var next = new PetGame(folder.Path);
+        next.Host.Run(1);
+        Assert.Equal(worn, next.Resolve<ICustomizationService>().CurrentProfile);
+        Assert.Equal("models/wardrobe/hats/straw", next.Pet.View!.Find("HatAnchor").Children.Single().Name);
+    }
+
+    [Fact]
+    public void What_is_only_tried_on_stays_in_the_fitting_room_which_goes_with_the_last_screen()
+    {
+        using var game = new PetGame();
+        var (wardrobe, preview) = (game.Resolve<ICustomizationService>(), game.Resolve<ICustomizationPreviewService>());
+        OpenWardrobe(game);
+        Click(game, "Categories/Hat");
+        Click(game, "straw_hat/Picture");
+        Assert.Equal(("straw_hat", null), (preview.CurrentPreviewProfile.Hat?.Id, wardrobe.CurrentProfile.Hat?.Id));
+
+        for (var screen = 0; screen < 2; screen++)
+        {
+            game.Host.Do(((IHeaderSetupProvider)Screens(game).Current!).HeaderSetup.CloseButtonHandler!);
+            game.Host.Run(1);
+        }
+        Assert.Null(preview.CurrentPreviewProfile.Hat);
+        Assert.False(preview.IsPreviewSceneLoaded());
+        Assert.Null(game.Host.Game.Scenes.Find(CustomizationPreviewService.SceneName));
+    }
+
+    [Fact]
+    public void A_look_is_put_on_at_once_when_all_of_it_is_there()
+    {
+        using var game = new PetGame();
+        var (wardrobe, look) = (game.Resolve<ICustomizationService>(), WardrobeStock.All.Looks[1]);
+        new Player(game).Click("Bottom panel/Wardrobe");
+        game.Host.Run(3);
+        Click(game, look.Id);
+        Assert.IsType<CustomizationChestScreen>(Screens(game).Current);
+        Assert.Equal(look.ChestProfile, game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile);
+
+        Assert.False(Screens(game).Current!.Node.Find("Wear all")!.IsActive);
+        game.Host.Do(() =>
+        {
+            foreach (var item in look.Items)
+                wardrobe.ForceUnlock(item, isNewItem: true);
+        });
+        Click(game, "Wear all");
+        Assert.Equal(look.ChestProfile, wardrobe.CurrentProfile);
+        Assert.False(Screens(game).Current!.Node.Find("Wear all")!.IsActive);
+    }
+}
