@@ -17,6 +17,11 @@ public static class Things
         Model("sleep-letter", Effects.SleepLetter, new(-14, 0, 6)),
         Model("hand", Workshop.Models.Props.Things.Hand, new(-22, 0, -24)),
 
+        Model("tweezers", Bathing.Tweezers, new(0, 20, 28)),
+        Model("shower", Bathing.Cloud, new(0, 16, 0)),
+
+        Thing("toothbrush", tray => tray.Lay(Coral, 12, Sausage(13, "M22 82 62 42", 2)).Lay(White, 10, Sausage(20, "M62 42 74 30", 2)).Lay(Blue, 8, Sausage(11, "M53 29 64 18", 2))),
+        Thing("aid-kit", tray => tray.Lay(Violet, 8, Sausage(9, "M34 32V25C34 20 37 17 42 17H54C59 17 62 20 62 25V32", 0)).Lay(White, 16, Area("M48 30H10V82H86V30Z", 12)).Lay(Coral, 6, Sausage(13, "M48 43V69M35 56H61"))),
         Thing("star", tray => tray.Lay(Honey, 20, Icons.Star)),
         Thing("heart", tray => tray.Lay(0xFF5E7A, 24, Icons.Heart)),
         Thing("mood", tray => tray.Lay(Honey, 16, Oval(48, 48, 41)).Lay(Ink, 5, Oval(35, 40, 5, 8), Oval(61, 40, 5, 8)).Lay(0x9A3050, 3, Smile).Lay(White, 3, Tooth)

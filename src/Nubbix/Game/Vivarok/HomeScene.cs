@@ -3,9 +3,11 @@ using Nubbix.Game.BackgroundMusic;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ActivationListeners;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Mechanics.Cleaning;
 using Nubbix.Game.Mechanics.Squishing;
 using Nubbix.Game.Mechanics.Squishing.Manual;
 using Nubbix.Game.Mechanics.Squishing.Sound;
+using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.NewAnimations;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
@@ -37,6 +39,7 @@ public sealed class HomeScene : SceneTemplate
         GameplayCameraInstaller.Install(container, stage.Camera);
         VHSPostRendererInstaller.Install(container, stage.Camera);
         HomeInstaller.InstallInterface(container, scene.Root);
+        container.Value(scene.Root.Add(new Bathroom(stage.Room)));
 
         // these wait for the pet
         InitialPropertiesImpactApplierInstaller.Install(container);
@@ -60,6 +63,7 @@ public sealed class HomeScene : SceneTemplate
         container.Single<SleepGuard>();
         container.Single<PointerGaze>();
         container.Single<Meals>();
+        container.Single<Gladness>();
         NewAnimationsInstaller.Install(container, StaticStateConfig.Home);
         PropertyChangeXPManagerInstaller.Install(container);
         BasePhrasesPullByProcInstaller.Install<SquishingPhrasesManager>(container, 0.5f, sounds.Squish);
@@ -68,7 +72,8 @@ public sealed class HomeScene : SceneTemplate
         FeedingPhrasesManagerInstaller.Install(container, sounds.Eating);
         BackgroundMusicInstaller.Install(container, sounds.Music, ["sounds/music/day-1", "sounds/music/day-2", "sounds/music/day-3"], "sounds/music/sleep");
 
-        GameContextsLoaderInstaller.Install(container, new GameContextsConfig());
+        GameContextsLoaderInstaller.Install(container, new GameContextsConfig(
+            (ContextType.Hygiene, HygieneScene.Name), (ContextType.Washing, WashingScene.Name), (ContextType.Cleaning, CleaningScene.Name)));
         container.Value(ContextControlSystemSettings.Home);
         ContextControlSystemInstaller.Install(container);
         MoodActivationListenerInstaller.Install(container);

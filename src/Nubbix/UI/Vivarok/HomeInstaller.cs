@@ -1,4 +1,7 @@
+using Nubbix.Game.Mechanics.Cleaning;
+using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.UI.Vivarok;
 
@@ -16,7 +19,15 @@ public static class HomeInstaller
         container.AddScreen<SquishingScreen>(NavigatorId.Vivarok, SquishingScreen.Template);
         container.AddScreen<SatietyScreen>(NavigatorId.Vivarok, SatietyScreen.Template);
         container.AddScreen<EnergyScreen>(NavigatorId.Vivarok, EnergyScreenTemplate.Build);
+        container.AddScreen<HygieneScreen>(NavigatorId.Vivarok, HygieneScreen.Template);
+        container.AddScreen<WashingScreen>(NavigatorId.Vivarok, WashingScreen.Template);
+        container.AddScreen<CleaningScreen>(NavigatorId.Vivarok, CleaningScreen.Template);
+        var scenes = container.Resolve<Scenes>();
+        scenes.Register(HygieneScene.Name, () => new HygieneScene());
+        scenes.Register(WashingScene.Name, () => new WashingScene());
+        scenes.Register(CleaningScene.Name, () => new CleaningScene());
         container.AddTexts(
+            ("hygiene/clean", "Clean"), ("hygiene/wash", "Wash"),
             ("needs/play", "Play"), ("needs/feed", "Feed"), ("needs/wash", "Wash"), ("needs/sleep", "Sleep"),
             ("mood/squish", "Squish"), ("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"));
     }

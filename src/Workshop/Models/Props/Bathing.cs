@@ -22,20 +22,26 @@ public static class Bathing
         ]) { Gloss = 0.75f, Glow = 0.12f }) { OcclusionReach = 1.6f };
     });
 
-    /// <summary>A small rain cloud on a hose. Its middle is at the origin; it is what the hand takes.</summary>
-    public static readonly ModelRecipe Shower = new("props/shower", () =>
+    /// <summary>A small rain cloud to wash with; its middle is at the origin.</summary>
+    public static readonly ModelRecipe Cloud = new("props/rain-cloud", () =>
     {
         var cloud = Shape.Join(0.22f,
             Ball(At(0, 0.1f, 0), At(1.15f, 0.85f, 0.8f), White), Ball(At(-1.1f, -0.12f, 0.05f), At(0.78f, 0.6f, 0.62f), White), Ball(At(1.12f, -0.08f, 0.05f), At(0.82f, 0.64f, 0.62f), White),
             Ball(At(0.5f, 0.52f, -0.05f), At(0.7f, 0.58f, 0.6f), White), Ball(At(-0.55f, 0.42f, 0.1f), At(0.62f, 0.5f, 0.55f), White));
         var nozzles = Enumerable.Range(-3, 7).Select(i => new Lump(Capsule(At(0.32f * i, -0.86f, 0.25f), At(0.32f * i, -0.98f, 0.25f), 0.085f, Honey), 0.035f));
-        var hose = Rope(0.17f, Coral, At(0, 0.8f, -0.2f), At(0.05f, 1.5f, -0.3f), At(0.1f, 2.6f, -0.4f), At(0.1f, 9, -0.5f)).Emboss(0.035f, p => MathF.Sin(p.Y * 16));
         return new Model(
             new Part("Cloud", new Lump(cloud, 0.08f)) { Gloss = 0.3f },
             new Part("Rose", [new Lump(Block(At(0, -0.68f, 0.1f), At(1.28f, 0.17f, 0.62f), 0.16f, Coral), 0.07f), .. nozzles]) { Gloss = 0.7f },
             new Part("Blush", new Lump(Ball(At(0.75f, -0.12f, 0.62f), At(0.17f, 0.1f, 0.1f), Rose).Mirror(), 0.03f)) { Gloss = 0.2f },
-            new Part("Face", new Lump(Smile(-0.39f, 0.1f, 0.13f), 0.02f), new Lump(Smile(0.39f, 0.1f, 0.13f), 0.02f), new Lump(Smile(0, -0.14f, -0.1f), 0.02f)) { Gloss = 0.5f },
-            new Part("Hose", new Lump(hose, 0.05f), new Lump(Ball(At(0, 0.98f, -0.2f), At(0.32f, 0.2f, 0.32f), Honey), 0.05f)) { Gloss = 0.6f }) { OcclusionReach = 0.9f };
+            new Part("Face", new Lump(Smile(-0.39f, 0.1f, 0.13f), 0.02f), new Lump(Smile(0.39f, 0.1f, 0.13f), 0.02f), new Lump(Smile(0, -0.14f, -0.1f), 0.02f)) { Gloss = 0.5f }) { OcclusionReach = 0.9f };
+    });
+
+    /// <summary>The cloud on its hose.</summary>
+    public static readonly ModelRecipe Shower = new("props/shower", () =>
+    {
+        var hose = Rope(0.17f, Coral, At(0, 0.8f, -0.2f), At(0.05f, 1.5f, -0.3f), At(0.1f, 2.6f, -0.4f), At(0.1f, 9, -0.5f)).Emboss(0.035f, p => MathF.Sin(p.Y * 16));
+        var cloud = Cloud.Build();
+        return cloud with { Parts = [.. cloud.Parts, new Part("Hose", new Lump(hose, 0.05f), new Lump(Ball(At(0, 0.98f, -0.2f), At(0.32f, 0.2f, 0.32f), Honey), 0.05f)) { Gloss = 0.6f }] };
     });
 
     /// <summary>A thick mat to stand on.</summary>

@@ -23,5 +23,6 @@ public sealed record ContextControlSystemSettings(params IReadOnlyList<ContextIn
     public static readonly ContextControlSystemSettings Home = new(
         new ContextInstance<ApplyMoodContext>(ContextType.Mood),
         new ContextInstance<ApplySatietyContext>(ContextType.Satiety),
+        new ContextInstance<ApplyWashingContext>(ContextType.Hygiene),
         new ContextInstance<ApplyEnergyContext>(ContextType.Energy));
 }

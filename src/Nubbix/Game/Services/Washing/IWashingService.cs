@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Washing;
 
-/// <summary>The player's soaps, each kind once. The records are live: who uses up a soap writes to its record.</summary>
+/// <summary>The player's soaps, each kind once.</summary>
 public interface IWashingService
 {
     void Bootstrap();
@@ -8,6 +8,9 @@ public interface IWashingService
     /// <summary>One more bar. The one in use is as good as new, too.</summary>
     void AddSoap(SoapType type);
     void RemoveSoap(SoapType type);
+
+    /// <summary>One use less of the bar in use. After its last one the next bar is begun, if there is one.</summary>
+    void UseSoap(SoapType type);
 
     /// <summary>How many kinds there are, not how many bars.</summary>
     int GetSoapRecordsCount();
@@ -18,4 +21,7 @@ public interface IWashingService
     SoapConfig? GetSoapConfigByType(SoapType type);
 
     IReadOnlyList<SoapRecord> SoapRecords { get; }
+
+    /// <summary>How often a new bar can be used.</summary>
+    int FreshResource { get; }
 }

@@ -1,7 +1,7 @@
 namespace Nubbix.Game.Services.Washing;
 
 /// <summary>How a soap and its foam look. Picture and model are named as the content names them.</summary>
-public sealed record SoapConfig(SoapType Type, Color BubblesColor)
+public sealed record SoapConfig(SoapType Type, params IReadOnlyList<Color> BubbleColors)
 {
     private string Name => Type.ToString().ToLowerInvariant();
 
@@ -18,10 +18,10 @@ public sealed record SoapConfigSet(IReadOnlyList<SoapConfig> SoapConfigs)
         new(SoapType.Orange, Color.Hex("FFB066")),
         new(SoapType.Yellow, Color.Hex("FFD95E")),
         new(SoapType.Premium, Color.Hex("FF9FCB")),
-        new(SoapType.Cosmos, Color.Hex("B79BF7")),
-        new(SoapType.Rainbow, Color.Hex("FFC2E8")),
+        new(SoapType.Cosmos, Color.Hex("B79BF7"), Color.Hex("8A6FE0")),
+        new(SoapType.Rainbow, Color.Hex("FF9C8E"), Color.Hex("FFD95E"), Color.Hex("9BE3B4"), Color.Hex("8FD8FA"), Color.Hex("C3B4F2")),
         new(SoapType.Snowflake, Color.Hex("EAF7FF")),
         new(SoapType.Turtle, Color.Hex("A8E28A")),
-        new(SoapType.Potion, Color.Hex("E58BF0")),
+        new(SoapType.Potion, Color.Hex("E58BF0"), Color.Hex("FF9FCB")),
     ]);
 }

@@ -11,8 +11,7 @@ public sealed class WashingService(SoapConfigSet configs, IRemoteConfigService r
 
     public IReadOnlyList<SoapRecord> SoapRecords => _soaps;
 
-    /// <summary>A bar that can't be used at all would be of no use to anybody.</summary>
-    private int FreshResource => Math.Max(1, (int)remoteConfig.GetValue("soapResource").LongValue);
+    public int FreshResource => Math.Max(1, (int)remoteConfig.GetValue("soapResource").LongValue);
 
     /// <summary>Soaps that were used up stay so; only a stock that never existed is filled.</summary>
     public void Bootstrap()
@@ -43,6 +42,17 @@ public sealed class WashingService(SoapConfigSet configs, IRemoteConfigService r
         soap.DecrementCount();
         if (soap.Count < 1)
             _soaps.Remove(soap);
+    }
+
+    public void UseSoap(SoapType type)
+    {
+        if (Find(type) is not { } soap)
+            return;
+        soap.DecrementResource();
+        if (soap.Resource > 0)
+            return;
+        RemoveSoap(type);
+        soap.RechargeResource(FreshResource);
     }
 
     public int GetSoapRecordsCount() => _soaps.Count;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Mechanics.Cleaning;
 using Nubbix.Game.Vivarok.Audio;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
@@ -7,7 +8,7 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Vivarok.Home;
 
 /// <summary>What stands in the home: the room, the pet on its rug, the light, and the cameras that look at them.</summary>
-public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget)
+public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget, Node Room)
 {
     public const string PetModel = "models/pet";
     public const string RoomModel = "models/room/room";
@@ -39,7 +40,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
 
         var gazeTarget = root.Add(new Node("Gaze target") { Position = new Vector3(0, 3.4f, 20) });
         (pet.GazeTarget, pet.Eye) = (gazeTarget, camera);
-        return new HomeStage(pet, camera, light, gazeTarget);
+        return new HomeStage(pet, camera, light, gazeTarget, room);
     }
 
     public static Node Fly(Content content) => OnThePet(content.Load<Model>("models/props/fly").Build("Fly"), new Fly(),
@@ -48,7 +49,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
     /// <summary>Everything that can stick to the pet.</summary>
     public static IReadOnlyList<Func<Node>> Dirt(Content content) =>
         [.. Enum.GetValues<DirtType>().Select<DirtType, Func<Node>>(type => () =>
-            OnThePet(new Node("Dirt", content.Load<Model>($"models/dirt/{ModelOf(type)}").Build()), new Dirt(type)))];
+            OnThePet(new Node("Dirt", content.Load<Model>($"models/dirt/{ModelOf(type)}").Build()), new Dirt(type), new Collider(Form.Ball(0.6f)) { Layer = CleaningScene.DirtLayer }))];
 
     private static string ModelOf(DirtType type) => type == DirtType.Oreo ? "biscuit" : type.ToString().ToLowerInvariant();
 

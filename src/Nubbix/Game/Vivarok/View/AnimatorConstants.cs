@@ -29,4 +29,7 @@ public static class AnimatorFloats
 
     /// <summary>How far the skin is out of shape, from 0 to 1.</summary>
     public const string Strain = "Strain";
+
+    /// <summary>How much soap or water tickles, from 0 to 1.</summary>
+    public const string Tickle = "Tickle";
 }

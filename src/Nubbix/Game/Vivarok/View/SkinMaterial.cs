@@ -35,15 +35,26 @@ public static class SkinMaterial
 
         {{paint}}
 
+        float mud(vec2 at) { return mix(texture(_DirtMaskFrom, at).a, texture(_DirtMaskTo, at).a, _DirtMaskLerp) * _DirtIntensity; }
+
         void surface(inout Surface s)
         {
             // the picture of the front is as large as the pet
             vec2 at = vec2((uv.x - 0.5) * 6.84, (1.0 - uv.y) * 6.37);
             paint(at, vertexColor, seconds, s.color.rgb, s.gloss, s.glow);
 
-            float grime = mix(texture(_DirtMaskFrom, uv).a, texture(_DirtMaskTo, uv).a, _DirtMaskLerp) * _DirtIntensity * share(vertexColor.a);
-            s.color.rgb = mix(s.color.rgb, vec3(0.45, 0.33, 0.2), grime * 0.8);
-            s.gloss *= 1.0 - 0.8 * grime;
+            float depth = mud(uv);
+            if (depth > 0.4)
+            {
+                // thick splashes: cut off sharply, with an edge that catches the light
+                vec2 step = vec2(0.006, 0.0);
+                vec2 slope = vec2(mud(uv + step.xy) - mud(uv - step.xy), mud(uv + step.yx) - mud(uv - step.yx));
+                float covered = smoothstep(0.46, 0.54, depth) * share(vertexColor.a);
+                float edge = 1.0 - smoothstep(0.54, 0.85, depth);
+                s.normal = normalize(s.normal + covered * edge * 1.1 * vec3(slope, 0.0));
+                s.color.rgb = mix(s.color.rgb, mix(vec3(0.6, 0.41, 0.29), vec3(0.5, 0.33, 0.23), edge), covered);
+                s.gloss = mix(s.gloss, 0.5, covered);
+            }
             s.color.rgb = mix(Mouth, s.color.rgb, share(vertexColor.a));
         }
         """);

@@ -36,19 +36,11 @@ public sealed class SatietyScreen : CareScreen
         ShelfRow[] rows = [new("Back row", 6, y: 186), new("Front row", 6, y: 92)];
         var empty = FoodBox.Template();
         empty.IsActive = false;
-        var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), Board(), rows[0].Node, rows[1].Node, empty);
+        var board = WoodenBoard.Template("Shelf", new Vector2(700, 210), WoodenBoard.Plank(680));
+        board.AnchoredPosition = new Vector2(0, 137);
+        var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty);
         node.Stretch();
         return node;
-    }
-
-    private static RectNode Board()
-    {
-        var wood = Color.Hex("EDA873");
-        var plank = new RectNode("Plank", new Surface { Color = wood, Radius = 5, LipHeight = 4, HasShine = false }) { AnchoredPosition = new Vector2(0, -2), SizeDelta = new Vector2(680, 14) };
-        var hollow = new RectNode("Hollow", new Surface { Color = Color.Hex("F9D9B4"), Lip = Color.Hex("FFEBD2"), LipHeight = 4, Radius = 34, HasShine = false, HasShadow = false });
-        hollow.Stretch(left: 10, right: 10, top: 10, bottom: 16);
-        return new RectNode("Shelf", new Surface { Color = wood, LipHeight = 10, Radius = 42 }, hollow, plank)
-            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 137), SizeDelta = new Vector2(700, 210) };
     }
 
     public override void OnAppear(Action? onComplete)

@@ -38,3 +38,32 @@ public sealed class ApplyEnergyContext(GameContextsLoader contexts) : BaseContex
         await contexts.UnloadAllContexts();
     }
 }
+
+/// <summary>The cabinet from which the player chooses how to keep the pet clean.</summary>
+public sealed class ApplyHygieneContext(GameContextsLoader contexts) : BaseContextApplyingCommand
+{
+    protected override ContextType GameContextPropertyType => ContextType.Hygiene;
+
+    public override async Task Execute()
+    {
+        await NavigateTo<HygieneScreen>();
+        if (contexts.IsContextLoaded(ContextType.Hygiene))
+            return;
+        await contexts.UnloadAllContexts();
+        await contexts.LoadContextOf(ContextType.Hygiene);
+    }
+}
+
+public sealed class ApplyCleaningContext : BaseContextApplyingCommand
+{
+    protected override ContextType GameContextPropertyType => ContextType.Cleaning;
+
+    public override Task Execute() => NavigateTo<CleaningScreen>();
+}
+
+public sealed class ApplyWashingContext : BaseContextApplyingCommand
+{
+    protected override ContextType GameContextPropertyType => ContextType.Washing;
+
+    public override Task Execute() => NavigateTo<WashingScreen>();
+}

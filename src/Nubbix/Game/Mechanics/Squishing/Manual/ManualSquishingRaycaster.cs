@@ -20,6 +20,9 @@ public sealed class ManualSquishingRaycaster(VivarokView view, int dragAreaSize)
         return mesh.IsVertexStatic(vertex) ? null : new(mesh.GetVerticesGroup(vertex, dragAreaSize), hit.Point, Posed(vertex));
     }
 
+    /// <summary>The patch around a vertex, for whoever holds something that sticks there.</summary>
+    public GrabbedSkin Grab(int vertex) => new(view.UpdateableMesh.GetVerticesGroup(vertex, dragAreaSize), view.Renderer.Mesh!.Positions[vertex], Posed(vertex));
+
     /// <summary>How far the soft body must give to keep the skin under the finger, whatever the pet's pose does to it meanwhile.</summary>
     public Vector3 PullFrom(GrabbedSkin skin, Ray ray)
     {

@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Being pulled about tickles: the farther, the bigger the face, and it takes a moment to calm down.</summary>
+/// <summary>Being pulled about tickles, and being washed does: the farther, the bigger the face, and it takes a moment to calm down.</summary>
 public sealed class TickleLayer : IAnimationLayer<Dial>
 {
     private const float Rise = 12, Fall = 2.2f, Recovery = 3;
@@ -15,7 +15,8 @@ public sealed class TickleLayer : IAnimationLayer<Dial>
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
     {
         var strain = animator.GetFloat(AnimatorFloats.Strain);
-        _felt = float.Lerp(_felt, strain, 1 - MathF.Exp(-(strain > _felt ? Rise : Fall) * delta));
+        var tickle = Math.Max(strain, animator.GetFloat(AnimatorFloats.Tickle));
+        _felt = float.Lerp(_felt, tickle, 1 - MathF.Exp(-(tickle > _felt ? Rise : Fall) * delta));
 
         // skin that snaps back makes it squeeze its eyes shut
         var relief = (_lastStrain - strain) / Math.Max(delta, 0.001f);

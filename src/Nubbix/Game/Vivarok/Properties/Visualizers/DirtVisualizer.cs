@@ -1,10 +1,11 @@
 using System.Numerics;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Sticks things to a pet that nobody cleans. They are picked off one by one; a pet that is clean again has none.</summary>
+/// <summary>Sticks things to a pet that nobody cleans. They stay until they are picked off, one by one.</summary>
 public sealed class DirtVisualizer(
     VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus, IRemoteConfigService remoteConfig,
     DirtSpotPicker spots, DirtSpawner spawner, Tweens tweens, Random random) : AbstractPropertyVisualizer<CleaningProperty>(vivarok, propertiesService, signalBus)
@@ -14,17 +15,8 @@ public sealed class DirtVisualizer(
     protected override void HandlePropertyLevelChange(float level, float oldLevel)
     {
         var wanted = (int)((1 - Property!.Progress) * _dirtSpotsCount + 0.01f);
-        if (Property.Progress >= 1)
-            Clear();
         while (spots.DirtDictionary.Count < wanted)
             Add();
-    }
-
-    private void Clear()
-    {
-        foreach (var dirt in spots.DirtDictionary.Keys)
-            dirt.Node.Destroy();
-        spots.DirtDictionary.Clear();
     }
 
     private void Add()
@@ -33,6 +25,8 @@ public sealed class DirtVisualizer(
         var spot = spots.SelectRandomSpotName();
         spots.DirtDictionary[dirt] = spot;
         dirt.Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, random.Range(-MathF.PI, MathF.PI));
+        // or the brows would grow out of it
+        dirt.Node.Position = spot is KeyPointType.ForeheadLeft or KeyPointType.ForeheadRight ? new Vector3(0, 0.5f, 0) : Vector3.Zero;
         View!.GetKeyPoint(spot)!.Attach(dirt.Node);
 
         // it spreads first and then rises

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Splashes and smears for the pet's front, as masks: the more levels, the more and the bigger.</summary>
+/// <summary>How thick the mud lies on the pet's front, as masks: from one half on it shows. The more levels, the more and the bigger the splashes.</summary>
 public static class GrimeMasks
 {
     private const int Size = 256;
@@ -14,7 +14,7 @@ public static class GrimeMasks
     private static Texture[] Levels(Random random)
     {
         var spots = Enumerable.Range(0, LevelsCount * SpotsPerLevel).Select(_ => new Spot(
-            new Vector2(random.Range(0.08f, 0.92f), random.Range(0.1f, 0.95f)), random.Range(0.02f, 0.075f), random.Range(0.5f, 1), random.Range(0, 9))).ToArray();
+            new Vector2(random.Range(0.08f, 0.92f), random.Range(0.1f, 0.95f)), random.Range(0.02f, 0.075f), random.Range(0.8f, 1), random.Range(0, 9))).ToArray();
         return [.. Enumerable.Range(1, LevelsCount).Select(level => Paint(spots.AsSpan(0, level * SpotsPerLevel), 0.8f + 0.15f * level))];
     }
 

@@ -1,0 +1,20 @@
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Mechanics.Washing;
+
+namespace Nubbix.Game.Contexts.ActivationListeners;
+
+/// <summary>The player is busy with the pet's hygiene from the first soap until it is rinsed.</summary>
+public sealed class WashingActivationListener(SoapingManager soaping, ContextControlSystem contexts, SignalBus signals) : IInitializable, IDisposable
+{
+    public void Initialize()
+    {
+        soaping.OnSoaping.AddListener(contexts.ActivateContext);
+        signals.Subscribe<ShoweringFinishedSignal>(contexts.DeactivateContext);
+    }
+
+    public void Dispose()
+    {
+        soaping.OnSoaping.RemoveListener(contexts.ActivateContext);
+        signals.Unsubscribe<ShoweringFinishedSignal>(contexts.DeactivateContext);
+    }
+}

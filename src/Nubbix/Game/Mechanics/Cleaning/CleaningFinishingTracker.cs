@@ -1,0 +1,28 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+
+namespace Nubbix.Game.Mechanics.Cleaning;
+
+/// <summary>A moment after the last spot the player stands before the cabinet again, unless he has left by himself.</summary>
+public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, Gladness gladness, Container container, Waits waits) : IInitializable, IDisposable
+{
+    private const float Pause = 0.3f;
+
+    public void Initialize() => cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
+    public void Dispose() => cleaning.OnCleaningEnd.RemoveListener(OnCleaningEnd);
+
+    private void OnCleaningEnd(Dirt dirt)
+    {
+        if (spots.DirtDictionary.Count > 0)
+            return;
+        gladness.Show();
+        waits.Forget(Return());
+    }
+
+    private async Task Return()
+    {
+        await waits.Delay(Pause);
+        await container.Create<ApplyHygieneContext>().Execute();
+    }
+}

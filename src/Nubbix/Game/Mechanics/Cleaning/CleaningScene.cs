@@ -1,0 +1,34 @@
+using System.Numerics;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Vivarok.Home;
+
+namespace Nubbix.Game.Mechanics.Cleaning;
+
+/// <summary>The pet on its mat, with a pair of tweezers for what sticks to it.</summary>
+public sealed class CleaningScene() : BathroomScene(TweezersModel)
+{
+    public const string Name = "Cleaning";
+
+    /// <summary>What the tweezers can take, and they themselves.</summary>
+    public const string DirtLayer = "Dirt";
+
+    private const string TweezersModel = "models/props/tweezers";
+
+    protected override void Furnish(Scene scene, Content content)
+    {
+        var model = content.Load<Model>(TweezersModel).Build("Tweezers");
+        foreach (var renderer in model.GetInChildren<MeshRenderer>())
+            renderer.CastsShadow = false;
+        var tool = new CleaningToolController(model);
+        scene.Root.Add(new Node("Tool", tool, model, new Collider(Form.Box(new Vector3(2, 5.4f, 1), new Vector3(0, 2, 0))) { Layer = DirtLayer })).Layer = HomeStage.PetLayer;
+
+        var container = scene.Container;
+        container.Value(tool);
+        container.Single<DirtPickerProcessor>();
+        container.Single<CleaningStateMachine>();
+        container.Single<CleaningUserTargetManager>();
+        container.Single<CleaningPropertiesImpactManager>();
+        container.Single<CleaningFinishingTracker>();
+        container.Single<XPPause>();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+
+namespace Nubbix.Game.Mechanics.Cleaning;
+
+/// <summary>The tweezers. They go to a spot, close on it and then stay with it, wherever the skin or the hand takes it.</summary>
+public sealed class CleaningToolController(Node model) : Component
+{
+    private const float MoveTime = 0.5f, TipTime = 0.2f, LeanPerUnit = 22, MostLean = 48;
+
+    private static readonly Vector3 StartPosition = new(-2.6f, 8.2f, 6.5f);
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly MeshRenderer[] _renderers = [.. model.GetInChildren<MeshRenderer>()];
+    private readonly AudioSource _pluck = new() { Sound = "sounds/bath/pluck", PitchSpread = 0.1f };
+    private Dirt? _dirt;
+
+    /// <summary>On the way, or closing: nobody can pull yet.</summary>
+    public bool IsAnimating { get; private set; }
+
+    public async Task SetTwezzer(Dirt dirt)
+    {
+        IsAnimating = true;
+        var from = Node.WorldPosition;
+        // the spot moves with the breath of the pet
+        await _tweens.To(this, 0, 1, MoveTime, part => Node.WorldPosition = Vector3.Lerp(from, TipAt(dirt), part)).Ease(Ease.OutQuad);
+        if (IsDestroyed || dirt.IsDestroyed)
+            return;
+        _dirt = dirt;
+        await MoveTips(1);
+        IsAnimating = false;
+    }
+
+    /// <summary>Lets go. The last spot was worth a way home.</summary>
+    public void FinishUseTweezer(bool isLast)
+    {
+        _dirt = null;
+        MoveTips(0);
+        if (isLast)
+            _tweens.MoveToWorld(Node, StartPosition, MoveTime).Ease(Ease.InOutQuad);
+    }
+
+    /// <summary>The spot has come off the skin.</summary>
+    public void Snatch()
+    {
+        _pluck.Play();
+        _tweens.Punch(model, 0.12f, 0.35f);
+    }
+
+    protected override void OnWake()
+    {
+        Node.Position = StartPosition;
+        _renderers[0].Weights = [0];
+        Node.Add(_pluck);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_dirt is { IsDestroyed: false } dirt)
+            Node.WorldPosition = TipAt(dirt);
+        // outwards, or they would cover the face
+        var lean = Math.Clamp(-LeanPerUnit * Node.WorldPosition.X, -MostLean, MostLean);
+        Node.Rotation = Quaternion.Slerp(Node.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(lean)), 1 - MathF.Exp(-8 * Clock.Delta));
+    }
+
+    private static Vector3 TipAt(Dirt dirt) => dirt.Node.WorldPosition + new Vector3(0, 0.1f, 0.6f);
+
+    private Tween MoveTips(float to)
+    {
+        _tweens.Kill(_renderers);
+        return _tweens.To(_renderers, _renderers[0].Weights[0], to, TipTime, weight => _renderers[0].Weights = [weight]);
+    }
+}

@@ -1,0 +1,34 @@
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.UserTarget.Providers;
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+
+namespace Nubbix.Game.Mechanics.Cleaning;
+
+/// <summary>The pet keeps an eye on the spot that somebody pulls at, and then on the next one.</summary>
+public sealed class CleaningUserTargetManager(CleaningStateMachine cleaning, DirtSpotPicker spots, UserTargetManager gaze, Container container) : IInitializable, ILateDisposable
+{
+    private readonly TransformTargetProvider _targetProvider = container.Create<TransformTargetProvider>();
+
+    public void Initialize()
+    {
+        cleaning.OnCleaningStart.AddListener(LookAt);
+        cleaning.OnCleaningEnd.AddListener(LookAtNext);
+        gaze.AddProvider(_targetProvider);
+        LookAt(spots.DirtDictionary.Keys.FirstOrDefault());
+    }
+
+    public void LateDispose()
+    {
+        cleaning.OnCleaningStart.RemoveListener(LookAt);
+        cleaning.OnCleaningEnd.RemoveListener(LookAtNext);
+        gaze.RemoveProvider(_targetProvider);
+    }
+
+    private void LookAtNext(Dirt dirt)
+    {
+        if (!dirt.IsAttached)
+            LookAt(spots.DirtDictionary.Keys.FirstOrDefault());
+    }
+
+    private void LookAt(Dirt? dirt) => _targetProvider.SetTargetTransform(dirt?.Node, cameraRelative: false);
+}

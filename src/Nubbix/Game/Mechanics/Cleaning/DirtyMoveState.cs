@@ -1,0 +1,68 @@
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.Mechanics.Cleaning;
+
+/// <summary>The tweezers hold a spot, and the player pulls at them. Until it comes off he may try as often as he likes.</summary>
+public sealed class DirtyMoveState(
+    CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input,
+    [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
+{
+    private int? _holder;
+
+    public override void Enter()
+    {
+        input.PointerDown.AddListener(OnPointerDown);
+        input.PointerMove.AddListener(OnPointerMove);
+        input.PointerUp.AddListener(OnPointerUp);
+    }
+
+    /// <summary>Whoever leaves in the middle of a pull lets go.</summary>
+    public override void Exit()
+    {
+        input.PointerDown.RemoveListener(OnPointerDown);
+        input.PointerMove.RemoveListener(OnPointerMove);
+        input.PointerUp.RemoveListener(OnPointerUp);
+        if (_holder is not null)
+            LetGo();
+    }
+
+    private void OnPointerDown(InputPointer pointer)
+    {
+        if (_holder is not null || !IsOnTool(pointer) || !input.Claim(pointer.Id, this))
+            return;
+        _holder = pointer.Id;
+        machine.InvokeStartCleaning(picker.Dirt!);
+        picker.StartPickDirty(pointer.Position);
+    }
+
+    private void OnPointerMove(InputPointer pointer)
+    {
+        if (pointer.Id == _holder)
+            picker.DisplaceDirt(pointer.Position);
+    }
+
+    private void OnPointerUp(InputPointer pointer)
+    {
+        if (pointer.Id == _holder && LetGo())
+            machine.SetDefault();
+    }
+
+    private bool LetGo()
+    {
+        _holder = null;
+        var held = picker.Dirt!;
+        var hasComeOff = picker.FinishPickDirty() is not null;
+        if (hasComeOff)
+            tool.FinishUseTweezer(isLast: spots.DirtDictionary.Count == 0);
+        machine.InvokeEndCleaning(held);
+        return hasComeOff;
+    }
+
+    /// <summary>Other dirt may lie before the tweezers' arms.</summary>
+    private bool IsOnTool(InputPointer pointer)
+    {
+        var ray = camera.ScreenRay(pointer.Position);
+        return tool.Node.Get<Collider>()!.Cast(ray) is not null || picker.Dirt!.Node.Get<Collider>()!.Cast(ray) is not null;
+    }
+}

@@ -1,0 +1,45 @@
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.Mechanics.Cleaning;
+
+/// <summary>The tweezers are free for the next spot: the first one, or the one that the player taps.</summary>
+public sealed class DirtyPickState(
+    CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene, Waits waits,
+    [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
+{
+    private bool _isOnTheWay;
+
+    public override void Enter() => input.PointerDown.AddListener(OnPointerDown);
+    public override void Exit() => input.PointerDown.RemoveListener(OnPointerDown);
+
+    /// <summary>Also for dirt that comes while the player waits.</summary>
+    public override void Update()
+    {
+        if (machine.IsAutoClick && spots.DirtDictionary.Keys.FirstOrDefault() is { } first)
+            Pick(first);
+    }
+
+    private void OnPointerDown(InputPointer pointer)
+    {
+        if (scene.World.Hit(camera.ScreenRay(pointer.Position), CleaningScene.DirtLayer)?.Collider.Node.Get<Dirt>() is { IsAttached: true } dirt && input.Claim(pointer.Id, this))
+            Pick(dirt);
+    }
+
+    private void Pick(Dirt dirt)
+    {
+        if (!_isOnTheWay)
+            waits.Forget(GoTo(dirt));
+    }
+
+    private async Task GoTo(Dirt dirt)
+    {
+        _isOnTheWay = true;
+        await tool.SetTwezzer(dirt);
+        _isOnTheWay = false;
+        if (dirt.IsDestroyed)
+            return;
+        picker.Dirt = dirt;
+        machine.SetState(GetStateCreator<DirtyMoveState>());
+    }
+}

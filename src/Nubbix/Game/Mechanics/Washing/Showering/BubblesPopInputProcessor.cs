@@ -1,0 +1,78 @@
+using System.Numerics;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Input;
+using Nubbix.Services.Vibration;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>A tap pops the foam under it, from the first full foam of a visit on.</summary>
+public sealed class BubblesPopInputProcessor(
+    FoamView foam, SoapingManager soaping, ShoweringInputProcessor showering, IReadOnlyList<ParticleSystem> splashes, IInputService input, IVibrationService vibration, IAnalyticsService analytics,
+    [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, IDisposable
+{
+    private const float PopRadius = 1;
+
+    /// <summary>A hand never keeps quite still.</summary>
+    private const float TapDistance = 10;
+
+    private readonly InvokableEvent _onBubblePop = new();
+    private bool _isArmed;
+    private (int Id, Vector2 Place)? _press;
+
+    /// <summary>Once for each tap that hits something.</summary>
+    public Event OnBubblePop => _onBubblePop;
+
+    public void Initialize()
+    {
+        soaping.OnSoapingFinished.AddListener(Arm);
+        input.PointerDown.AddListener(OnPointerDown);
+        input.PointerUp.AddListener(OnPointerUp);
+    }
+
+    public void Dispose()
+    {
+        soaping.OnSoapingFinished.RemoveListener(Arm);
+        input.PointerDown.RemoveListener(OnPointerDown);
+        input.PointerUp.RemoveListener(OnPointerUp);
+    }
+
+    private void Arm() => _isArmed = true;
+
+    private void OnPointerDown(InputPointer pointer)
+    {
+        if (_isArmed && Under(pointer).Any() && input.Claim(pointer.Id, this))
+            _press = (pointer.Id, pointer.Position);
+    }
+
+    private void OnPointerUp(InputPointer pointer)
+    {
+        if (_press is not { } press || press.Id != pointer.Id)
+            return;
+        _press = null;
+        var popped = Vector2.Distance(press.Place, pointer.Position) < TapDistance ? Under(pointer).ToArray() : [];
+        if (popped.Length == 0)
+            return;
+        _onBubblePop.Invoke();
+        foreach (var bubble in popped)
+            Pop(bubble);
+        vibration.Vibrate(HapticType.SoftImpact);
+        showering.UpdateBubblesRemovingProgress();
+        analytics.TrackEvent("hygiene", "washing_bubble_pop");
+    }
+
+    private void Pop(BubbleView bubble)
+    {
+        bubble.Pop(showering.FinishShowering);
+        if (splashes.FirstOrDefault(splash => splash is { IsPlaying: false, Count: 0 }) is not { } free)
+            return;
+        free.Node.WorldPosition = bubble.Position + Vector3.UnitZ;
+        free.Color = bubble.BubbleColors[0];
+        free.Play();
+    }
+
+    private IEnumerable<BubbleView> Under(InputPointer pointer)
+    {
+        var place = camera.ScreenRay(pointer.Position).Origin;
+        return foam.BubbleViews.Where(bubble => bubble.IsActive && new Vector2(bubble.Position.X - place.X, bubble.Position.Y - place.Y).Length() < PopRadius);
+    }
+}

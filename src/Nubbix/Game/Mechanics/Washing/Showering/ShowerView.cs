@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>A small rain cloud on a hose. It waits above the picture until there is enough foam, and sways when it is moved.</summary>
+public sealed class ShowerView(ParticleSystem rain, Collider cloud) : Component
+{
+    private const float HiddenOffset = 7.5f, Pace = 13, MostLean = 22;
+
+    private static readonly Vector3 InitialPosition = new(0, 8.3f, 5);
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private Vector3? _target;
+    private float _lean;
+
+    /// <summary>What the hand can take hold of, while the cloud hangs there.</summary>
+    public Collider ShowerCollider => cloud;
+    public Vector3 Position => Node.WorldPosition;
+
+    public void Show()
+    {
+        cloud.Enabled = true;
+        Glide(InitialPosition, 0.6f, Ease.OutBack);
+    }
+
+    public void Hide()
+    {
+        cloud.Enabled = false;
+        Glide(InitialPosition + new Vector3(0, HiddenOffset, 0), 0.6f, Ease.InOutQuad);
+    }
+
+    public void Grab()
+    {
+        _tweens.Kill(Node);
+        _target = Position;
+        rain.Play();
+    }
+
+    /// <summary>Follows at its leisure, and never below the floor.</summary>
+    public void DragTo(Vector2 place) => _target = new Vector3(place.X, Math.Max(0, place.Y), InitialPosition.Z);
+
+    /// <summary>Ends when it hangs in its place again.</summary>
+    public Task Release()
+    {
+        _target = null;
+        rain.Stop();
+        return Glide(InitialPosition, 1, Ease.OutBack).Ended;
+    }
+
+    protected override void OnWake()
+    {
+        cloud.Enabled = false;
+        Node.Position = InitialPosition + new Vector3(0, HiddenOffset, 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Clock.Delta <= 0)
+            return;
+        var before = Position;
+        if (_target is { } target)
+            Node.WorldPosition = Vector3.Lerp(before, target, 1 - MathF.Exp(-Pace * Clock.Delta));
+        var speed = (Position.X - before.X) / Clock.Delta;
+        _lean = float.Lerp(_lean, Math.Clamp(speed * 2.5f, -MostLean, MostLean), 1 - MathF.Exp(-6 * Clock.Delta));
+        Node.Angles = new Vector3(0, 0, _lean + 1.5f * MathF.Sin(1.6f * (float)Clock.Time));
+    }
+
+    private Tween Glide(Vector3 to, float seconds, Ease ease)
+    {
+        _tweens.Kill(Node);
+        return _tweens.MoveTo(Node, to, seconds).Ease(ease);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.UserTarget.Providers;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>The player holds the cloud, and its rain takes the foam below it away, the nearest first.</summary>
+public sealed class ShoweringInputProcessor(
+    VivarokInstance vivarok, ShowerView view, FoamView foam, SoapingManager soaping, IInputService input, UserTargetManager gaze, IAnalyticsService analytics, Container container, Waits waits, Clock clock,
+    [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, ITickable, IDisposable
+{
+    private const float RainWidth = 1.2f, BubblesPerSecond = 36;
+
+    private readonly TransformTargetProvider _gazeTarget = container.Create<TransformTargetProvider>();
+    private readonly InvokableEvent _onShoweringStart = new();
+    private readonly InvokableEvent _onShoweringEnd = new();
+    private readonly InvokableEvent<float> _onShowering = new();
+    private readonly InvokableEvent _onShoweringFinished = new();
+    private bool _isAnimating;
+    private int? _holder;
+    private Vector2 _grip;
+    private float _due;
+
+    public Event OnShoweringStart => _onShoweringStart;
+    public Event OnShoweringEnd => _onShoweringEnd;
+
+    /// <summary>Tells the share of all bubbles that aren't lit, whenever one has gone.</summary>
+    public Event<float> OnShowering => _onShowering;
+
+    /// <summary>No bubble is left, and the hand is free.</summary>
+    public Event OnShoweringFinished => _onShoweringFinished;
+
+    private bool IsClean => foam.BubbleViews.All(bubble => !bubble.IsActive);
+
+    public void Initialize()
+    {
+        soaping.OnSoapingFinished.AddListener(view.Show);
+        input.PointerDown.AddListener(OnPointerDown);
+        input.PointerMove.AddListener(OnPointerMove);
+        input.PointerUp.AddListener(OnPointerUp);
+    }
+
+    public void Dispose()
+    {
+        soaping.OnSoapingFinished.RemoveListener(view.Show);
+        input.PointerDown.RemoveListener(OnPointerDown);
+        input.PointerMove.RemoveListener(OnPointerMove);
+        input.PointerUp.RemoveListener(OnPointerUp);
+        gaze.RemoveProvider(_gazeTarget);
+        Tickle(0);
+    }
+
+    /// <summary>It rains as long as the cloud is held, also while the hand rests.</summary>
+    public void Tick()
+    {
+        if (_holder is null)
+            return;
+        for (_due += BubblesPerSecond * clock.Delta; _due >= 1; _due--)
+            WashAway();
+    }
+
+    public void UpdateBubblesRemovingProgress() => _onShowering.Invoke(foam.BubbleViews.Count(bubble => !bubble.IsActive) / (float)foam.BubbleViews.Count);
+
+    public void FinishShowering()
+    {
+        if (IsClean && _holder is null)
+            _onShoweringFinished.Invoke();
+    }
+
+    private void OnPointerDown(InputPointer pointer)
+    {
+        var ray = camera.ScreenRay(pointer.Position);
+        if (_holder is not null || _isAnimating || view.ShowerCollider.Cast(ray) is null || !input.Claim(pointer.Id, this))
+            return;
+        (_holder, _due) = (pointer.Id, 0);
+        _grip = Flat(view.Position) - Flat(ray.Origin);
+        view.Grab();
+        Tickle(0.45f);
+        _gazeTarget.SetTargetTransform(view.Node, cameraRelative: true);
+        gaze.AddProvider(_gazeTarget);
+        analytics.TrackEvent("hygiene", "washing_showering_started");
+        _onShoweringStart.Invoke();
+    }
+
+    private void OnPointerMove(InputPointer pointer)
+    {
+        if (pointer.Id == _holder)
+            view.DragTo(Flat(camera.ScreenRay(pointer.Position).Origin) + _grip);
+    }
+
+    private void OnPointerUp(InputPointer pointer)
+    {
+        if (pointer.Id != _holder)
+            return;
+        _holder = null;
+        Tickle(0);
+        gaze.RemoveProvider(_gazeTarget);
+        _onShoweringEnd.Invoke();
+        waits.Forget(Return());
+    }
+
+    private async Task Return()
+    {
+        _isAnimating = true;
+        await view.Release();
+        _isAnimating = false;
+        FinishShowering();
+    }
+
+    private void WashAway()
+    {
+        var cloud = view.Position;
+        var next = foam.BubbleViews
+            .Where(bubble => bubble.IsActive && Math.Abs(bubble.Position.X - cloud.X) < RainWidth && bubble.Position.Y < cloud.Y)
+            .MaxBy(bubble => bubble.Position.Y);
+        if (next is null)
+            return;
+        next.WashAway();
+        UpdateBubblesRemovingProgress();
+    }
+
+    private void Tickle(float strength) => vivarok.View!.Animator.SetFloat(AnimatorFloats.Tickle, strength);
+
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+}

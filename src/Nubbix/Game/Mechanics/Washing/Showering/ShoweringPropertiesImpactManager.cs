@@ -1,0 +1,44 @@
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>The pet gets cleaner as its foam goes: each wash begins where it stands and ends at the top, and never takes anything back.</summary>
+public sealed class ShoweringPropertiesImpactManager(
+    Container container, IRemoteConfigService remoteConfig, IPropertiesService properties, ShoweringInputProcessor showering) : IInitializable, IDisposable
+{
+    private float? _start;
+
+    private AbstractProperty Washing => properties.PropertiesSet.Get(PropertyType.Washing)!;
+
+    public void Initialize()
+    {
+        showering.OnShowering.AddListener(OnShowering);
+        showering.OnShoweringFinished.AddListener(OnShoweringFinished);
+    }
+
+    public void Dispose()
+    {
+        showering.OnShowering.RemoveListener(OnShowering);
+        showering.OnShoweringFinished.RemoveListener(OnShoweringFinished);
+    }
+
+    private void OnShowering(float progress)
+    {
+        _start ??= Washing.Progress;
+        var wanted = float.Lerp(_start.Value, 1, progress);
+        if (wanted > Washing.Progress)
+            Washing.UpdateLevelValue((wanted - Washing.Progress) * (Washing.Max - Washing.Min));
+    }
+
+    /// <summary>Bubbles that go together finish one wash several times.</summary>
+    private void OnShoweringFinished()
+    {
+        if (_start is null)
+            return;
+        _start = null;
+        var impact = remoteConfig.GetValue("showeringByActionImpact").Parse<List<PropertyModificationData>>() ?? [];
+        Command.Create<ApplyPropertiesModifications>(container, impact).Execute();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Audio;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>One kind of soap on the shelf. Drag it over the pet, or tap it and rub; with every use the bar gets smaller.</summary>
+public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
+{
+    private const float SmallestBar = 0.78f;
+
+    [Inject] private readonly IWashingService _washing = null!;
+    [Inject] private readonly SoapingInputProcessor _soaping = null!;
+    [Inject] private readonly PointerRouter _router = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly IAudioService _audio = null!;
+
+    private AudioSource? _pickSound;
+
+    public required SoapType Type { get; init; }
+    public required RectNode Bar { get; init; }
+    public required Counter Counter { get; init; }
+
+    private SoapRecord Record => _washing.GetSoapRecordByType(Type);
+
+    public static RectNode Template(SoapConfig soap)
+    {
+        var bar = Picture("Bar", soap.SoapSprite);
+        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
+        var count = new Label { Size = 26, Color = Look.Ink, Fits = true };
+        var counter = new Counter { CountImage = badge, CountText = count, IsSingleItemPresented = true };
+        return new RectNode(soap.Type.ToString(), new SoapItem { Type = soap.Type, Bar = bar, Counter = counter }, counter,
+            Picture("Shadow", $"{soap.SoapSprite}-shadow"), bar,
+            new RectNode("Count", badge, new RectNode("Text", count) { SizeDelta = new Vector2(42, 30), AnchoredPosition = new Vector2(0, 1) })
+                { AnchoredPosition = new Vector2(62, -50), SizeDelta = new Vector2(52, 40) }) { SizeDelta = new Vector2(190, 160) };
+    }
+
+    protected override void OnStart()
+    {
+        _pickSound = _audio.GetSource("foodPick");
+        BindData(() => (Record.Count, Record.Resource), _ => Show());
+    }
+
+    protected override void OnDestroy() => _audio.ReleaseSource(_pickSound);
+
+    void IBeginDrag.OnBeginDrag(PointerEvent pointer)
+    {
+        _pickSound?.Play();
+        _soaping.SetSelectedSoap(Type, isFromShelf: true);
+        _router.HandOver(this);
+    }
+
+    void IDrag.OnDrag(PointerEvent pointer)
+    {
+        // by then the drag goes on in the world
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        _pickSound?.Play();
+        _soaping.SetSelectedSoap(Type);
+        _tweens.Complete(Bar);
+        _tweens.Sequence(Bar)
+            .Append(_tweens.MoveTo(Bar, new Vector2(0, 26), 0.12f).Ease(Ease.OutQuad))
+            .Append(_tweens.MoveTo(Bar, Vector2.Zero, 0.35f).Ease(Ease.OutBounce));
+    }
+
+    private void Show()
+    {
+        var (record, fresh) = (Record, _washing.FreshResource);
+        Counter.SetCountText(record.Count);
+        Bar.Scale = new Vector3(float.Lerp(SmallestBar, 1, Math.Min(1, (record.Resource - 1f) / Math.Max(1, fresh - 1))));
+    }
+
+    private static RectNode Picture(string name, string picture) =>
+        new(name, new Image { Picture = picture, KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(186), AnchoredPosition = new Vector2(0, 0) };
+}

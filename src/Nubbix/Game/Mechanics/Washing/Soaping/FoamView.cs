@@ -1,0 +1,49 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>The foam on the pet. It rides on the skin, wherever that is pulled.</summary>
+public sealed class FoamView(VivarokView pet) : Component
+{
+    /// <summary>Every so many balls one stays white.</summary>
+    private const int White = 7;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private IReadOnlyList<FoamBall> _layout = [];
+    private Balls _balls = null!;
+
+    public IReadOnlyList<BubbleView> BubbleViews { get; private set; } = [];
+
+    protected override void OnWake()
+    {
+        var skin = pet.UpdateableMesh.Mesh;
+        _layout = FoamLayout.Create(skin);
+        _balls = new Balls([.. _layout.Select(ball => new Ball(skin.Positions[ball.Vertex] + ball.Offset, ball.Radius))]);
+        BubbleViews = [.. _layout.Select(ball => ball.Bubble).Distinct().Select(_ => new BubbleView(_tweens))];
+        Node.Add(new MeshRenderer { Mesh = _balls.Mesh, Material = new Material(Shader.Clay) { Gloss = 0.75f, Glow = 0.3f }, CastsShadow = false });
+        Follow();
+    }
+
+    protected override void OnLateUpdate() => Follow();
+
+    private void Follow()
+    {
+        var skin = pet.Renderer;
+        (Node.WorldPosition, Node.WorldRotation) = (skin.Node.WorldPosition, skin.Node.WorldRotation);
+        var middle = -1;
+        for (var i = 0; i < _layout.Count; i++)
+        {
+            var ball = _layout[i];
+            var bubble = BubbleViews[ball.Bubble];
+            var place = skin.Mesh!.Positions[ball.Vertex] + ball.Offset;
+            // the first of a clump is its largest
+            if (ball.Bubble != middle)
+                (middle, bubble.Position) = (ball.Bubble, Node.ToWorld(place));
+            var color = bubble.BubbleColors.Count == 0 || i % White == 0 ? Color.White : bubble.BubbleColors[i % bubble.BubbleColors.Count];
+            _balls.Set(i, place - new Vector3(0, bubble.Sunk, 0), ball.Radius * bubble.Size, color);
+        }
+        _balls.Mesh.Changed();
+    }
+}

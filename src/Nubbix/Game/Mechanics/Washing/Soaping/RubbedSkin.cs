@@ -1,0 +1,49 @@
+using System.Numerics;
+using Nubbix.Game.Mechanics.Squishing;
+using Nubbix.Game.Mechanics.Squishing.Manual;
+using Nubbix.Game.Vivarok;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>Skin sticks to the soap for a little way and slips off again, which tickles. It is no squish: nobody pays for it, and nothing slaps.</summary>
+public sealed class RubbedSkin(VivarokInstance vivarok, IVerticesPinner pinner, ManualSquishingRaycaster raycaster) : IDisposable
+{
+    private const float SlipsAfter = 0.7f, SecondsToSwingOut = 3;
+
+    private GrabbedSkin? _skin;
+    private int _group;
+
+    public void Rub(Ray soap)
+    {
+        if (_skin is null)
+        {
+            Grab(soap);
+            return;
+        }
+        var way = raycaster.PullFrom(_skin, soap);
+        if (way.Length() > SlipsAfter)
+            Release();
+        else
+            pinner.UpdateGroupOffset(_group, way);
+    }
+
+    public void Release()
+    {
+        if (_skin is null)
+            return;
+        _skin = null;
+        pinner.UnpinGroup(_group);
+        vivarok.View!.UpdateableMesh.StopUpdateMesh(SecondsToSwingOut);
+    }
+
+    public void Dispose() => Release();
+
+    private void Grab(Ray soap)
+    {
+        _skin = raycaster.RaycastVertices(soap);
+        if (_skin is null)
+            return;
+        vivarok.View!.UpdateableMesh.StartUpdateMesh();
+        _group = pinner.PinGroup(_skin.Vertices, Vector3.Zero);
+    }
+}

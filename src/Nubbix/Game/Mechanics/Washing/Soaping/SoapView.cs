@@ -1,0 +1,58 @@
+using System.Numerics;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Vivarok.Home;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>The soap in the player's hand. It leans into its strokes, and bubbles rise from it.</summary>
+public sealed class SoapView(ParticleSystem lather) : Component
+{
+    private const float Depth = 5, Size = 0.72f, LeanPerSpeed = 3.2f, MostLean = 28;
+
+    [Inject] private readonly Content _content = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private Node? _soap;
+    private Vector3 _place;
+    private float _lean;
+
+    /// <summary>Jumps from the shelf to the finger.</summary>
+    public void Take(SoapConfig config, Vector3 place)
+    {
+        _soap?.Destroy();
+        _soap = Node.Add(_content.Load<Model>(config.SoapModel).Build(config.Type.ToString()));
+        _soap.Position = new Vector3(0, -1.25f, 0);
+        _soap.Layer = HomeStage.PetLayer;
+        foreach (var renderer in _soap.GetInChildren<MeshRenderer>())
+            renderer.CastsShadow = false;
+        _lean = 0;
+        MoveTo(place);
+        Node.WorldPosition = _place;
+        _tweens.Kill(Node);
+        Node.Scale = new Vector3(0.3f);
+        _tweens.ScaleTo(Node, Size, 0.25f).Ease(Ease.OutBack);
+    }
+
+    public void MoveTo(Vector3 place) => _place = place with { Z = Depth };
+
+    public void Rub() => lather.Play();
+
+    public void Release()
+    {
+        lather.Stop();
+        _tweens.Kill(Node);
+        var soap = _soap;
+        _soap = null;
+        _tweens.ScaleTo(Node, 0, 0.25f).Ease(Ease.InBack).OnDone(() => soap?.Destroy());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_soap is null || Clock.Delta <= 0)
+            return;
+        var speed = (_place.X - Node.WorldPosition.X) / Clock.Delta;
+        _lean = float.Lerp(_lean, Math.Clamp(-speed * LeanPerSpeed, -MostLean, MostLean), 1 - MathF.Exp(-12 * Clock.Delta));
+        Node.WorldPosition = _place;
+        Node.Angles = new Vector3(0, 0, _lean);
+    }
+}

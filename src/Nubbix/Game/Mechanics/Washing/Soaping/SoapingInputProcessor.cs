@@ -1,0 +1,139 @@
+using System.Numerics;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.UserTarget.Providers;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Input;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>
+/// Rubs the soap that was dragged from the shelf, or chosen there by a tap, wherever the finger goes. Each stroke that lathers
+/// is one use of the bar; it is paid when the stroke ends, however that comes about.
+/// </summary>
+public sealed class SoapingInputProcessor(
+    IInputService input, VivarokInstance vivarok, SoapingManager soaping, SoapView view, RubbedSkin skin, IWashingService washing, ITutorialService tutorial, IAnalyticsService analytics,
+    UserTargetManager gaze, SignalBus signals, Container container, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, IDisposable
+{
+    /// <summary>Around the shelf nothing is used yet.</summary>
+    private const float SafeZoneRadius = 2;
+
+    private readonly TransformTargetProvider _gazeTarget = container.Create<TransformTargetProvider>();
+    private readonly InvokableEvent<SoapType> _onSoapDragStart = new();
+    private readonly InvokableEvent<SoapType> _onSoapDragEnd = new();
+    private SoapType? _selected;
+    private bool _isFromShelf;
+    private bool _hasShowered;
+    private Stroke? _stroke;
+
+    public Event<SoapType> OnSoapDragStart => _onSoapDragStart;
+    public Event<SoapType> OnSoapDragEnd => _onSoapDragEnd;
+
+    public void Initialize()
+    {
+        input.PointerDown.AddListener(OnPointerDown);
+        input.PointerMove.AddListener(OnPointerMove);
+        input.PointerUp.AddListener(OnPointerUp);
+    }
+
+    public void Dispose()
+    {
+        StopSoaping();
+        input.PointerDown.RemoveListener(OnPointerDown);
+        input.PointerMove.RemoveListener(OnPointerMove);
+        input.PointerUp.RemoveListener(OnPointerUp);
+    }
+
+    /// <summary>The next press takes this soap; one that comes straight from the shelf, in any case.</summary>
+    public void SetSelectedSoap(SoapType? soap, bool isFromShelf = false)
+    {
+        (_selected, _isFromShelf) = (soap, isFromShelf);
+        if (soap is not null)
+            analytics.TrackEvent("hygiene", "washing_soap_item_chosen", new() { ["item_type"] = soap.ToString()! });
+    }
+
+    /// <summary>From the first shower of a visit on, a press is meant for the water and the bubbles, unless it brings its soap along.</summary>
+    public void StartShowering()
+    {
+        StopSoaping();
+        _hasShowered = true;
+    }
+
+    public void StopSoaping()
+    {
+        if (_stroke is not { } stroke)
+            return;
+        _stroke = null;
+        view.Release();
+        skin.Release();
+        Tickle(0);
+        gaze.RemoveProvider(_gazeTarget);
+        if (stroke.HasLathered && tutorial.IsStepCompleted(TutorialStep.Washing))
+            washing.UseSoap(stroke.Soap.Type);
+        analytics.TrackEvent("hygiene", "washing_soaping_completed", new() { ["item_type"] = stroke.Soap.Type.ToString() });
+        _onSoapDragEnd.Invoke(stroke.Soap.Type);
+        signals.Fire(new SoapUsedEvent(stroke.Soap.Type));
+    }
+
+    private void OnPointerDown(InputPointer pointer)
+    {
+        if (_stroke is not null || _selected is not { } type || _hasShowered && !_isFromShelf || washing.GetSoapRecordByType(type).Count < 1)
+            return;
+        if (!input.Claim(pointer.Id, this))
+            return;
+        var place = camera.ScreenRay(pointer.Position).Origin;
+        _stroke = new Stroke(pointer.Id, washing.GetSoapConfigByType(type)!, place) { IsOut = !_isFromShelf };
+        _isFromShelf = false;
+        view.Take(_stroke.Soap, place);
+        _gazeTarget.SetTargetTransform(view.Node, cameraRelative: false);
+        gaze.AddProvider(_gazeTarget);
+        analytics.TrackEvent("hygiene", "washing_soaping_started", new() { ["item_type"] = type.ToString() });
+        _onSoapDragStart.Invoke(type);
+    }
+
+    private void OnPointerMove(InputPointer pointer)
+    {
+        if (_stroke is not { } stroke || stroke.Pointer != pointer.Id)
+            return;
+        var ray = camera.ScreenRay(pointer.Position);
+        view.MoveTo(ray.Origin);
+        skin.Rub(ray);
+        if (pointer.Delta == Vector2.Zero)
+            return;
+        foreach (var point in pointer.Path)
+        {
+            var place = camera.ScreenRay(point).Origin;
+            stroke.IsOut |= Vector2.Distance(new(place.X, place.Y), new(stroke.Start.X, stroke.Start.Y)) > SafeZoneRadius;
+            if (!stroke.IsOut)
+                continue;
+            if (!stroke.HasLathered)
+            {
+                view.Rub();
+                Tickle(0.6f);
+            }
+            stroke.HasLathered = true;
+            soaping.AddBubble(place, stroke.Soap);
+        }
+    }
+
+    private void OnPointerUp(InputPointer pointer)
+    {
+        if (_stroke?.Pointer == pointer.Id)
+            StopSoaping();
+    }
+
+    private void Tickle(float strength) => vivarok.View!.Animator.SetFloat(AnimatorFloats.Tickle, strength);
+
+    private sealed class Stroke(int pointer, SoapConfig soap, Vector3 start)
+    {
+        public int Pointer => pointer;
+        public SoapConfig Soap => soap;
+        public Vector3 Start => start;
+        public bool IsOut { get; set; }
+        public bool HasLathered { get; set; }
+    }
+}

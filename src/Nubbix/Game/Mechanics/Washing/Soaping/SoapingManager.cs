@@ -1,0 +1,54 @@
+using System.Numerics;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>Lights the foam under the soap, and tells when there is enough of it.</summary>
+public sealed class SoapingManager(FoamView foam, VivarokInstance vivarok) : IInitializable
+{
+    private const float BubbleBrushSize = 0.8f;
+
+    /// <summary>So much of the foam around the face has to be there.</summary>
+    private const float SoapingThreshold = 0.8f;
+    private const float BubbleAreaRadius = 4;
+
+    private readonly InvokableEvent _onSoaping = new();
+    private readonly InvokableEvent _onSoapingFinished = new();
+    private BubbleView[] _sensorBubbles = [];
+    private bool _isFinished;
+
+    public Event OnSoaping => _onSoaping;
+    public Event OnSoapingFinished => _onSoapingFinished;
+
+    /// <summary>How far the pet is covered, from 0 to 1.</summary>
+    public float Progress => _sensorBubbles.Count(bubble => bubble.IsActive) / (float)_sensorBubbles.Length;
+
+    public void Initialize()
+    {
+        var nose = vivarok.View!.GetKeyPoint(KeyPointType.Nose)!.Container.WorldPosition;
+        _sensorBubbles = [.. foam.BubbleViews.Where(bubble => Vector3.Distance(bubble.Position, nose) < BubbleAreaRadius)];
+    }
+
+    /// <summary>One place that the soap has touched; how deep doesn't matter.</summary>
+    public void AddBubble(Vector3 place, SoapConfig soap)
+    {
+        _onSoaping.Invoke();
+        foreach (var bubble in foam.BubbleViews)
+        {
+            if (new Vector2(place.X - bubble.Position.X, place.Y - bubble.Position.Y).Length() >= BubbleBrushSize)
+                continue;
+            if (!bubble.IsActive)
+                bubble.Show();
+            bubble.Initialize(soap);
+        }
+        if (_isFinished || Progress <= SoapingThreshold)
+            return;
+        _isFinished = true;
+        _onSoapingFinished.Invoke();
+    }
+
+    /// <summary>For the next wash.</summary>
+    public void ResetSoaping() => _isFinished = false;
+}

@@ -1,0 +1,55 @@
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>Soap squeaks along, foam pops up in ever higher tones, rain falls, bubbles burst.</summary>
+public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingInputProcessor soap, ShoweringInputProcessor showering, BubblesPopInputProcessor popping, Random random)
+    : IInitializable, IDisposable
+{
+    private const int Pops = 4;
+
+    private readonly Node _node = scene.Root.Add(new Node("Sounds"));
+    private AudioSource _rub = null!, _rain = null!;
+    private AudioSource[] _pops = [];
+    private float _covered;
+
+    public void Initialize()
+    {
+        _rub = _node.Add(new AudioSource { Sound = "sounds/bath/rub", Loop = true, Volume = 0.8f });
+        _rain = _node.Add(new AudioSource { Sound = "sounds/bath/rain", Loop = true });
+        _pops = [.. Enumerable.Range(1, Pops).Select(i => _node.Add(new AudioSource { Sound = $"sounds/bath/bubble-{i}", PitchSpread = 0.08f }))];
+        soaping.OnSoaping.AddListener(OnSoaping);
+        soap.OnSoapDragEnd.AddListener(OnSoapDragEnd);
+        showering.OnShoweringStart.AddListener(OnShoweringStart);
+        showering.OnShoweringEnd.AddListener(_rain.Stop);
+        popping.OnBubblePop.AddListener(Pop);
+    }
+
+    public void Dispose()
+    {
+        soaping.OnSoaping.RemoveListener(OnSoaping);
+        soap.OnSoapDragEnd.RemoveListener(OnSoapDragEnd);
+        showering.OnShoweringStart.RemoveListener(OnShoweringStart);
+        showering.OnShoweringEnd.RemoveListener(_rain.Stop);
+        popping.OnBubblePop.RemoveListener(Pop);
+    }
+
+    private void OnSoaping()
+    {
+        if (!_rub.IsPlaying)
+            _rub.Play();
+        var covered = soaping.Progress;
+        if (covered > _covered)
+            Pop(0.8f + 0.7f * covered);
+        _covered = covered;
+    }
+
+    private void OnSoapDragEnd(Services.Washing.SoapType type) => _rub.Stop();
+    private void OnShoweringStart() => _rain.Play();
+    private void Pop() => Pop(1);
+
+    private void Pop(float pitch)
+    {
+        var source = _pops[random.Next(Pops)];
+        source.Pitch = pitch;
+        source.Play();
+    }
+}

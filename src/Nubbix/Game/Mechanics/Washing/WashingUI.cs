@@ -1,0 +1,159 @@
+using System.Numerics;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.UserTarget.Providers;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.Game.Mechanics.Washing;
+
+/// <summary>The shelf with the player's soaps. It makes room for every stroke and for the shower, and ends the wash.</summary>
+public sealed class WashingUI : DataBindingView
+{
+    private const int PageSize = 3, FreeBars = 3;
+    private const float MoveTime = 0.5f, GlanceTime = 2;
+
+    private static readonly Vector2 Place = new(0, 252), Below = new(0, -130);
+
+    [Inject] private readonly IWashingService _washing = null!;
+    [Inject] private readonly ILevelsRewardsService _rewards = null!;
+    [Inject] private readonly SoapingManager _soapingManager = null!;
+    [Inject] private readonly SoapingInputProcessor _soaping = null!;
+    [Inject] private readonly ShoweringInputProcessor _showering = null!;
+    [Inject] private readonly BubblesPopInputProcessor _popping = null!;
+    [Inject] private readonly ShowerView _showerView = null!;
+    [Inject] private readonly UserTargetManager _userTargetManager = null!;
+    [Inject] private readonly Gladness _gladness = null!;
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Random _random = null!;
+
+    private readonly Dictionary<SoapType, ShelfCell> _soapTypeToShelfCell = [];
+    private UITargetProvider _targetProvider = null!;
+    private bool _isShowering;
+
+    public required Shelf Shelf { get; init; }
+
+    private RectNode Board => (RectNode)Node;
+
+    public static RectNode Template()
+    {
+        var row = new RectNode("Row");
+        var (prev, next) = (Arrow("left", -1), Arrow("right", 1));
+        var shelf = new Shelf { Row = row, PrevButton = prev.Get<Button>()!, NextButton = next.Get<Button>()! };
+        var board = WoodenBoard.Template("Soaps", new Vector2(700, 190), shelf, new WashingUI { Shelf = shelf },
+            new RectNode("Window", row) { SizeDelta = new Vector2(600, 160), AnchoredPosition = new Vector2(0, 8) }, prev, next);
+        board.AnchoredPosition = Below;
+        return board;
+    }
+
+    protected override void OnStart()
+    {
+        Shelf.Init(PageSize, 0);
+        BindData(_washing.GetSoapRecordsCount, _ => RecalcShelf());
+        _soaping.OnSoapDragStart.AddListener(OnSoapDragStart);
+        _soaping.OnSoapDragEnd.AddListener(OnSoapDragEnd);
+        _showering.OnShoweringStart.AddListener(OnShoweringStart);
+        _popping.OnBubblePop.AddListener(OnShoweringStart);
+        _showering.OnShoweringFinished.AddListener(OnShoweringFinished);
+        _targetProvider = Container.Create<UITargetProvider>();
+        _userTargetManager.AddProvider(_targetProvider);
+        Waits.Forget(GlanceAtSoaps);
+        Move(Place);
+        GiveSoapToWhoHasNone();
+    }
+
+    protected override void OnDestroy()
+    {
+        _soaping.OnSoapDragStart.RemoveListener(OnSoapDragStart);
+        _soaping.OnSoapDragEnd.RemoveListener(OnSoapDragEnd);
+        _showering.OnShoweringStart.RemoveListener(OnShoweringStart);
+        _popping.OnBubblePop.RemoveListener(OnShoweringStart);
+        _showering.OnShoweringFinished.RemoveListener(OnShoweringFinished);
+        _userTargetManager.RemoveProvider(_targetProvider);
+    }
+
+    /// <summary>Each kind has its cell as long as there is some of it.</summary>
+    private void RecalcShelf()
+    {
+        foreach (var (type, cell) in _soapTypeToShelfCell.Where(pair => _washing.GetSoapRecordByType(pair.Key).Count < 1).ToArray())
+        {
+            _soapTypeToShelfCell.Remove(type);
+            Waits.Forget(Shelf.RemoveCell(cell));
+        }
+        foreach (var record in _washing.SoapRecords)
+        {
+            if (_soapTypeToShelfCell.ContainsKey(record.Type))
+                continue;
+            var cell = _soapTypeToShelfCell[record.Type] = Shelf.CreateCell();
+            cell.Node.Add(SoapItem.Template(_washing.GetSoapConfigByType(record.Type)!));
+        }
+    }
+
+    private void OnSoapDragStart(SoapType type) => Move(Below);
+
+    private void OnSoapDragEnd(SoapType type)
+    {
+        if (!_isShowering)
+            Move(Place);
+    }
+
+    private void OnShoweringStart()
+    {
+        _isShowering = true;
+        _soaping.StartShowering();
+        Move(Below);
+    }
+
+    /// <summary>Bubbles that go together end the wash once.</summary>
+    private void OnShoweringFinished()
+    {
+        if (!_isShowering)
+            return;
+        _isShowering = false;
+        _analyticsService.TrackEvent("hygiene", "washing_completed");
+        _gladness.Show();
+        _showerView.Hide();
+        _soapingManager.ResetSoaping();
+        Move(Place);
+        _signalBus.Fire<ShoweringFinishedSignal>();
+        GiveSoapToWhoHasNone();
+    }
+
+    private void Move(Vector2 to)
+    {
+        _tweens.Kill(Board);
+        _tweens.MoveTo(Board, to, MoveTime).Ease(Ease.OutCubic);
+    }
+
+    private void GiveSoapToWhoHasNone()
+    {
+        if (_washing.GetSoapRecordsCount() > 0)
+            return;
+        var bars = new LevelRewards();
+        for (var i = 0; i < FreeBars; i++)
+            bars.AddReward(new SoapLevelReward { SoapType = (SoapType)i });
+        _rewards.EnqueueRewardConfigFromCustomRewards(bars);
+        _rewards.ApplyRewardConfigQueue();
+    }
+
+    /// <summary>The pet eyes one soap after another while they lie there.</summary>
+    private async Task GlanceAtSoaps()
+    {
+        while (true)
+        {
+            var cells = _soapTypeToShelfCell.Values.Where(cell => cell.IsVisible).ToArray();
+            _targetProvider.SetTargetUIElement(cells.Length == 0 || _isShowering ? null : cells[_random.Next(cells.Length)].Rect);
+            await Waits.Delay(GlanceTime);
+        }
+    }
+
+    private static RectNode Arrow(string icon, int side)
+    {
+        var arrow = RoundButton.Template(icon, icon);
+        arrow.AnchoredPosition = new Vector2(326 * side, 8);
+        return arrow;
+    }
+}

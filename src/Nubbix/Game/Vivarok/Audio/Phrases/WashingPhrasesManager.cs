@@ -1,0 +1,46 @@
+using Nubbix.Game.Mechanics.Washing;
+
+namespace Nubbix.Game.Vivarok.Audio.Phrases;
+
+/// <summary>Speaks when the first soap and the first water of a wash touch the pet, and when it is clean.</summary>
+public sealed class WashingPhrasesManager(
+    float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, SoapingManager soaping, ShoweringInputProcessor showering)
+    : PhrasesManagerWithPull(procChance, instance, sources, random)
+{
+    private bool _isSoaped;
+    private bool _isWet;
+
+    public override void Initialize()
+    {
+        soaping.OnSoaping.AddListener(OnSoaping);
+        showering.OnShowering.AddListener(OnShowering);
+        showering.OnShoweringFinished.AddListener(OnShoweringFinished);
+    }
+
+    public override void Dispose()
+    {
+        soaping.OnSoaping.RemoveListener(OnSoaping);
+        showering.OnShowering.RemoveListener(OnShowering);
+        showering.OnShoweringFinished.RemoveListener(OnShoweringFinished);
+    }
+
+    private void OnSoaping()
+    {
+        if (!_isSoaped)
+            PlayPhrase();
+        _isSoaped = true;
+    }
+
+    private void OnShowering(float progress)
+    {
+        if (!_isWet)
+            PlayPhrase();
+        _isWet = true;
+    }
+
+    private void OnShoweringFinished()
+    {
+        PlayPhrase();
+        (_isSoaped, _isWet) = (false, false);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Nubbix.Game.Vivarok.Home;
+
+/// <summary>What one kind of care brings into the bathroom, with the services that make it work.</summary>
+public abstract class BathroomScene(params IReadOnlyList<string> models) : SceneTemplate
+{
+    public sealed override string ParentScene => HomeScene.Name;
+
+    /// <summary>Where the floor lies below the pet.</summary>
+    protected virtual float Floor => 0;
+
+    public sealed override Task Prepare(Content content) => Task.WhenAll(models.Concat([Bathroom.Model, Bathroom.Mat]).Select(content.LoadAsync<Model>));
+
+    public sealed override void Build(Scene scene)
+    {
+        scene.Root.Add(new Visit(Floor));
+        Furnish(scene, scene.Container.Resolve<Content>());
+    }
+
+    protected virtual void Furnish(Scene scene, Content content)
+    {
+    }
+
+    private sealed class Visit(float floor) : Component
+    {
+        [Inject] private readonly Bathroom _bathroom = null!;
+
+        protected override void OnWake() => _bathroom.Enter(floor);
+        protected override void OnDestroy() => _bathroom.Leave();
+    }
+}

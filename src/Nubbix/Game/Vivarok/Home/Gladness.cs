@@ -1,0 +1,22 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.Vivarok.Home;
+
+/// <summary>A pet that has just become clean shines, and nods to it.</summary>
+public sealed class Gladness(VivarokInstance vivarok, Content content, Waits waits)
+{
+    private const float Length = 2.2f;
+
+    public void Show() => waits.Forget(Shine());
+
+    private async Task Shine()
+    {
+        var view = vivarok.View!;
+        view.Animator.SetTrigger(AnimatorTriggers.Agrees);
+        var stars = view.GetKeyPoint(KeyPointType.ForeheadCenter)!.Attach(PetEffects.Stars(content));
+        stars.Position += new Vector3(0, 0, 1.5f);
+        await waits.Delay(Length);
+        stars.Destroy();
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// <summary>What the pet's things lie on along the lower edge: a wooden rim around a light hollow.</summary>
+public static class WoodenBoard
+{
+    private static readonly Color Wood = Color.Hex("EDA873");
+
+    public static RectNode Template(string name, Vector2 size, params ReadOnlySpan<IPart> parts)
+    {
+        var hollow = new RectNode("Hollow", new Surface { Color = Color.Hex("F9D9B4"), Lip = Color.Hex("FFEBD2"), LipHeight = 4, Radius = 34, HasShine = false, HasShadow = false });
+        hollow.Stretch(left: 10, right: 10, top: 10, bottom: 16);
+        var board = new RectNode(name, new Surface { Color = Wood, LipHeight = 10, Radius = 42 }, hollow) { Anchor = new Vector2(0.5f, 0), SizeDelta = size };
+        foreach (var part in parts)
+            board.Add(part);
+        return board;
+    }
+
+    /// <summary>Divides the hollow.</summary>
+    public static RectNode Plank(float width) =>
+        new("Plank", new Surface { Color = Wood, Radius = 5, LipHeight = 4, HasShine = false }) { AnchoredPosition = new Vector2(0, -2), SizeDelta = new Vector2(width, 14) };
+}

@@ -1,0 +1,17 @@
+using Nubbix.Game.Contexts;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>The pet and what sticks to it; tweezers come with the scene.</summary>
+public sealed class CleaningScreen : SubContextScreen
+{
+    protected override ContextType TargetContext => ContextType.Cleaning;
+    protected override float PetOffset => 0.7f;
+
+    public static RectNode Template()
+    {
+        var node = new RectNode("Cleaning", new CleaningScreen(), new CanvasGroup { BlocksPointer = false });
+        node.Stretch();
+        return node;
+    }
+}

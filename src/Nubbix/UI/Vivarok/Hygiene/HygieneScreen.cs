@@ -1,0 +1,98 @@
+using System.Numerics;
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>A cabinet with all that keeps the pet clean. What lies behind the left door comes later.</summary>
+public sealed class HygieneScreen : CareScreen, IBathroomScreen
+{
+    private static readonly Vector2 Cabinet = new(680, 250), Half = new(332, 226);
+    private static readonly Vector3 PetOffset = new(0, 2.3f, 0);
+
+    [Inject] private readonly VivarokInstance _instance = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private bool _isChosen;
+
+    public required DoorShelf DoorShelfLeft { get; init; }
+    public required DoorShelf DoorShelfRight { get; init; }
+    public required Button CleaningButton { get; init; }
+    public required Button WashingButton { get; init; }
+    public required IReadOnlyList<Button> LockedButtons { get; init; }
+
+    public static RectNode Template()
+    {
+        var (left, right) = (DoorShelf.Template(-1, Half), DoorShelf.Template(1, Half));
+        var cleaning = Entry("Clean", 82, "things/tweezers", "hygiene/clean");
+        var washing = Entry("Wash", 240, "things/shower", "hygiene/wash");
+        RectNode[] locked = [Entry("Toothbrush", -240, "things/toothbrush"), Entry("Aid kit", -82, "things/aid-kit")];
+        var cabinet = WoodenBoard.Template("Cabinet", Cabinet, [.. locked, cleaning, washing, left, right]);
+        cabinet.AnchoredPosition = new Vector2(0, 160);
+        var screen = new HygieneScreen
+        {
+            DoorShelfLeft = left.Get<DoorShelf>()!, DoorShelfRight = right.Get<DoorShelf>()!,
+            CleaningButton = cleaning.Get<Button>()!, WashingButton = washing.Get<Button>()!, LockedButtons = [.. locked.Select(entry => entry.Get<Button>()!)],
+        };
+        var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet);
+        node.Stretch();
+        return node;
+    }
+
+    public override void OnAppear(Action? onComplete)
+    {
+        _instance.View?.SetOffset(PetOffset);
+        base.OnAppear(onComplete);
+    }
+
+    /// <summary>Before the last lessons the player finds only what he knows.</summary>
+    public override void OnBecameActive()
+    {
+        if (_tutorialService.IsGameFlowTutorialCompleted())
+            Waits.Forget(DoorShelfLeft.OpenAnimateDoorShelf());
+        Waits.Forget(DoorShelfRight.OpenAnimateDoorShelf());
+        base.OnBecameActive();
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        _instance.View?.ClearOffset();
+        Waits.Forget(Disappear(onComplete));
+    }
+
+    protected override void OnWake()
+    {
+        CleaningButton.Clicked += Choose<ApplyCleaningContext>;
+        WashingButton.Clicked += Choose<ApplyWashingContext>;
+        foreach (var button in LockedButtons)
+            button.Clicked += () => _tweens.Shake(button.Node, 8, 0.3f);
+    }
+
+    /// <summary>One choice is enough: the screen goes with it.</summary>
+    private void Choose<T>() where T : BaseContextApplyingCommand
+    {
+        if (_isChosen)
+            return;
+        _isChosen = true;
+        Waits.Forget(Command.Create<T>(Container).Execute());
+    }
+
+    private async Task Disappear(Action? onComplete)
+    {
+        await Task.WhenAll(DoorShelfLeft.CloseAnimationDoorShelf(), DoorShelfRight.CloseAnimationDoorShelf());
+        base.OnDisappear(onComplete);
+    }
+
+    private static RectNode Entry(string name, float x, string picture, string? key = null)
+    {
+        var entry = new RectNode(name, new Button(), new ButtonSound(),
+            new RectNode("Picture", new Image { Picture = $"pictures/{picture}", KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(128), AnchoredPosition = new Vector2(0, 18) })
+            { AnchoredPosition = new Vector2(x, 0), SizeDelta = new Vector2(152, 200) };
+        var label = key is null ? Thing.Template("lock", 44) : Caption.Template(key, new Label { Size = 30, Color = Look.Ink });
+        label.AnchoredPosition = new Vector2(0, -72);
+        entry.Add(label);
+        return entry;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Vivarok;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>The bathroom stays around the pet as long as one of these is on top.</summary>
+public interface IBathroomScreen;
+
+/// <summary>One way to keep the pet clean, with a scene of its own. Closing it leads back to the cabinet, from which the player chooses.</summary>
+public abstract class SubContextScreen : CareScreen, IBathroomScreen
+{
+    [Inject] private readonly GameContextsLoader _contextsLoader = null!;
+    [Inject] private readonly VivarokInstance _instance = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+
+    protected abstract ContextType TargetContext { get; }
+
+    /// <summary>By how much the pet stands higher on the screen.</summary>
+    protected abstract float PetOffset { get; }
+
+    private string Deed => TargetContext.ToString().ToLowerInvariant();
+
+    public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
+    public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
+
+    protected override void Close()
+    {
+        if (Navigator.Current == this)
+            Waits.Forget(Command.Create<ApplyHygieneContext>(Container).Execute());
+    }
+
+    private async Task Appear(Action? onComplete)
+    {
+        _analytics.TrackEvent("hygiene", $"{Deed}_opened");
+        try
+        {
+            if (!_contextsLoader.IsContextLoaded(TargetContext))
+            {
+                await _contextsLoader.UnloadAllContexts();
+                // the player may have gone on meanwhile
+                if (Navigator.Current == this)
+                    await _contextsLoader.LoadContextOf(TargetContext);
+            }
+            if (Navigator.Current == this)
+                _instance.View?.SetOffset(new Vector3(0, PetOffset, 0));
+        }
+        finally
+        {
+            base.OnAppear(onComplete);
+        }
+    }
+
+    private async Task Disappear(Action? onComplete)
+    {
+        _instance.View?.ClearOffset();
+        try
+        {
+            await _ads.TryShowInterstitial($"{Deed}End");
+            await _contextsLoader.UnloadContextOf(TargetContext);
+        }
+        finally
+        {
+            base.OnDisappear(onComplete);
+        }
+    }
+}
