@@ -12,7 +12,7 @@ namespace Nubbix.Tests.Game;
 public class TuningTests
 {
     [Fact]
-    public void The_first_level_is_done_within_five_minutes_and_the_pet_stays_clean()
+    public void The_first_level_is_done_within_five_minutes_and_the_pet_needs_no_bath_yet()
     {
         using var game = new PetGame(hasLevels: true);
         Assert.All(Enum.GetValues<FoodType>(), food => Assert.Equal(50, game.Foods.GetFoodRecordByType(food).Count));
@@ -25,7 +25,7 @@ public class TuningTests
             return game.Experience.Level > 1;
         }, mostSeconds: 300, frame: 1 / 30f), $"only {game.Experience.CurrentXP} of {game.Experience.TargetXP}");
 
-        Assert.Equal(1, game.Level(PropertyType.Hygiene));
+        Assert.InRange(game.Level(PropertyType.Hygiene), 0.5f, 0.99f);
     }
 
     /// <summary>Every key at once has the same wrong text, and the pet is fed, squished, put to bed and skipped through the night.</summary>

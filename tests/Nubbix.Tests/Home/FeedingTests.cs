@@ -80,10 +80,11 @@ public sealed class FeedingTests : IDisposable
     {
         _game.Set(PropertyType.Washing, 0);
         _game.Set(PropertyType.Cleaning, 0);
+        var need = _player.PlaceOf("Bottom panel/Hygiene/Face");
         _player.Hold(FoodType.Apple, _player.Mouth);
         Assert.Equal("Refusing", _game.Pet.View!.Animator.Actions.Current!.Name);
-        _player.Host.Run(0.5);
-        Assert.True(_player.Find("Reminders/Hygiene")!.Get<CanvasGroup>()!.Alpha > 0.9f, "the player should see why");
+        _player.Host.Run(0.2);
+        Assert.True(_player.PlaceOf("Bottom panel/Hygiene/Face").Y > need.Y + 10, "the player should see why");
         _player.Release(_player.Mouth);
         _player.Host.Run(3);
         Assert.Equal((3, 0), (_player.Count(FoodType.Apple), MouthOpening));

@@ -1,7 +1,10 @@
 using System.Diagnostics;
 using System.Numerics;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Vivarok.Properties.Visualizers;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Vivarok;
@@ -65,6 +68,9 @@ internal sealed class HastyVisitor(PetGame game, Random random)
             case < 16:
                 game.Host.Drag(_player.Mouth + new Vector2(random.Next(-150, 150), random.Next(-100, 150)), Anywhere(), random.Next(1, 8));
                 break;
+            case 16 when Tools().ToArray() is { Length: > 0 } tools:
+                game.Host.Drag(tools[random.Next(tools.Length)], Anywhere(), random.Next(1, 20));
+                break;
             case 16:
                 Input.Press(Key.Back);
                 break;
@@ -91,6 +97,8 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         Assert.Equal(1, _player.CareScreens.StackSize);
         var meals = game.Home.Container.Resolve<Meals>();
         Assert.All(game.Foods.FoodRecords, record => Assert.Equal(record.Count, meals.Left(record.Type)));
+        Assert.All(game.Resolve<IWashingService>().SoapRecords, soap => Assert.True(soap is { Count: > 0, Resource: > 0 and <= 3 }));
+        Assert.All(Enum.GetValues<PropertyType>(), need => Assert.InRange(game.Level(need), 0, 1));
         Assert.True(game.Machine.CurrentState is IdleState or SpeakingState || game.Machine.CurrentState is SleepState && _player.CareScreens.Current is EnergyScreen,
             $"{when}: the pet is in {game.Machine.CurrentState} on {_player.CareScreens.Current}");
     }
@@ -104,11 +112,16 @@ internal sealed class HastyVisitor(PetGame game, Random random)
             Input.Press(Key.Back);
             game.Host.Run(1);
         }
+        _player.GoTo("Hygiene");
         _player.GoTo("Energy");
         _player.GoTo("Mood");
-        // a pet that lacks nothing has neither tears nor dreams of food about it
-        foreach (var need in new[] { PropertyType.Mood, PropertyType.Satiety, PropertyType.Energy })
+        // a pet that lacks nothing has neither tears nor dreams of food about it, and no dirt
+        foreach (var need in Enum.GetValues<PropertyType>().Where(need => need != PropertyType.Hygiene))
             game.Set(need, 1);
+        var dirt = game.Home.Container.Resolve<DirtSpotPicker>().DirtDictionary;
+        foreach (var spot in dirt.Keys)
+            spot.Node.Destroy();
+        dirt.Clear();
         game.Host.Run(8);
         Assert.Null(game.Host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootModals).Current);
         Assert.IsType<MoodScreen>(_player.CareScreens.Current);
@@ -124,11 +137,15 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         game.Host.Run(0.06);
     }
 
+    /// <summary>Tweezers, dirt and the shower.</summary>
+    private IEnumerable<Vector2> Tools() => game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Collider>())
+        .Where(tool => tool.IsRunning).Select(tool => game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(tool.Node.WorldPosition));
+
     private Vector2 Anywhere() => new(random.Next(720), random.Next(1280));
 
     private Vector2 PlaceOfSomething()
     {
-        var things = game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<IPointerHandler>()).OfType<Component>().Where(it => it.IsRunning && it is Button or FoodItem).ToArray();
+        var things = game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<IPointerHandler>()).OfType<Component>().Where(it => it.IsRunning && it is Button or FoodItem or SoapItem).ToArray();
         if (things.Length == 0 || random.Next(6) == 0)
             return Anywhere();
         return ((RectNode)things[random.Next(things.Length)].Node).MiddleOnScreen;

@@ -46,8 +46,6 @@ public sealed class PropertyLevelView : Component
     /// <summary>Shows while the view is marked.</summary>
     public Surface? Mark { get; init; }
 
-    /// <summary>Hides the gauge except while it draws attention.</summary>
-    public CanvasGroup? Veil { get; init; }
     public Label? Caption { get; init; }
     public Vector2 NotActiveSize { get; init; } = new(88);
     public Vector2 ActiveSize { get; init; } = new(88);
@@ -143,12 +141,8 @@ public sealed class PropertyLevelView : Component
             _userTargetProvider.SetTargetUIElement(Face);
             _userTargetManager!.AddProvider(_userTargetProvider);
         }
-        if (Veil is not null)
-            _ = _tweens.Fade(Veil, 1, GlowTime);
         _ = _tweens.Sequence(_glow).Append(_tweens.Fade(_glow, 0.7f, GlowTime)).Append(_tweens.Fade(_glow, 0, GlowTime)).Loop(5);
         await hops;
-        if (Veil is not null)
-            _ = _tweens.Fade(Veil, 0, GlowTime);
         LookAway();
         _isHighlighted = false;
     }

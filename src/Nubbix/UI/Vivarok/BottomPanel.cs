@@ -23,13 +23,13 @@ public sealed class BottomPanel : Component
     private IReadOnlyList<PropertyLevelView> _views = [];
 
     /// <summary>The wardrobe stands beside the needs.</summary>
-    private static float EntryWidth => 640f / (Need.Tended.Count() + 1);
+    private static float EntryWidth => 640f / (Need.All.Count + 1);
 
     public static RectNode Template()
     {
-        var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.Tended.Select(Entry), BottomPanelCustomizationButton.Template(new(EntryWidth, Height))]);
+        var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.All.Select(Entry), BottomPanelCustomizationButton.Template(new(EntryWidth, Height))]);
         row.Stretch();
-        return new RectNode("Bottom panel", new BottomPanel(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row, Reminders())
+        return new RectNode("Bottom panel", new BottomPanel(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row)
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(680, Height) };
     }
 
@@ -86,18 +86,6 @@ public sealed class BottomPanel : Component
     }
 
     private PropertyLevelView? View(ContextType type) => _views.FirstOrDefault(view => view.Need.Context == type);
-
-    /// <summary>Needs that the player can't look after here still say why the pet refuses something.</summary>
-    private static RectNode Reminders()
-    {
-        var reminders = new RectNode("Reminders") { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(104, 720), Scale = new Vector3(1.5f) };
-        foreach (var need in Need.All.Except(Need.Tended))
-        {
-            var view = new PropertyLevelView { Need = need, Veil = new CanvasGroup { Alpha = 0, BlocksPointer = false } };
-            reminders.Add(new RectNode(need.Property.ToString(), view, view.Veil, view.Gauge()) { SizeDelta = view.NotActiveSize });
-        }
-        return reminders;
-    }
 
     private static RectNode Entry(Need need)
     {

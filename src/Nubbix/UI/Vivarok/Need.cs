@@ -1,5 +1,4 @@
 using Nubbix.Game.Contexts;
-using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.UI.Vivarok;
@@ -14,7 +13,4 @@ public sealed record Need(ContextType Context, PropertyType Property, string Ico
         new(ContextType.Hygiene, PropertyType.Hygiene, "water", Look.Water, "needs/wash"),
         new(ContextType.Energy, PropertyType.Energy, "energy", Look.Energy, "needs/sleep"),
     ];
-
-    /// <summary>Those that the player can look after.</summary>
-    public static IEnumerable<Need> Tended => All.Where(need => ContextControlSystemSettings.Home.ContextInstances.Any(context => context.ContextType == need.Context));
 }

@@ -5,6 +5,7 @@ using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Services.Analytics;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
@@ -18,6 +19,7 @@ public sealed class WashingUI : DataBindingView
 
     [Inject] private readonly IWashingService _washing = null!;
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
     [Inject] private readonly SoapingManager _soapingManager = null!;
     [Inject] private readonly SoapingInputProcessor _soaping = null!;
     [Inject] private readonly ShoweringInputProcessor _showering = null!;
@@ -136,7 +138,7 @@ public sealed class WashingUI : DataBindingView
         for (var i = 0; i < FreeBars; i++)
             bars.AddReward(new SoapLevelReward { SoapType = (SoapType)i });
         _rewards.EnqueueRewardConfigFromCustomRewards(bars);
-        _rewards.ApplyRewardConfigQueue();
+        _screens.Push<PresenterScreen>();
     }
 
     /// <summary>The pet eyes one soap after another while they lie there.</summary>

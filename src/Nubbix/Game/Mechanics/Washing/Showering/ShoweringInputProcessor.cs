@@ -13,7 +13,7 @@ public sealed class ShoweringInputProcessor(
     VivarokInstance vivarok, ShowerView view, FoamView foam, SoapingManager soaping, IInputService input, UserTargetManager gaze, IAnalyticsService analytics, Container container, Waits waits, Clock clock,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, ITickable, IDisposable
 {
-    private const float RainWidth = 1.2f, BubblesPerSecond = 36;
+    private const float RainWidth = 1.2f, BubblesPerSecond = 45;
 
     private readonly TransformTargetProvider _gazeTarget = container.Create<TransformTargetProvider>();
     private readonly InvokableEvent _onShoweringStart = new();

@@ -1,0 +1,180 @@
+using System.Numerics;
+using Nubbix.Game.Mechanics.Cleaning;
+using Nubbix.Game.Mechanics.Washing;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.Input;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Washing;
+
+/// <summary>The pet is washed and picked clean with a mouse, as a player does it.</summary>
+public sealed class BathroomTests : IDisposable
+{
+    private static readonly Vector2 Cloud = new(360, 1075);
+
+    private readonly PetGame _game = new();
+    private readonly Home.Player _player;
+
+    public BathroomTests() => _player = new Home.Player(_game);
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Assert.Empty(_player.Errors);
+    }
+
+    private IWashingService Soaps => _game.Resolve<IWashingService>();
+    private Camera Camera => _game.Home.Container.Resolve<Camera>("GameplayCamera");
+    private DirtSpotPicker Dirt => _game.Home.Container.Resolve<DirtSpotPicker>();
+
+    [Fact]
+    public void Soap_and_rain_make_the_pet_clean_wash_after_wash()
+    {
+        _game.Set(PropertyType.Washing, 0.3f);
+        _player.GoTo("Hygiene");
+        for (var wash = 0; wash < 2; wash++)
+        {
+            RubWithSoap("Blue");
+            Assert.Equal((3, 2 - wash), (Soaps.GetSoapRecordByType(SoapType.Blue).Count, Soaps.GetSoapRecordByType(SoapType.Blue).Resource));
+            Assert.InRange(_game.Level(PropertyType.Washing), 0, 0.31f);
+
+            var lowest = _game.Level(PropertyType.Washing);
+            Rinse(() =>
+            {
+                Assert.True(_game.Level(PropertyType.Washing) >= lowest - 0.001f, "water took something away");
+                lowest = _game.Level(PropertyType.Washing);
+            });
+            Assert.Equal(1, _game.Level(PropertyType.Washing), 0.01f);
+            _game.Set(PropertyType.Washing, 0.3f);
+        }
+    }
+
+    [Fact]
+    public void Whoever_leaves_in_the_middle_of_a_stroke_has_used_the_soap_once()
+    {
+        _player.GoTo("Hygiene");
+        for (var stroke = 1; stroke <= 3; stroke++)
+        {
+            TakeSoap("Blue");
+            _player.Move(_player.Mouth);
+            _player.Move(_player.Mouth + new Vector2(60, 0));
+            if (stroke < 3)
+                _player.Host.Game.SetFocus(false);
+            else
+                _player.Host.Game.Input.Press(Key.Back);
+            _player.Host.Game.SetFocus(true);
+            _player.Release(_player.Mouth);
+            _player.Host.Run(1.5);
+        }
+        Assert.Equal((2, 3), (Soaps.GetSoapRecordByType(SoapType.Blue).Count, Soaps.GetSoapRecordByType(SoapType.Blue).Resource));
+
+        // and the pet can be squished again
+        _player.Press(_player.Mouth);
+        Assert.IsType<BodyInteractionState>(_game.Machine.CurrentState);
+        _player.Release(_player.Mouth);
+    }
+
+    [Fact]
+    public void The_last_soap_is_followed_by_three_new_ones()
+    {
+        foreach (var soap in Soaps.SoapRecords.ToArray())
+        {
+            while (Soaps.GetSoapRecordByType(soap.Type).Count > 0)
+                _game.Host.Do(() => Soaps.RemoveSoap(soap.Type));
+        }
+        _player.GoTo("Hygiene");
+        _player.Host.Run(1);
+        _game.Host.Do(_game.Resolve<Nubbix.Game.Services.LevelsRewards.ILevelsRewardsService>().ApplyRewardConfigQueue);
+        Assert.Equal(3, Soaps.SoapRecords.Sum(soap => soap.Count));
+    }
+
+    [Fact]
+    public void Each_spot_that_is_pulled_off_brings_the_pet_nearer_to_clean()
+    {
+        _game.Set(PropertyType.Cleaning, 0);
+        _player.GoTo("Hygiene");
+        _game.Host.Game.Input.Press(Key.Back);
+        _player.Host.Run(1.5);
+        _player.Click("Clean");
+        _player.Host.Run(1.5);
+
+        Pull(length: 60);
+        Assert.Equal((5, 0), (Dirt.DirtDictionary.Count, _game.Level(PropertyType.Cleaning)));
+
+        for (var left = 4; left >= 0; left--)
+        {
+            Pull(length: 260);
+            Assert.Equal(left, Dirt.DirtDictionary.Count);
+            Assert.Equal(1 - 0.2f * left, _game.Level(PropertyType.Cleaning), 0.01f);
+        }
+        _player.Host.Run(1);
+        Assert.IsType<HygieneScreen>(_player.CareScreens.Current);
+        Assert.Equal(1, _game.Level(PropertyType.Cleaning), 0.01f);
+    }
+
+    [Fact]
+    public void Dirt_stays_until_it_is_pulled_off()
+    {
+        _game.Set(PropertyType.Cleaning, 0);
+        _game.Set(PropertyType.Cleaning, 1);
+        Assert.Equal(5, Dirt.DirtDictionary.Count);
+    }
+
+    private void TakeSoap(string soap)
+    {
+        var place = ((RectNode)Shelf.Find(soap)!).MiddleOnScreen;
+        _player.Press(place);
+        _player.Move(place + new Vector2(0, 40));
+        _player.Move(place + new Vector2(0, 200));
+    }
+
+    private Node Shelf => _game.Host.Game.Scenes.Find(WashingScene.Name)!.Root.Find("Soaps")!;
+
+    private void RubWithSoap(string soap)
+    {
+        TakeSoap(soap);
+        for (var row = 0; row < 12; row++)
+        {
+            var y = 560 + 42 * row;
+            Stroke(new Vector2(row % 2 == 0 ? 100 : 620, y), new Vector2(row % 2 == 0 ? 620 : 100, y));
+        }
+        _player.Release(new Vector2(360, 900));
+        _player.Host.Run(1);
+    }
+
+    private void Rinse(Action look)
+    {
+        _player.Press(Cloud);
+        for (var sweep = 0; sweep < 4; sweep++)
+        {
+            var (from, to) = sweep % 2 == 0 ? (110, 610) : (610, 110);
+            Stroke(new Vector2(from, Cloud.Y), new Vector2(to, Cloud.Y), frames: 80);
+            look();
+        }
+        _player.Release(Cloud);
+        _player.Host.Run(2);
+    }
+
+    private void Pull(float length)
+    {
+        var tool = _game.Host.Game.Scenes.Find(CleaningScene.Name)!.Container.Resolve<CleaningToolController>();
+        Assert.True(_player.Host.RunUntil(() => !tool.IsAnimating, mostSeconds: 3));
+        _player.Host.Run(1.2);
+        var tip = Camera.ToScreen(tool.Node.WorldPosition);
+        _player.Press(tip);
+        Stroke(tip, tip + Vector2.Normalize(tip - new Vector2(360, 600)) * length);
+        _player.Release(tip);
+        _player.Host.Run(0.1);
+    }
+
+    private void Stroke(Vector2 from, Vector2 to, int frames = 12)
+    {
+        for (var frame = 0; frame <= frames; frame++)
+            _player.Move(Vector2.Lerp(from, to, frame / (float)frames));
+    }
+}
