@@ -58,6 +58,6 @@ public static class MiniGamesBanner
     private static Need? UrgentNeed(IPropertiesService properties)
     {
         var low = Requirements.Where(required => properties.PropertiesSet.Get(required.Property)!.Progress <= required.Level).Select(required => required.Property);
-        return low.Select(property => Need.Tended.FirstOrDefault(need => need.Property == property)).FirstOrDefault(need => need is not null);
+        return low.Select(property => Need.All.FirstOrDefault(need => need.Property == property)).FirstOrDefault(need => need is not null);
     }
 }
