@@ -16,6 +16,7 @@ public static class Gifts
         Take("gifts/bar", 640, () => Celebration.Bar(White), default),
         Take("gifts/bar-full", 640, () => Celebration.Bar(Full), default),
         Take("gifts/bar-end", 72, () => Celebration.BarEnd(Full), default),
+        Take("gifts/star", 560, Celebration.Star, default),
         Take("gifts/medal", 480, Celebration.Medal, default),
         .. new (string, uint)[] { ("red", 0xFF7062), ("blue", 0x46BEF0), ("yellow", 0xFFC533), ("green", 0x82CD5A), ("pink", 0xFF8CC4), ("orange", 0xFF9A3D) }
             .Select(balloon => Take($"gifts/balloon-{balloon.Item1}", 220, () => Celebration.Balloon(balloon.Item2), default)),

@@ -73,9 +73,10 @@ internal sealed class Arcade : IDisposable
     /// <summary>Taps a button of the modal or screen on top when it stands still, and lets what follows come to rest.</summary>
     public void Answer(string button)
     {
+        Node? Find() => (Modals.Current ?? (BaseScreen?)Screens.Current)?.Node.GetInChildren<Button>().Select(found => found.Node).FirstOrDefault(node => node.Name == button);
+        Assert.True(Host.RunUntil(() => Find() is not null, mostSeconds: 10), $"{Modals.Current ?? (object?)Screens.Current} has no button \"{button}\"");
         Host.Run(0.6);
-        var top = Modals.Current ?? (BaseScreen?)Screens.Current ?? throw new InvalidOperationException($"Nobody asks for \"{button}\"");
-        Click(top.Node.GetInChildren<Button>().Select(found => found.Node).First(node => node.Name == button));
+        Click(Find()!);
         Host.Run(1.5);
     }
 

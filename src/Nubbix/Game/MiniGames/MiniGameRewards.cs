@@ -24,7 +24,8 @@ public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(M
         }
         var rewards = new LevelRewards();
         rewards.Rewards.AddRange(_gifts);
-        rewards.AddReward(new ExperienceLevelReward { Experience = experience * multiplier });
+        if (experience > 0)
+            rewards.AddReward(new ExperienceLevelReward { Experience = experience * multiplier });
         return rewards;
     }
 

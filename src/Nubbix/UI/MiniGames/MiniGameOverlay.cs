@@ -29,9 +29,17 @@ public sealed class MiniGameOverlay : DataBindingView
     {
         BindData(_progress.GetScore, score => Score.Text = score.ToString(CultureInfo.InvariantCulture));
         BindData(() => _screens.Current is null, ShowAlone);
+        // screens leave nothing of the play to be seen, once they have come all the way
+        BindData(() => _screens.Current is { HasAppeared: true }, Rest);
     }
 
     protected override void OnDestroy() => _header.RemoveVisualSetup(HeaderSetup.Hidden);
+
+    private void Rest(bool isHidden)
+    {
+        foreach (var camera in Scene.Root.GetInChildren<Camera>(withInactive: true))
+            camera.Enabled = !isHidden;
+    }
 
     private void ShowAlone(bool isAlone)
     {

@@ -35,6 +35,9 @@ public static class Celebration
             { OcclusionReach = 0.5f };
     }
 
+    /// <summary>The score stands in it.</summary>
+    public static Model Star() => new(new Part("Star", new Lump(Effects.StarShape(Colour(0xFFB01F)), 0.05f)) { Gloss = 0.9f, Glow = 0.1f }) { OcclusionReach = 0.3f };
+
     public static Model Balloon(uint colour)
     {
         var rubber = Colour(colour);

@@ -1,8 +1,6 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.MiniGames;
-using Nubbix.Game.Services.Properties;
-using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Scenes;
 using Nubbix.UI.MiniGames;
 
@@ -14,7 +12,7 @@ public readonly record struct MiniGameLoadingParams(
 
 /// <summary>Takes the player from anywhere into a mini game, unless the pet is too tired. A game that can't be loaded leads home.</summary>
 public sealed class MiniGameLoadCommand(
-    Container container, IPropertiesService properties, IRemoteConfigService remoteConfig, SignalBus signals, SceneTravel travel, Log log,
+    Container container, EnergyCheck energy, SignalBus signals, SceneTravel travel, Log log,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals) : Command
 {
     public const string MultiplierId = "Multiplier";
@@ -30,10 +28,10 @@ public sealed class MiniGameLoadCommand(
     /// <summary>Ends at once: the player may have to answer first, and then the loader shows how it goes on.</summary>
     public override Task Execute()
     {
-        if (_loading.IgnoreEnergy || properties.PropertiesSet.Get<EnergyProperty>()!.Progress * 100 > remoteConfig.GetValue("miniGamesEnergyThreshold").LongValue)
+        if (_loading.IgnoreEnergy)
             Go();
         else
-            modals.Enqueue<NotEnoughEnergyModal>().OnContinue.AddListener(Go);
+            energy.Pass(Go);
         return Task.CompletedTask;
     }
 

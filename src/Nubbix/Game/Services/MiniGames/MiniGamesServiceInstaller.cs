@@ -6,5 +6,6 @@ public static class MiniGamesServiceInstaller
     {
         container.Value(MiniGameConfigsSet.All);
         container.Single<MiniGamesService>();
+        container.Single<EnergyCheck>();
     }
 }

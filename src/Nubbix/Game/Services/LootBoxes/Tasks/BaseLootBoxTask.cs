@@ -1,9 +1,10 @@
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
 /// <summary>Something to do for a loot box.</summary>
-public abstract class BaseLootBoxTask(ILevelsRewardsService rewards)
+public abstract class BaseLootBoxTask(ILevelsRewardsService rewards, StackNavigator screens)
 {
     private readonly InvokableEvent _onCompleted = new();
 
@@ -14,7 +15,6 @@ public abstract class BaseLootBoxTask(ILevelsRewardsService rewards)
     protected Task ClaimRewardWithPresenter()
     {
         rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward } } });
-        rewards.ApplyRewardConfigQueue();
-        return Task.CompletedTask;
+        return screens.Push<PresenterScreen>().GetPresenterAwaiter();
     }
 }

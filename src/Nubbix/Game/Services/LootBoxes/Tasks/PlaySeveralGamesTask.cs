@@ -14,7 +14,7 @@ public sealed class PlaySeveralGamesTask : BaseLootBoxTask
 
     public PlaySeveralGamesTask(
         LootBoxTaskProgress progress, IRemoteConfigService remoteConfig, SignalBus signals, Clock clock,
-        ILevelsRewardsService rewards) : base(rewards)
+        ILevelsRewardsService rewards, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : base(rewards, screens)
     {
         (_progress, _clock) = (progress, clock);
         _config = remoteConfig.GetValue("lootBoxForSeveralGamesConfig").Parse<Config>();

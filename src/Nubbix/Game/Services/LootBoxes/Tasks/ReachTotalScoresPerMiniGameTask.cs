@@ -13,7 +13,7 @@ public sealed class ReachTotalScoresPerMiniGameTask : BaseLootBoxTask
 
     public ReachTotalScoresPerMiniGameTask(
         Dictionary<MiniGameType, LootBoxTaskProgress> progresses, IRemoteConfigService remoteConfig, SignalBus signals, Clock clock,
-        ILevelsRewardsService rewards) : base(rewards)
+        ILevelsRewardsService rewards, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : base(rewards, screens)
     {
         (_progresses, _clock) = (progresses, clock);
         _config = remoteConfig.GetValue("lootBoxForTotalScorePerGameConfig").Parse<Config>()!;

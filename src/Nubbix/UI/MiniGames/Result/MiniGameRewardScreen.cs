@@ -1,0 +1,137 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes.Tasks;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Audio;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>What a play has brought, part by part, and how to go on. The rewards are given when the player leaves the play.</summary>
+public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    private readonly InvokableEvent _onClose = new();
+    private readonly InvokableEvent _onRestart = new();
+    private readonly InvokableEvent _onContinue = new();
+    private readonly Button _skipButton = new() { Style = PressStyle.None };
+    private readonly ButtonsPanel _buttons = new();
+    private readonly CheeringPet _pet = new();
+    private readonly ParticleSystem _stars = Sparkles.Swarm(Look.Mood, radius: 90);
+    private MiniGameRewardScreenBlocksContainer _blocks = null!;
+    private AudioSource? _completed;
+    private bool _isAnswered;
+
+    [Inject] private readonly MiniGameResult _result = null!;
+    [Inject] private readonly ILevelsRewardsService _rewards = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly IAudioService _audio = null!;
+    [Inject] private readonly EnergyCheck _energy = null!;
+
+    public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
+
+    /// <summary>The player has his rewards and goes home.</summary>
+    public Event OnClose => _onClose;
+
+    /// <summary>The player has his rewards and plays again.</summary>
+    public Event OnRestart => _onRestart;
+
+    /// <summary>The player goes on with this play.</summary>
+    public Event OnContinue => _onContinue;
+
+    public static RectNode Template(Container scope) => new MiniGameRewardScreen().Build(scope);
+
+    private RectNode Build(Container scope)
+    {
+        var (result, tutorial, remoteConfig) = (scope.Resolve<MiniGameResult>(), scope.Resolve<ITutorialService>(), scope.Resolve<IRemoteConfigService>());
+        var isFirst = !tutorial.IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        var hasBonus = scope.Resolve<IAdsMonetizationService>().IsAdsEnabled && (remoteConfig.GetValue("adsEnabledInTutorial").BoolValue || tutorial.IsGameFlowTutorialCompleted());
+
+        var score = new StageCompletedPanel(result, isWin: isFirst || result.CanContinue);
+        var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()!) { StayDuration = 0.6f };
+        var gifts = new MiniGameRewardsPanel(scope.Create<MiniGamePresentsBuilder>().GetCollectables(result.Rewards), result.Multiplier) { StayDuration = 0.5f };
+        var bonus = new MultiplierPanel(result, hasBonus);
+        // the bonus needs a line of its own, for which all else moves up
+        var lift = hasBonus ? 105 : 0;
+        _blocks = new(new(-110, score), new(0, egg, gifts), new(lift, bonus), new(lift, _buttons));
+
+        var ways = new List<RectNode> { Way("Home", "play/home", Look.Water, () => Leave(_onClose, Navigator.ReplaceWith<PresenterScreen>)) };
+        ways[0].Add(new BackButton());
+        if (result.CanContinue && !isFirst)
+            ways.Add(Way("Continue", "play/continue", Look.Energy, GoOn));
+        else if (!result.CanContinue && !(isFirst && remoteConfig.GetValue("firstMiniGameQuitInsteadRestart").BoolValue))
+            ways.Add(Way("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, rest: () => _isAnswered = false)));
+
+        var (pet, stars) = (_pet.Template(), Sparkles.Template(_stars));
+        (pet.Scale, pet.AnchoredPosition) = (new Vector3(0.8f), new Vector2(0, -422));
+        (_stars.Burst, _stars.Rate, _stars.Speed, _stars.Size) = (40, 0, (250, 700), (24, 60));
+        var star = score.Template();
+        stars.AnchoredPosition = star.AnchoredPosition;
+        var blocks = new RectNode("Blocks", _blocks, stars, star, egg.Template(), gifts.Template(), bonus.Template(), _buttons.Template(-140 - lift, [.. ways]));
+        _pet.Gift = star;
+
+        var node = new RectNode("Result", this, new CanvasGroup(), _skipButton, Rays.Template(260, hasCircle: false), Confetti.Template(), pet, blocks);
+        node.Stretch();
+        return node;
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        _tutorial.SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        base.OnDisappear(onComplete);
+    }
+
+    protected override void OnWake()
+    {
+        _tutorial.SetStepCompleted(TutorialStep.MiniGameOpening);
+        _completed = _audio.GetSource("completed");
+        _skipButton.Clicked += _blocks.SkipStage;
+    }
+
+    protected override void OnStart() => Waits.Forget(ShowBlocks);
+    protected override void OnDestroy() => _audio.ReleaseSource(_completed);
+
+    private async Task ShowBlocks()
+    {
+        await _blocks.ShowNext();
+        _completed?.Play();
+        _stars.Play();
+        await _blocks.Pause(1);
+        while (_blocks.HasMore)
+            await _blocks.ShowNext();
+    }
+
+    /// <summary>Only the first answer counts.</summary>
+    private RectNode Way(string name, string key, Color color, Action answer)
+    {
+        var button = TextButton.Template(name, key, color, new ComponentScaleAnimation());
+        button.Get<Button>()!.Clicked += () =>
+        {
+            if (_isAnswered)
+                return;
+            _isAnswered = true;
+            answer();
+        };
+        return button;
+    }
+
+    private void GoOn()
+    {
+        Navigator.CreateCloseRequest(this);
+        _onContinue.Invoke();
+    }
+
+    private void PlayAgain() => Leave(_onRestart, Navigator.Push<PresenterScreen>);
+
+    /// <summary>The gifts may take this screen's place.</summary>
+    private void Leave(InvokableEvent way, Func<Action<Container>?, PresenterScreen> present) => Container.Root.Resolve<Waits>().Forget(async () =>
+    {
+        _buttons.Node.IsActive = false;
+        _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
+        await present(null).GetPresenterAwaiter();
+        way.Invoke();
+    });
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using System.Text.Json;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>More experience for an advertisement, once.</summary>
+public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : MiniGameRewardBasePanel
+{
+    private bool _isWatching;
+
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject] private readonly ILevelsRewardsService _rewards = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+
+    public override bool IsWanted => isWanted;
+
+    private int Bonus => 2 * result.Experience * result.Multiplier;
+
+    public RectNode Template()
+    {
+        var button = TextButton.Template("Bonus", "play/experience", Look.Mood, this, new ComponentScaleAnimation());
+        button.Get<PButtonLocalization>()!.Tokens = new { count = Bonus };
+        button.Get<Button>()!.Clicked += () => Waits.Forget(HandleRewardButton);
+        (button.AnchoredPosition, button.IsActive) = (new Vector2(0, -110), false);
+        return button;
+    }
+
+    private async Task HandleRewardButton()
+    {
+        if (_isWatching)
+            return;
+        _isWatching = true;
+        try
+        {
+            if (!await _ads.TryShowRewarded($"{JsonNamingPolicy.CamelCase.ConvertName($"{result.Game.Id}")}ResultReward"))
+                return;
+            _rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new ExperienceLevelReward { Experience = Bonus } } });
+            await _navigator.Push<PresenterScreen>().GetPresenterAwaiter();
+            Node.IsActive = false;
+        }
+        finally
+        {
+            _isWatching = false;
+        }
+    }
+}

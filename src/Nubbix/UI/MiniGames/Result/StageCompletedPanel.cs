@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Numerics;
+using Nubbix.Game.MiniGames;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>The score counts up in a star.</summary>
+public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : MiniGameRewardBasePanel
+{
+    private const float AppearanceDuration = 0.6f;
+    private const float ScoreIncreaseDuration = 1.2f;
+
+    private readonly Label _scoreText = new() { Text = "0", Size = 116, Color = Color.White, Outline = Color.Hex("B35A00"), Fits = true };
+
+    public RectNode Template()
+    {
+        var header = Caption.Template(isWin ? "result/win" : "result/fail",
+            new Label { Size = 76, Color = result.Multiplier > 1 ? Color.Hex("FFE27A") : Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
+        (header.SizeDelta, header.AnchoredPosition) = (new Vector2(660, 110), new Vector2(0, 214));
+        var best = Caption.Template("play/best", new Label { Size = 40, Color = Color.White, Outline = Look.Level.Shade(2.6f) }, new { score = result.BestScore });
+        (best.SizeDelta, best.AnchoredPosition) = (new Vector2(500, 60), new Vector2(0, -196));
+        return new RectNode("Stage", this, header,
+            new RectNode("Star", new Image { Picture = "pictures/gifts/star", KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(350) },
+            new RectNode("Score", _scoreText) { SizeDelta = new Vector2(250, 150), AnchoredPosition = new Vector2(0, -12) }, best)
+            { AnchoredPosition = new Vector2(0, 364), IsActive = false };
+    }
+
+    public override async Task Show(Waits waits)
+    {
+        Node.IsActive = true;
+        Node.Scale = Vector3.Zero;
+        await waits.Await(Tweens.ScaleTo(Node, 1, AppearanceDuration).Ease(Ease.OutBounce).Ended);
+        await waits.Await(Tweens.Count(_scoreText, 0, result.Score, ScoreIncreaseDuration).Ended);
+    }
+
+    public override Task CompleteShow()
+    {
+        Tweens.Kill(Node);
+        Tweens.Kill(_scoreText);
+        Node.Scale = Vector3.One;
+        _scoreText.Text = result.Score.ToString(CultureInfo.InvariantCulture);
+        return base.CompleteShow();
+    }
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Services.Washing;
+using Nubbix.UI.MiniGames;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.Tests.MiniGames;
+
+/// <summary>What the player sees after a play, and what he gets: an apple from the first point on, and three of experience for each.</summary>
+public sealed class ResultTests
+{
+    private static readonly (string, string)[] Tuning =
+    [
+        ("miniGamesRewards", """[{"minScore": 1, "configs": [{"rewards": [{"type": "Food", "value": "Apple"}]}]}]"""),
+        ("snakeScoreParameters", """{"scoresToExperience": 3}"""), ("miniGameRewardsMultiplier", "1"),
+    ];
+
+    private static Arcade Play(int score, bool canGoOn = false, Action<Container>? change = null, bool isFirst = false, params (string, string)[] tuning)
+    {
+        var arcade = new Arcade(change: change, tuning: [.. Tuning, .. tuning]);
+        arcade.Game.Set(PropertyType.Energy, 1);
+        arcade.Enter();
+        if (isFirst)
+            arcade.Host.Do(arcade.Game.Resolve<ITutorialService>().Reopen);
+        arcade.Host.Do(() =>
+        {
+            arcade.Resolve<IMiniGameProgressManager>().SetScore(score);
+            arcade.Resolve<IMiniGameModalProcessor>().TryRaiseRewardScreen(interOnQuit: true, canGoOn);
+        });
+        return arcade;
+    }
+
+    private static Node Part(Arcade arcade, string name) => arcade.Screens.Current!.Node.Find("Blocks")!.Find(name)!;
+
+    private static string Text(Arcade arcade, string part) => string.Join('|', Part(arcade, part).GetInChildren<Label>().Select(label => label.Text));
+
+    private static string[] Ways(Arcade arcade) => [.. Part(arcade, "Ways").Children.Select(way => way.Name)];
+
+    private static (int Apples, int Experience, int Eggs) Stock(Arcade arcade) =>
+        (arcade.Player.Count(FoodType.Apple), (int)arcade.Game.Experience.CurrentXP, arcade.Game.Resolve<ILootBoxService>().GetLootBoxesCount());
+
+    private static void GoHome(Arcade arcade)
+    {
+        arcade.Answer("Home");
+        arcade.TakeGifts();
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome), "the player doesn't come home");
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void The_score_comes_first_then_the_egg_makes_room_for_the_gifts_and_then_the_player_is_asked()
+    {
+        using var arcade = Play(score: 12);
+        var seen = new List<string>();
+        Assert.True(arcade.Host.RunUntil(() =>
+        {
+            var shown = string.Join(' ', new[] { "Stage", "Egg", "Gifts", "Ways" }.Where(part => Part(arcade, part).IsActive));
+            if (shown != "" && seen.LastOrDefault() != shown)
+                seen.Add(shown);
+            return shown.EndsWith("Ways", StringComparison.Ordinal);
+        }, mostSeconds: 8), string.Join(", ", seen));
+        Assert.Equal(["Stage", "Stage Egg", "Stage Gifts", "Stage Gifts Ways"], seen);
+        Assert.Equal(("Good game!|12|Best: 12", "36 EXP|Apple"), (Text(arcade, "Stage"), Text(arcade, "Gifts")));
+    }
+
+    [Theory]
+    [InlineData(false, false, "true", "Home Again")]
+    [InlineData(true, false, "true", "Home Continue")]
+    [InlineData(false, true, "true", "Home")]
+    [InlineData(false, true, "false", "Home Again")]
+    [InlineData(true, true, "false", "Home")]
+    public void The_very_first_play_leads_home_and_a_stage_may_go_on(bool canGoOn, bool isFirst, string quitsAtFirst, string expected)
+    {
+        using var arcade = Play(1, canGoOn, isFirst: isFirst, tuning: [("firstMiniGameQuitInsteadRestart", quitsAtFirst)]);
+        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen));
+        Assert.Equal(expected, string.Join(' ', Ways(arcade)));
+        Assert.StartsWith(canGoOn || isFirst ? "Well done!" : "Good game!", ((MiniGameRewardScreen)arcade.Screens.Current!).Node.GetInChildren<Label>(withInactive: true).First().Text);
+        GoHome(arcade);
+        Assert.True(arcade.Game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening));
+    }
+
+    /// <summary>In every rhythm, always where the way home will be.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.24)]
+    [InlineData(0.7)]
+    [InlineData(1.3)]
+    public void Who_taps_all_the_time_skips_all_and_gets_everything_once(double rhythm)
+    {
+        using var arcade = Play(score: 26);
+        var before = Stock(arcade);
+        Assert.True(arcade.Host.RunUntil(() =>
+        {
+            arcade.Host.Click(new Vector2(226, 500));
+            arcade.Host.Run(rhythm);
+            return arcade.Screens.Current is not MiniGameRewardScreen and not null || arcade.IsHome;
+        }, mostSeconds: 12), "the player is stuck");
+        arcade.TakeGifts();
+        if (!arcade.IsHome)
+            GoHome(arcade);
+        Assert.Equal((before.Apples + 1, before.Experience + 50, before.Eggs + 1), Stock(arcade));
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void Going_on_gives_nothing_yet_and_a_score_of_zero_leads_straight_home()
+    {
+        using (var arcade = Play(score: 5, canGoOn: true))
+        {
+            var before = Stock(arcade);
+            arcade.Answer("Continue");
+            Assert.True(arcade.IsPlaying && !arcade.Play.IsPaused);
+            Assert.Equal((before, 5), (Stock(arcade), arcade.Score));
+        }
+        using var nothing = Play(score: 0);
+        Assert.True(nothing.Host.RunUntil(() => nothing.Screens.Current is MiniGameRewardScreen || nothing.IsHome));
+        Assert.True(nothing.IsHome);
+    }
+
+    [Fact]
+    public void A_new_level_is_celebrated_before_the_next_play_and_on_the_way_home()
+    {
+        using var arcade = Play(score: 12, tuning: ("levelsExperience", "[0, 30, 40, 800]"));
+        arcade.Answer("Again");
+        arcade.TakeGifts();
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+        Assert.Equal(2, arcade.Game.Experience.Level);
+        arcade.Host.Do(() =>
+        {
+            arcade.Resolve<IMiniGameProgressManager>().SetScore(12);
+            arcade.Resolve<IMiniGameModalProcessor>().TryRaiseRewardScreen(interOnQuit: true, isContinue: false);
+        });
+        GoHome(arcade);
+        Assert.Equal(3, arcade.Game.Experience.Level);
+    }
+
+    [Fact]
+    public void A_tired_pet_plays_again_only_if_the_player_insists()
+    {
+        using var arcade = Play(score: 5);
+        arcade.Game.Set(PropertyType.Energy, 0.2f);
+        arcade.Answer("Again");
+        Assert.IsType<NotEnoughEnergyModal>(arcade.Modals.Current);
+        arcade.Answer("Close");
+        arcade.Answer("Again");
+        arcade.Answer("Play anyway");
+        arcade.TakeGifts();
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+    }
+
+    [Fact]
+    public void An_advertisement_pays_for_more_experience_once()
+    {
+        using var arcade = Play(score: 5, change: container => container.Instance(new Advertisements()));
+        var before = Stock(arcade);
+        arcade.Answer("Bonus");
+        arcade.TakeGifts();
+        arcade.Host.Run(1);
+        Assert.False(Part(arcade, "Bonus").IsActive);
+        Assert.Equal(before.Experience + 30, Stock(arcade).Experience);
+        GoHome(arcade);
+        Assert.Equal(before.Experience + 45, Stock(arcade).Experience);
+    }
+
+    [Fact]
+    public void Gifts_of_a_kind_share_a_picture()
+    {
+        using var arcade = Play(score: 1);
+        var rewards = new LevelRewards();
+        rewards.Rewards.AddRange([new SoapLevelReward { SoapType = SoapType.Cyan }, new FoodLevelReward { FoodType = FoodType.Cake }, new FoodLevelReward { FoodType = FoodType.Apple },
+            new FoodLevelReward { FoodType = FoodType.Cake }, new SubstanceLevelReward { FoodType = FoodType.Worm }, new ExperienceLevelReward { Experience = 20 }]);
+        var views = arcade.Resolve<Container>().Create<MiniGamePresentsBuilder>().GetCollectables(rewards);
+        arcade.Host.Do(() => views.ToList().ForEach(view => arcade.Scene!.Root.Find("Play")!.Add(view)));
+        Assert.Equal(["20 EXP", "Cake × 2", "Apple", "Worm", "Shell soap"], views.Select(view => view.GetInChildren<Label>().Single().Text));
+    }
+
+    [Fact]
+    public void A_part_that_fails_keeps_the_player_neither_from_its_end_nor_from_the_next()
+    {
+        var (broken, last) = (new BrokenPanel(), new ButtonsPanel());
+        var blocks = new MiniGameRewardScreenBlocksContainer(new(0, broken), new(50, last));
+        using var host = TestScene.Play(scene => scene.Root.Add(new RectNode("Blocks", blocks, new RectNode("Broken", broken), last.Template(0))));
+        host.Do(async () =>
+        {
+            while (blocks.HasMore)
+                await blocks.ShowNext();
+        });
+        host.Run(1);
+        Assert.True(broken.IsCompleted && last.Node.IsActive);
+        Assert.Single(host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    private sealed class BrokenPanel : MiniGameRewardBasePanel
+    {
+        public bool IsCompleted { get; private set; }
+        public override Task Show(Waits waits) => throw new InvalidOperationException("broken");
+
+        public override Task CompleteShow()
+        {
+            IsCompleted = true;
+            return base.CompleteShow();
+        }
+    }
+
+    private sealed class Advertisements : IAdsMonetizationService
+    {
+        public bool IsAdsEnabled => true;
+        public void Bootstrap() { }
+        public Task<bool> TryShowInterstitial(string placement) => Task.FromResult(true);
+        public Task<bool> TryShowRewarded(string placement) => Task.FromResult(placement == "snakeResultReward");
+    }
+}
