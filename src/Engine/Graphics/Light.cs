@@ -21,6 +21,7 @@ public sealed class Light : Component
     protected override void OnEnable() => Scene.World.All<Light>().Add(this);
     protected override void OnDisable() => Scene.World.All<Light>().Remove(this);
 
-    private static Quaternion Toward(Vector3 direction) => Quaternion.CreateFromYawPitchRoll(
+    /// <summary>The node's rotation that lets it shine that way.</summary>
+    public static Quaternion Toward(Vector3 direction) => Quaternion.CreateFromYawPitchRoll(
         MathF.Atan2(direction.X, direction.Z), MathF.Atan2(-direction.Y, new Vector2(direction.X, direction.Z).Length()), 0);
 }

@@ -13,17 +13,20 @@ namespace Nubbix.Tests.MiniGames;
 /// <summary>The whole game with a mini game in it, and somebody who plays it with the mouse.</summary>
 internal sealed class Arcade : IDisposable
 {
-    private const MiniGameType Type = MiniGameType.Snake;
-
-    public Arcade(Func<MiniGameScene>? game = null, Action<Container>? change = null, params (string Key, string Json)[] tuning)
+    /// <summary>With one of the game's own, or else with the smallest one in the snake's place.</summary>
+    public Arcade(MiniGameType? game = null, Action<Container>? change = null, params (string Key, string Json)[] tuning)
     {
+        Type = game ?? MiniGameType.Snake;
         Game = new PetGame(change: container =>
         {
-            container.AddMiniGame(Type, "Ball", game ?? (() => new BallScene()));
+            if (game is null)
+                container.AddMiniGame(Type, "Ball", () => new BallScene());
             change?.Invoke(container);
         }, tuning: tuning);
         Player = new Player(Game);
     }
+
+    public MiniGameType Type { get; }
 
     public PetGame Game { get; }
     public Player Player { get; }
@@ -66,7 +69,7 @@ internal sealed class Arcade : IDisposable
         return true;
     }
 
-    public void Lose() => Assert.True(Host.RunUntil(() => Modals.Current is MinigameCompleteModal), "the ball doesn't fall");
+    public void Lose() => Assert.True(Host.RunUntil(() => Modals.Current is MinigameCompleteModal), "the player doesn't lose");
 
     public void Exit() => Click(Scene!.Root.Find("Play")!.Find("Exit")!);
 

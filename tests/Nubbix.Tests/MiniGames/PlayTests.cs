@@ -13,6 +13,7 @@ public sealed class PlayTests
         using var arcade = new Arcade();
         arcade.Game.Set(PropertyType.Mood, 0.3f);
         arcade.Game.Set(PropertyType.Energy, 1);
+        var multiplier = arcade.Game.Resolve<IMiniGamesService>().GetMultiplierForGame(arcade.Type);
         arcade.Enter();
         arcade.Hit(5);
         Assert.Equal(0.9f, arcade.Game.Level(PropertyType.Energy), 0.01f);
@@ -35,8 +36,7 @@ public sealed class PlayTests
         Assert.True(arcade.Host.RunUntil(() => arcade.IsHome), "the player doesn't come home");
         arcade.Host.Run(1);
 
-        // the only game there is promoted, so all counts twice
-        Assert.Equal(0.3f + 2 * (0.1f + 0.05f), arcade.Game.Level(PropertyType.Mood), 0.02f);
+        Assert.Equal(0.3f + multiplier * (0.1f + 0.05f), arcade.Game.Level(PropertyType.Mood), 0.02f);
         Assert.Equal(8, arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
         Assert.Empty(arcade.Player.Errors);
     }

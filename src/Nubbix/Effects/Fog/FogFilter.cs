@@ -27,6 +27,8 @@ public sealed class FogFilter : SimpleFilter
     /// <summary>Nothing but fog from here on.</summary>
     public float End { init => Material.Set("_End", value); }
 
+    public Color Color { init => Material.Set("_FarColor", value); }
+
     public void SetColor(Color color, float time)
     {
         var start = Material.Get("_FarColor");

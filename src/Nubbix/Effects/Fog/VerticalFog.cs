@@ -20,9 +20,11 @@ public sealed class VerticalFog : SimpleFilter
 
     public VerticalFog() : base(Haze)
     {
-        Material.Set("_Color", Color.Hex("F4E4FFB0"));
+        Color = Color.Hex("F4E4FFB0");
         (Bottom, Top) = (0, 4);
     }
+
+    public Color Color { init => Material.Set("_Color", value); }
 
     /// <summary>Thickest here and below.</summary>
     public float Bottom { init => Material.Set("_Bottom", value); }

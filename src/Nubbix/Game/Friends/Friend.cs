@@ -50,7 +50,7 @@ public sealed class Friend(Character character) : Component
             Transitions = FriendTriggers.Transitions,
         };
         _puppet = Node.Add(FriendRig.Hang(_content.Load<Model>($"models/cast/{character.Name}"), animator));
-        Node.Add(new FriendEffects(_puppet));
+        Node.Add(new MomentEffects<Joint>(_puppet, height: 2.4f));
     }
 
     protected override void OnUpdate()

@@ -1,4 +1,5 @@
 using Nubbix.Game.MiniGames;
+using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames;
@@ -24,6 +25,8 @@ public static class MiniGamesInstaller
             ("result/egg", "Your points hatch an egg"), ("result/egg-rests", "The next egg needs time"),
             ("play/broken", "Oh no!"), ("play/broken-story", "This game didn't want to start. Try another one, or this one later."),
             ("tired/title", "So tired!"), ("tired/story", "Your pet would rather sleep than play now."), ("tired/play", "Play anyway"), ("tired/energy", "Get energy"));
+
+        PlankInstaller.Install(container);
     }
 
     /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>

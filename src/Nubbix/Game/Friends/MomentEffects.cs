@@ -3,14 +3,14 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.Friends;
 
-/// <summary>Lets a friend's moments be seen: hearts when it cheers, letters while it sleeps.</summary>
-public sealed class FriendEffects(Puppet<Joint> friend) : Component
+/// <summary>Lets a character's moments be seen: hearts when it cheers, letters while it sleeps. They rise from this height.</summary>
+public sealed class MomentEffects<T>(Puppet<T> character, float height) : Component where T : struct, Enum
 {
     private const float Life = 5;
 
     [Inject] private readonly Content _content = null!;
 
-    protected override void OnWake() => friend.Animator.Reached += OnReached;
+    protected override void OnWake() => character.Animator.Reached += OnReached;
 
     private void OnReached(string moment)
     {
@@ -20,10 +20,9 @@ public sealed class FriendEffects(Puppet<Joint> friend) : Component
             Show(PetEffects.SleepLetters(_content), 0.6f);
     }
 
-    /// <summary>Above the head, which is where the body ends.</summary>
     private void Show(Node effect, float size)
     {
-        (effect.Position, effect.Scale) = (new Vector3(0, 2.4f, 0.3f), new Vector3(size));
+        (effect.Position, effect.Scale) = (new Vector3(0, height, 0.3f), new Vector3(size));
         Node.Add(effect);
         Waits.Forget(End(effect));
     }

@@ -1,0 +1,50 @@
+using System.Numerics;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.Game.Friends;
+
+/// <summary>A present in which a friend sleeps, until it is opened.</summary>
+public sealed class GiftBox : Component
+{
+    private enum Joint { Stretch, Shrink, Lean, LidUp, LidTurn }
+
+    private static readonly AnimationClip<Joint>[] Clips =
+    [
+        new("Idle", 2.4f, (pose, t) =>
+        {
+            // it breathes, and somebody turns over in it
+            pose[Joint.Stretch] = 0.05f * Wave(t, 2.4f);
+            pose[Joint.LidUp] = 0.06f * Swell(t, 2.4f);
+            pose[Joint.Lean] = 4 * Wave(t, 0.3f) * Hold(t, 1.6f, 1.8f, 2, 2.3f);
+        }) { Loops = true, Events = [(0.2f, "Snore")] },
+        new("Collapse", 1.3f, (pose, t) =>
+        {
+            var open = Ramp(t, 0.22f, 0.5f);
+            pose[Joint.Stretch] = -0.35f * Hold(t, 0, 0.16f, 0.2f, 0.28f) + 0.25f * Hold(t, 0.2f, 0.3f, 0.34f, 0.5f);
+            pose[Joint.LidUp] = 2.6f * open;
+            pose[Joint.LidTurn] = open;
+            pose[Joint.Shrink] = Ramp(t, 0.6f, 1.2f);
+        }) { Stays = true, FadeIn = 0.05f, Events = [(0.3f, "Cheer")] },
+    ];
+
+    [Inject] private readonly Content _content = null!;
+
+    private Puppet<Joint> _box = null!;
+
+    /// <summary>Seconds until nothing is left of it.</summary>
+    public static float CollapseTime { get; } = Clips[1].Length;
+
+    public void Open() => _box.Animator.SetTrigger("Collapse");
+
+    /// <summary>Stands there closed, with the next friend in it.</summary>
+    public void Close() => _box.Animator.SetTrigger("Idle");
+
+    protected override void OnWake()
+    {
+        _box = Node.Add(new Puppet<Joint>(_content.Load<Model>("models/props/gift-box"), Clips)
+            .Link(Joint.Stretch, "Figure", growth: new(-0.5f, 1, -0.5f)).Link(Joint.Shrink, "Figure", growth: -Vector3.One)
+            .Link(Joint.Lean, "Figure", turn: Vector3.UnitZ)
+            .Link(Joint.LidUp, "Lid", way: Vector3.UnitY).Link(Joint.LidTurn, "Lid", way: new(1.2f, 0, 0), turn: new(60, 200, -70)));
+        Node.Add(new MomentEffects<Joint>(_box, height: 1.8f));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.Plank;
+
+/// <summary>A tower to walk on. It shoots up out of the haze, a little too high, and settles.</summary>
+public sealed class Building : Component
+{
+    /// <summary>How wide and deep a roof is.</summary>
+    public const float SizeZ = 7.4f;
+
+    private const float Depth = 15, Overshoot = 3;
+
+    private static readonly Color[] Paints = [Color.Hex("FF8C86"), Color.Hex("4FC9C4"), Color.Hex("FFA6C9"), Color.Hex("7FB2FF")];
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    /// <summary>The middle of its roof, also while it still rises.</summary>
+    public required Vector3 Place { get; init; }
+
+    /// <summary>The box with a friend in it, on some roofs.</summary>
+    public BoxSetUp? BoxSetUp { get; init; }
+
+    /// <summary>Only where somebody jumps the roof has rings.</summary>
+    public static Node Tower(Content content, Random random, bool isGoal)
+    {
+        var tower = content.Load<Model>("models/plank/tower").Build("Tower");
+        tower.Find("Walls")!.Get<MeshRenderer>()!.Material = new Material(Shader.Clay) { Color = Paints[random.Next(Paints.Length)], Gloss = 0.2f };
+        tower.Find("Rings")!.IsActive = tower.Find("Flowers")!.IsActive = isGoal;
+        foreach (var part in tower.GetInChildren<MeshRenderer>())
+            part.CastsShadow = false;
+        return tower;
+    }
+
+    public void Rise()
+    {
+        Node.Position = Place - new Vector3(0, Depth, 0);
+        _tweens.Sequence(Node)
+            .Append(_tweens.MoveTo(Node, Place + new Vector3(0, Overshoot, 0), 0.4f).Ease(Ease.OutQuad))
+            .Append(_tweens.MoveTo(Node, Place, 0.2f).Ease(Ease.InOutQuad))
+            .Follow(Scene.TimeScale);
+    }
+}

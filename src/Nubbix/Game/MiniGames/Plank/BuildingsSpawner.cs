@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.Plank;
+
+/// <summary>Lets towers rise before Peppy, and forgets those far behind.</summary>
+public sealed class BuildingsSpawner
+{
+    private const int MostBuildings = 10;
+
+    private readonly Queue<Building> _spawnedBuildings = [];
+    private readonly Scene _scene;
+    private readonly Content _content;
+    private readonly Random _random;
+
+    public BuildingsSpawner(Scene scene, Content content, Random random)
+    {
+        (_scene, _content, _random) = (scene, content, random);
+        BuildingFirst = BuildingSecond = Build(Vector3.Zero, isBoxBuilding: false);
+    }
+
+    /// <summary>Where Peppy stands.</summary>
+    public Building BuildingFirst { get; private set; }
+
+    /// <summary>Where he wants to go.</summary>
+    public Building BuildingSecond { get; private set; }
+
+    public void SpawnBuilding(float distance, Vector3 direction, bool isBoxBuilding)
+    {
+        BuildingFirst = BuildingSecond;
+        BuildingSecond = Build(BuildingFirst.Place + distance * direction, isBoxBuilding);
+        BuildingSecond.Rise();
+        if (_spawnedBuildings.Count > MostBuildings)
+            _spawnedBuildings.Dequeue().Node.Destroy();
+    }
+
+    private Building Build(Vector3 place, bool isBoxBuilding)
+    {
+        var building = new Building { Place = place, BoxSetUp = isBoxBuilding ? new BoxSetUp() : null };
+        var node = _scene.Root.Add(new Node("Building", building, Building.Tower(_content, _random, isGoal: true)) { Position = place });
+        if (building.BoxSetUp is not null)
+            node.Add(new Node("Find", building.BoxSetUp));
+        _spawnedBuildings.Enqueue(building);
+        return building;
+    }
+}

@@ -1,0 +1,58 @@
+using Nubbix.Game.Friends;
+
+namespace Nubbix.Game.MiniGames.Plank;
+
+/// <summary>A friend who was found and comes along.</summary>
+public sealed class CompanionCharacter(string name, Route route) : Component
+{
+    private const float Speed = 14, Size = 2.7f, GrowTime = 1.5f, TurnTime = 0.3f;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly Friend _friend = new(name);
+
+    public string Name => name;
+
+    /// <summary>How far it has come on the route.</summary>
+    public required float Along { get; set; }
+
+    public async Task Move(float to)
+    {
+        _tweens.Kill(this);
+        _friend.Animator.SetTrigger("Walk");
+        var isForth = to >= Along;
+        await _tweens.To(this, Along, to, Math.Abs(to - Along) / Speed, along => Go(along, isForth)).Ease(Ease.Linear).Follow(Scene.TimeScale);
+        if (Along != to)
+            return;
+        _friend.Animator.SetTrigger("Idle");
+        TurnForth();
+    }
+
+    /// <summary>Free at last! The player should see who it is.</summary>
+    public void Cheer()
+    {
+        _friend.Animator.SetTrigger("Happy");
+        TurnForth();
+    }
+
+    protected override void OnWake()
+    {
+        Node.Add(_friend);
+        Go(Along, isForth: false);
+        Node.Scale = default;
+        _tweens.ScaleTo(Node, Size, GrowTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
+    }
+
+    private void TurnForth()
+    {
+        var forth = MainCharacterController.Facing(route.At(Along).Direction);
+        _tweens.To(this, () => Node.Rotation, forth, TurnTime, rotation => Node.Rotation = rotation).Follow(Scene.TimeScale);
+    }
+
+    private void Go(float along, bool isForth)
+    {
+        Along = along;
+        var (place, direction) = route.At(along);
+        (Node.Position, Node.Rotation) = (place, MainCharacterController.Facing(isForth ? direction : -direction));
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Nubbix.Game.Friends;
+
+namespace Nubbix.Game.MiniGames.Plank;
+
+/// <summary>Peppy, who crosses the planks.</summary>
+public sealed class MainCharacterController : Component
+{
+    /// <summary>Beside the plank that grows before him, so that he sees past it.</summary>
+    private const float StandsBack = 1.7f, StandsAside = 1.3f;
+
+    private const float Speed = 14, FallDepth = 30, FallTime = 1.5f, JumpHeight = 6, TurnTime = 0.6f;
+
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly PlankAudioManager _audioManager = null!;
+    [Inject] private readonly PlankSpawnLevelManager _levels = null!;
+    [Inject] private readonly Waits _waits = null!;
+
+    private readonly Friend _friend = new("Peppy");
+
+    private TimeScale Pace => Scene.TimeScale;
+
+    /// <summary>From the nothing that it was, or from below the clouds.</summary>
+    public async Task Spawn(Vector3 place)
+    {
+        _tweens.Kill(Node);
+        (Node.Position, Node.Rotation) = (WaitingPlace(place, _levels.Direction), Facing(_levels.Direction));
+        Node.IsActive = true;
+        _audioManager.TryPlay(PlankMusicType.CharacterRespawn);
+        await Do("Respawn");
+    }
+
+    /// <summary>Onto the plank first, and then along it.</summary>
+    public async Task MoveTo(Vector3 plank, Vector3 place)
+    {
+        _friend.Animator.SetTrigger("Walk");
+        _audioManager.TryPlay(PlankMusicType.CharacterMoving);
+        foreach (var step in (Vector3[])[plank, place])
+            await _tweens.MoveTo(Node, step, Vector3.Distance(Node.Position, step) / Speed).Ease(Ease.Linear).Follow(Pace);
+        _audioManager.Stop(PlankMusicType.CharacterMoving);
+        _friend.Animator.SetTrigger("Idle");
+    }
+
+    public async Task JumpTo(Vector3 place)
+    {
+        _friend.Animator.SetTrigger("Jump");
+        await _tweens.Jump(Node, place, JumpHeight, 1).Follow(Pace);
+    }
+
+    /// <summary>Makes room on the roof for the next plank, and looks where it will go.</summary>
+    public void Rotate(Vector3 place, Vector3 direction)
+    {
+        _tweens.To(Node, () => Node.Rotation, Facing(direction), TurnTime, rotation => Node.Rotation = rotation).Ease(Ease.InOutQuad).Follow(Pace);
+        _tweens.MoveTo(Node, WaitingPlace(place, direction), TurnTime).Ease(Ease.InOutQuad).Follow(Pace);
+    }
+
+    /// <summary>He sees it coming, tries to fly, and can't.</summary>
+    public async Task Dead()
+    {
+        await Do("JumpBeforeDead");
+        _audioManager.TryPlay(PlankMusicType.CharacterFall);
+        _ = _tweens.MoveTo(Node, Node.Position - new Vector3(0, FallDepth, 0), FallTime).Ease(Ease.InQuad).Follow(Pace).OnDone(() => Node.IsActive = false);
+    }
+
+    /// <summary>Who may be in there?</summary>
+    public Task OpenBoxAnimation() => Do("BoxOpenJump");
+
+    protected override void OnWake()
+    {
+        Node.Add(_friend);
+        Node.IsActive = false;
+    }
+
+    /// <summary>As long as the movement lasts.</summary>
+    private async Task Do(string trigger)
+    {
+        _friend.Animator.SetTrigger(trigger);
+        await _waits.NextFrame();
+        await _waits.Delay(_friend.Length, Pace);
+    }
+
+    private static Vector3 WaitingPlace(Vector3 place, Vector3 direction) => place - StandsBack * direction + StandsAside * PlankSpawnLevelManager.OtherThan(direction);
+
+    public static Quaternion Facing(Vector3 direction) => Quaternion.CreateFromYawPitchRoll(MathF.Atan2(direction.X, direction.Z), 0, 0);
+}

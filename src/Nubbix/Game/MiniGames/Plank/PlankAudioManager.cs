@@ -1,0 +1,75 @@
+namespace Nubbix.Game.MiniGames.Plank;
+
+public enum PlankMusicType
+{
+    BackgroundMusic, CharacterMoving, CharacterFall, CharacterRespawn, PlankExtrude, PlankFallAndHit, OkayClip, CoolClip, PerfectClip, BoxCrush,
+}
+
+/// <summary>Everything that can be heard in the game. It is silent while the play rests, and whenever the player wants.</summary>
+public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Component, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler
+{
+    private readonly Dictionary<PlankMusicType, AudioSource> _sources = [];
+    private bool _isMusicActive = true;
+    private bool _isResting;
+
+    public void TryPlay(PlankMusicType type)
+    {
+        if (_isMusicActive && !_isResting)
+            _sources[type].Play();
+    }
+
+    public void Stop(PlankMusicType type) => _sources[type].Stop();
+
+    /// <summary>The player's own switch.</summary>
+    public void SetMusicStatus(bool status)
+    {
+        _isMusicActive = status;
+        Follow();
+    }
+
+    public Task Pause() => Rest(true);
+    public Task Resume() => Rest(false);
+    public Task GameOver() => Rest(true);
+    public Task Respawn() => Rest(false);
+
+    protected override void OnWake()
+    {
+        phases.AddHandler(this);
+        Add(PlankMusicType.BackgroundMusic, new AudioSource { Sound = "sounds/music/day-2", Loop = true, Volume = 0.15f, Bus = AudioMixer.Music, Priority = 0 });
+        Add(PlankMusicType.PlankExtrude, new AudioSource { Sound = "sounds/plank/grow" });
+        Add(PlankMusicType.CharacterMoving, new AudioSource { Sound = "sounds/plank/steps", Loop = true, Volume = 0.6f });
+        Add(PlankMusicType.PlankFallAndHit, new AudioSource { Sound = "sounds/plank/tip", PitchSpread = 0.04f });
+        Add(PlankMusicType.CharacterRespawn, new AudioSource { Sound = "sounds/friends/appear" });
+        Add(PlankMusicType.CharacterFall, new AudioSource { Sound = "sounds/plank/fall" });
+        Add(PlankMusicType.OkayClip, new AudioSource { Sound = "sounds/plank/okay" });
+        Add(PlankMusicType.CoolClip, new AudioSource { Sound = "sounds/plank/cool" });
+        Add(PlankMusicType.PerfectClip, new AudioSource { Sound = "sounds/plank/perfect" });
+        Add(PlankMusicType.BoxCrush, new AudioSource { Sound = "sounds/plank/box" });
+    }
+
+    protected override void OnStart() => Follow();
+
+    private Task Rest(bool isResting)
+    {
+        _isResting = isResting;
+        Follow();
+        return Task.CompletedTask;
+    }
+
+    private void Follow()
+    {
+        if (_isMusicActive && !_isResting)
+        {
+            TryPlay(PlankMusicType.BackgroundMusic);
+            return;
+        }
+        foreach (var source in _sources.Values)
+            source.Stop();
+    }
+
+    private void Add(PlankMusicType type, AudioSource source)
+    {
+        _sources[type] = source;
+        Node.Add(source);
+    }
+}

@@ -1,0 +1,72 @@
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.MiniGames.Plank;
+
+/// <summary>Lays out roof after roof, with a friend on some of them, and ends a stage now and then.</summary>
+public sealed class PlankGameplayManager(
+    BuildingsSpawner spawner, StrapController straps, PlankSpawnLevelManager levels, CameraController camera, PlankProgressManager progress,
+    IMiniGamesService games, IMiniGameModalProcessor results, MiniGameImpactAccumulator impact, IRemoteConfigService remoteConfig, ITutorialService tutorial,
+    Waits waits, TimeScale pace)
+{
+    private readonly int _spawnBoxRange = (int)remoteConfig.GetValue("frequencyBoxSpawning").LongValue;
+    private readonly int _firstBoxSpawn = (int)remoteConfig.GetValue("firstBoxSpawn").LongValue;
+    private readonly bool _allowOvershoot = remoteConfig.GetValue("plankAllowOvershoot").BoolValue;
+    private readonly int _targetStageIterationCount = (int)remoteConfig.GetValue("plankTargetStageIterationCount").LongValue;
+    private readonly InvokableEvent _onPlank = new();
+    private int _currentStageIterationCount;
+
+    /// <summary>A plank has landed and brought everybody over.</summary>
+    public Event OnPlank => _onPlank;
+
+    public int DistanceBetweenBuildings { get; private set; }
+
+    /// <summary>The length at which a plank falls by itself. Whoever has never scored can't miss the roof.</summary>
+    public float GetMaxDistance()
+    {
+        var canMiss = _allowOvershoot && games.GetBestScore(MiniGameType.Plank, 0) > 0;
+        return DistanceBetweenBuildings + (canMiss ? Building.SizeZ / 2 : 0);
+    }
+
+    public void InitStartLevel()
+    {
+        BuildNext(isBoxBuilding: false);
+        // so that a beginner sees what a perfect one is
+        straps.Instance.MaxSize = DistanceBetweenBuildings - StrapController.PositionOffset;
+        waits.Forget(camera.AnimateCamera(spawner.BuildingFirst.Place, spawner.BuildingSecond.Place));
+    }
+
+    public async Task InitNextLevel()
+    {
+        if (tutorial.IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening))
+            _currentStageIterationCount++;
+        impact.TriggerPositiveAction();
+        _onPlank.Invoke();
+        levels.ChangeRotation();
+        BuildNext(IsBoxDue() && !progress.IsMaxMultiplier);
+        await camera.AnimateCamera(spawner.BuildingFirst.Place, spawner.BuildingSecond.Place);
+
+        if (_currentStageIterationCount < _targetStageIterationCount)
+            return;
+        _currentStageIterationCount = 0;
+        await waits.Delay(0.5, pace);
+        results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
+    }
+
+    /// <summary>The same gap again, with a new plank.</summary>
+    public void RespawnOnCurrentLvl() => straps.CreateStrap(spawner.BuildingFirst.Place, levels.Direction);
+
+    private void BuildNext(bool isBoxBuilding)
+    {
+        DistanceBetweenBuildings = levels.GetDistance();
+        spawner.SpawnBuilding(DistanceBetweenBuildings, levels.Direction, isBoxBuilding);
+        RespawnOnCurrentLvl();
+    }
+
+    private bool IsBoxDue()
+    {
+        var since = progress.BuildingCounter - _firstBoxSpawn;
+        return since == 0 || _spawnBoxRange != 0 && since % _spawnBoxRange == 0;
+    }
+}

@@ -1,0 +1,14 @@
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames.Plank;
+
+/// <summary>Peppy crosses a city in the clouds on planks that the player lets grow: too short can't be, too long means a fall.</summary>
+public static class PlankInstaller
+{
+    public static void Install(Container container)
+    {
+        container.AddMiniGame(MiniGameType.Plank, "Plank", () => new PlankScene());
+        container.AddTexts(("plank/start", "Tap to start"), ("plank/okay", "Okay!"), ("plank/cool", "Cool!"), ("plank/perfect", "Perfect!"));
+    }
+}

@@ -1,0 +1,14 @@
+using System.Numerics;
+using Nubbix.UI;
+
+namespace Nubbix.Game.MiniGames.Plank;
+
+/// <summary>Shows when to tap until the first plank has landed, which waits for the player where it is perfect.</summary>
+public sealed class PlankTutorialManager(HelpingHand hand, StrapController straps, PlankProgressManager progress) : IInitializable
+{
+    private static readonly Vector2 Place = new(360, 250);
+
+    private bool IsTapDue => progress.BuildingCounter == 0 && straps.Instance is not { Size: > 0, HasStopped: false };
+
+    public void Initialize() => hand.Tap(() => IsTapDue ? Place : null);
+}

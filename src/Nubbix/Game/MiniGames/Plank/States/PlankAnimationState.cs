@@ -1,0 +1,28 @@
+using Nubbix.Utils;
+
+namespace Nubbix.Game.MiniGames.Plank.States;
+
+/// <summary>Shows where a plank leads: over to the next roof, or down. Taps don't count meanwhile.</summary>
+public sealed class PlankAnimationState(
+    MiniGamePlankStateMachine machine, PlankGameplayManager gameplay, PlankAnimationManager animations, IMiniGameManager game, Waits waits, TimeScale pace, bool isAlive) : PlankState
+{
+    private const float ShockTime = 3;
+
+    public static Func<Container, PlankState> GetStateCreator(bool isAlive) => container => container.Create<PlankAnimationState>(isAlive);
+
+    public override void Enter() => waits.Forget(isAlive ? Cross() : Fall());
+
+    private async Task Cross()
+    {
+        await animations.AliveAnimation();
+        await gameplay.InitNextLevel();
+        machine.SetState(GetStateCreator<PlankStrapState>());
+    }
+
+    private async Task Fall()
+    {
+        await animations.AnimationOfDeath();
+        await waits.Delay(ShockTime, pace);
+        game.GameOver();
+    }
+}

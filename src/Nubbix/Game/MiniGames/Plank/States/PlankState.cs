@@ -1,0 +1,5 @@
+using Nubbix.Utils;
+
+namespace Nubbix.Game.MiniGames.Plank.States;
+
+public abstract class PlankState : BaseState;

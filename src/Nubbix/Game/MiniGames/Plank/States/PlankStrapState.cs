@@ -1,0 +1,71 @@
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Utils;
+
+namespace Nubbix.Game.MiniGames.Plank.States;
+
+/// <summary>How often, and by how much, a plank grows faster or slower than usual.</summary>
+public sealed record StrapGameSettings(float MinMultiplier, float MaxMultiplier, int Frequency);
+
+/// <summary>One tap lets the plank grow, a second one stops it, but only where it would land. Nobody stopping it, it gets too long.</summary>
+public sealed class PlankStrapState(
+    MiniGamePlankStateMachine machine, PressablePanel panel, StrapController straps, PlankGameplayManager gameplay, PlankScoreCalculator scores,
+    PlankProgressManager progress, PlankAudioManager audio, IRemoteConfigService remoteConfig, Random random) : PlankState
+{
+    /// <summary>A shorter plank is thrown away.</summary>
+    private const float MinimalSize = 3;
+
+    private float _multiplier;
+    private bool _isBuilding;
+
+    public override void Enter() => panel.OnPointerDownEvent.AddListener(HandlePointerDown);
+    public override void Exit() => panel.OnPointerDownEvent.RemoveListener(HandlePointerDown);
+
+    public override void Update()
+    {
+        if (!_isBuilding)
+            return;
+        straps.ExtrudeStrap(_multiplier);
+        if (straps.Instance.Size >= gameplay.GetMaxDistance())
+            Finish();
+        else if (straps.Instance.HasStopped)
+            audio.Stop(PlankMusicType.PlankExtrude);
+    }
+
+    private void HandlePointerDown()
+    {
+        if (!_isBuilding)
+        {
+            Begin();
+        }
+        else if (Judge().Score > 0)
+        {
+            _isBuilding = false;
+            Finish();
+        }
+    }
+
+    private void Begin()
+    {
+        _isBuilding = true;
+        audio.TryPlay(PlankMusicType.PlankExtrude);
+        var settings = remoteConfig.GetValue("_plankGameSettings").Parse<StrapGameSettings>() ?? new StrapGameSettings(1, 1, 1);
+        _multiplier = random.Next(Math.Max(settings.Frequency, 1)) == 0 ? random.Range(settings.MinMultiplier, settings.MaxMultiplier) : 1;
+    }
+
+    private void Finish()
+    {
+        audio.Stop(PlankMusicType.PlankExtrude);
+        var (score, praise) = Judge();
+        // the very first roof can't be missed
+        if (straps.Instance.Size <= MinimalSize || score <= 0 && progress.BuildingCounter == 0)
+        {
+            straps.Instance.ResetStrap();
+            return;
+        }
+        straps.Instance.Jolt();
+        progress.AddScore(score, praise);
+        machine.SetState(PlankAnimationState.GetStateCreator(isAlive: score > 0));
+    }
+
+    private (int Score, UI.BubbleText Praise) Judge() => scores.GetScore(gameplay.DistanceBetweenBuildings, straps.Instance.Size);
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.MiniGames.Plank;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Utils;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>What the plank game adds to the screen: praise for each plank, the way to the next friend, and a switch for the sound.</summary>
+public sealed class PlankUI : Component, IStartGameHandler
+{
+    private static readonly Dictionary<BubbleText, (string Key, Color Color, Color Outline, PlankMusicType Sound)> Praises = new()
+    {
+        [BubbleText.Okay] = ("plank/okay", Color.White, Look.Level.Shade(1.5f), PlankMusicType.OkayClip),
+        [BubbleText.Cool] = ("plank/cool", Color.Hex("9BEFFF"), Color.Hex("2563A8"), PlankMusicType.CoolClip),
+        [BubbleText.Perfect] = ("plank/perfect", Color.Hex("FFD53D"), Color.Hex("C2551B"), PlankMusicType.PerfectClip),
+    };
+
+    [Inject] private readonly PlankAudioManager _audioManager = null!;
+    [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly Localization _texts = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly FloatingUIText _praise = new(), _points = new();
+    private int _landed;
+
+    public required MinigameProgressBar ProgressBar { get; init; }
+    public required RectNode TapToStart { get; init; }
+    public required ToggleButton Music { get; init; }
+
+    private int FirstSize => (int)_remoteConfig.GetValue("firstBoxSpawn").LongValue + 1;
+    private int LaterSize => (int)_remoteConfig.GetValue("frequencyBoxSpawning").LongValue;
+
+    public static RectNode Template(Content content)
+    {
+        var start = Caption.Template("plank/start", new Label { Size = 62, Color = Color.White, Outline = Look.Level.Shade(1.5f) });
+        (start.SizeDelta, start.AnchoredPosition) = (new Vector2(680, 90), new Vector2(0, -300));
+        var (on, off) = (content.Load<Sprite>("pictures/icons/music-on"), content.Load<Sprite>("pictures/icons/music-off"));
+        var music = RoundButton.Template("Music", "music-on");
+        var toggle = new ToggleButton { SpriteTarget = music.Find("Icon")!.Get<Image>(), OnStateSprite = on, OffStateSprite = off, IsOnByDefault = true };
+        music.Add(toggle);
+        (music.Anchor, music.AnchoredPosition) = (new Vector2(0, 1), new Vector2(58, -76));
+        var bar = MinigameProgressBar.Template();
+        (bar.Anchor, bar.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, -172));
+        return new RectNode("Plank", new Canvas(), new PlankUI { ProgressBar = bar.Get<MinigameProgressBar>()!, TapToStart = start, Music = toggle }, bar, start, music);
+    }
+
+    public Task StartGame()
+    {
+        TapToStart.IsActive = false;
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The points appear beside the place on the screen where they were earned.</summary>
+    public void UpdateAfterPlank(int deltaScore, BubbleText praise, Vector2 place)
+    {
+        if (++_landed == FirstSize + 1)
+            ProgressBar.SetSize(LaterSize);
+        ProgressBar.TryAddScore();
+
+        var (key, color, outline, sound) = Praises[praise];
+        var label = _praise.Node.Get<Label>()!;
+        (label.Color, label.Outline) = (color, outline);
+        PopUp(_praise, _texts.Find(key) ?? "");
+        ((RectNode)_points.Node).AnchoredPosition = place - Camera.Screen / 2 + new Vector2(place.X < Camera.Screen.X / 2 ? 190 : -190, 60);
+        PopUp(_points, $"+{deltaScore}");
+        _audioManager.TryPlay(sound);
+    }
+
+    protected override void OnWake()
+    {
+        _phases.AddHandler(this);
+        Music.AddListener(_audioManager.SetMusicStatus);
+        Node.Add(new RectNode("Praise", Text(92), _praise) { AnchoredPosition = new Vector2(0, 345), SizeDelta = new Vector2(700, 130), Angles = new Vector3(0, 0, 3) });
+        Node.Add(new RectNode("Points", Text(72), _points) { SizeDelta = new Vector2(300, 100) });
+        ProgressBar.SetSize(FirstSize);
+    }
+
+    private void PopUp(FloatingUIText text, string words)
+    {
+        text.Show(words);
+        _tweens.Kill(text.Node);
+        text.Node.Scale = new Vector3(0.4f);
+        _tweens.ScaleTo(text.Node, 1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    private static Label Text(float size) => new() { Size = size, Color = Color.White, Outline = Look.Level.Shade(1.5f) };
+}

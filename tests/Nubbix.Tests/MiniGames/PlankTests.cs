@@ -1,0 +1,113 @@
+using Nubbix.Game.MiniGames.Plank;
+using Nubbix.Game.MiniGames.Plank.States;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.MiniGames;
+using Nubbix.Utils;
+
+namespace Nubbix.Tests.MiniGames;
+
+/// <summary>A bot that plays the plank game with the mouse, well or carelessly.</summary>
+public sealed class PlankTests
+{
+    private const double OneCrossing = 12;
+
+    private readonly Random _random = new(3);
+
+    [Fact]
+    public void Who_stops_in_time_finds_friends_and_who_never_does_falls_within_seconds()
+    {
+        using var arcade = Enter();
+        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        for (var round = 1; round <= rounds; round++)
+        {
+            var planks = round % 10 == 0 ? 20 : _random.Next(1, 6);
+            for (var plank = 0; plank < planks; plank++)
+                Cross(arcade, error: _random.Range(-1.7f, 1.7f));
+            var progress = arcade.Resolve<PlankProgressManager>();
+            Assert.Equal(planks, progress.BuildingCounter);
+            Assert.True(arcade.Score >= 2 * planks);
+            // the first waits behind the fifth roof, and another one behind every seventh after it
+            Assert.Equal(planks < 6 ? 0 : 1 + (planks - 6) / 7, progress.ScoreMultiplier - 1);
+
+            arcade.Host.Click(Camera.Screen / 2);
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 12), $"nobody falls in round {round}");
+            if (round % 2 == 0)
+            {
+                arcade.Answer("Go on");
+                Cross(arcade, error: 0);
+                Assert.Equal(planks + 1, progress.BuildingCounter);
+                arcade.Exit();
+                arcade.Answer("Leave");
+            }
+            Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen), $"round {round} has no end");
+            arcade.Answer("Again");
+            arcade.TakeGifts();
+            Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+        }
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void Taps_in_one_frame_at_a_wrong_time_or_in_a_pause_do_no_harm()
+    {
+        using var arcade = Enter();
+        arcade.Host.Run(1);
+        var input = arcade.Host.Game.Input;
+        input.Down(1, Camera.Screen / 2);
+        input.Down(2, Camera.Screen / 2);
+        arcade.Host.Step();
+        input.Up(1, Camera.Screen / 2);
+        input.Up(2, Camera.Screen / 2);
+        var plank = arcade.Resolve<StrapController>().Instance;
+        var size = plank.Size;
+        Assert.True(size > 0, "a tap moves nothing in its own frame");
+
+        // far too short: it goes on growing
+        arcade.Host.Click(Camera.Screen / 2);
+        Assert.True(plank.Size > size);
+
+        arcade.Exit();
+        arcade.Host.Run(0.5);
+        size = plank.Size;
+        arcade.Host.Run(2);
+        Assert.Equal(size, plank.Size);
+        arcade.Answer("Stay");
+        Assert.True(plank.Size > size);
+
+        Assert.True(arcade.Host.RunUntil(() => plank.HasStopped));
+        for (var tap = 0; tap < 40; tap++)
+            arcade.Host.Click(Camera.Screen / 2);
+        Assert.Equal(1, arcade.Resolve<PlankProgressManager>().BuildingCounter);
+        Assert.Equal(4, arcade.Score);
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    private static Arcade Enter()
+    {
+        var arcade = new Arcade(MiniGameType.Plank);
+        // whoever has never scored can't fall, and sees a first taste only
+        arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Plank, 1);
+        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        arcade.Enter();
+        return arcade;
+    }
+
+    /// <summary>Lets a plank grow until its tip is so far from the middle of the next roof.</summary>
+    private static void Cross(Arcade arcade, float error)
+    {
+        var (machine, straps, progress) = (arcade.Resolve<MiniGamePlankStateMachine>(), arcade.Resolve<StrapController>(), arcade.Resolve<PlankProgressManager>());
+        while (machine.CurrentState is PlankStartGameState)
+            arcade.Host.Click(Camera.Screen / 2); // the loader may still cover it
+        if (arcade.Screens.Current is MiniGameRewardScreen)
+            arcade.Answer("Continue");
+        Assert.True(arcade.Host.RunUntil(() => machine.CurrentState is PlankStrapState, OneCrossing), "no new plank");
+
+        var (landed, goal) = (progress.BuildingCounter, arcade.Resolve<PlankGameplayManager>().DistanceBetweenBuildings - StrapController.PositionOffset + error);
+        arcade.Host.Click(Camera.Screen / 2);
+        Assert.True(arcade.Host.RunUntil(() => straps.Instance.Size >= goal || straps.Instance.HasStopped, OneCrossing), "the plank doesn't grow");
+        arcade.Host.Click(Camera.Screen / 2);
+        Assert.Equal(landed + 1, progress.BuildingCounter);
+        Assert.True(arcade.Host.RunUntil(() => machine.CurrentState is PlankStrapState, OneCrossing), "nobody comes over");
+    }
+}
