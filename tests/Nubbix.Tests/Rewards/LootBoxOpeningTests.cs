@@ -1,6 +1,8 @@
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Rarity;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Rewards;
@@ -34,6 +36,16 @@ public class LootBoxOpeningTests
         CompareWithWeights(gifts.OfType<SubstanceLevelReward>().Select(gift => rarities.GetFoodRarity(gift.FoodType)));
         CompareWithWeights(gifts.OfType<SoapLevelReward>().Select(gift => rarities.GetSoapRarity(gift.SoapType)));
 
+        var items = game.Resolve<ICustomizationService>().ActualItemsSetConfig;
+        var places = game.Resolve<ILootBoxService>().GetLootBoxConfigByType(type)!.LootBoxStrategy.CustomizationTypes;
+        CompareWithWeights(gifts.Select(ItemOf).OfType<string>().Select(id =>
+        {
+            Assert.True(items.TryGetItemById(id, out var item) && (places.Count == 0 || places.Contains(item.GetCustomizationTypeByType())), id);
+            return rarities.GetCustomizationRarity(id);
+        }));
+        // soon the player has everything, and gets something else for it
+        Assert.All(gifts.OfType<DuplicateCustomizationLevelReward>(), gift => Assert.Single(gift.Config!.GetLevelRewards().Rewards));
+
         void CompareWithWeights(IEnumerable<RarityType> drawn)
         {
             var shares = drawn.CountBy(rarity => rarity).ToDictionary();
@@ -44,6 +56,9 @@ public class LootBoxOpeningTests
                 Assert.InRange((float)shares.GetValueOrDefault(rarity) / all - rarities.GetRarityWeight(rarity) / weights, -tolerance, tolerance));
         }
     }
+
+    private static string? ItemOf(LevelReward gift) =>
+        (gift as CustomizationLevelReward)?.ItemId ?? (gift as DuplicateCustomizationLevelReward)?.Config!.ItemId;
 
     private static IReadOnlyList<LevelReward> Open(PetGame game, LootBoxType type)
     {

@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
@@ -7,7 +8,8 @@ using Nubbix.Game.Services.Washing;
 namespace Nubbix.UI.Rewards;
 
 /// <summary>Makes the cards for what is given. Gifts of a kind share one, as far as they can.</summary>
-public sealed class PresentsBuilder(FoodConfigSet foods, SoapConfigSet soaps, LootBoxConfigSet lootBoxes, MiniGameConfigsSet games, Localization texts)
+public sealed class PresentsBuilder(
+    FoodConfigSet foods, SoapConfigSet soaps, LootBoxConfigSet lootBoxes, MiniGameConfigsSet games, ICustomizationService customization, Localization texts)
 {
     public IReadOnlyList<CollectableObject> GetOrderedCollectables(LevelRewards rewards)
     {
@@ -28,12 +30,14 @@ public sealed class PresentsBuilder(FoodConfigSet foods, SoapConfigSet soaps, Lo
     private IEnumerable<CollectableObject> Cards(IGrouping<RewardType, LevelReward> group) => group.Key switch
     {
         RewardType.Food => [new FoodCollectable([.. group.Cast<FoodLevelReward>().Select(reward => Config(reward.FoodType))])],
-        RewardType.Soap => [new SoapCollectable([.. group.Cast<SoapLevelReward>().Select(reward => soaps.SoapConfigs.First(soap => soap.Type == reward.SoapType))])],
+        RewardType.Soap => [new SoapCollectable([.. group.Cast<SoapLevelReward>().Select(reward => Config(reward.SoapType))])],
         RewardType.Substance => [Substances([.. group.Cast<SubstanceLevelReward>().Select(reward => Config(reward.FoodType))])],
         RewardType.LootBox => [Eggs([.. group.Cast<LootBoxLevelReward>().Select(reward => lootBoxes.LootBoxConfigs.First(box => box.Type == reward.LootBoxType))])],
         RewardType.Experience => group.Cast<ExperienceLevelReward>().Select(reward => new ExperienceCollectable(reward.Experience)),
         RewardType.GardenAction => group.Cast<GardenActionReward>().Select(reward => new GardenActionCollectable(reward.Amount)),
         RewardType.MiniGame => group.Cast<MiniGameReward>().SelectMany(Game),
+        RewardType.Customization => group.Cast<CustomizationLevelReward>().SelectMany(Garment),
+        RewardType.DuplicateCustomization => group.Cast<DuplicateCustomizationLevelReward>().SelectMany(Duplicate),
         RewardType.GardenTools => group.Cast<GardenToolLevelReward>().GroupBy(reward => reward.ToolType)
             .Select(tools => new GardenToolsCollectable(texts.Get($"tool/{tools.Key}".ToLowerInvariant()), tools.Count())),
         _ => [],
@@ -46,5 +50,22 @@ public sealed class PresentsBuilder(FoodConfigSet foods, SoapConfigSet soaps, Lo
     private IEnumerable<CollectableObject> Game(MiniGameReward reward) =>
         reward.MiniGameId is { } id && games.TryGetConfigById(id, out var game) ? [new MiniGameCollectable(game)] : [];
 
+    /// <summary>Nor has a garment that there is no more.</summary>
+    private IEnumerable<CollectableObject> Garment(CustomizationLevelReward reward) =>
+        customization.ActualItemsSetConfig.TryGetItemById(reward.ItemId ?? "", out var item) ? [new CustomizationCollectable(item)] : [];
+
+    private IEnumerable<CollectableObject> Duplicate(DuplicateCustomizationLevelReward reward)
+    {
+        if (reward.Config is not { } config || !customization.ActualItemsSetConfig.TryGetItemById(config.ItemId, out var item))
+            return [];
+        var substitutes = config.GetLevelRewards().Rewards.Select(Substitute).ToArray();
+        return [new DuplicateCustomizationCollectable(item, [.. substitutes.Select(one => one.Picture)], string.Join(", ", substitutes.Select(one => texts.Get(one.Name))))];
+    }
+
+    private (string Picture, string Name) Substitute(LevelReward reward) => reward is SoapLevelReward soap
+        ? (Config(soap.SoapType).SoapSprite, Config(soap.SoapType).SoapNameLocalizationKey)
+        : (Config(((FoodLevelReward)reward).FoodType).FoodSprite, Config(((FoodLevelReward)reward).FoodType).FoodNameLocalizationKey);
+
+    private SoapConfig Config(SoapType type) => soaps.SoapConfigs.First(soap => soap.Type == type);
     private FoodConfig Config(FoodType type) => foods.FoodConfigs.First(food => food.Type == type);
 }

@@ -17,7 +17,7 @@ public static class RewardScreensInstaller
         container.AddTexts(
             ("level/up", "Level up!"), ("level/gifts", "Get gifts!"),
             ("reward/yummy", "Yummy!"), ("reward/splash", "Splish splash!"), ("reward/great", "Hooray!"), ("reward/play", "Let's play!"),
-            ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
+            ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/instead", "Got it! {names} instead"), ("reward/several", "{name}{count:choose(1):| × {}}"),
             ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),
             ("reward/experience", "+{amount} experience"), ("reward/garden-energy", "+{amount} garden energy"));
     }
