@@ -21,6 +21,7 @@ using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
+using Nubbix.UI.EggRoom;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Customization;
@@ -63,5 +64,6 @@ public static class GameServicesInstaller
         HomeInstaller.Install(container);
         WardrobeScreensInstaller.Install(container);
         MiniGamesInstaller.Install(container);
+        EggRoomInstaller.Install(container);
     }
 }

@@ -23,6 +23,7 @@ public static class Foils
 
     public static IEnumerable<PictureRecipe> All =>
     [
+        new("foils/crinkle", Crinkle),
         .. Kind("allreward", 0xFF4F93, _ => [(Honey, Icons.Star)]),
         .. Kind("hatandbrows", 0xFFB32E, number => [(number % 2 == 0 ? Violet : Coral, Area("M48 18 80 82H16Z", 10)), (White, Oval(48, 18, 12)), (White, Sausage(9, "M25 74H71"))]),
         .. Kind("chinandteeth", 0x1FBFB4, _ => [(White, Area("M48 24C60 12 84 16 82 40C81 54 75 58 72 74C70 86 60 86 58 74L54 62C52 55 44 55 42 62L38 74C36 86 26 86 24 74C21 58 15 54 14 40C12 16 36 12 48 24Z", 4))]),
@@ -30,6 +31,19 @@ public static class Foils
         .. Kind("noseandeye", Violet, _ => [(White, Oval(48, 48, 37)), (Ink, Oval(50, 52, 21)), (White, Oval(57, 44, 8))]),
         .. Kind("tutorialegg", 0x3FB4F5, _ => [(White, Icons.Heart)]),
     ];
+
+    /// <summary>Flat facets, each in the colour of the way in which it leans. It goes on at all edges.</summary>
+    private static SKImage Crinkle()
+    {
+        const int size = 256, cells = 8;
+        var chance = new Random(5);
+        var facets = Enumerable.Range(0, cells * cells)
+            .Select(i => (Middle: (new Vector2(i % cells, i / cells) + new Vector2(chance.NextSingle(), chance.NextSingle())) / cells, Lean: new Vector4(chance.NextSingle(), chance.NextSingle(), chance.NextSingle(), 1)))
+            .ToArray();
+        return Picture.Of([.. Enumerable.Range(0, size * size).Select(i => new Vector2(i % size, i / size) / size).Select(point => facets.MinBy(facet => Away(facet.Middle, point)).Lean)], size, size, 1);
+
+        static float Away(Vector2 a, Vector2 b) => (a - b - Vector2.Round(a - b)).LengthSquared();
+    }
 
     private static PictureRecipe[] Kind(string name, uint ground, Func<int, (uint Colour, Cutter Form)[]> figure)
     {

@@ -23,6 +23,8 @@ public sealed class RandomHomeTests
         var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
         var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
         using var game = new PetGame(seed: seed);
+        // whoever goes to his eggs has left the home
+        game.Resolve<Header>().LootBoxAmountPanel.Node.Get<Button>()!.IsInteractable = false;
         var player = new HastyVisitor(game, new Random(seed));
         player.ComeHome();
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));

@@ -17,7 +17,7 @@ namespace Nubbix.UI.Debug;
 
 /// <summary>For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.</summary>
 public sealed class DebugPanel(
-    IPropertiesService properties, IExperienceService experience, IFoodService foods, ILevelsRewardsService rewards,
+    IPropertiesService properties, IExperienceService experience, IFoodService foods, ILootBoxService lootBoxes, ILevelsRewardsService rewards,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, Scenes scenes, Input input, Scene scene, Log log) : IInitializable, ITickable
 {
     private const int Order = 200;
@@ -36,7 +36,7 @@ public sealed class DebugPanel(
     {
         Add(90, new RectNode("State", _state) { SizeDelta = new Vector2(Width - 20, 90) });
         Add("Time", ("30 min", () => Skip(0.5)), ("8 h", () => Skip(8)), ("10 d", () => Skip(240)));
-        Add("Give", ("food", GiveFood), ("50 xp", () => experience.AddExperience(50)), ("500 xp", () => experience.AddExperience(500)));
+        Add("Give", ("food", GiveFood), ("eggs", GiveEggs), ("50 xp", () => experience.AddExperience(50)), ("500 xp", () => experience.AddExperience(500)));
         Add("Gifts", ("one of everything", GiveEverything));
         _panel.SizeDelta = new Vector2(Width, _used + 6 * Row);
         var canvas = new RectNode("Debug", new Canvas { Order = Order }, _panel);
@@ -97,6 +97,12 @@ public sealed class DebugPanel(
     {
         foreach (var type in Enum.GetValues<FoodType>())
             foods.AddFood(type, 5);
+    }
+
+    private void GiveEggs()
+    {
+        foreach (var type in Enum.GetValues<LootBoxType>())
+            lootBoxes.AddLootBox(type, 1);
     }
 
     /// <summary>A card of each kind, one after the other.</summary>

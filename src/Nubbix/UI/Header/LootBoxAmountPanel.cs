@@ -7,29 +7,23 @@ namespace Nubbix.UI;
 /// <summary>How many unopened boxes the player has.</summary>
 public sealed class LootBoxAmountPanel : DataBindingView
 {
-    private readonly Label _count = new() { Text = "0", Size = 38, Color = Look.Ink };
+    private readonly Label _count = new() { Size = 38, Color = Look.Ink };
 
     [Inject(Optional = true)] private readonly ILootBoxService? _lootBoxes = null;
 
     public RectNode RectTransform => (RectNode)Node;
 
-    public RectNode Template()
+    public RectNode Template(params ReadOnlySpan<IPart> parts)
     {
         var icon = Icon.Template("egg", Look.Mood, 46);
         icon.AnchoredPosition = new Vector2(-24, 0);
-        return new RectNode("Loot boxes", this,
-            new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip }) { SizeDelta = new Vector2(108, 74) },
-            icon,
+        var node = new RectNode("Loot boxes", this, new Surface { Color = Look.Panel, Lip = Look.PanelLip }, icon,
             new RectNode("Count", _count) { SizeDelta = new Vector2(46, 50), AnchoredPosition = new Vector2(26, 0) }) { SizeDelta = new Vector2(108, 74) };
+        foreach (var part in parts)
+            node.Add(part);
+        return node;
     }
 
-    protected override void OnWake() => BindData(() => _lootBoxes?.GetLootBoxesCount() ?? 0, Show);
-
-    /// <summary>Without any there is nothing to see.</summary>
-    private void Show(int count)
-    {
-        _count.Text = count.ToString(CultureInfo.InvariantCulture);
-        foreach (var part in Node.Children)
-            part.IsActive = count > 0;
-    }
+    protected override void OnWake() =>
+        BindData(() => _lootBoxes?.GetLootBoxesCount() ?? 0, count => _count.Text = count.ToString(CultureInfo.InvariantCulture));
 }

@@ -11,6 +11,9 @@ public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStr
     public string LootBoxSprite => $"pictures/eggs/{Name}";
     public string LootBoxSpriteMedium => $"{LootBoxSprite}-medium";
     public string LootBoxSpriteLarge => $"{LootBoxSprite}-large";
+
+    /// <summary>What is printed on the foil.</summary>
+    public string TemplateTexture => $"pictures/foils/{Name}";
 }
 
 public sealed record LootBoxConfigSet(IReadOnlyList<LootBoxConfig> LootBoxConfigs)

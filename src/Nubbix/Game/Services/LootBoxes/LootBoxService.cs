@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.LootBoxes;
 
-/// <summary>The player's unopened eggs. Opening one is its kind's strategy; only afterwards is it removed here.</summary>
+/// <summary>The player's unopened eggs.</summary>
 public interface ILootBoxService
 {
     IReadOnlyList<LootBoxRecord> LootBoxRecords { get; }
@@ -16,6 +16,10 @@ public interface ILootBoxService
     void Bootstrap();
     void AddLootBox(LootBoxType type, int count);
     void RemoveLootBox(LootBoxType type);
+
+    /// <summary>Swaps a box for what it holds, which waits in the queue of rewards then. No save can find both, or neither.</summary>
+    Task OpenLootBox(LootBoxType type);
+
     int GetLootBoxesCount();
     LootBoxConfig? GetLootBoxConfigByType(LootBoxType type);
 
@@ -31,7 +35,7 @@ public readonly record struct LootBoxReduceSignal(LootBoxType LootBoxType);
 
 public sealed class LootBoxService(
     IRemoteConfigService remoteConfig, ISavingService saving, IAnalyticsService analytics, ILootBoxesTasksManager tasksManager, LootBoxConfigSet configSet,
-    SignalBus signals, Log log) : ILootBoxService
+    Container container, SignalBus signals, Log log) : ILootBoxService
 {
     private readonly InvokableEvent<LootBoxType> _onLootBoxAdded = new();
     private readonly InvokableEvent<LootBoxType> _onLootBoxRemoved = new();
@@ -68,6 +72,23 @@ public sealed class LootBoxService(
         _onLootBoxRemoved.Invoke(type);
         Track("removed", new() { ["type"] = $"{type}" });
         signals.Fire(new LootBoxReduceSignal(type));
+    }
+
+    public async Task OpenLootBox(LootBoxType type)
+    {
+        if (Find(type) is null || GetLootBoxConfigByType(type) is not { } config)
+            return;
+        // first, for the rewards are saved as soon as they are queued
+        RemoveLootBox(type);
+        try
+        {
+            await config.LootBoxStrategy.OpenLootBox(container);
+        }
+        catch
+        {
+            AddLootBox(type, 1);
+            throw;
+        }
     }
 
     public int GetLootBoxesCount() => _records.Sum(record => record.Count);

@@ -15,6 +15,10 @@ public enum OfferPlacement
 {
     StartSession = 0,
     EndTutorial = 1,
+    OpenEgg = 2,
+    OpenAllEggs = 3,
+    OpenEggScreen = 4,
+    CloseEggScreen = 5,
     CustomizationPreview = 6,
     ChangeContext = 7,
     Sleeping = 8,

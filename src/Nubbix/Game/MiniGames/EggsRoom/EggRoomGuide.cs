@@ -1,0 +1,16 @@
+using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.UI;
+
+namespace Nubbix.Game.MiniGames.EggsRoom;
+
+/// <summary>Shows each step of the opening at its beginning, and again to whoever hesitates.</summary>
+public sealed class EggRoomGuide(HelpingHand hand, EggsRoomStateMachine stateMachine) : IInitializable
+{
+    public void Initialize()
+    {
+        Show();
+        stateMachine.OnStateChanged += _ => Show();
+    }
+
+    private void Show() => hand.Drag(() => stateMachine.CurrentState?.Hint?.From, () => stateMachine.CurrentState?.Hint?.To);
+}

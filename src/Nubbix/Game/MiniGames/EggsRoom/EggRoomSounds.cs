@@ -1,0 +1,42 @@
+namespace Nubbix.Game.MiniGames.EggsRoom;
+
+/// <summary>What can be heard in the egg room.</summary>
+public sealed class EggRoomSounds
+{
+    private readonly Node _node = new("Sounds");
+    private readonly AudioSource[] _hammer;
+    private readonly Random _random;
+
+    public EggRoomSounds(Scene scene, Random random)
+    {
+        _random = random;
+        _hammer = [.. Enumerable.Range(1, 3).Select(number => Source($"crack-{number}"))];
+        ButtonClick = Source("button");
+        Take = Source("take");
+        Magnet = Source("magnet");
+        Rise = Source("rise");
+        ChestOpen = Source("chest");
+        Foil = Source("foil");
+        Foil.Loop = true;
+        scene.Root.Add(_node);
+    }
+
+    public AudioSource ButtonClick { get; }
+    public AudioSource Take { get; }
+    public AudioSource Magnet { get; }
+    public AudioSource Rise { get; }
+    public AudioSource ChestOpen { get; }
+
+    /// <summary>It rustles as loud as the foil is pulled.</summary>
+    public AudioSource Foil { get; }
+
+    /// <summary>No two blows sound the same.</summary>
+    public AudioSource Hammer => _hammer[_random.Next(_hammer.Length)];
+
+    private AudioSource Source(string name)
+    {
+        var source = new AudioSource { Sound = $"sounds/eggs/{name}", PitchSpread = 0.04f };
+        _node.Add(new Node(name, source));
+        return source;
+    }
+}

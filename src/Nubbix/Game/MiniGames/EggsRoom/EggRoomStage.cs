@@ -1,0 +1,49 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom.Opening;
+using Nubbix.Game.MiniGames.EggsRoom.Taking;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.MiniGames.EggsRoom;
+
+/// <summary>What stands in the egg room: the stand before its niche, the rug for the eggs, the hammer, and the pet that looks on.</summary>
+public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer Hammer, Onlooker Pet)
+{
+    public World World => Camera.Scene.World;
+
+    public const string RoomModel = "models/eggs/room";
+
+    public static EggRoomStage Build(Node root, Content content)
+    {
+        var room = root.Add(content.Load<Model>(RoomModel).Build("Room"));
+        foreach (var surface in new[] { "Wall", "Niche", "Floor", "Rug" })
+            room.Find(surface)!.Get<MeshRenderer>()!.CastsShadow = false;
+        foreach (var (size, place) in Walls)
+            root.Add(new Node("Wall", new Body(Form.Box(size)) { IsHeld = true }) { Position = place });
+        root.Add(new Node("Light", new Light { Reach = 11 }) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
+
+        var camera = new CameraDisplacer();
+        root.Add(new Node("Camera", new Camera { Background = Color.Hex("CDBBF3"), FieldOfView = 33 }, camera));
+
+        var taker = new EggTaker(StartOpenLootBoxButton.Create(content));
+        root.Add(new Node("Stand", content.Load<Model>("models/eggs/stand").Build(), taker, new Body(Form.Box(new Vector3(3.4f, 1.8f, 3.4f), new Vector3(0, 0.9f, 0))) { IsHeld = true }) { Scale = new Vector3(1.05f) });
+
+        var hammer = new Hammer(content.Load<Model>("models/eggs/hammer"));
+        root.Add(new Node("Hammer", hammer));
+
+        var pet = new Onlooker();
+        var view = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = root.Add(new Node("Gaze")) };
+        root.Add(new Node("Pet", view, new CustomizationSetup(), pet, new Body(Form.Capsule(2.4f, 6, new Vector3(0, 3, 0))) { IsHeld = true })
+            { Position = new Vector3(2.95f, 0.1f, 2.2f), Angles = new Vector3(0, -22, 0), Scale = new Vector3(0.48f) });
+        return new EggRoomStage(camera, taker, hammer, pet);
+    }
+
+    /// <summary>The floor, and glass round the place where eggs can be seen and reached.</summary>
+    private static (Vector3 Size, Vector3 Place)[] Walls =>
+    [
+        (new(30, 1, 30), new(0, -0.4f, 0)),
+        (new(1, 30, 30), new(4.5f, 15, 0)), (new(1, 30, 30), new(-4.5f, 15, 0)),
+        (new(30, 30, 1), new(0, 15, 7.6f)), (new(30, 30, 1), new(0, 15, -3)),
+    ];
+}

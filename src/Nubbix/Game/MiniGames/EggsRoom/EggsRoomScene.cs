@@ -1,0 +1,32 @@
+using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Game.MiniGames.EggsRoom.Taking;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.UI;
+using Nubbix.UI.EggRoom;
+
+namespace Nubbix.Game.MiniGames.EggsRoom;
+
+/// <summary>Where the player opens his eggs.</summary>
+public sealed class EggsRoomScene : SceneTemplate
+{
+    public const string Name = "Eggs_room";
+
+    public override Task Prepare(Content content) =>
+        Task.WhenAll(content.LoadAsync<Model>(HomeStage.PetModel), content.LoadAsync<Model>(EggRoomStage.RoomModel));
+
+    public override void Build(Scene scene)
+    {
+        var container = scene.Container;
+        var stage = EggRoomStage.Build(scene.Root, container.Resolve<Content>());
+        container.Value(stage);
+        container.Single<EggRoomSounds>();
+        container.Single<EggRoomFSMAnalyticsManager>();
+        container.Single<LootBoxSpawner>();
+        CustomizationManagerInstaller.Install(container, stage.Pet.Node.Get<VivarokView>()!);
+        scene.Root.Add(EggRoomButtons.Template());
+        container.Single<EggsRoomStateMachine>();
+        container.AddGuide<EggRoomGuide>(scene.Root);
+    }
+}

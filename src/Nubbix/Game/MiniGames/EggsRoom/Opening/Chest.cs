@@ -1,0 +1,37 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.Home;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
+
+/// <summary>What the chocolate hid. It can hardly wait to burst open.</summary>
+public sealed class Chest(Content content) : Component
+{
+    private const float ShakeTime = 1.6f;
+
+    /// <summary>On the cushion, seen from the egg's middle.</summary>
+    private static readonly Vector3 Lowest = new(0, -1.35f, 0);
+
+    private readonly Puppet<Joint> _puppet = new Puppet<Joint>(content.Load<Model>("models/eggs/chest"),
+        new AnimationClip<Joint>("OPEN_CHEST", 0.35f, (pose, t) => pose[Joint.Lid] = Math.Min(1, t / 0.35f)) { Stays = true, FadeIn = 0.05f })
+        .Link(Joint.Lid, "Lid", turn: new Vector3(-105, 0, 0));
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private enum Joint { Lid }
+
+    /// <summary>Nothing holds it up any more.</summary>
+    public void Land() => _tweens.MoveTo(Node, Lowest, 0.6f).Ease(Ease.OutBounce);
+
+    /// <summary>Ends when the player has seen what is inside.</summary>
+    public async Task Open()
+    {
+        _tweens.Kill(Node);
+        await Waits.Await(_tweens.ShakeScale(Node, 0.2f, ShakeTime).Ease(part => 1 - part * part).Ended);
+        Node.Scale = Vector3.One;
+        _puppet.Animator.SetTrigger("OPEN_CHEST");
+        Node.Add(PetEffects.Stars(content));
+        await Waits.Delay(1.2f);
+    }
+
+    protected override void OnWake() => Node.Add(_puppet);
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
+
+/// <summary>It leans beside the stand until it is needed, and strikes towards the wall.</summary>
+public sealed class Hammer(Model model) : Component
+{
+    private const float SwingTime = 0.15f;
+    private const float WindUp = -65, Rest = -20;
+
+    private static readonly Pose Floor = new(new(-3.3f, 0.1f, 1.4f), new(0, 30, 8));
+    private static readonly Pose Ready = new(new(-3.4f, 2.6f, 6), new(0, 200, -25));
+
+    /// <summary>The grip is at the lower right, so that the head meets the egg's front and the player sees both.</summary>
+    private static readonly Pose Strike = new(new(-2.35f, 3.4f, 3.85f), new(0, 180, -40));
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly Node _grip = model.Build("Grip");
+
+    private readonly record struct Pose(Vector3 Place, Vector3 Angles);
+
+    /// <summary>Ends when the pieces may fly.</summary>
+    public async Task Punch()
+    {
+        await Waits.Await(Move(Strike, 0.25f));
+        await Waits.Await(Swing(WindUp, Ease.OutQuad));
+        await Waits.Await(Swing(0, Ease.InQuad));
+        _ = Swing(Rest, Ease.OutQuad);
+    }
+
+    public void TakeUp() => _ = Move(Ready, 0.5f);
+    public void PutDown() => _ = Move(Floor, 0.6f);
+
+    protected override void OnWake()
+    {
+        Node.Add(_grip);
+        (Node.Position, Node.Angles, Node.Scale) = (Floor.Place, Floor.Angles, new Vector3(0.85f));
+    }
+
+    private Task Move(Pose to, float seconds)
+    {
+        _tweens.Kill(Node);
+        _tweens.MoveTo(Node, to.Place, seconds).Ease(Ease.InOutSine);
+        return _tweens.TurnTo(Node, to.Angles, seconds).Ease(Ease.InOutSine).Ended;
+    }
+
+    private Task Swing(float degrees, Ease ease)
+    {
+        _tweens.Kill(_grip);
+        return _tweens.TurnTo(_grip, new Vector3(degrees, 0, 0), SwingTime).Ease(ease).Ended;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Nubbix.Game.Services.LootBoxes;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
+
+/// <summary>The egg on the stand that is being opened: foil round chocolate round a chest.</summary>
+public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
+{
+    private const float ANIMATION_TIME = 0.5f;
+    private const float DELTA_Y = 5;
+    private const float Size = 1.1f;
+
+    private static readonly Vector3 Place = new(0, 5.5f, 0);
+
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly EggRoomSounds _sounds = null!;
+    [Inject] private readonly EggRoomStage _stage = null!;
+
+    public LootBoxType LootBoxType => config.Type;
+
+    /// <summary>The side that the player sees, and the other one.</summary>
+    public IReadOnlyList<FoilSide> Foil { get; private set; } = [];
+
+    /// <summary>In the order in which they are broken.</summary>
+    public IReadOnlyList<ChocolateSegmentsGroup> Chocolate { get; private set; } = [];
+
+    public Chest Chest { get; } = new(content);
+
+    /// <summary>Where the player touches it.</summary>
+    public Vector2 OnScreen => _stage.Camera.Camera.ToScreen(Chest.Node.WorldPosition);
+
+    public static Node Create(LootBoxConfig config, Content content) => new("Opened egg", new OpenedEgg(config, content)) { Position = Place, Scale = new Vector3(Size) };
+
+    public Task StartUpAnimation()
+    {
+        Node.Position = Place - new Vector3(0, DELTA_Y, 0);
+        _sounds.Rise.Play();
+        return _tweens.MoveTo(Node, Place, ANIMATION_TIME).Ease(Ease.OutBack).Ended;
+    }
+
+    /// <summary>Degrees about the upright axis.</summary>
+    public Task Face(float yaw, float seconds)
+    {
+        _tweens.Kill(Node);
+        return _tweens.TurnTo(Node, new Vector3(0, yaw, 0), seconds).Ease(Ease.InOutSine).Ended;
+    }
+
+    protected override void OnWake()
+    {
+        var (foil, print) = (content.Load<Model>("models/eggs/foil"), FoilMaterial.Large(content, config));
+        Foil = [new FoilSide(foil, print, 0), new FoilSide(foil, print, 180)];
+        foreach (var side in Foil)
+            Node.Add(side.Node);
+        var chocolate = Node.Add(content.Load<Model>("models/eggs/chocolate").Build("Chocolate"));
+        Chocolate =
+        [
+            .. chocolate.Children.ToArray().GroupBy(piece => piece.Name.Split('-')[0]).OrderBy(group => group.Key)
+                .Select((group, i) => new ChocolateSegmentsGroup([.. group], 90 * i)),
+        ];
+        // the chocolate hides it
+        Node.Add(new Node("Chest", Chest) { IsActive = false });
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom.Opening;
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.States;
+
+/// <summary>As long as the player presses, the hammer strikes, and the egg turns its next side to it.</summary>
+public sealed class ChocolateWrapperState(
+    EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds, Tweens tweens, Waits scene)
+    : EggsRoomSkippableState(eggsRoomStateMachine, scene)
+{
+    private const float TurnTime = 0.5f;
+
+    private readonly OpenedEgg _openedEgg = eggsRoomStateMachine.OpenedEgg;
+    private bool _isPointerDown;
+    private bool _isAnimated = true;
+
+    public override (Vector2 From, Vector2 To)? Hint => _isAnimated ? null : (_openedEgg.OnScreen, _openedEgg.OnScreen);
+
+    private ChocolateSegmentsGroup? Target => _openedEgg.Chocolate.FirstOrDefault(group => !group.IsUnlocked);
+
+    public override void Enter()
+    {
+        _openedEgg.Chest.Node.IsActive = true;
+        stage.Hammer.TakeUp();
+        Waits.Forget(ShowTarget);
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        stage.Hammer.PutDown();
+    }
+
+    public override void HandlePointerDown(InputPointer pointer)
+    {
+        if (_isAnimated)
+            return;
+        analytics.TrackEvent("chocolate_breaking_start", _openedEgg.LootBoxType);
+        _isPointerDown = true;
+        Waits.Forget(Break);
+    }
+
+    public override void HandlePointerUp(InputPointer pointer)
+    {
+        if (_isPointerDown)
+            analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
+        _isPointerDown = false;
+    }
+
+    private async Task Break()
+    {
+        _isAnimated = true;
+        while (_isPointerDown && Target is { } group)
+        {
+            await Waits.Await(stage.Hammer.Punch());
+            group.UnlockSegments(stage.Camera.Scene, tweens);
+            sounds.Hammer.Play();
+            stage.Camera.Shake();
+            stage.Pet.Cheer();
+            if (Target is not null)
+                await ShowTarget();
+        }
+        if (Target is not null)
+        {
+            stage.Hammer.TakeUp();
+            return;
+        }
+        analytics.TrackEvent("chocolate_breaking_completed", _openedEgg.LootBoxType);
+        EggsRoomStateMachine.SetState(GetChestState.GetStateCreator(skip: false));
+    }
+
+    private async Task ShowTarget()
+    {
+        await Waits.Await(_openedEgg.Face(Target!.Yaw, TurnTime));
+        _isAnimated = _isPointerDown;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom.Opening;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Input;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.States;
+
+/// <summary>One tap opens the chest, and the player gets what was in the egg. Who skips the work gets it at once.</summary>
+public sealed class GetChestState(
+    bool skip, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds,
+    ILootBoxService lootBoxService, ILevelsRewardsService levelsRewardsService, IInAppMonetizationService inAppMonetizationService,
+    [Inject(NavigatorId.RootScreens)] StackNavigator stackNavigator, Log log, Waits scene) : EggsRoomState(scene)
+{
+    private const float ANIMATION_TIME = 0.8f;
+
+    private readonly OpenedEgg _openedEgg = eggsRoomStateMachine.OpenedEgg;
+    private bool _isReady;
+
+    public override (Vector2 From, Vector2 To)? Hint => _isReady ? (_openedEgg.OnScreen, _openedEgg.OnScreen) : null;
+
+    public static Func<Container, EggsRoomState> GetStateCreator(bool skip) => container => container.Create<GetChestState>(skip);
+
+    public override void Enter() => Waits.Forget(skip ? HandleOpenLootBox() : ShowChest());
+
+    public override void HandlePointerDown(InputPointer pointer)
+    {
+        if (!_isReady)
+            return;
+        _isReady = false;
+        analytics.TrackEvent("chest_open_start", _openedEgg.LootBoxType);
+        Waits.Forget(OpenChest);
+    }
+
+    private async Task ShowChest()
+    {
+        _openedEgg.Chest.Land();
+        await Waits.Await(_openedEgg.Face(0, ANIMATION_TIME));
+        _isReady = true;
+    }
+
+    private async Task OpenChest()
+    {
+        sounds.ChestOpen.Play();
+        stage.Pet.Cheer();
+        await Waits.Await(_openedEgg.Chest.Open());
+        await HandleOpenLootBox();
+    }
+
+    private async Task HandleOpenLootBox()
+    {
+        var type = _openedEgg.LootBoxType;
+        analytics.TrackEvent("chest_open_completed", type, new() { ["is_skipped"] = $"{skip}" });
+        _openedEgg.Node.Destroy();
+        try
+        {
+            await Waits.Await(lootBoxService.OpenLootBox(type));
+            await Waits.Await(stackNavigator.Push<PresenterScreen>().GetPresenterAwaiter());
+            Waits.Forget(Offer);
+        }
+        catch (Exception exception) when (!Waits.Owner.IsEnded)
+        {
+            log.Error($"The egg {type} can't be opened", exception);
+        }
+        eggsRoomStateMachine.SetState(TakeEggState.GetStateCreator(isTutorial: false));
+    }
+
+    /// <summary>Of all that levels give, the first thing to wear is what a player who has just opened an egg may want.</summary>
+    private Task Offer()
+    {
+        var garment = levelsRewardsService.Rewards.SelectMany(level => level.Rewards).OfType<CustomizationLevelReward>().FirstOrDefault();
+        if (garment is not null)
+            return inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.OpenEgg, garment));
+        return lootBoxService.LootBoxRecords.Count == 0 ? inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.OpenAllEggs)) : Task.CompletedTask;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom.Opening;
+using Nubbix.Services.Input;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.States;
+
+/// <summary>The player pulls the foil down, first the side that he sees, and after half a turn the other one.</summary>
+public sealed class OpenWrapperState(
+    EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds,
+    IRemoteConfigService remoteConfig, Tweens tweens, Clock clock, Waits scene) : EggsRoomSkippableState(eggsRoomStateMachine, scene)
+{
+    /// <summary>So long a way of the finger, in screen units, takes off a whole side and more.</summary>
+    private const float Way = 504;
+
+    private const float TurnTime = 1;
+
+    private static readonly (Vector2, Vector2) Pull = (new(360, 880), new(360, 500));
+
+    private readonly OpenedEgg _openedEgg = eggsRoomStateMachine.OpenedEgg;
+    private readonly float _minimumInteractionProgress = (float)remoteConfig.GetValue("eggMinimumInteractionProgress").DoubleValue;
+    private int _side;
+    private float _progress;
+    private float _shownProgress;
+    private float _interactionStartProgress;
+    private bool _isPointerDown;
+    private bool _isAnimated;
+
+    public override (Vector2 From, Vector2 To)? Hint => _isAnimated ? null : Pull;
+
+    public override void Enter()
+    {
+        sounds.Foil.Volume = 0;
+        sounds.Foil.Play();
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        tweens.Kill(this);
+        sounds.Foil.Stop();
+    }
+
+    public override void Update()
+    {
+        // it rustles as loud as it is pulled fast
+        sounds.Foil.Volume = _isAnimated ? 0 : Math.Clamp(MathF.Abs(_progress - _shownProgress) * 2 / Math.Max(clock.Delta, 0.001f), 0, 1);
+        if (_isAnimated)
+            return;
+        _openedEgg.Foil[_side].Progress = _shownProgress = _progress;
+        if (_progress >= FoilSide.Off)
+            Waits.Forget(ChangeSide);
+    }
+
+    public override void HandlePointerDown(InputPointer pointer)
+    {
+        tweens.Kill(this);
+        (_isPointerDown, _interactionStartProgress) = (!_isAnimated, _progress);
+    }
+
+    public override void HandlePointerMove(InputPointer pointer)
+    {
+        if (_isPointerDown)
+            _progress = Math.Clamp(_progress - pointer.Delta.Y / Way, 0, 1);
+    }
+
+    /// <summary>A short pull goes on by itself for a while: foil tears easily.</summary>
+    public override void HandlePointerUp(InputPointer pointer)
+    {
+        var least = Math.Min(1, _interactionStartProgress + _minimumInteractionProgress);
+        if (_isPointerDown && _progress >= _interactionStartProgress && _progress < least)
+            tweens.To(this, _progress, least, 0.5f, progress => _progress = progress);
+        _isPointerDown = false;
+    }
+
+    private async Task ChangeSide()
+    {
+        tweens.Kill(this);
+        (_isAnimated, _isPointerDown, _progress, _shownProgress) = (true, false, 0, 0);
+        analytics.TrackEvent("wrapper_side_unpacked", _openedEgg.LootBoxType, new() { ["side_index"] = _side });
+        _openedEgg.Foil[_side].TearOff(tweens);
+        stage.Pet.Cheer();
+        if (_side == 0)
+        {
+            await Waits.Await(_openedEgg.Face(180, TurnTime));
+            (_side, _isAnimated) = (1, false);
+            return;
+        }
+        analytics.TrackEvent("wrapper_unpack_completed", _openedEgg.LootBoxType);
+        EggsRoomStateMachine.SetState(BaseState.GetStateCreator<ChocolateWrapperState>());
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom.Taking;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.States;
+
+/// <summary>The player chooses an egg: he drags it onto the stand, or taps it. The button there opens it.</summary>
+public sealed class TakeEggState(
+    bool isTutorial, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, LootBoxSpawner lootBoxSpawner, EggRoomFSMAnalyticsManager analytics,
+    EggRoomSounds sounds, ITutorialService tutorialService, Clock clock, Waits scene) : EggsRoomState(scene)
+{
+    private const float TapTime = 0.2f;
+    private const float Quickness = 15;
+
+    /// <summary>A carried egg hangs in a plane just before the stand, and keeps away from the walls.</summary>
+    private const float CarryDepth = 2.4f, Widest = 3.4f, Lowest = 1;
+
+    private DroppedEgg? _selected;
+    private double _takeTime;
+    private float _takeDistance;
+
+    /// <summary>Only the first egg needs to be explained.</summary>
+    public override (Vector2 From, Vector2 To)? Hint =>
+        !isTutorial || _selected is not null ? null
+        : Taker.DroppedEgg is not null ? (OnScreen(Taker.ButtonPoint), OnScreen(Taker.ButtonPoint))
+        : lootBoxSpawner.Eggs.FirstOrDefault() is { } egg ? (OnScreen(egg.Node.WorldPosition), OnScreen(Taker.EggPoint))
+        : null;
+
+    private EggTaker Taker => stage.Taker;
+
+    public static Func<Container, EggsRoomState> GetStateCreator(bool isTutorial) => container => container.Create<TakeEggState>(isTutorial);
+
+    public override void Enter() => stage.Camera.SetCameraStage(EggRoomCameraPositionId.ScenePosition);
+
+    public override void HandlePointerDown(InputPointer pointer)
+    {
+        if (_selected is not null || stage.World.Hit(stage.Camera.Camera.ScreenRay(pointer.Position), DroppedEgg.Layer) is not { Collider.Node: var node })
+            return;
+        if (node.Get<DroppedEgg>() is { } egg)
+            Take(egg);
+        else if (Taker.DroppedEgg is { } chosen)
+            Open(chosen);
+    }
+
+    public override void HandlePointerMove(InputPointer pointer)
+    {
+        if (_selected is not { Node: var egg })
+            return;
+        var ray = stage.Camera.Camera.ScreenRay(pointer.Position);
+        var target = ray.At(ray.ToPlane(new Vector3(0, 0, CarryDepth), Vector3.UnitZ) ?? 0);
+        target = target with { X = Math.Clamp(target.X, -Widest, Widest), Y = Math.Max(target.Y, Lowest) };
+        var part = Math.Min(1, clock.Delta * Quickness);
+        (egg.Position, egg.Rotation) = (Vector3.Lerp(egg.Position, target, part), Quaternion.Slerp(egg.Rotation, Quaternion.Identity, part));
+    }
+
+    /// <summary>A tap, or a way that led nearer to the stand, was meant for the stand. Else the egg falls where it is.</summary>
+    public override void HandlePointerUp(InputPointer pointer)
+    {
+        if (_selected is not { } egg)
+            return;
+        _selected = null;
+        var isPlaced = clock.Time - _takeTime < TapTime || DistanceToStand(egg) < _takeDistance;
+        Taker.SetDroppedEgg(isPlaced ? egg : null);
+        if (isPlaced)
+            lootBoxSpawner.ClearView(Taker.ButtonPoint);
+        else
+            egg.Body.IsHeld = false;
+        stage.Camera.SetCameraStage(isPlaced ? EggRoomCameraPositionId.ButtonPosition : EggRoomCameraPositionId.ScenePosition);
+    }
+
+    private void Take(DroppedEgg egg)
+    {
+        _selected = egg;
+        egg.Body.IsHeld = true;
+        (_takeTime, _takeDistance) = (clock.Time, DistanceToStand(egg));
+        analytics.TrackEvent("taken", egg.LootBoxType);
+        sounds.Take.Play();
+    }
+
+    private void Open(DroppedEgg egg)
+    {
+        analytics.TrackEvent("start_button_pressed", egg.LootBoxType);
+        if (isTutorial)
+            tutorialService.SetStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
+        Taker.PushButton();
+        lootBoxSpawner.DespawnInstance(egg);
+        eggsRoomStateMachine.SetState(SpawnOpenedEgg.GetStateCreator(egg.LootBoxType));
+    }
+
+    /// <summary>As the player sees it.</summary>
+    private float DistanceToStand(DroppedEgg egg) => Vector2.Distance(OnScreen(egg.Node.WorldPosition), OnScreen(Taker.EggPoint));
+
+    private Vector2 OnScreen(Vector3 place) => stage.Camera.Camera.ToScreen(place);
+}

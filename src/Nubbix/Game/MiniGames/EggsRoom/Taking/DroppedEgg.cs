@@ -1,0 +1,25 @@
+using System.Numerics;
+using Nubbix.Game.Services.LootBoxes;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
+
+/// <summary>One of the player's eggs as it lies about.</summary>
+public sealed class DroppedEgg(LootBoxType type) : Component
+{
+    /// <summary>What the finger can take or press here.</summary>
+    public const string Layer = "DroppedEggs";
+
+    public const float Size = 0.85f;
+
+    public LootBoxType LootBoxType => type;
+    public Body Body => Node.Get<Body>()!;
+
+    public static Node Create(Content content, LootBoxConfig config)
+    {
+        var model = content.Load<Model>("models/eggs/small").Build();
+        model.GetInChildren<MeshRenderer>().First().Material = FoilMaterial.Small(content, config);
+        // its middle is where the hand holds it
+        model.Position = -Vector3.UnitY;
+        return new Node("Egg", model, new DroppedEgg(config.Type), new Body(Form.Capsule(0.68f, 2)) { Layer = Layer }) { Scale = new Vector3(Size) };
+    }
+}

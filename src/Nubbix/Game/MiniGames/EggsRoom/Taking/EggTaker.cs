@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
+
+/// <summary>The stand: it holds the egg that is to be opened next.</summary>
+public sealed class EggTaker(Node button) : Component
+{
+    private const float ANIMATION_TIME = 0.5f;
+
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly EggRoomSounds _sounds = null!;
+
+    private readonly StartOpenLootBoxButton _button = button.Get<StartOpenLootBoxButton>()!;
+
+    /// <summary>The middle of an egg that stands here.</summary>
+    public Vector3 EggPoint => Node.WorldPosition + new Vector3(0, 2.75f, 0);
+
+    public Vector3 ButtonPoint => button.WorldPosition;
+
+    public DroppedEgg? DroppedEgg { get; private set; }
+
+    /// <summary>Another one that was here makes room. Null: it isn't to be opened after all.</summary>
+    public void SetDroppedEgg(DroppedEgg? egg)
+    {
+        if (DroppedEgg != egg)
+            ClearDroppedEgg();
+        if (egg is null)
+            return;
+        DroppedEgg = egg;
+        egg.Body.IsHeld = true;
+        _tweens.Kill(egg.Node);
+        _tweens.MoveTo(egg.Node, EggPoint, ANIMATION_TIME).Ease(Ease.OutBack);
+        _tweens.TurnTo(egg.Node, Vector3.Zero, ANIMATION_TIME);
+        _button.Show();
+        _sounds.Magnet.Play();
+    }
+
+    /// <summary>What stood here tumbles down to the others.</summary>
+    private void ClearDroppedEgg()
+    {
+        if (DroppedEgg is not { } egg)
+            return;
+        _tweens.Kill(egg.Node);
+        egg.Body.IsHeld = false;
+        egg.Body.Velocity = new Vector3(1.5f, 3, 5);
+        Forget();
+    }
+
+    /// <summary>Its egg is being opened.</summary>
+    public void PushButton()
+    {
+        _sounds.ButtonClick.Play();
+        _button.PushButton();
+        Forget();
+    }
+
+    private void Forget()
+    {
+        DroppedEgg = null;
+        _button.Hide();
+    }
+
+    protected override void OnWake() => Node.Add(button);
+}

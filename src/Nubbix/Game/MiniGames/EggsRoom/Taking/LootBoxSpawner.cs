@@ -1,0 +1,69 @@
+using System.Numerics;
+using Nubbix.Game.Services.LootBoxes;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
+
+/// <summary>Lets the player's eggs drop into the room, one after the other.</summary>
+public sealed class LootBoxSpawner(ILootBoxService lootBoxes, Content content, Scene scene, Random random, Waits waits) : IInitializable, IDisposable
+{
+    private const float SPAWN_DELAY = 0.25f;
+
+    /// <summary>More would bury the stand. The others come as soon as there is room.</summary>
+    private const int MostAtOnce = 12;
+
+    private const float ViewWidth = 1.5f;
+
+    private static readonly Vector3 SpawnPoint = new(0, 10, 5.2f), SpawnReach = new(2.8f, 0, 1.2f);
+
+    private readonly List<DroppedEgg> _eggs = [];
+    private readonly List<LootBoxType> _needToSpawn = [];
+
+    public IReadOnlyList<DroppedEgg> Eggs => _eggs;
+
+    public void Initialize()
+    {
+        lootBoxes.OnLootBoxAdded.AddListener(Spawn);
+        waits.Forget(Drop);
+    }
+
+    public void Dispose() => lootBoxes.OnLootBoxAdded.RemoveListener(Spawn);
+
+    public void Spawn(LootBoxType type) => _needToSpawn.Add(type);
+
+    /// <summary>One that hasn't come yet, or else the newest that lies there.</summary>
+    public void DespawnByType(LootBoxType type)
+    {
+        if (!_needToSpawn.Remove(type) && _eggs.FindLast(egg => egg.LootBoxType == type) is { } newest)
+            DespawnInstance(newest);
+    }
+
+    public void DespawnInstance(DroppedEgg egg)
+    {
+        _eggs.Remove(egg);
+        egg.Node.Destroy();
+    }
+
+    /// <summary>Eggs in front of a place roll aside.</summary>
+    public void ClearView(Vector3 place)
+    {
+        foreach (var egg in _eggs.Where(egg => !egg.Body.IsHeld && egg.Node.Position.Z > place.Z && Math.Abs(egg.Node.Position.X - place.X) < ViewWidth))
+            egg.Body.Velocity = new Vector3(egg.Node.Position.X < place.X ? -4 : 4, 2.5f, 0);
+    }
+
+    private async Task Drop()
+    {
+        while (true)
+        {
+            await waits.Until(() => _needToSpawn.Count > 0 && _eggs.Count < MostAtOnce);
+            var type = _needToSpawn[0];
+            _needToSpawn.RemoveAt(0);
+            if (lootBoxes.GetLootBoxConfigByType(type) is not { } config)
+                continue;
+            var egg = DroppedEgg.Create(content, config);
+            egg.Position = SpawnPoint + SpawnReach * new Vector3(random.Range(-1, 1), 0, random.Range(-1, 1));
+            egg.Angles = new Vector3(random.Range(-60, 60), random.Range(0, 360), 0);
+            _eggs.Add(scene.Root.Add(egg).Get<DroppedEgg>()!);
+            await waits.Delay(SPAWN_DELAY);
+        }
+    }
+}

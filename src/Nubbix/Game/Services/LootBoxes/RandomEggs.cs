@@ -1,0 +1,49 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.LootBoxes;
+
+/// <summary>A few more eggs a day, each for an advertisement where there are any. Wherever they are offered, they are counted together.</summary>
+public sealed class RandomEggs(
+    ISavingService saving, IRemoteConfigService remoteConfig, IAdsMonetizationService ads, ILevelsRewardsService levelsRewards, Clock clock)
+{
+    private static readonly TimeSpan Pause = TimeSpan.FromDays(1);
+
+    private bool _isPaying;
+
+    /// <summary>When the last one is long enough ago.</summary>
+    public DateTimeOffset NextAt => DateTimeOffset.FromUnixTimeMilliseconds(Last.Item) + Pause;
+
+    public bool AreThereAny => !_isPaying && (Count.Item < remoteConfig.GetValue("randomEggDailyCount").LongValue || clock.UtcNow >= NextAt);
+
+    private ISaveContainer<int> Count => saving.GetPackage("SHOP/RANDOM_EGG_COUNT", 0);
+    private ISaveContainer<long> Last => saving.GetPackage("SHOP/LAST_RANDOM_EGG", 0L);
+
+    /// <summary>True if there is one among the rewards to be shown now.</summary>
+    public async Task<bool> Take()
+    {
+        if (!AreThereAny || !await Pay())
+            return false;
+        Count.Item = clock.UtcNow >= NextAt ? 1 : Count.Item + 1;
+        Last.Item = clock.UtcNow.ToUnixTimeMilliseconds();
+        levelsRewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward } } });
+        return true;
+    }
+
+    private async Task<bool> Pay()
+    {
+        if (!ads.IsAdsEnabled)
+            return true;
+        _isPaying = true;
+        try
+        {
+            return await ads.TryShowRewarded("shopRandomEggResultReward");
+        }
+        finally
+        {
+            _isPaying = false;
+        }
+    }
+}

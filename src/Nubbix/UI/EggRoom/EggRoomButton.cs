@@ -1,0 +1,15 @@
+namespace Nubbix.UI.EggRoom;
+
+/// <summary>Lets the button beside it lead to the egg room.</summary>
+public sealed class EggRoomButton : Component
+{
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += HandlePress;
+
+    private void HandlePress()
+    {
+        if (_navigator.Current is not EggRoomScreen)
+            _navigator.Push<EggRoomScreen>();
+    }
+}

@@ -1,0 +1,27 @@
+using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI.EggRoom;
+
+/// <summary>Leads home, but not away from an egg that is half open.</summary>
+public sealed class EggsCloseButton : BaseEggsRoomButton
+{
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+
+    protected override bool IsValidState => RoomStateMachine.CurrentState is TakeEggState;
+
+    protected override void HandlePress()
+    {
+        if (_navigator.Current is EggRoomScreen)
+            _navigator.Pop();
+    }
+
+    /// <summary>The first visit ends by itself when its egg has been opened.</summary>
+    protected override void UpdateVisibility(bool isVisible)
+    {
+        base.UpdateVisibility(isVisible);
+        if (isVisible && IsFirstVisit && _tutorialService.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg))
+            HandlePress();
+    }
+}

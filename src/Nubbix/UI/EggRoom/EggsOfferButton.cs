@@ -1,0 +1,55 @@
+using System.Numerics;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.UI.EggRoom;
+
+/// <summary>One more egg, and another one. Then it says when there will be more.</summary>
+public sealed class EggsOfferButton : BaseEggsRoomButton
+{
+    private readonly Button _button = new();
+    private readonly RectNode _invitation = Caption.Template("eggs/more", new Label { Size = 26, Color = Look.Ink });
+    private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.WithHours };
+
+    [Inject] private readonly RandomEggs _randomEggs = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _presenterNavigator = null!;
+
+    public RectNode Template()
+    {
+        _invitation.AnchoredPosition = new Vector2(0, -50);
+        return Template(new RectNode("Offer", _button, new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip },
+            new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true, IsTouchable = false },
+                new ComponentOffsetAnimation { FromOffset = new Vector3(0, -3, 0), Duration = 1, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true })
+                { SizeDelta = new Vector2(92), AnchoredPosition = new Vector2(0, 18) },
+            _invitation,
+            new RectNode("Timer", new Label { Size = 24, Color = Look.Ink }, _timerDisplayer) { AnchoredPosition = new Vector2(0, -50) })
+            { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(88, -224), SizeDelta = new Vector2(128, 150) });
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        BindData(() => _randomEggs.AreThereAny, CheckRandomEggAvailability);
+    }
+
+    protected override void OnUpdate() => _timerDisplayer.Timer?.Tick();
+
+    protected override void HandlePress() => Waits.Forget(Take);
+
+    private async Task Take()
+    {
+        if (await _randomEggs.Take())
+            await _presenterNavigator.Push<PresenterScreen>().GetPresenterAwaiter();
+    }
+
+    private void CheckRandomEggAvailability(bool areThereAny)
+    {
+        _button.IsInteractable = _invitation.IsActive = areThereAny;
+        _timerDisplayer.Node.IsActive = !areThereAny;
+        if (areThereAny)
+            return;
+        var timer = new Timer(Clock, _randomEggs.NextAt);
+        timer.Start();
+        _timerDisplayer.SetTimer(timer);
+    }
+}

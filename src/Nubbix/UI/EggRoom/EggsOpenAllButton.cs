@@ -1,0 +1,43 @@
+using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Game.MiniGames.EggsRoom.Taking;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.UI.EggRoom;
+
+/// <summary>Opens all eggs at once, and shows everything that was in them together.</summary>
+public sealed class EggsOpenAllButton : BaseEggsRoomButton
+{
+    [Inject] private readonly IAdsMonetizationService _adsMonetizationService = null!;
+    [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
+    [Inject] private readonly ILootBoxService _lootBoxService = null!;
+    [Inject] private readonly LootBoxSpawner _lootBoxSpawner = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _stackNavigator = null!;
+
+    protected override bool IsValidState => base.IsValidState && _lootBoxService.LootBoxRecords.Count > 0;
+
+    protected override void HandlePress() => Waits.Forget(OpenAll);
+
+    private async Task OpenAll()
+    {
+        if (_adsMonetizationService.IsAdsEnabled && !await _adsMonetizationService.TryShowRewarded("eggOpenAll"))
+            return;
+        // meanwhile the player may have begun with one of them
+        if (RoomStateMachine.CurrentState is not TakeEggState)
+            return;
+        try
+        {
+            while (_lootBoxService.LootBoxRecords.LastOrDefault() is { Type: var type })
+            {
+                await _lootBoxService.OpenLootBox(type);
+                _lootBoxSpawner.DespawnByType(type);
+            }
+        }
+        finally
+        {
+            await _stackNavigator.Push<PresenterScreen>().GetPresenterAwaiter();
+        }
+        await _inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.OpenAllEggs));
+    }
+}

@@ -1,0 +1,18 @@
+using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.EggRoom;
+
+/// <summary>Leads straight to what is in the egg.</summary>
+public sealed class EggsSkipButton : BaseEggsRoomButton
+{
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+
+    protected override bool IsValidState => RoomStateMachine.CurrentState is EggsRoomSkippableState;
+
+    protected override void HandlePress()
+    {
+        (RoomStateMachine.CurrentState as EggsRoomSkippableState)?.Skip();
+        _analyticsService.TrackEvent("eggs_skip_button", "pressed");
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Game.MiniGames.EggsRoom.Taking;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.Tests.EggRoom;
+
+/// <summary>Somebody with a mouse in the egg room.</summary>
+internal sealed class EggOpener
+{
+    private readonly PetGame _game;
+
+    public EggOpener(PetGame game)
+    {
+        _game = game;
+        game.Host.Do(() => Screens.Push<EggRoomScreen>());
+        Assert.True(game.Host.RunUntil(() => State is TakeEggState), string.Join('\n', game.Host.Log));
+        // the loader fades
+        game.Host.Run(1);
+    }
+
+    public StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    public ILootBoxService Boxes => _game.Resolve<ILootBoxService>();
+    public EggsRoomState? State => Room?.Container.Resolve<EggsRoomStateMachine>().CurrentState;
+    public IReadOnlyList<DroppedEgg> Eggs => Room!.Container.Resolve<LootBoxSpawner>().Eggs;
+    public EggRoomStage Stage => Room!.Container.Resolve<EggRoomStage>();
+
+    /// <summary>Nothing is being opened or shown.</summary>
+    public bool IsFree => State is TakeEggState && Screens.Current is EggRoomScreen;
+
+    private Scene? Room => _game.Host.Game.Scenes.Find(EggsRoomScene.Name);
+
+    /// <summary>One frame of a player who wants what is in his eggs: he does what the hint says, or collects what he is shown.</summary>
+    public void Play()
+    {
+        if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<Button>().LastOrDefault() is { } collect)
+            _game.Host.Click(((RectNode)collect.Node).MiddleOnScreen);
+        else if (IsFree)
+            Take();
+        else if (State?.Hint is var (from, to))
+            _game.Host.Drag(from, to);
+        else
+            _game.Host.Step();
+    }
+
+    public void Take()
+    {
+        if (Stage.Taker.DroppedEgg is null && Eggs.FirstOrDefault() is { } chosen)
+            _game.Host.Click(OnScreen(chosen.Node.WorldPosition));
+        _game.Host.Run(1);
+        if (Stage.Taker.DroppedEgg is not null)
+            _game.Host.Click(OnScreen(Stage.Taker.ButtonPoint));
+    }
+
+    public void Press<T>() where T : BaseEggsRoomButton =>
+        _game.Host.Click(((RectNode)Room!.Root.GetInChildren<T>().Single().Node.GetInChildren<Button>().Single().Node).MiddleOnScreen);
+
+    public Vector2 OnScreen(Vector3 place) => Stage.Camera.Camera.ToScreen(place);
+}

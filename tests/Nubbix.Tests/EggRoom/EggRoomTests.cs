@@ -1,0 +1,176 @@
+using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.LootBoxes.Opening;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.EggRoom;
+
+public sealed class EggRoomTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    private PetGame Start(string eggs, string? folder = null, params (string, string)[] tuning) =>
+        new(folder ?? _folder.Path, tuning: [("initialLootBox", $"[{eggs}]"), .. tuning]);
+
+    /// <summary>Everything that can be in an egg.</summary>
+    private static int Goods(PetGame game) =>
+        game.Foods.FoodRecords.Concat(game.Foods.SubstancesRecords).Sum(food => food.Count)
+        + Enum.GetValues<SoapType>().Sum(soap => game.Resolve<IWashingService>().GetSoapRecordByType(soap).Count)
+        + game.Resolve<ICustomizationService>().ActualItemsSetConfig.Items.Count(game.Resolve<ICustomizationService>().IsItemOwned);
+
+    [Fact]
+    public void Eggs_of_all_kinds_are_opened_by_hand_and_their_contents_are_there_after_a_restart()
+    {
+        int goods;
+        using (var game = Start(string.Join(',', Enum.GetNames<LootBoxType>().Select(type => $$"""{"type": "{{type}}", "count": 1}"""))))
+        {
+            var before = Goods(game);
+            var opener = new EggOpener(game);
+            Assert.True(game.Host.RunUntil(() =>
+            {
+                opener.Play();
+                return opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
+            }, mostSeconds: 600), $"stuck in {opener.State} with {opener.Boxes.GetLootBoxesCount()} eggs");
+            goods = Goods(game);
+            Assert.InRange(goods - before, 6, 18);
+
+            opener.Press<EggsCloseButton>();
+            Assert.True(game.Host.RunUntil(() => opener.Screens.Current is VivarokScreen && game.Host.Game.Scenes.Find("NewVivarok") is not null));
+            Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+        }
+        using var next = Start("");
+        Assert.Equal((0, goods), (next.Resolve<ILootBoxService>().GetLootBoxesCount(), Goods(next)));
+    }
+
+    [Fact]
+    public void The_first_visit_is_for_one_egg_that_can_t_be_lost_and_holds_the_first_thing_to_wear()
+    {
+        var lessons = ("skipTutorial", "false");
+        using (var game = Start("""{"type": "Color", "count": 3}""", tuning: lessons))
+        {
+            var opener = new EggOpener(game);
+            Assert.Equal([LootBoxType.TutorialEgg], opener.Eggs.Select(egg => egg.LootBoxType));
+            Assert.NotNull(opener.State!.Hint);
+            opener.Take();
+            Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+        }
+
+        using var next = Start("", tuning: lessons);
+        var items = next.Resolve<ICustomizationService>();
+        Assert.False(items.IsItemOwned(items.InitialCustomizationItemId));
+        var again = new EggOpener(next);
+        next.Host.Run(2);
+        Assert.Equal(4, again.Eggs.Count);
+        Assert.True(next.Host.RunUntil(() =>
+        {
+            again.Play();
+            return again.IsFree && again.Boxes.GetLootBoxesCount() == 0;
+        }, mostSeconds: 600));
+        Assert.True(items.IsItemOwned(items.InitialCustomizationItemId));
+    }
+
+    [Fact]
+    public void An_egg_that_can_t_be_opened_comes_back()
+    {
+        using var game = new PetGame(change: container => container.Value(new LootBoxConfigSet([new(LootBoxType.AllReward, new Broken())])));
+        var opener = new EggOpener(game);
+        var before = opener.Boxes.GetLootBoxesCount();
+        opener.Take();
+        Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+        game.Host.Run(0.5);
+        opener.Press<EggsSkipButton>();
+        Assert.True(game.Host.RunUntil(() => opener.IsFree));
+        game.Host.Run(1);
+        Assert.Equal((before, before), (opener.Boxes.GetLootBoxesCount(), opener.Eggs.Count));
+    }
+
+    private sealed class Broken : ILootBoxStrategy
+    {
+        public IReadOnlyList<CustomizationType> CustomizationTypes => [];
+        public Task OpenLootBox(Container container) => throw new InvalidOperationException("It is stuck");
+    }
+
+    /// <summary>What is on the disk is all that a killed game leaves.</summary>
+    [Fact]
+    public void Whenever_the_game_is_killed_an_egg_is_still_there_or_was_given()
+    {
+        var (eggs, kills) = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? (2, 12) : (16, 100);
+        var (random, left, worth) = (new Random(3), new List<string>(), new Dictionary<int, int>());
+        var stock = $$"""{"type": "AllReward", "count": {{eggs}}}""";
+        using var game = Start(stock);
+        var opener = new EggOpener(game);
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            if (opener.IsFree)
+                worth[opener.Boxes.GetLootBoxesCount()] = Goods(game);
+            if (left.Count < kills && random.Next(4) == 0)
+                left.Add(CopyOfDisk($"killed-{left.Count}"));
+            opener.Play();
+            return opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
+        }, mostSeconds: 600 * eggs));
+        worth[0] = Goods(game);
+
+        Assert.Equal(kills, left.Count);
+        Assert.All(left, folder =>
+        {
+            using var next = Start(stock, folder);
+            next.Host.Do(next.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue);
+            Assert.Equal(worth[next.Resolve<ILootBoxService>().GetLootBoxesCount()], Goods(next));
+        });
+    }
+
+    [Fact]
+    public void A_hundred_eggs_don_t_bury_the_room_and_are_opened_one_by_skipping_and_the_rest_together()
+    {
+        using var game = Start("""{"type": "AllReward", "count": 99}, {"type": "Color", "count": 1}""");
+        var opener = new EggOpener(game);
+        game.Host.Run(8);
+        Assert.InRange(opener.Eggs.Count, 10, 30);
+        Assert.Contains(opener.Eggs, egg => egg.LootBoxType == LootBoxType.Color);
+
+        opener.Take();
+        Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+        game.Host.Run(0.5);
+        var before = Goods(game);
+        opener.Press<EggsSkipButton>();
+        opener.Press<EggsSkipButton>();
+        Assert.Equal(99, opener.Boxes.GetLootBoxesCount());
+        Collect();
+        Assert.InRange(Goods(game) - before, 1, 3);
+
+        opener.Press<EggsOpenAllButton>();
+        opener.Press<EggsOpenAllButton>();
+        Collect();
+        Assert.Equal((0, 0), (opener.Boxes.GetLootBoxesCount(), opener.Eggs.Count));
+        Assert.InRange(Goods(game) - before, 100, 300);
+
+        void Collect()
+        {
+            Assert.True(game.Host.RunUntil(() =>
+            {
+                if (!opener.IsFree)
+                    opener.Play();
+                return opener.IsFree;
+            }, mostSeconds: 600));
+            // the buttons come back
+            game.Host.Run(1);
+        }
+    }
+
+    private string CopyOfDisk(string name)
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(_folder.Path, name)).FullName;
+        foreach (var file in Directory.GetFiles(_folder.Path).Where(file => Path.GetFileName(file) != "lock"))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
+    }
+}
