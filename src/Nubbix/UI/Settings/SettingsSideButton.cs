@@ -2,11 +2,11 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI;
 
-/// <summary>Opens the settings from the pet's home.</summary>
+/// <summary>Opens the settings.</summary>
 public sealed class SettingsSideButton : Component
 {
     [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modalsNavigator = null!;
-    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject(Optional = true)] private readonly IAnalyticsService? _analyticsService = null;
 
     public static RectNode Template() => RoundButton.Template("Settings", "menu", new SettingsSideButton());
 
@@ -14,7 +14,7 @@ public sealed class SettingsSideButton : Component
     {
         if (_modalsNavigator.Current is SettingsModal)
             return;
-        _analyticsService.TrackEvent("settings", "open_settings");
+        _analyticsService?.TrackEvent("settings", "open_settings");
         _modalsNavigator.Enqueue<SettingsModal>();
     };
 }

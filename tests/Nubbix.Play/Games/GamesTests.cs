@@ -1,0 +1,123 @@
+using Engine.Desktop;
+using Nubbix.App;
+using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Vivarok;
+using Nubbix.Play.Gallery;
+using Nubbix.UI;
+using Nubbix.UI.MiniGames;
+using Nubbix.UI.Rewards;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Play.Games;
+
+/// <summary>Evenings with the mini games, with the mouse in a real window. A game that is added to the list is played here by itself.</summary>
+public sealed class GamesTests : IDisposable
+{
+    private const int Rounds = 10;
+
+    /// <summary>In a small window many rounds are drawn in a short time.</summary>
+    private readonly WindowHost _host = new(new AppScene(), container => container.AddMiniGame(MiniGameType.Snake, "Nothing", () => new StillGame()),
+        new DesktopOptions("Nubbix") { IsOffscreen = true, Size = (405, 720) });
+
+    private readonly List<LogEntry> _errors = [];
+
+    public GamesTests()
+    {
+        _host.Game.Log.Written += entry =>
+        {
+            if (entry.Level == LogLevel.Error)
+                _errors.Add(entry);
+        };
+        // no game waits for a level
+        Get<RemoteConfigDefaults>().GetDefaults()["levelsRewards"] = new System.Text.Json.Nodes.JsonArray();
+        WaitForHome();
+    }
+
+    private StackNavigator Screens => Get<StackNavigator>(NavigatorId.RootScreens);
+    private QueueNavigator Modals => Get<QueueNavigator>(NavigatorId.RootModals);
+    private bool IsLoading => Get<QueueNavigator>(NavigatorId.RootLoader).Current is not null;
+
+    public void Dispose() => _host.Dispose();
+
+    private T Get<T>(string? id = null) => _host.Game.Container.Resolve<T>(id);
+
+    [Fact]
+    public void The_player_goes_from_the_pet_through_every_game_and_back()
+    {
+        var games = Get<IMiniGamesService>().ActiveGames;
+        for (var round = 0; round < Math.Max(Rounds, games.Count); round++)
+        {
+            var game = games[round % games.Count].ToString();
+            Click("Play games");
+            Wait(() => Screens.Current is MiniGamesScreen, "the list of games");
+            if (round == 0)
+                Keep("games");
+            Click(game);
+            WaitForPlay(game);
+            if (round < games.Count)
+                Keep($"games-{game}");
+
+            Lose(game);
+            Wait(() => Modals.Current is MinigameCompleteModal, "the offer to go on");
+            Click("Close");
+            Wait(() => Screens.Current is MiniGameRewardScreen, "the result");
+            Click("Again");
+            TakeGifts();
+            WaitForPlay(game);
+            Click("Exit");
+            Click("Leave");
+            WaitForHome();
+            Assert.Empty(_errors);
+        }
+    }
+
+    private void Keep(string picture)
+    {
+        _host.Run(1, frame: 0.25f);
+        Album.Keep(_host, picture);
+    }
+
+    /// <summary>Each game has rules of its own for that; here only matters what comes after.</summary>
+    private void Lose(string game) => _host.Game.Do(() =>
+    {
+        var container = _host.Game.Scenes.Find(game)!.Container;
+        container.Resolve<IMiniGameManager>().StartGame();
+        container.Resolve<IMiniGameProgressManager>().AddScore(3);
+        container.Resolve<IMiniGameManager>().GameOver();
+    });
+
+    private void TakeGifts() => Wait(() =>
+    {
+        if (Screens.Current is PresenterScreen or LevelUpScreen && Screens.Current.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
+            _host.Click(((RectNode)take.Node).MiddleOnScreen);
+        return Screens.Current is null;
+    }, "the end of the gifts");
+
+    private void WaitForPlay(string game) => Wait(() => _host.Game.Scenes.Find(game) is not null && Screens.Current is null && !IsLoading, game);
+    private void WaitForHome() => Wait(() => Screens.Current is VivarokScreen && _host.Game.Scenes.Find(HomeScene.Name) is not null && !IsLoading, "the pet");
+
+    /// <summary>Clicks what lies on top of everything else with this name, when it stands still.</summary>
+    private void Click(string name)
+    {
+        _host.Run(1, frame: 0.25f);
+        var button = _host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Button>()).LastOrDefault(button => button.Node.Name == name && button.CanBeClicked);
+        Assert.True(button is not null, $"There is no {name} to click");
+        _host.Click(((RectNode)button.Node).MiddleOnScreen);
+    }
+
+    private void Wait(Func<bool> condition, string what)
+    {
+        for (var i = 0; i < 600 && !condition(); i++)
+            _host.Step(0.05f);
+        Assert.True(condition(), $"{what} never comes: {string.Join('\n', _errors)}");
+        _host.Step(0.1f);
+    }
+
+    /// <summary>Stands in for a game that isn't there yet.</summary>
+    private sealed class StillGame() : MiniGameScene("snakeScoreParameters", "snakeImpact")
+    {
+        protected override void BuildGame(Scene scene) => scene.Root.Add(new Node("Camera", new Camera { Background = Look.Water }));
+    }
+}
