@@ -48,10 +48,18 @@ internal sealed class Arcade : IDisposable
     /// <summary>From the pet to the games and into the one that is there.</summary>
     public void Enter()
     {
+        Host.Run(1);
         Click(Player.Find("Screens/Mood/Games/Play games")!);
         Host.Run(1);
         Click(Screens.Current!.Node.Find("Games")!.Find(Type.ToString())!);
         Assert.True(Host.RunUntil(() => IsPlaying), "the game doesn't open");
+    }
+
+    /// <summary>Into the game at once, if the pet isn't too tired.</summary>
+    public void Load()
+    {
+        Host.Do(() => Command.Create<MiniGameLoadCommand>(Host.Game.Container).WithParams(new(Type)).Execute());
+        Host.RunUntil(() => IsPlaying || Modals.Current is not null);
     }
 
     /// <summary>Keeps the ball up until it has been hit so often.</summary>
@@ -73,23 +81,27 @@ internal sealed class Arcade : IDisposable
 
     public void Exit() => Click(Scene!.Root.Find("Play")!.Find("Exit")!);
 
-    /// <summary>Taps a button of the modal or screen on top when it stands still, and lets what follows come to rest.</summary>
+    /// <summary>Taps a button of the modal or screen on top when it stands still, and lets what follows come to rest. A gift that comes between is taken.</summary>
     public void Answer(string button)
     {
         Node? Find() => (Modals.Current ?? (BaseScreen?)Screens.Current)?.Node.GetInChildren<Button>().Select(found => found.Node).FirstOrDefault(node => node.Name == button);
-        Assert.True(Host.RunUntil(() => Find() is not null, mostSeconds: 10), $"{Modals.Current ?? (object?)Screens.Current} has no button \"{button}\"");
+        Assert.True(Host.RunUntil(() => !TakeGift() && Find() is not null, mostSeconds: 10), $"{Modals.Current ?? (object?)Screens.Current} has no button \"{button}\"");
         Host.Run(0.6);
         Click(Find()!);
         Host.Run(1.5);
     }
 
     /// <summary>Takes every gift, and reads about a new level.</summary>
-    public void TakeGifts() => Assert.True(Host.RunUntil(() =>
+    public void TakeGifts() => Assert.True(Host.RunUntil(() => !TakeGift(), frame: 0.1f), "the gifts never end");
+
+    private bool TakeGift()
     {
-        if (Screens.Current is PresenterScreen or LevelUpScreen && Screens.Current.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
+        if (Screens.Current is not (PresenterScreen or LevelUpScreen))
+            return Game.Resolve<Header>().ExperienceBar.IsLevelUpPending;
+        if (Screens.Current.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
             Click(take.Node);
-        return Screens.Current is not (PresenterScreen or LevelUpScreen) && !Game.Resolve<Header>().ExperienceBar.IsLevelUpPending;
-    }, frame: 0.1f), "the gifts never end");
+        return true;
+    }
 
     public void Click(Node node) => Host.Click(((RectNode)node).MiddleOnScreen);
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames;
 using Nubbix.Services.Input;
+using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
 
@@ -17,6 +18,8 @@ internal sealed class BallScene() : MiniGameScene("snakeScoreParameters", "snake
         var ball = new Body(Form.Ball(1)) { IsHeld = true };
         var content = scene.Container.Resolve<Content>();
         scene.Root.Add(new Node("Ball", ball, content.Load<Model>("models/foods/apple").Build()));
+        var stage = Overlay.Add(MinigameProgressBar.Template(BallGame.Stage));
+        scene.Container.Value(stage.Get<MinigameProgressBar>()!);
         scene.Container.Value(ball);
         scene.Container.Single<BallGame>();
         MiniGamesTutorialInstaller.Install<BallLesson>(scene.Container, "tutorialSnakeScore");
@@ -25,9 +28,9 @@ internal sealed class BallScene() : MiniGameScene("snakeScoreParameters", "snake
 
 internal sealed class BallGame(
     Body ball, Camera camera, IInputService input, IMiniGameManager game, IMiniGameProgressManager progress, IMiniGameModalProcessor results,
-    MiniGameImpactAccumulator impact, IMiniGamesEventsProvider phases) : IInitializable, ITickable, IDisposable, IRespawnHandler
+    MiniGameImpactAccumulator impact, MinigameProgressBar stage, IMiniGamesEventsProvider phases) : IInitializable, ITickable, IDisposable, IRespawnHandler
 {
-    private const int Stage = 10;
+    public const int Stage = 10;
 
     public void Initialize()
     {
@@ -57,6 +60,7 @@ internal sealed class BallGame(
         game.StartGame();
         ball.IsHeld = false;
         ball.Velocity = new Vector3(0, 6, 0);
+        stage.TryAddScore();
         impact.TriggerPositiveAction();
         if (progress.AddScore(1) % Stage == 0)
             results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);

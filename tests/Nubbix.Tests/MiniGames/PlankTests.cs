@@ -1,6 +1,7 @@
 using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Game.MiniGames.Plank.States;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.UI.MiniGames;
 using Nubbix.Utils;
@@ -21,6 +22,7 @@ public sealed class PlankTests
         var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
         for (var round = 1; round <= rounds; round++)
         {
+            arcade.Game.Set(PropertyType.Energy, 1);
             var planks = round % 10 == 0 ? 20 : _random.Next(1, 6);
             for (var plank = 0; plank < planks; plank++)
                 Cross(arcade, error: _random.Range(-1.7f, 1.7f));

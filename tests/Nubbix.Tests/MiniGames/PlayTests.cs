@@ -1,4 +1,5 @@
 using Nubbix.Game.MiniGames;
+using Nubbix.Game.Network;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.UI.MiniGames;
@@ -12,11 +13,11 @@ public sealed class PlayTests
     {
         using var arcade = new Arcade();
         arcade.Game.Set(PropertyType.Mood, 0.3f);
-        arcade.Game.Set(PropertyType.Energy, 1);
         var multiplier = arcade.Game.Resolve<IMiniGamesService>().GetMultiplierForGame(arcade.Type);
         arcade.Enter();
+        var (energy, experience) = (arcade.Game.Level(PropertyType.Energy), arcade.Game.Experience.CurrentXP);
         arcade.Hit(5);
-        Assert.Equal(0.9f, arcade.Game.Level(PropertyType.Energy), 0.01f);
+        Assert.Equal(energy - 0.1f, arcade.Game.Level(PropertyType.Energy), 0.01f);
 
         arcade.Lose();
         arcade.Answer("Go on");
@@ -28,6 +29,7 @@ public sealed class PlayTests
         arcade.Answer("Again");
         arcade.TakeGifts();
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+        Assert.Equal(experience + 4 * multiplier, arcade.Game.Experience.CurrentXP);
         arcade.Hit(5);
         arcade.Exit();
         arcade.Answer("Leave");
@@ -39,5 +41,108 @@ public sealed class PlayTests
         Assert.Equal(0.3f + multiplier * (0.1f + 0.05f), arcade.Game.Level(PropertyType.Mood), 0.02f);
         Assert.Equal(8, arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
         Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void A_stage_ends_and_the_same_play_goes_on()
+    {
+        using var arcade = new Arcade();
+        arcade.Enter();
+        arcade.Hit(10);
+        arcade.Answer("Continue");
+        Assert.True(arcade.IsPlaying && !arcade.Play.IsPaused && arcade.Scene!.TimeScale.Effective == 1);
+        Assert.Equal(10, arcade.Score);
+    }
+
+    [Fact]
+    public void The_first_play_ends_with_its_lesson()
+    {
+        using var arcade = new Arcade(tuning: [("skipTutorial", "false"), ("tutorialSnakeScore", "3")]);
+        arcade.Load();
+        arcade.Hit(3);
+        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen, 1), "the lesson doesn't end");
+        Assert.Null(arcade.Screens.Current!.Node.Find("Continue"));
+    }
+
+    [Fact]
+    public void Whoever_looks_away_finds_the_ball_where_it_was()
+    {
+        using var arcade = new Arcade();
+        arcade.Enter();
+        arcade.Hit(1);
+        arcade.Host.Game.SetFocus(false);
+        arcade.Host.Do(() => arcade.Game.Resolve<SignalBus>().Fire(new NetworkStatusChangeSignal(false)));
+        arcade.Host.Do(() => arcade.Game.Resolve<SignalBus>().Fire(new NetworkStatusChangeSignal(true)));
+        arcade.Host.Game.SetFocus(true);
+        arcade.Exit();
+        arcade.Host.Run(0.1);
+        var height = arcade.Resolve<Body>().Node.Position.Y;
+        arcade.Host.Run(20);
+        Assert.Equal(height, arcade.Resolve<Body>().Node.Position.Y);
+        Assert.Equal(1, arcade.Modals.QueueSize);
+
+        arcade.Answer("Stay");
+        Assert.NotEqual(height, arcade.Resolve<Body>().Node.Position.Y);
+    }
+
+    [Fact]
+    public void A_play_that_is_lost_while_it_rests_is_lost_when_it_goes_on()
+    {
+        using var arcade = new Arcade();
+        arcade.Enter();
+        arcade.Hit(1);
+        arcade.Host.Do(() =>
+        {
+            arcade.Play.Pause();
+            arcade.Play.Pause();
+            arcade.Play.GameOver();
+        });
+        arcade.Host.Run(1);
+        Assert.Null(arcade.Modals.Current);
+
+        arcade.Host.Do(() => arcade.Play.Resume());
+        arcade.Lose();
+        arcade.Answer("Go on");
+        Assert.Equal(1, arcade.Scene!.TimeScale.Effective);
+    }
+
+    [Fact]
+    public void A_game_that_does_not_load_leads_home_with_all_that_earlier_plays_brought()
+    {
+        var scenes = new Queue<MiniGameScene>([new BallScene(), new BrokenScene(), new BallScene()]);
+        using var arcade = new Arcade(change: container => container.AddMiniGame(MiniGameType.Snake, "Broken", scenes.Dequeue));
+        arcade.Game.Set(PropertyType.Mood, 0.3f);
+        var multiplier = arcade.Game.Resolve<IMiniGamesService>().GetMultiplierForGame(arcade.Type);
+        arcade.Enter();
+        arcade.Hit(5);
+        arcade.Host.Do(arcade.Play.Restart);
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome && arcade.Modals.Current is BrokenGameModal), "the player is lost");
+        arcade.Host.Run(1);
+        Assert.Equal(0.3f + multiplier * 0.05f, arcade.Game.Level(PropertyType.Mood), 0.02f);
+
+        arcade.Answer("Close");
+        arcade.Enter();
+        arcade.Hit(1);
+    }
+
+    [Fact]
+    public void A_tired_pet_plays_only_if_the_player_insists()
+    {
+        using var arcade = new Arcade();
+        arcade.Game.Set(PropertyType.Energy, 0.19f);
+        arcade.Load();
+        Assert.IsType<NotEnoughEnergyModal>(arcade.Modals.Current);
+        arcade.Answer("Close");
+        arcade.Host.Run(2);
+        Assert.True(arcade.IsHome);
+
+        arcade.Load();
+        arcade.Answer("Play anyway");
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying), "the game doesn't open");
+    }
+
+    private sealed class BrokenScene() : MiniGameScene("snakeScoreParameters", "snakeImpact")
+    {
+        protected override void BuildGame(Scene scene) => throw new IOException("no such model");
     }
 }

@@ -6,6 +6,9 @@ namespace Nubbix.Game.MiniGames;
 /// <summary>What every mini game has: the phases of a play, score, rewards, pause and way out. The keys name what its points and good deeds are worth.</summary>
 public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTemplate
 {
+    /// <summary>Lies over the game, with score and close button. What else the game shows is added to it.</summary>
+    protected RectNode Overlay { get; } = MiniGameOverlay.Template();
+
     public sealed override void Build(Scene scene)
     {
         var container = scene.Container;
@@ -18,7 +21,7 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
         container.Single<MiniGameManager>();
         container.Single<MiniGameRewards>();
         container.Single<MiniGameModalProcessor>();
-        scene.Root.Add(MiniGameOverlay.Template());
+        scene.Root.Add(Overlay);
         BuildGame(scene);
     }
 

@@ -3,70 +3,91 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>How far a stage has come: it fills from its own number to the next one's, past two stars.</summary>
+/// <summary>How far the next level of a play is, with two stars on the way. At the last level, if there is one, it stays full.</summary>
 public sealed class MinigameProgressBar : Component
 {
-    private const float Width = 330, Height = 28;
+    private static readonly Vector2 Size = new(330, 44);
+    private static readonly int[] StarPercents = [30, 60];
 
-    private static readonly float[] StarsAt = [0.3f, 0.6f];
+    private readonly InvokableEvent<bool> _onActiveStar = new();
+    private readonly ProgressBar _bar = new() { Fill = new Image { Color = Look.Mood, Kind = ImageKind.Filled, Fill = FillKind.Right, Radius = 17, IsTouchable = false } };
+    private readonly Image[] _stars = [.. StarPercents.Select(_ => new Image { Picture = "pictures/icons/star", Color = Look.Off, IsTouchable = false })];
+    private readonly Label _curLvlTxt = new() { Text = "1", Size = 36, Color = Color.White, Outline = Look.Mood.Shade(2) };
+    private readonly Label _nextLvlTxt = new() { Text = "2", Size = 36, Color = Look.Ink };
+    private int _levelSize;
+    private int _curLvlValue = 1;
+    private int _steps;
+    private int _litStars;
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    private readonly RectNode _filler = new("Filler", new Surface { Color = Look.Mood, LipHeight = 0, HasShadow = false, Radius = 14 }) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f) };
-    private readonly Image[] _stars = [.. StarsAt.Select(_ => new Image { Picture = "pictures/icons/star", KeepsAspect = true })];
-    private readonly Label _level = Number(Color.White);
-    private readonly Label _nextLevel = Number(Look.Ink);
-    private int _levelSize = 1;
-    private int _steps;
-    private int _number = 1;
+    public int? MaxLevel { get; init; }
 
-    public static RectNode Template() => new("Stage", new MinigameProgressBar()) { SizeDelta = new Vector2(Width, Height) };
+    /// <summary>False when a star lights up, true when a level is complete.</summary>
+    public Event<bool> OnActiveStar => _onActiveStar;
 
-    /// <summary>Steps in each stage from now on.</summary>
+    /// <summary>Below the score, in a game's overlay.</summary>
+    public static RectNode Template(int levelSize = 1, int? maxLevel = null) => new MinigameProgressBar { _levelSize = levelSize, MaxLevel = maxLevel }.Build();
+
+    private RectNode Build()
+    {
+        var node = new RectNode("Level", this, _bar, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 22 },
+            new RectNode("Done", _bar.Fill) { SizeDelta = Size - new Vector2(10) })
+            { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -172), SizeDelta = Size };
+        foreach (var (percent, star) in StarPercents.Zip(_stars))
+            node.Add(new RectNode("Star", star) { AnchoredPosition = new Vector2((percent / 100f - 0.5f) * Size.X, 0), SizeDelta = new Vector2(50) });
+        node.Add(End(_curLvlTxt, Look.Mood, -Size.X / 2));
+        node.Add(End(_nextLvlTxt, Look.Panel, Size.X / 2));
+        return node;
+    }
+
+    private static RectNode End(Label number, Color color, float x) =>
+        new("End", new Surface { Color = color, Radius = 29 }, new RectNode("Number", number)) { AnchoredPosition = new Vector2(x, 0), SizeDelta = new Vector2(58) };
+
+    public void TryAddScore()
+    {
+        if (_curLvlValue == MaxLevel)
+            return;
+        if (++_steps == _levelSize)
+            Waits.Forget(LevelUp);
+        else
+            Show();
+    }
+
+    /// <summary>Steps to a level. Who has made so many already begins anew.</summary>
     public void SetSize(int size)
     {
-        _levelSize = Math.Max(size, 1);
-        if (_steps >= _levelSize)
+        _levelSize = size;
+        if (_steps >= size)
             _steps = 0;
-        Show(0.15f);
+        Show();
     }
 
-    public async void TryAddScore()
+    private async Task LevelUp()
     {
-        _steps++;
-        Show(0.2f);
-        if (_steps < _levelSize)
+        _steps = 0;
+        _curLvlValue++;
+        _bar.ChangeAnimated(_levelSize, 0, _levelSize);
+        if (_curLvlValue == MaxLevel)
             return;
-        (_steps, _number) = (0, _number + 1);
-        await Waits.Delay(0.4);
-        Show(0.15f);
+        await Waits.Delay(_bar.AnimationDefaultLength);
+        _curLvlTxt.Text = _curLvlValue.ToString(CultureInfo.InvariantCulture);
+        _nextLvlTxt.Text = (_curLvlValue + 1).ToString(CultureInfo.InvariantCulture);
+        _onActiveStar.Invoke(true);
+        Show();
     }
 
-    protected override void OnWake()
+    private void Show()
     {
-        var bar = (RectNode)Node;
-        bar.Add(new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 20, HasShine = false }) { SizeDelta = new(Width + 20, Height + 12) });
-        bar.Add(_filler);
-        foreach (var (star, place) in _stars.Zip(StarsAt))
-            bar.Add(new RectNode("Star", star) { Anchor = new(place, 0.5f), SizeDelta = new(50) });
-        bar.Add(Badge("Level", _level, Look.Mood, -1));
-        bar.Add(Badge("Next level", _nextLevel, Look.Panel, 1));
-        Show(0);
+        _bar.ChangeAnimated(_steps, 0, _levelSize);
+        var lit = StarPercents.Count(percent => _steps * 100 >= percent * _levelSize);
+        for (var star = 0; star < _stars.Length; star++)
+            _stars[star].Color = star < lit ? Look.Mood : Look.Off;
+        for (; _litStars < lit; _litStars++)
+        {
+            _ = _tweens.Punch(_stars[_litStars].Node, 0.4f, 0.3f);
+            _onActiveStar.Invoke(false);
+        }
+        _litStars = lit;
     }
-
-    private void Show(float seconds)
-    {
-        var part = Math.Min(1, _steps / (float)_levelSize);
-        _tweens.Kill(_filler);
-        _tweens.SizeTo(_filler, new Vector2(Width * part, Height), seconds);
-        foreach (var (star, place) in _stars.Zip(StarsAt))
-            star.Color = part >= place ? Color.Hex("FFE27A") : Look.Off;
-        _level.Text = _number.ToString(CultureInfo.InvariantCulture);
-        _nextLevel.Text = (_number + 1).ToString(CultureInfo.InvariantCulture);
-    }
-
-    private static Label Number(Color color) => new() { Size = 34, Color = color };
-
-    private static RectNode Badge(string name, Label number, Color face, int side) =>
-        new(name, new Surface { Color = face, Radius = 28 }, new RectNode("Number", number) { SizeDelta = new(56) }) { SizeDelta = new(56), AnchoredPosition = new(side * (Width / 2 + 24), 0) };
 }

@@ -42,7 +42,6 @@ public sealed class PlankUI : Component, IStartGameHandler
         music.Add(toggle);
         (music.Anchor, music.AnchoredPosition) = (new Vector2(0, 1), new Vector2(58, -76));
         var bar = MinigameProgressBar.Template();
-        (bar.Anchor, bar.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, -172));
         return new RectNode("Plank", new Canvas(), new PlankUI { ProgressBar = bar.Get<MinigameProgressBar>()!, TapToStart = start, Music = toggle }, bar, start, music);
     }
 

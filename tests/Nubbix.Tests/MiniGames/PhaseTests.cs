@@ -1,0 +1,99 @@
+using System.Runtime.CompilerServices;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Network;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Tests.MiniGames;
+
+public sealed class PhaseTests
+{
+    private static readonly int Calls = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 2000 : 10_000;
+
+    /// <summary>What may come next in one scene; nothing follows on leaving it.</summary>
+    private static readonly Dictionary<string, string[]> Next = new()
+    {
+        ["Begin"] = ["StartGame", "Restart", "Quit"],
+        ["StartGame"] = ["Pause", "GameOver", "Restart", "Quit"],
+        ["Pause"] = ["Resume", "Restart", "Quit"],
+        ["Resume"] = ["Pause", "GameOver", "Restart", "Quit"],
+        ["GameOver"] = ["Respawn", "Restart", "Quit"],
+        ["Respawn"] = ["Pause", "GameOver", "Restart", "Quit"],
+        ["Restart"] = ["Begin"],
+        ["Quit"] = ["Begin"],
+    };
+
+    [Fact]
+    public void Whatever_is_called_in_whatever_order_the_phases_keep_theirs()
+    {
+        var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
+        var random = new Random(seed);
+        var phases = new List<string>();
+        using var arcade = new Arcade(change: container => container.AddMiniGame(MiniGameType.Snake, "Phases", () => new RecordedScene(phases)),
+            tuning: [("minigameContinueSeconds", "1000"), ("continueWithRewardLimit", "100000")]);
+        arcade.Enter();
+        for (var call = 0; call < Calls; call++)
+        {
+            arcade.Host.Do(() => Call(arcade, random));
+            for (var frames = random.Next(6); frames > 0; frames--)
+                arcade.Host.Step();
+            if (arcade.IsHome)
+                arcade.Enter();
+        }
+
+        foreach (var (phase, next) in phases.Zip(phases.Skip(1)))
+            Assert.True(Next[phase].Contains(next), $"seed {seed}: {next} after {phase}");
+        Assert.All(Next.Keys, phase => Assert.True(phases.Count(one => one == phase) > 2, $"seed {seed}: hardly any {phase}"));
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    private static void Call(Arcade arcade, Random random)
+    {
+        if (arcade.Scene is null)
+            return;
+        var (game, reason) = (arcade.Play, "reason " + random.Next(3));
+        switch (random.Next(1000))
+        {
+            case < 100: game.StartGame(); break;
+            case < 250: game.Pause(reason); break;
+            case < 700: game.Resume(reason); break;
+            case < 750: game.GameOver(); break;
+            case < 800: game.Respawn(); break;
+            case < 940: (arcade.Modals.Current as MinigameCompleteModal)?.WatchAdsButton.Click(); break;
+            case < 960: arcade.Game.Resolve<SignalBus>().Fire(new NetworkStatusChangeSignal(false)); break;
+            case < 990: arcade.Game.Resolve<SignalBus>().Fire(new NetworkStatusChangeSignal(true)); break;
+            case < 993: game.Restart(); break;
+            default: game.Quit(); break;
+        }
+    }
+
+    private sealed class RecordedScene(List<string> phases) : MiniGameScene("snakeScoreParameters", "snakeImpact")
+    {
+        protected override void BuildGame(Scene scene) => scene.Container.Single<Recorder>(id: null, phases);
+    }
+
+    /// <summary>Takes a while for each phase.</summary>
+    private sealed class Recorder(List<string> heard, IMiniGamesEventsProvider phases, Random random, Waits waits)
+        : IInitializable, IStartGameHandler, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler, IRestartHandler, IQuitHandler
+    {
+        public void Initialize()
+        {
+            heard.Add("Begin");
+            phases.AddHandler(this);
+        }
+
+        public Task StartGame() => Hear();
+        public Task Pause() => Hear();
+        public Task Resume() => Hear();
+        public Task GameOver() => Hear();
+        public Task Respawn() => Hear();
+        public Task Restart() => Hear();
+        public Task Quit() => Hear();
+
+        private Task Hear([CallerMemberName] string phase = "")
+        {
+            heard.Add(phase);
+            return waits.Delay(random.NextDouble() * 0.1);
+        }
+    }
+}
