@@ -1,5 +1,11 @@
 using Nubbix.Services.Saving;
 
+if (args is [var home, "gifts"])
+{
+    Gifts.TakeForEver(home);
+    return;
+}
+
 // Does nothing but save, several times in a row as the disk can't follow, until somebody kills it. Says first what it found, then each number that is safe.
 var log = new Log();
 log.Written += entry => Console.Error.WriteLine(entry);

@@ -44,13 +44,9 @@ public sealed class PresenterTests : IDisposable
         var cards = new List<CollectableObject>();
         Assert.True(game.Host.RunUntil(() =>
         {
-            if (Screens(game).Current is not { } screen || screen is VivarokScreen)
-                return true;
-            if (screen.Node.GetInChildren<CollectableObject>().SingleOrDefault() is { } card && cards.LastOrDefault() != card)
+            if (Screens(game).Current!.Node.GetInChildren<CollectableObject>().SingleOrDefault() is { } card && cards.LastOrDefault() != card)
                 cards.Add(card);
-            if (screen.Node.GetInChildren<Button>().LastOrDefault() is { } button)
-                game.Host.Click(((RectNode)button.Node).MiddleOnScreen);
-            return false;
+            return !Gifts.TryTake(game.Host);
         }, mostSeconds: 60), $"stuck at {cards.LastOrDefault()?.Node.Name}");
         return [.. cards.Select(card => card.Node.Name)];
     }

@@ -17,6 +17,14 @@ public sealed class Balloons : Component
         ("green", new(256, 272), 1), ("pink", new(282, 160), 0.97f), ("orange", new(226, 66), 0.95f),
     ];
 
+    /// <summary>Soft at its edges, which run askew over the pixels.</summary>
+    private static readonly Shader Thread = new("thread", """
+        void paint(inout vec4 color)
+        {
+            color *= 1.0 - smoothstep(0.4, 1.0, abs(2.0 * uv.x - 1.0));
+        }
+        """);
+
     private readonly List<(RectNode Balloon, RectNode Thread, Vector2 Knot)> _flying = [];
 
     public float Lift { set => ((RectNode)Node).AnchoredPosition = new Vector2(0, value); }
@@ -26,7 +34,7 @@ public sealed class Balloons : Component
         var node = new RectNode("Balloons", this);
         foreach (var (colour, knot, size) in All)
         {
-            var thread = new RectNode("String", new Image { Color = Color.White.WithAlpha(0.9f), Radius = 2.5f, IsTouchable = false }) { Pivot = new Vector2(0.5f, 1) };
+            var thread = new RectNode("String", new Image { Material = new Material(Thread), IsTouchable = false }) { Pivot = new Vector2(0.5f, 1) };
             var balloon = new RectNode(colour, new Image { Picture = $"pictures/gifts/balloon-{colour}", KeepsAspect = true, IsTouchable = false })
                 { SizeDelta = new Vector2(Size * size), Pivot = new Vector2(0.5f, 0.03f) };
             node.Add(thread);
@@ -46,7 +54,7 @@ public sealed class Balloons : Component
             balloon.AnchoredPosition = thread.AnchoredPosition = knot;
             balloon.Angles = new Vector3(0, 0, -rest.X * 0.03f + 3 * sway);
             var way = Paw with { X = MathF.CopySign(Paw.X, rest.X) } - knot;
-            thread.SizeDelta = new Vector2(5, way.Length());
+            thread.SizeDelta = new Vector2(7, way.Length());
             thread.Angles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.X, -way.Y)));
         }
     }

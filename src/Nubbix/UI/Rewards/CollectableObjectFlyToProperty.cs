@@ -44,7 +44,7 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, int 
         _target = new RectNode("Target", _gauge,
             new RectNode("Glow", new Surface { Color = _gauge.Need.Color.WithAlpha(0.35f), Radius = 86, LipHeight = 0, HasShine = false, HasShadow = false }) { SizeDelta = new Vector2(172) },
             _gauge.Gauge()) { AnchoredPosition = Rest, IsActive = false };
-        return Build(GiftPicture.Of(pictures), title, buttonKey, new RectNode("Trail", _trail, new ParticleImage { Picture = "pictures/things/star" }) { SiblingIndex = 0 }, _target);
+        return Build(GiftPicture.Of(pictures), title, buttonKey, new RectNode("Trail", _trail, new ParticleImage { Picture = "pictures/gifts/star" }) { SiblingIndex = 0 }, _target);
     }
 
     protected override void OnWake()

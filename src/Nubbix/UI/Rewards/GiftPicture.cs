@@ -5,6 +5,7 @@ namespace Nubbix.UI.Rewards;
 /// <summary>What lies in the circle: one thing, or a pile of up to three, of as many kinds as there are.</summary>
 public static class GiftPicture
 {
+    private static readonly (Vector2 Place, float Size, float Lean)[] Pair = [(new(-76, 34), 0.76f, 8), (new(76, -30), 0.76f, -8)];
     private static readonly (Vector2 Place, float Size, float Lean)[] Pile = [(new(-86, 62), 0.62f, 10), (new(86, 54), 0.62f, -10), (new(0, -52), 0.72f, 0)];
 
     public static RectNode Of(string picture) => new("Picture", new Image { Picture = picture, KeepsAspect = true, IsTouchable = false });
@@ -17,7 +18,7 @@ public static class GiftPicture
             return Of(only);
 
         var pile = new RectNode("Picture");
-        foreach (var (picture, (place, size, lean)) in shown.Zip(Pile))
+        foreach (var (picture, (place, size, lean)) in shown.Zip(shown.Length == Pair.Length ? Pair : Pile))
         {
             var part = Of(picture);
             part.Stretch();

@@ -37,7 +37,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly Tweens _tweens = null!;
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true,
-        rightButtonEnabled: true, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
+        rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
 
     public static RectNode Template() => new LevelUpScreen().Build();
 
@@ -51,7 +51,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 
         var star = Sparkles.Template(_experienceBar.Sparkles!);
         star.Add(Photo("bar-end", 42));
-        star.Add(Thing.Template("star", 84));
+        star.Add(Photo("star", 76));
         var start = Photo("bar-end", 42);
         start.AnchoredPosition = new Vector2(0, _experienceBar.SparklesRadius);
         _medal = new RectNode("Medal", _experienceBar, Photo("bar", 400), new RectNode("Gone", _experienceBar.Fill) { SizeDelta = new Vector2(400) }, start,

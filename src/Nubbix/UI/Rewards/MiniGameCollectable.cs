@@ -7,6 +7,7 @@ namespace Nubbix.UI.Rewards;
 public sealed class MiniGameCollectable(MiniGameConfig game) : CollectableObject(0)
 {
     private readonly ExplodableButton _explodableButton = new();
+    private readonly RectNode _question = Title("reward/box");
     private RectNode _title = null!;
 
     protected override string PresenterType => "mini_game";
@@ -16,7 +17,7 @@ public sealed class MiniGameCollectable(MiniGameConfig game) : CollectableObject
         var box = _explodableButton.Template();
         box.AnchoredPosition = new Vector2(0, GiftHeight);
         _title = Title(game.GameNameLocalizationKey);
-        return Build(new RectNode("Picture", new Image { Picture = game.GameThumbnail, KeepsAspect = true, Radius = 48, IsTouchable = false }), _title, "reward/play", box);
+        return Build(new RectNode("Picture", new Image { Picture = game.GameThumbnail, KeepsAspect = true, Radius = 48, IsTouchable = false }), _title, "reward/play", box, _question);
     }
 
     protected override void OnStart() => Waits.Forget(Unpack);
@@ -33,5 +34,5 @@ public sealed class MiniGameCollectable(MiniGameConfig game) : CollectableObject
         ShowButtons(true);
     }
 
-    private void Show(bool isShown) => Picture.IsActive = _title.IsActive = isShown;
+    private void Show(bool isShown) => _question.IsActive = !(Picture.IsActive = _title.IsActive = isShown);
 }

@@ -16,9 +16,11 @@ public static class RewardScreensInstaller
         container.AddSound("boxBursts", "sounds/reward/burst");
         container.AddTexts(
             ("level/up", "Level up!"), ("level/gifts", "Get gifts!"),
-            ("reward/yummy", "Yummy!"), ("reward/splash", "Splish splash!"), ("reward/great", "Hooray!"), ("reward/play", "Let's play!"),
-            ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/instead", "Got it! {names} instead"), ("reward/several", "{name}{count:choose(1):| × {}}"),
+            ("reward/yummy", "Yummy!"), ("reward/splash", "Splash!"), ("reward/great", "Hooray!"), ("reward/play", "Let's play!"), ("reward/box", "What's inside?"),
+            ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
+            ("reward/instead", "Got it! {names} instead"),
             ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),
-            ("reward/experience", "+{amount} experience"), ("reward/garden-energy", "+{amount} garden energy"));
+            ("reward/experience", "+{amount} experience"), ("reward/garden-energy", "+{amount} garden energy"),
+            ("tool/seeds", "Seeds"), ("tool/fertilizer", "Fertilizer"), ("tool/wateringcan", "Watering can"), ("tool/shovel", "Shovel"));
     }
 }

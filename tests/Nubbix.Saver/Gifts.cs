@@ -1,0 +1,60 @@
+using Corvadel.Navigation.Stack;
+using Nubbix.App;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Saving;
+using Nubbix.UI;
+using Nubbix.UI.Rewards;
+using Nubbix.UI.Vivarok;
+
+/// <summary>Somebody who takes gifts with the mouse.</summary>
+public static class Gifts
+{
+    /// <summary>Clicks on what the screen before the pet offers; false when nothing stands there.</summary>
+    public static bool TryTake(HeadlessHost host)
+    {
+        if (host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not { } screen || screen is VivarokScreen)
+            return false;
+        if (screen.Node.GetInChildren<Button>().LastOrDefault() is { } button)
+            host.Click(((RectNode)button.Node).MiddleOnScreen);
+        return true;
+    }
+
+    /// <summary>Gives five things again and again, until somebody kills it. Tells each time what was promised, and what is there when all was taken.</summary>
+    internal static void TakeForEver(string home)
+    {
+        using var host = new HeadlessHost(new AppScene(), install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
+        host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
+        Console.WriteLine("home");
+
+        var game = host.Game.Container;
+        var rounds = game.Resolve<ISavingService>().GetPackage("ROUNDS", 0);
+        var foods = game.Resolve<IFoodService>();
+        while (true)
+        {
+            while (TryTake(host))
+                host.Step();
+            var eggs = game.Resolve<ILootBoxService>().LootBoxRecords.Where(box => box.Type == LootBoxType.Color).Sum(box => box.Count);
+            Console.WriteLine($"taken {rounds.Item} {foods.GetFoodRecordByType(FoodType.Cake).Count - 50} {foods.GetFoodRecordByType(FoodType.Worm).Count - 50} "
+                + $"{foods.GetSubstanceRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}");
+
+            host.Do(() =>
+            {
+                rounds.Item++;
+                game.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(new LevelRewards
+                {
+                    Rewards =
+                    {
+                        new FoodLevelReward { FoodType = FoodType.Cake }, new FoodLevelReward { FoodType = FoodType.Worm }, new SubstanceLevelReward { FoodType = FoodType.Worm },
+                        new SoapLevelReward { SoapType = SoapType.Turtle }, new LootBoxLevelReward { LootBoxType = LootBoxType.Color },
+                    },
+                });
+            });
+            game.Resolve<DataFolder>().Finish();
+            Console.WriteLine($"promised {rounds.Item}");
+            host.Do(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<PresenterScreen>());
+        }
+    }
+}
