@@ -1,16 +1,22 @@
 using System.Numerics;
+using Corvadel.Navigation.Stack;
 using Nubbix.App;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
+using Nubbix.UI;
 using Nubbix.UI.Debug;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Play.Robot;
 
 /// <summary>The same game without a window. It tells the robot, who only has eyes and a mouse, where things stand and what a data folder holds.</summary>
 internal sealed class Guide : IDisposable
 {
+    /// <summary>A gift that was taken flies away before the next one comes.</summary>
+    public static readonly TimeSpan GiftTime = TimeSpan.FromSeconds(2.5);
+
     private readonly string _copy = Directory.CreateTempSubdirectory("nubbix-copy-").FullName;
     private readonly HeadlessHost _host;
 
@@ -46,6 +52,17 @@ internal sealed class Guide : IDisposable
         var place = PlaceOf(path);
         _host.Click(place);
         _host.Run(1, frame: 0.05f);
+        return place;
+    }
+
+    /// <summary>Clicks on what the screen before the pet offers. Null when nothing stands there any more.</summary>
+    public Vector2? TakeGift()
+    {
+        if (_host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not { } screen || screen is VivarokScreen)
+            return null;
+        var place = ((RectNode)screen.Node.GetInChildren<Button>().Last().Node).MiddleOnScreen;
+        _host.Click(place);
+        _host.Run(GiftTime.TotalSeconds, frame: 0.05f);
         return place;
     }
 

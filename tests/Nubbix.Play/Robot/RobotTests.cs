@@ -31,14 +31,15 @@ public class RobotTests
         Assert.True(saved.LevelOf(PropertyType.Energy) > guide.LevelOf(PropertyType.Energy) + 0.1f, "half an hour of sleep");
 
         player.Start(1600, 900);
-        player.Keep("12 again, in a wide window", after: 2);
+        TakeGifts(player, saved);
+        player.Keep("13 again, in a wide window", after: 2);
         player.Drag(Cheek, Cheek + new Vector2(160, 60));
         player.Game.WaitFor("BodyInteractionState");
         // nobody but a window manager holds to the least size that the game asks for
         player.Resize(1, 1);
         player.Game.WaitFor("IdleState");
         player.Resize(600, 1200);
-        player.Keep("13 let go as the window changed");
+        player.Keep("14 let go as the window changed");
         player.Release();
         player.LookAt(game: false);
         Thread.Sleep(1000);
@@ -50,6 +51,17 @@ public class RobotTests
         // being pulled has cheered it up a little
         foreach (var type in Enum.GetValues<PropertyType>().Where(type => type != PropertyType.Mood))
             Assert.Equal(saved.LevelOf(type), found.LevelOf(type), 0.05f);
+    }
+
+    /// <summary>What the first levels give waits for the second visit.</summary>
+    private static void TakeGifts(Player player, Guide guide)
+    {
+        player.Keep("12 gifts", after: 1);
+        while (guide.TakeGift() is { } place)
+        {
+            player.Click(place);
+            Thread.Sleep(Guide.GiftTime);
+        }
     }
 
     private static void Squish(Player player)
