@@ -12,7 +12,6 @@ public static class Gifts
 {
     public static IEnumerable<PictureRecipe> All =>
     [
-        Take("gifts/star", 160, Effects.Star.Build, new(-10, 12, 0)),
         Take("gifts/snippet", 96, Celebration.Snippet, new(-20, 18, 0)),
         Take("gifts/bar", 640, () => Celebration.Bar(White), default),
         Take("gifts/bar-full", 640, () => Celebration.Bar(Full), default),
