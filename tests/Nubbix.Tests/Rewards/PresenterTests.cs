@@ -1,4 +1,6 @@
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
@@ -16,6 +18,7 @@ public sealed class PresenterTests : IDisposable
         new FoodLevelReward { FoodType = FoodType.Cake }, new SoapLevelReward { SoapType = SoapType.Turtle }, new ExperienceLevelReward { Experience = 10 },
         new GardenActionReward { Amount = 5 }, new SubstanceLevelReward { FoodType = FoodType.Worm }, new MiniGameReward { MiniGameId = MiniGameType.Snake },
         new LootBoxLevelReward { LootBoxType = LootBoxType.Color }, new LootBoxLevelReward { LootBoxType = LootBoxType.Color },
+        new CustomizationLevelReward { ItemId = "owl_hat" }, new GardenToolLevelReward { ToolType = GardenToolType.WateringCan },
         new DuplicateCustomizationLevelReward { Config = new("cat_hat", new FoodLevelReward { FoodType = FoodType.Cake }, new SoapLevelReward { SoapType = SoapType.Turtle }) },
     ];
 
@@ -56,6 +59,7 @@ public sealed class PresenterTests : IDisposable
         Assert.Equal((52, 1), (game.Foods.GetFoodRecordByType(FoodType.Cake).Count, game.Foods.GetSubstanceRecordByType(FoodType.Worm).Count));
         Assert.Equal(2, game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count);
         Assert.Equal(2, game.Resolve<ILootBoxService>().LootBoxRecords.Single(box => box.Type == LootBoxType.Color).Count);
+        Assert.True(game.Resolve<ICustomizationService>().IsItemOwned("owl_hat"));
         Assert.Equal(10, game.Experience.CurrentXP);
     }
 
@@ -67,7 +71,7 @@ public sealed class PresenterTests : IDisposable
             var games = new List<MiniGameType?>();
             game.Resolve<SignalBus>().Subscribe<MiniGameApplySignal>(signal => games.Add(signal.MiniGameType));
             var shown = Give(game, Everything);
-            Assert.Equal(["food", "soap", "garden_action", "substance", "mini_game", "loot_box", "exp"], Collect(game).Where(card => !card.Contains("custom")));
+            Assert.Equal(["food", "soap", "garden_tools", "customization", "garden_action", "substance", "mini_game", "loot_box", "custom_duplicate", "exp"], Collect(game));
             Assert.True(shown.IsCompletedSuccessfully);
             Assert.Equal([MiniGameType.Snake], games);
             Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
