@@ -1,8 +1,10 @@
 using System.Numerics;
 using Nubbix.App;
 using Nubbix.Game.Mechanics.SoftBody;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Assets;
 
 namespace Benchmarks;
 
@@ -31,7 +33,26 @@ public static class HomeRows
             yield return new("  allocated", Measure.Bytes(Frames, touch), 0, "bytes");
         }
 
+        yield return new("putting on a whole look that is loaded", DressingTime(host, view), 16, "ms");
         yield return new("three hours of the pet's life in frames of one second", Measure.Median(1, () => host.Run(3 * 3600, frame: 1)) / 1000, 20, "s");
+    }
+
+    private static double DressingTime(HeadlessHost host, VivarokView pet)
+    {
+        var assets = host.Game.Container.Resolve<IAssetsService>();
+        var look = WardrobeStock.All.Looks[0].ChestProfile;
+        var things = new[] { look.Hat!.PrefabReference, look.Nose!.PrefabReference, look.Chin!.PrefabReference, look.Teeth!.TopJawReference, look.Brows!.LeftBrowReference, look.Brows.RightBrowReference }
+            .Select(reference => assets.GetContainer<Model>(reference)).ToArray();
+        host.RunUntil(() => things.All(thing => thing.IsCompleted));
+        var anchor = pet.Find("HatAnchor");
+        return Measure.Median(100, () =>
+        {
+            var worn = things.Select(thing => (Container: thing.Result, Node: thing.Result.CreateInstance(anchor))).ToArray();
+            pet.SetSkin(look.Body!.BodyMaterial(), look.Body.BrowsMaterial());
+            host.Step(Clock.FixedStep);
+            foreach (var (container, node) in worn)
+                container.ReleaseInstance(node);
+        });
     }
 
     /// <summary>What a touch costs in each frame, without the rest of the game.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Corvadel.Navigation.Stack;
 using Nubbix.App;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
@@ -32,11 +33,15 @@ internal sealed class Guide : IDisposable
         });
         Assert.True(_host.RunUntil(() => _host.Game.Scenes.Find(HomeScene.Name) is not null, frame: 0.1f));
         _host.Run(1, frame: 0.05f);
+        // it says where its buttons are, but must not lie over others
+        foreach (var panel in _host.Game.Scenes.All.Select(scene => scene.Root.Find("Debug panel")).OfType<Node>())
+            panel.IsActive = false;
     }
 
     public IReadOnlyDictionary<FoodType, int> Foods => _host.Game.Container.Resolve<IFoodService>().FoodRecords.ToDictionary(food => food.Type, food => food.Count);
     public int Level => _host.Game.Container.Resolve<IExperienceService>().Level;
     public float Experience => _host.Game.Container.Resolve<IExperienceService>().CurrentXP;
+    public IEnumerable<string> Worn => _host.Game.Container.Resolve<ICustomizationService>().CurrentProfile.CreateCurrentItemsList().Select(item => item.Id);
     public float LevelOf(PropertyType type) => _host.Game.Container.Resolve<IPropertiesService>().PropertiesSet.Get(type)!.Level.Value;
 
     /// <summary>Where an element stands: a path of names that starts in any scene.</summary>

@@ -53,6 +53,33 @@ public class RobotTests
             Assert.Equal(saved.LevelOf(type), found.LevelOf(type), 0.05f);
     }
 
+    [Fact]
+    public void A_pet_that_is_dressed_from_head_to_toe_wears_it_the_next_day()
+    {
+        using var player = new Player();
+        using var guide = new Guide(player.DataFolder);
+        player.Start();
+        var wardrobe = guide.Click("Mood/Wardrobe");
+        player.Expect(guide.PlaceOf("Categories/Hat"), () => player.Click(wardrobe));
+        player.Keep("20 wardrobe");
+        foreach (var (category, item) in new[] { ("Hat", "straw_hat"), ("Eyes", "honey_eyes"), ("Brows", "bushy_brows"), ("Nose", "snout_nose"), ("Chin", "bow_chin"), ("Teeth", "nibblers_teeth"), ("Body", "body_strawberry") })
+        {
+            player.Click(guide.Click($"Categories/{category}"));
+            player.Game.WaitFor($"Opened {category} customization category");
+            Thread.Sleep(1000);
+            player.Click(guide.Click($"{item}/CustomizationSliderSelectView"));
+            player.Keep($"21 {item}", after: 1);
+        }
+        player.PressX();
+        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+
+        using var saved = new Guide(player.DataFolder);
+        Assert.Equal(["body_strawberry", "bushy_brows", "bow_chin", "honey_eyes", "straw_hat", "snout_nose", "nibblers_teeth"], saved.Worn);
+        player.Start();
+        TakeGifts(player, saved);
+        player.Keep("22 the next day", after: 2);
+    }
+
     /// <summary>What the first levels give waits for the second visit.</summary>
     private static void TakeGifts(Player player, Guide guide)
     {

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok;
 using Nubbix.Tests.Pet;
 
@@ -34,6 +35,24 @@ public sealed class MemoryTests : IDisposable
         Assert.InRange(home[^1], 0, 1.05 * home[1]);
         Assert.InRange(away[^1], 0, 1.05 * away[1]);
         Assert.True(away[^1] < home[^1] / 2, $"{away[^1] / 1e6:F0} of {home[^1] / 1e6:F0} MB stay");
+    }
+
+    [Fact]
+    public void A_hundred_changes_of_clothes_leave_nothing_behind()
+    {
+        var (wardrobe, memory) = (_game.Resolve<ICustomizationService>(), new List<long>());
+        foreach (var (i, item) in WardrobeStock.All.Items.Items.Concat(WardrobeStock.All.Items.Items).Index())
+        {
+            _game.Host.Do(() =>
+            {
+                wardrobe.ForceUnlock(item, isNewItem: false);
+                Assert.True(wardrobe.TrySelectItem(item));
+            });
+            _game.Host.Run(0.4, frame: 0.05f);
+            if (i % 50 == 49)
+                memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+        }
+        Assert.InRange(memory[1], 0, 1.02 * memory[0]);
     }
 
     // apart from the test, whose stack would hold the scene
