@@ -18,6 +18,7 @@ public static class Things
         Model("hand", Workshop.Models.Props.Things.Hand, new(-22, 0, -24)),
 
         Model("tweezers", Bathing.Tweezers, new(0, 20, 28)),
+        Model("sun-wand", Grilling.Sun, new(0, 0, -30)),
         Model("shower", Bathing.Cloud, new(0, 16, 0)),
 
         Thing("toothbrush", tray => tray.Lay(Coral, 12, Sausage(13, "M22 82 62 42", 2)).Lay(White, 10, Sausage(20, "M62 42 74 30", 2)).Lay(Blue, 8, Sausage(11, "M53 29 64 18", 2))),

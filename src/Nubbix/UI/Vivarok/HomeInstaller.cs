@@ -1,7 +1,10 @@
 using Nubbix.Game.Mechanics.Cleaning;
+using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Home;
+using Nubbix.UI.Fridge;
+using Nubbix.UI.Melting;
 
 namespace Nubbix.UI.Vivarok;
 
@@ -19,14 +22,19 @@ public static class HomeInstaller
         container.AddScreen<SquishingScreen>(NavigatorId.Vivarok, SquishingScreen.Template);
         container.AddScreen<SatietyScreen>(NavigatorId.Vivarok, SatietyScreen.Template);
         container.AddScreen<EnergyScreen>(NavigatorId.Vivarok, EnergyScreenTemplate.Build);
+        container.AddScreen<FridgeScreen>(NavigatorId.RootScreens, FridgeScreen.Template);
+        container.AddScreen<MeltingScreen>(NavigatorId.RootScreens, MeltingScreen.Template);
         container.AddScreen<HygieneScreen>(NavigatorId.Vivarok, HygieneScreen.Template);
         container.AddScreen<WashingScreen>(NavigatorId.Vivarok, WashingScreen.Template);
         container.AddScreen<CleaningScreen>(NavigatorId.Vivarok, CleaningScreen.Template);
         var scenes = container.Resolve<Scenes>();
+        scenes.Register(MeltingScene.Name, () => new MeltingScene());
         scenes.Register(HygieneScene.Name, () => new HygieneScene());
         scenes.Register(WashingScene.Name, () => new WashingScene());
         scenes.Register(CleaningScene.Name, () => new CleaningScene());
         container.AddTexts(
+            ("food/grill", "Grill"), ("fridge/choose", "What shall we melt?"),
+            ("melting/melt", "Melt the jelly!"), ("melting/done", "Good job!"), ("melting/take", "Take it!"),
             ("hygiene/clean", "Clean"), ("hygiene/wash", "Wash"),
             ("needs/play", "Play"), ("needs/feed", "Feed"), ("needs/wash", "Wash"), ("needs/sleep", "Sleep"),
             ("mood/squish", "Squish"), ("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"));

@@ -1,4 +1,6 @@
 using Nubbix.UI.Customization;
+using Nubbix.UI.Fridge;
+using Nubbix.UI.Melting;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
 
@@ -8,7 +10,7 @@ namespace Nubbix.UI.Vivarok;
 public sealed class VivarokGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

@@ -13,6 +13,9 @@ public class FoodView : DataBindingView
     [Inject] protected Tweens Tweens { get; private init; } = null!;
 
     public required FoodType FoodType { get; init; }
+
+    /// <summary>Still in its jelly.</summary>
+    protected virtual bool IsSubstance => false;
     protected Image FoodImage { get; } = Picture();
     protected Image ShadowImage { get; } = Picture();
 
@@ -29,7 +32,8 @@ public class FoodView : DataBindingView
     private async Task Appear()
     {
         var config = _foodService.GetFoodConfigByType(FoodType)!;
-        var (food, shadow) = (_content.LoadAsync<Sprite>(config.FoodSprite), _content.LoadAsync<Sprite>(config.FoodShadowSprite));
+        var (picture, pictureShadow) = IsSubstance ? (config.SubstanceSprite, config.SubstanceShadowSprite) : (config.FoodSprite, config.FoodShadowSprite);
+        var (food, shadow) = (_content.LoadAsync<Sprite>(picture), _content.LoadAsync<Sprite>(pictureShadow));
         Show(await Waits.Await(food), await Waits.Await(shadow));
         _ = Tweens.Fade(Node.Get<CanvasGroup>()!, 1, FadeTime);
     }

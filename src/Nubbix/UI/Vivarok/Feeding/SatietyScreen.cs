@@ -38,7 +38,9 @@ public sealed class SatietyScreen : CareScreen
         empty.IsActive = false;
         var board = WoodenBoard.Template("Shelf", new Vector2(700, 210), WoodenBoard.Plank(680));
         board.AnchoredPosition = new Vector2(0, 137);
-        var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty);
+        var grill = GrillButton.Template();
+        (grill.Anchor, grill.AnchoredPosition) = (Vector2.UnitX, new Vector2(-72, 316));
+        var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, grill);
         node.Stretch();
         return node;
     }

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Services.Analytics;
+using Nubbix.UI.Melting;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Fridge;
+
+/// <summary>A food in its jelly. A tap takes it to the grill.</summary>
+public sealed class SubstanceItem : FoodView
+{
+    [Inject] private readonly IFoodService _foodService = null!;
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+
+    private bool _isChosen;
+
+    public required Counter Counter { get; init; }
+
+    protected override bool IsSubstance => true;
+
+    private int Count => _foodService.GetSubstanceRecordByType(FoodType).Count;
+
+    public static RectNode Template(FoodType type)
+    {
+        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
+        var count = new Label { Size = 26, Color = Look.Ink, Fits = true };
+        var item = new SubstanceItem { FoodType = type, Counter = new Counter { CountImage = badge, CountText = count, IsSingleItemPresented = true } };
+        return new RectNode(type.ToString(), item, item.Counter, new Button(), new ButtonSound(), new CanvasGroup(),
+            Layer("Shadow", item.ShadowImage), Layer("Jelly", item.FoodImage),
+            new RectNode("Count", badge, new RectNode("Text", count) { SizeDelta = new Vector2(42, 30), AnchoredPosition = new Vector2(0, 1) })
+                { AnchoredPosition = new Vector2(70, -62), SizeDelta = new Vector2(52, 40) }) { SizeDelta = new Vector2(212, 190) };
+
+        static RectNode Layer(string name, Image picture) => new(name, picture) { SizeDelta = new Vector2(206) };
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Node.Get<Button>()!.Clicked += () => Waits.Forget(HandlePress);
+        BindData(() => Count, Counter.SetCountText);
+    }
+
+    /// <summary>One tap opens one grill.</summary>
+    private async Task HandlePress()
+    {
+        if (_isChosen || _screens.Current is not FridgeScreen)
+            return;
+        _isChosen = true;
+        try
+        {
+            if (Count < 1)
+                await Command.Create<ReceiveSubstance>(Container, FoodType).Execute();
+            if (Count < 1)
+                return;
+            _analyticsService.TrackEvent("satiety", "substance_chosen", new() { ["substance_type"] = $"{FoodType}" });
+            _screens.Push<MeltingScreen>(MeltingScreen.GetContextDecorator(_foodService.GetFoodConfigByType(FoodType)!));
+        }
+        finally
+        {
+            _isChosen = false;
+        }
+    }
+}

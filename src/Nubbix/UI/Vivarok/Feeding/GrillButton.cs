@@ -1,0 +1,44 @@
+using System.Numerics;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Services.Analytics;
+using Nubbix.UI.Fridge;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>The way to the fridge, with the number of kinds that wait there to be melted.</summary>
+public sealed class GrillButton : DataBindingView
+{
+    [Inject] private readonly IFoodService _foodService = null!;
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+
+    public required Counter Counter { get; init; }
+
+    public static RectNode Template()
+    {
+        var color = Color.Hex("FF5FA2");
+        var text = Caption.Template("food/grill", new Label { Size = 23, Color = Color.White, Outline = color.Shade(2) });
+        (text.AnchoredPosition, text.SizeDelta) = (new Vector2(0, -31), new Vector2(100, 30));
+        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
+        var count = new Label { Size = 22, Color = Look.Ink, Fits = true };
+        var counter = new Counter { CountImage = badge, CountText = count, IsSingleItemPresented = true };
+        return new RectNode("Grill", new Button(), new ButtonSound(), new GrillButton { Counter = counter }, counter, new Surface { Color = color, Radius = 32 },
+            new RectNode("Sun", Thing.Template("sun-wand", 74)) { AnchoredPosition = new Vector2(0, 14) }, text,
+            new RectNode("Count", badge, new RectNode("Number", count) { SizeDelta = new Vector2(32, 24), AnchoredPosition = new Vector2(0, 1) })
+                { AnchoredPosition = new Vector2(42, 44), SizeDelta = new Vector2(40, 34) }) { SizeDelta = new Vector2(104) };
+    }
+
+    protected override void OnStart()
+    {
+        Node.Get<Button>()!.Clicked += HandlePress;
+        BindData(_foodService.GetSubstanceRecordsCount, Counter.SetCountText);
+    }
+
+    private void HandlePress()
+    {
+        if (_screens.Current is not VivarokScreen)
+            return;
+        _analyticsService.TrackEvent("satiety", "fridge_opened");
+        _screens.Push<FridgeScreen>();
+    }
+}
