@@ -1,10 +1,12 @@
 using System.Diagnostics;
 using System.Numerics;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
-using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.View;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Vivarok;
@@ -41,7 +43,8 @@ public sealed class RandomHomeTests
         Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);
     }
 
-    private static int Count(IEnumerable<Node> nodes) => nodes.Sum(node => 1 + Count(node.Children));
+    /// <summary>What the pet wears, and what sticks to it, is its own affair; and a button has its sound from its first tap on.</summary>
+    private static int Count(IEnumerable<Node> nodes) => nodes.Where(node => node.Get<VivarokView>() is null && node.Get<AudioSource>() is null).Sum(node => 1 + Count(node.Children));
 }
 
 internal sealed class HastyVisitor(PetGame game, Random random)
@@ -52,6 +55,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
 
     public void Act()
     {
+        StayAtHome();
         switch (random.Next(20))
         {
             case < 9:
@@ -94,6 +98,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
     {
         Input.ReleaseAll();
         game.Host.Run(12);
+        StayAtHome();
         Assert.True(!_player.Errors.Any(), $"{when}: {_player.Errors.FirstOrDefault()}");
         Assert.False(_player.Lock.IsActive, $"{when}: the input is locked");
         Assert.Equal(1, _player.CareScreens.StackSize);
@@ -103,6 +108,16 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         Assert.All(Enum.GetValues<PropertyType>(), need => Assert.InRange(game.Level(need), 0, 1));
         Assert.True(game.Machine.CurrentState is IdleState or SpeakingState || game.Machine.CurrentState is SleepState && _player.CareScreens.Current is EnergyScreen,
             $"{when}: the pet is in {game.Machine.CurrentState} on {_player.CareScreens.Current}");
+    }
+
+    /// <summary>A mini game takes the home's place; it has tests of its own.</summary>
+    private void StayAtHome()
+    {
+        if (game.Host.Game.Scenes.Find(HomeScene.Name) is not null)
+            return;
+        game.Host.Do(() => _ = Command.Create<ApplyMainGameState>(game.Host.Game.Container).Execute());
+        Assert.True(game.Host.RunUntil(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is VivarokScreen));
+        game.Host.Run(1);
     }
 
     public void ComeHome()
@@ -117,13 +132,9 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         _player.GoTo("Hygiene");
         _player.GoTo("Energy");
         _player.GoTo("Mood");
-        // a pet that lacks nothing has neither tears nor dreams of food about it, and no dirt
+        // a pet that lacks nothing has neither tears nor dreams of food about it
         foreach (var need in Enum.GetValues<PropertyType>().Where(need => need != PropertyType.Hygiene))
             game.Set(need, 1);
-        var dirt = game.Home.Container.Resolve<DirtSpotPicker>().DirtDictionary;
-        foreach (var spot in dirt.Keys)
-            spot.Node.Destroy();
-        dirt.Clear();
         game.Host.Run(8);
         Assert.Null(game.Host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootModals).Current);
         Assert.IsType<MoodScreen>(_player.CareScreens.Current);
