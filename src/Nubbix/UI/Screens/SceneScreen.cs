@@ -6,7 +6,7 @@ namespace Nubbix.UI;
 public abstract class SceneScreen : FadingStackScreen
 {
     [Inject] private readonly IScenesService _scenes = null!;
-    [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
+    [Inject] private readonly SceneTravel _travel = null!;
 
     protected abstract string SceneName { get; }
 
@@ -15,21 +15,7 @@ public abstract class SceneScreen : FadingStackScreen
     public override void OnBecameActive()
     {
         base.OnBecameActive();
-        Waits.Forget(TryLoadScene);
-    }
-
-    private async Task TryLoadScene()
-    {
-        if (IsSceneLoaded())
-            return;
-        var loader = _loaders.Enqueue<LoaderAlert>();
-        try
-        {
-            await _scenes.LoadScene(SceneName, LoadMode.Single);
-        }
-        finally
-        {
-            _ = _loaders.CreateCloseRequest(loader);
-        }
+        if (!IsSceneLoaded())
+            Waits.Forget(_travel.GoTo(SceneName));
     }
 }
