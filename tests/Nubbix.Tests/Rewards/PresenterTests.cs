@@ -96,6 +96,33 @@ public sealed class PresenterTests : IDisposable
         Assert.Empty(next.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
     }
 
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void Something_to_wear_is_tried_on_and_stays_on_whether_it_came_in_a_box_or_not(string withoutBox)
+    {
+        using var game = new PetGame(_folder.Path, tuning: ("skipChestOnRewardScreen", withoutBox));
+        var shown = Give(game, new CustomizationLevelReward { ItemId = "owl_hat" });
+        game.Host.Run(1);
+        if (withoutBox == "false")
+            Click("Visual");
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current!.Node.Find("Try on")!.IsActive));
+        Assert.Equal(withoutBox == "false" ? 7 : 0, Screens(game).Current!.Node.GetInChildren<CustomizationCollectableSliderItem>().Count());
+
+        Click("Try on");
+        Assert.True(game.Host.RunUntil(() => game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile.Hat?.Id == "owl_hat"));
+        game.Host.Run(1);
+        Click("Accept");
+        Assert.True(game.Host.RunUntil(() => shown.IsCompleted && Screens(game).Current is VivarokScreen));
+        Assert.Equal("owl_hat", game.Resolve<ICustomizationService>().CurrentProfile.Hat?.Id);
+
+        void Click(string button)
+        {
+            game.Host.Click(((RectNode)Screens(game).Current!.Node.Find(button)!).MiddleOnScreen);
+            game.Host.Run(0.5);
+        }
+    }
+
     [Fact]
     public void A_presenter_without_anything_to_show_leaves_at_once()
     {

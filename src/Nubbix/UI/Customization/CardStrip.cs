@@ -7,17 +7,14 @@ public sealed class CardStrip : Component
 {
     public const float TableHeight = 360;
 
-    private const float Spacing = 20, RollTime = 1;
-
-    private readonly RowLayout _layout = new() { Spacing = Spacing, Padding = new(25, 0, 25, 0), HugsContent = true };
+    private readonly CardRow _cards = new() { Spacing = 20, Margin = 25 };
     private readonly RectNode _row;
     private readonly ScrollList _scroll;
 
-    [Inject] private readonly Tweens _tweens = null!;
-
     public CardStrip()
     {
-        _row = new RectNode("Cards", _layout) { Pivot = new Vector2(0, 0.5f), Anchor = new Vector2(0, 0.5f) };
+        _row = _cards.Template();
+        (_row.Pivot, _row.Anchor) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f));
         _scroll = new ScrollList { Content = _row, IsHorizontal = true, IsVertical = false };
     }
 
@@ -35,28 +32,15 @@ public sealed class CardStrip : Component
         return table;
     }
 
-    public void Add(RectNode card) => _row.Add(card);
+    public void Add(RectNode card) => _cards.Add(card);
+    public Task RollIn() => _cards.RollIn();
 
     /// <summary>Brings a card to the middle, as far as the strip reaches.</summary>
     public void ScrollTo(RectNode card)
     {
-        _layout.Arrange();
+        _cards.Arrange();
         var (width, view) = (_row.Size.X, ((RectNode)Node).Size.X);
         if (width > view)
             _scroll.Part = new Vector2(Math.Clamp((card.PlaceInParent.X - view / 2) / (width - view), 0, 1), 0);
-    }
-
-    /// <summary>The first card stands still while the others roll in from the left.</summary>
-    public async Task RollIn()
-    {
-        _layout.Arrange();
-        _layout.Enabled = _scroll.Enabled = false;
-        var (first, rest) = ((RectNode)_row.Children[0], _row.AnchoredPosition);
-        _row.Parent!.Add(first);
-        var cards = _row.Children.Count;
-        await _tweens.To(_row, -cards * (first.Size.X + Spacing), 0, RollTime, away => _row.AnchoredPosition = rest + new Vector2(away, 0)).Ease(Ease.OutSine);
-        _row.Add(first);
-        first.SiblingIndex = 0;
-        _layout.Enabled = _scroll.Enabled = true;
     }
 }

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>Cards side by side, which can come as if they rolled in.</summary>
+public sealed class CardRow : Component
+{
+    private const float RollTime = 1;
+
+    private readonly RowLayout _layout = new() { HugsContent = true };
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public float Spacing { init => _layout.Spacing = value; }
+    public float Margin { init => _layout.Padding = new(value, 0, value, 0); }
+
+    public RectNode Template() => new("Cards", this, _layout);
+
+    public void Add(RectNode card) => Node.Add(card);
+    public void Arrange() => _layout.Arrange();
+
+    /// <summary>The first card stands still while the others come out from behind it.</summary>
+    public async Task RollIn()
+    {
+        Arrange();
+        _layout.Enabled = false;
+        var cards = Node.Children.OfType<RectNode>().Select(card => (Card: card, Place: card.AnchoredPosition)).ToArray();
+        // those that come later lie below
+        foreach (var (card, _) in cards)
+            card.SiblingIndex = 0;
+        await _tweens.To(this, 0, 1, RollTime, part =>
+        {
+            foreach (var (card, place) in cards)
+                card.AnchoredPosition = Vector2.Lerp(cards[0].Place, place, part);
+        }).Ease(Ease.OutSine);
+        foreach (var (card, _) in cards)
+            card.SiblingIndex = cards.Length - 1;
+        _layout.Enabled = true;
+    }
+}

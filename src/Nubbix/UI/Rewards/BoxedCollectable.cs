@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>A card whose gift may hide in a box until the player taps it.</summary>
+public abstract class BoxedCollectable(int rewardsToDequeueCount) : CollectableObject(rewardsToDequeueCount)
+{
+    private readonly ExplodableButton _box = new();
+    private readonly RectNode _question = Title("reward/box");
+    private RectNode _title = null!;
+
+    protected RectNode BuildBoxed(RectNode picture, string nameKey, string buttonKey, params ReadOnlySpan<IPart> parts)
+    {
+        var box = _box.Template();
+        (box.AnchoredPosition, _question.IsActive, _title) = (new Vector2(0, GiftHeight), false, Title(nameKey));
+        return Build(picture, _title, buttonKey, [box, _question, .. parts]);
+    }
+
+    /// <summary>Ends when the gift is to be seen.</summary>
+    protected async Task Unpack()
+    {
+        Show(false);
+        ShowButtons(false);
+        _box.Activate();
+        await _box.ClickAwaiter;
+        Show(true);
+        _ = AnimateAppear();
+        await Waits.Delay(0.4);
+    }
+
+    private void Show(bool isShown) => _question.IsActive = !(Picture.IsActive = _title.IsActive = isShown);
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.UI.Customization;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>A whole look and all its things in a row, so that the player sees what he has and what is missing.</summary>
+public sealed class CustomizationCollectableSlider : Component
+{
+    private readonly CardRow _row = new() { Spacing = 4 };
+
+    [Inject] private readonly ICustomizationService _customization = null!;
+
+    public RectNode Template() =>
+        new("Look", this, _row.Template()) { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 96), SizeDelta = new Vector2(700, 120) };
+
+    /// <summary>Ends with the place of the new thing, which comes first and is still empty.</summary>
+    public async Task<CustomizationCollectableSliderItem> CreateItems(ChestConfig chest, BaseCustomizationItemConfig newItem)
+    {
+        _row.Add(new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 24 }, CustomizationCollectableSliderItem.Picture(chest)) { SizeDelta = CustomizationCollectableSliderItem.Size });
+        var place = new CustomizationCollectableSliderItem(newItem, isUnlocked: false);
+        _row.Add(place.Template());
+        foreach (var item in chest.Items.Where(item => item != newItem))
+            _row.Add(new CustomizationCollectableSliderItem(item, _customization.IsItemOwned(item)).Template());
+        await _row.RollIn();
+        return place;
+    }
+}
+
+/// <summary>A thing of a look: in full colours if the player has it.</summary>
+public sealed class CustomizationCollectableSliderItem(BaseCustomizationItemConfig item, bool isUnlocked) : Component
+{
+    public static readonly Vector2 Size = new(82, 96);
+
+    private readonly Surface _itemPanel = new() { Color = isUnlocked ? Unlocked : Look.Track, Radius = 24 };
+    private readonly CanvasGroup _overlay = new() { Alpha = isUnlocked ? 1 : 0.35f };
+    private readonly RectNode _lockedIcon = Icon.Template("lock", Look.Ink, 30);
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private static Color Unlocked => Color.Hex("CFF0D6");
+
+    public static RectNode Picture(BaseCustomizationItemConfig item)
+    {
+        var picture = GiftPicture.Of(item.PreviewSpriteReference);
+        picture.Stretch(left: 6, right: 6, bottom: 6, top: 6);
+        return picture;
+    }
+
+    public RectNode Template()
+    {
+        var picture = Picture(item);
+        picture.Add(_overlay);
+        (_lockedIcon.AnchoredPosition, _lockedIcon.IsActive) = (new Vector2(22, -30), !isUnlocked);
+        return new RectNode(item.Id, this, _itemPanel, picture, _lockedIcon) { SizeDelta = Size };
+    }
+
+    public async Task Unlock()
+    {
+        await _tweens.ScaleTo(Node, 0.9f, 0.2f).Ease(Ease.OutQuad);
+        (_itemPanel.Color, _overlay.Alpha, _lockedIcon.IsActive) = (Unlocked, 1, false);
+        await _tweens.ScaleTo(Node, 1, 0.3f).Ease(Ease.OutBack);
+    }
+}
