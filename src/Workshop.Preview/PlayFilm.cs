@@ -4,7 +4,10 @@ using Nubbix.Utils;
 
 namespace Workshop.Preview;
 
-/// <summary>A mini game, photographed after each wait. A click follows: in the middle, or where the wait says ("0.8@600,300").</summary>
+/// <summary>
+/// A mini game, photographed after each wait. A click follows: in the middle, or where the wait says ("0.8@600,300"); with a second
+/// place it is a swipe ("0.8@300,200,500,200").
+/// </summary>
 internal static class PlayFilm
 {
     private const int Columns = 5;
@@ -25,7 +28,13 @@ internal static class PlayFilm
             var parts = wait.Split('@', ',').Select(part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
             home.Host.Run(parts[0], Frame);
             poster.Add(home.Host.TakePhoto(), number % Columns * width, number / Columns * height);
-            home.Host.Click(parts is [_, var x, var y] ? new Vector2(x, y) : Camera.Screen / 2);
+            var from = parts.Length > 2 ? new Vector2(parts[1], parts[2]) : Camera.Screen / 2;
+            var to = parts.Length > 4 ? new Vector2(parts[3], parts[4]) : from;
+            home.Host.Press(from);
+            home.Host.Step(Frame);
+            home.Host.Move(to);
+            home.Host.Release(to);
+            home.Host.Step(Frame);
         }
         poster.Save(file);
     }

@@ -8,7 +8,7 @@ const string Help = """
       sheet out.png                  every baked model and picture, labelled
       home out.png SECONDS [DEED...] the game, so long after Cake, sleep, Mood=0.9 or debug
       screen NAME out.png [DEED...]  a screen of the game, such as SettingsModal, after the same deeds
-      play GAME out.png WAIT...      a mini game, such as Plank, after each wait; a click follows, at X,Y after "0.8@X,Y"
+      play GAME out.png WAIT...      a mini game, such as Plank, after each wait; a click follows (at X,Y: 0.8@X,Y; a swipe: 0.8@X,Y,X,Y)
       poses out.png [NUMBER...]      what the pet shows in the game, without captions: can people name it?
       movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
       friends out.png [TRIGGER]      the ten friends at their best, or in one movement, such as Walk

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
@@ -89,6 +90,16 @@ internal sealed class Arcade : IDisposable
         Host.Run(0.6);
         Click(Find()!);
         Host.Run(1.5);
+    }
+
+    /// <summary>From the result to a new play, with a pet that isn't tired.</summary>
+    public void PlayAgain()
+    {
+        Assert.True(Host.RunUntil(() => Screens.Current is not null), "the play has no end");
+        Game.Set(PropertyType.Energy, 1);
+        Answer("Again");
+        TakeGifts();
+        Assert.True(Host.RunUntil(() => IsPlaying && Score == 0), "no new play");
     }
 
     /// <summary>Takes every gift, and reads about a new level.</summary>

@@ -42,10 +42,7 @@ public sealed class PlankTests
                 arcade.Exit();
                 arcade.Answer("Leave");
             }
-            Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen), $"round {round} has no end");
-            arcade.Answer("Again");
-            arcade.TakeGifts();
-            Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+            arcade.PlayAgain();
         }
         Assert.Empty(arcade.Player.Errors);
     }
@@ -101,8 +98,8 @@ public sealed class PlankTests
         var (machine, straps, progress) = (arcade.Resolve<MiniGamePlankStateMachine>(), arcade.Resolve<StrapController>(), arcade.Resolve<PlankProgressManager>());
         while (machine.CurrentState is PlankStartGameState)
             arcade.Host.Click(Camera.Screen / 2); // the loader may still cover it
-        if (arcade.Screens.Current is MiniGameRewardScreen)
-            arcade.Answer("Continue");
+        if (arcade.Play.IsPaused)
+            arcade.Answer("Continue"); // a stage is over
         Assert.True(arcade.Host.RunUntil(() => machine.CurrentState is PlankStrapState, OneCrossing), "no new plank");
 
         var (landed, goal) = (progress.BuildingCounter, arcade.Resolve<PlankGameplayManager>().DistanceBetweenBuildings - StrapController.PositionOffset + error);

@@ -1,5 +1,6 @@
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.Plank;
+using Nubbix.Game.MiniGames.StairMaster;
 using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames;
@@ -27,6 +28,7 @@ public static class MiniGamesInstaller
             ("tired/title", "So tired!"), ("tired/story", "Your pet would rather sleep than play now."), ("tired/play", "Play anyway"), ("tired/energy", "Get energy"));
 
         PlankInstaller.Install(container);
+        StairMasterInstaller.Install(container);
     }
 
     /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>

@@ -4,7 +4,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
 
 namespace Nubbix.Game.Friends.Clips;
 
-/// <summary>Two dances that follow the music and not the clock: whoever joins in is in step at once, at any tempo.</summary>
+/// <summary>What follows the music, or any other beat, and not the clock: whoever joins in is in step at once, at any tempo.</summary>
 public static class Dances
 {
     /// <param name="beat">How many beats the music has had, with fractions.</param>
@@ -12,6 +12,7 @@ public static class Dances
     [
         new("Dance", 1, (pose, _) => Swinging(pose, beat() % 8)) { Loops = true, FadeIn = 0.3f },
         new("DanceAlt", 1, (pose, _) => Jumping(pose, beat() % 4)) { Loops = true, FadeIn = 0.2f },
+        new("Leap", 1, (pose, _) => Leaping(pose, beat() % 1)) { Loops = true, FadeIn = 0.05f },
     ];
 
     /// <summary>From side to side with the arms like wipers, the hips first; the last two of eight beats are a turn.</summary>
@@ -52,5 +53,16 @@ public static class Dances
         pose[LeftFootUp] = 0.6f * Math.Max(0, fist) * (1 - ground);
         pose[RightFootUp] = 0.6f * Math.Max(0, -fist) * (1 - ground);
         pose[LeftToes] = pose[RightToes] = -25 * star;
+    }
+
+    /// <summary>A hop for every beat, from floor to floor. The game sets how high it goes.</summary>
+    private static void Leaping(Pose<Joint> pose, float beat)
+    {
+        var (ground, tuck) = (1 - Hold(beat, 0, 0.1f, 0.94f, 1), Hold(beat, 0.3f, 0.46f, 0.54f, 0.72f));
+        pose[Stretch] = -0.24f * ground + 0.2f * Hold(beat, 0.06f, 0.14f, 0.18f, 0.42f) + 0.13f * Hold(beat, 0.6f, 0.84f, 0.9f, 0.96f);
+        pose[Roll] = beat < 0.9f ? 360 * Ramp(beat, 0.12f, 0.88f) : 0;
+        pose[LeftFootUp] = pose[RightFootUp] = 0.65f * tuck;
+        pose[LeftArm] = pose[RightArm] = 45 + 80 * Hold(beat, 0.12f, 0.5f, 0.66f, 0.98f);
+        pose[LookUp] = 0.6f * Hold(beat, 0, 0.2f, 0.4f, 0.6f);
     }
 }

@@ -68,17 +68,6 @@ public static class Steps
             Settle(pose, t - 0.82f, 1);
         }) { FadeIn = 0.08f, Events = [(0.3f, "Jump"), (0.82f, "Land")] },
 
-        // For bounces whose height the game sets: a second from floor to floor, faster or slower with the friend's pace.
-        new("Leap", 1, (pose, t) =>
-        {
-            var (ground, tuck) = (1 - Hold(t, 0, 0.1f, 0.94f, 1), Hold(t, 0.3f, 0.46f, 0.54f, 0.72f));
-            pose[Stretch] = -0.24f * ground + 0.2f * Hold(t, 0.06f, 0.14f, 0.18f, 0.42f) + 0.13f * Hold(t, 0.6f, 0.84f, 0.9f, 0.96f);
-            pose[Roll] = t < 0.9f ? 360 * Ramp(t, 0.12f, 0.88f) : 0;
-            pose[LeftFootUp] = pose[RightFootUp] = 0.65f * tuck;
-            pose[LeftArm] = pose[RightArm] = 45 + 80 * Hold(t, 0.12f, 0.5f, 0.66f, 0.98f);
-            pose[LookUp] = 0.6f * Hold(t, 0, 0.2f, 0.4f, 0.6f);
-        }) { Loops = true, FadeIn = 0.05f },
-
         new("Landing", 0.6f, (pose, t) =>
         {
             pose[LeftArm] = pose[RightArm] = 36 + 90 * (1 - Ramp(t, 0, 0.2f));

@@ -1,0 +1,21 @@
+namespace Nubbix.Game.MiniGames;
+
+/// <summary>Ends the first play a breath after the player has done something so many times.</summary>
+public abstract class CountingTutorialManager(int count, MiniGameModalProcessor modals, Waits waits, TimeScale pace) : TutorialManagerBase(modals)
+{
+    private const double Breath = 0.5;
+
+    private int _left = count;
+
+    protected void Count()
+    {
+        if (--_left == 0)
+            waits.Forget(End());
+    }
+
+    private async Task End()
+    {
+        await waits.Delay(Breath, pace);
+        ShowRewardScreen();
+    }
+}

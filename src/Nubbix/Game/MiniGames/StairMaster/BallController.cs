@@ -1,0 +1,97 @@
+using System.Numerics;
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>
+/// A companion that hops on the spot while the stairs come to it. The player moves it between the lanes: with a swipe, or with
+/// a tap on the side where it should go.
+/// </summary>
+public sealed class BallController(string companionName, Node figure, Action<bool> hop) : Component
+{
+    private const float HopHeight = 1.4f, LaneTime = 0.2f;
+    private const float SwipeDistance = 60;
+    private const int MiddleLane = 1;
+
+    [Inject] private readonly StairsMover _mover = null!;
+    [Inject] private readonly IInputService _input = null!;
+    [Inject] private readonly IMiniGameManager _game = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly InvokableEvent<float> _onSwipe = new();
+    private float? _pressedAt;
+    private float _goal = Stair.Middle;
+    private int _lane = MiddleLane;
+    private bool _isHopping;
+
+    public string CompanionName => companionName;
+
+    /// <summary>The one that the player steers.</summary>
+    public bool IsCurrent { get; set; }
+
+    /// <summary>Whether it changes lanes already.</summary>
+    public bool CanControl { get; set; } = true;
+
+    /// <summary>How far, to the right above 0. Also heard while the stairs stand.</summary>
+    public Event<float> OnSwipe => _onSwipe;
+
+    /// <summary>Makes room for what stands in the middle.</summary>
+    public void StepAside() => _goal = Stair.Middle + (_lane == 0 ? -1 : 1) * 1.6f;
+
+    /// <summary>Off the stairs, head over heels.</summary>
+    public async Task Tumble()
+    {
+        IsCurrent = false;
+        _ = _tweens.Spin(Node, 700, 1).Ease(Ease.Linear);
+        await _tweens.Jump(Node, Node.Position + new Vector3(_lane == 0 ? -2.5f : 2.5f, -7, -2), 4, 1);
+        Node.IsActive = false;
+    }
+
+    protected override void OnWake() => Node.Add(figure);
+
+    protected override void OnEnable()
+    {
+        _input.PointerDown.AddListener(Press);
+        _input.PointerUp.AddListener(Release);
+    }
+
+    protected override void OnDisable()
+    {
+        _input.PointerDown.RemoveListener(Press);
+        _input.PointerUp.RemoveListener(Release);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsCurrent)
+            return;
+        var isHopping = !_mover.Pace.IsPaused || _mover.Part > 0;
+        if (isHopping != _isHopping)
+            hop(_isHopping = isHopping);
+
+        var way = (Stair.Lanes[1] - Stair.Lanes[0]) / LaneTime * Clock.Delta * Scene.TimeScale.Effective;
+        var x = Node.Position.X + Math.Clamp(_goal - Node.Position.X, -way, way);
+        Node.Position = new Vector3(x, Stair.Top + 4 * HopHeight * _mover.Part * (1 - _mover.Part), 0);
+    }
+
+    private void Press(InputPointer pointer) => _pressedAt = IsCurrent && !_game.IsPaused ? pointer.Position.X : null;
+
+    private void Release(InputPointer pointer)
+    {
+        if (_pressedAt is not { } start || !IsCurrent || _game.IsPaused)
+            return;
+        var way = pointer.Position.X - start;
+        var isSwipe = Math.Abs(way) > SwipeDistance;
+        // who hears of it may let the stairs go on, and then it counts already
+        if (isSwipe)
+            _onSwipe.Invoke(way);
+        if (CanControl && !_mover.Pace.IsPaused)
+            Move(isSwipe ? way > 0 : pointer.Position.X > Camera.Screen.X / 2);
+    }
+
+    private void Move(bool isRight)
+    {
+        _lane = Math.Clamp(_lane + (isRight ? 1 : -1), 0, Stair.Lanes.Count - 1);
+        _goal = Stair.Lanes[_lane];
+    }
+}

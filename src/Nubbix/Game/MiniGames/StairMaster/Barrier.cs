@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>What others left lying about. Landing on it hurts.</summary>
+public sealed class Barrier(string model) : Component
+{
+    public static readonly IReadOnlyList<string> Models = ["can", "core", "bone", "boot"];
+
+    private const float FlightTime = 0.5f;
+
+    [Inject] private readonly Content _content = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    /// <summary>A combo blows it away.</summary>
+    public void Destroy()
+    {
+        _tweens.Spin(Node, 540, FlightTime).Ease(Ease.Linear).Follow(Scene.TimeScale);
+        _tweens.Jump(Node, Node.Position + new Vector3(Node.Position.X < 0 ? -2.5f : 2.5f, -0.5f, -0.5f), 2, FlightTime).Follow(Scene.TimeScale);
+        _tweens.ScaleTo(Node, 0, FlightTime).Ease(Ease.InQuad).Follow(Scene.TimeScale);
+    }
+
+    protected override void OnWake()
+    {
+        var thing = Node.Add(_content.Load<Model>($"models/stairs/{model}").Build("Trash"));
+        thing.Angles = new Vector3(0, 195, 0);
+    }
+}

@@ -1,0 +1,17 @@
+using Nubbix.Effects.SpeedLine;
+using Nubbix.UI;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>Shows a combo: the score turns golden, and everything rushes by.</summary>
+public sealed class StairEffectManager(SpeedLineFilter lines, MiniGameOverlay overlay)
+{
+    public static readonly Color Gold = Color.Hex("FFD53D"), GoldOutline = Color.Hex("C2551B");
+
+    public void SetCombo(bool isCombo)
+    {
+        lines.Enabled = isCombo;
+        (overlay.Score.Color, overlay.Score.Outline) = isCombo ? (Gold, GoldOutline) : (Color.White, Look.Level.Shade(1));
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Nubbix.Game.Friends;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.View;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>Who climbs the stairs: first the player's own pet, and then one friend after the other.</summary>
+public sealed class StairMasterBallControllerProvider(Scene scene, Content content, StairsMover mover, StairMasterProgressManager progress) : IInitializable
+{
+    public const string Pet = "Peppy";
+
+    private const float PetSize = 0.35f, FriendSize = 0.8f;
+
+    /// <summary>Their faces are turned to the player, who looks down at them.</summary>
+    private static readonly Vector3 ToPlayer = new(-16, 180, 0);
+
+    private static readonly string[] Names = [Pet, .. Characters.All.Select(character => character.Name).Where(name => name != Pet)];
+
+    public BallController Current { get; private set; } = null!;
+
+    /// <summary>Sleeps in its box until somebody lands beside it.</summary>
+    public BallController? Next { get; private set; }
+
+    public void Initialize()
+    {
+        Current = Create(Array.Find(Names, name => name == progress.Start.CompanionName) ?? Pet);
+        Current.IsCurrent = true;
+        scene.Root.Add(Current.Node);
+        Current.Node.Position = new Vector3(Stair.Middle, Stair.Top, 0);
+    }
+
+    public void PrepareNext(Stair stair)
+    {
+        Next = Create(Names[(Array.IndexOf(Names, Current.CompanionName) + 1) % Names.Length]);
+        (Next.Node.Position, Next.Node.Scale) = (new Vector3(0, Stair.Top, 0), Vector3.Zero);
+        stair.Node.Add(Next.Node);
+    }
+
+    /// <summary>The old one stays on its stair.</summary>
+    public void SwapOn(Stair stair)
+    {
+        Current.IsCurrent = false;
+        Current.Node.SetParent(stair.Node);
+        Current = Next!;
+        Next = null;
+        Current.Node.SetParent(scene.Root);
+        Current.IsCurrent = true;
+    }
+
+    private BallController Create(string name)
+    {
+        var (figure, hop) = name == Pet ? CreatePet() : CreateFriend(name);
+        figure.Angles = ToPlayer;
+        var ball = new BallController(name, figure, hop);
+        return new Node(name, ball).Get<BallController>()!;
+    }
+
+    private (Node Figure, Action<bool> Hop) CreateFriend(string name)
+    {
+        var friend = new Friend(name) { Music = () => mover.Beat };
+        return (new Node("Figure", friend) { Scale = new Vector3(FriendSize) }, isHopping => friend.Animator.SetTrigger(isHopping ? "Leap" : "Idle"));
+    }
+
+    /// <summary>In its own clothes.</summary>
+    private (Node Figure, Action<bool> Hop) CreatePet()
+    {
+        var clothes = new CustomizationSetup();
+        clothes.AddProvider(scene.Container.Create<MainCustomizationProfileProvider>());
+        var view = new VivarokView(content.Load<Model>(HomeStage.PetModel));
+        var hopping = new AnimationClip<Dial>("Hopping", 1, (pose, _) => Hop(pose, mover.Part)) { Loops = true, FadeIn = 0.05f };
+        return (new Node("Figure", view, clothes) { Scale = new Vector3(PetSize) }, isHopping => view.Animator.Actions.Play(isHopping ? hopping : null));
+    }
+
+    /// <summary>Down into the knees, up like a spring, arms and feelers in the air, and down again.</summary>
+    private static void Hop(Pose<Dial> pose, float part)
+    {
+        var (ground, air) = (1 - Hold(part, 0, 0.12f, 0.92f, 1), Swell(part, 1));
+        pose[Dial.Squash] = 0.8f * ground;
+        pose[Dial.Stretch] = 0.7f * Hold(part, 0.06f, 0.18f, 0.3f, 0.5f) + 0.4f * Hold(part, 0.65f, 0.82f, 0.88f, 0.95f);
+        pose[Dial.ArmsUp] = 0.95f * air;
+        pose[Dial.FeelersUp] = 0.9f * Hold(part, 0.5f, 0.75f, 0.9f, 1);
+        pose[Dial.FeelersDown] = 0.7f * Hold(part, 0.04f, 0.15f, 0.25f, 0.5f);
+        pose[Dial.Smile] = 1;
+        pose[Dial.MouthOpen] = 0.2f + 0.5f * air;
+        pose[Dial.CheeksUp] = 0.7f;
+        pose[Dial.Brows] = 0.7f * air;
+        pose[Dial.LeftFootUp] = pose[Dial.RightFootUp] = 0.6f * air;
+    }
+}

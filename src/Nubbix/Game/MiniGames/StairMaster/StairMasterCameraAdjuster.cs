@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>Lets the camera look a little after whoever changes lanes.</summary>
+public sealed class StairMasterCameraAdjuster(StairMasterBallControllerProvider balls) : Component
+{
+    private const float Reach = 0.35f, Haste = 4;
+
+    protected override void OnLateUpdate()
+    {
+        var goal = Stair.Middle + Math.Clamp(balls.Current.Node.WorldPosition.X - Stair.Middle, -Reach, Reach);
+        var x = float.Lerp(Node.Position.X, goal, 1 - MathF.Exp(-Haste * Clock.Delta));
+        Node.Position = Node.Position with { X = x };
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>What a run has come to: its score, its speed, its colours and its stage.</summary>
+public sealed class StairMasterProgressManager(
+    StairsMover mover, StairsEnvironment environment, StairEffectManager effects, IMiniGameProgressManager progress, IRemoteConfigService remoteConfig,
+    IAnalyticsService analytics, Random random, [Inject(Optional = true)] StairProgressData? earlier = null) : IInitializable
+{
+    /// <summary>So many stairs before it is reached, the stair that ends a stage appears at the top.</summary>
+    private const int StageStairOffset = 6;
+
+    private const int LongestStreak = 3;
+    private const float ColorTime = 1;
+
+    private readonly float _maxLoopSpeed = (float)remoteConfig.GetValue("maxLoopSpeed").DoubleValue;
+    private readonly float _deltaLoopSpeed = (float)remoteConfig.GetValue("deltaLoopSpeed").DoubleValue;
+    private readonly int _stageStairsCount = (int)remoteConfig.GetValue("stairMasterStageStairsCount").LongValue;
+    private ColorData _colorData;
+    private int _starStreak;
+    private bool _isCombo;
+
+    /// <summary>What the run began with.</summary>
+    public StairProgressData Start { get; } = earlier ?? StairProgressData.NewRun;
+
+    /// <summary>Stairs climbed in this run.</summary>
+    public int StairCounter { get; private set; }
+    public int Stage { get; private set; }
+
+    /// <summary>Of the stair that appears now, counted from the one that ends the stage: negative before it.</summary>
+    public int StairsSinceStage => StairCounter + StageStairOffset - _stageStairsCount * Stage;
+    public bool IsStageStair => StairsSinceStage == 0;
+
+    public void Initialize()
+    {
+        progress.SetScore(Start.Score);
+        (StairCounter, Stage, _colorData, mover.LoopTime) = (Start.StairsScore, Start.Stage, Start.ColorData, Start.CurrentSpeed);
+        environment.SetEnvironmentColor(_colorData, 0);
+        effects.SetCombo(false);
+        // the friend of this stage was in sight already: the next one waits further up
+        if (StairsSinceStage >= 0)
+            Stage++;
+    }
+
+    public StairProgressData GetProgressData(string companionName) =>
+        new(progress.GetScore(), StairCounter, mover.LoopTime, _colorData, Stage, companionName);
+
+    public int CountStair()
+    {
+        _starStreak = 0;
+        SetCombo(false);
+        Count(points: 1);
+        return 1;
+    }
+
+    /// <summary>Each star in a row brings more. From the fourth on it is a combo, which pays for the barriers beside it, too.</summary>
+    public (int Points, bool IsCombo) CountStar(int barriers)
+    {
+        SetCombo(_starStreak == LongestStreak);
+        _starStreak = Math.Min(_starStreak + 1, LongestStreak);
+        Count(_starStreak + (_isCombo ? barriers : 0));
+        return (_starStreak, _isCombo);
+    }
+
+    public void EndStage() => Stage++;
+
+    private void Count(int points)
+    {
+        progress.AddScore(points);
+        StairCounter++;
+        if (StairCounter % 5 == 0)
+            mover.LoopTime = Math.Max(mover.LoopTime - _deltaLoopSpeed, _maxLoopSpeed);
+        if (StairCounter % 10 == 0 || StairCounter < 26 && StairCounter % 5 == 0)
+            ChangeColors();
+    }
+
+    private void ChangeColors()
+    {
+        analytics.TrackEvent("stair_master", "stairs_completed", new Dictionary<string, object> { ["level"] = StairCounter.ToString(CultureInfo.InvariantCulture) });
+        _colorData = ColorData.Palette[random.Next(ColorData.Palette.Count)];
+        environment.SetEnvironmentColor(_colorData, ColorTime);
+    }
+
+    private void SetCombo(bool isCombo)
+    {
+        if (_isCombo != isCombo)
+            effects.SetCombo(_isCombo = isCombo);
+    }
+}

@@ -1,0 +1,17 @@
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Utils;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>A lost run goes on with new stairs, and with all that it has come to.</summary>
+public sealed class StairMasterRespawnHandler(
+    StairMasterProgressManager progress, StairMasterBallControllerProvider balls, MiniGameImpactAccumulator impact, MiniGameExperienceAccumulator experience,
+    [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGamesEventsProvider phases, Container container) : IInitializable, IRespawnHandler
+{
+    public void Initialize() => phases.AddHandler(this);
+
+    public Task Respawn() => Command.Create<MiniGameLoadCommand>(container.Root)
+        .WithParams(new MiniGameLoadingParams(
+            MiniGameType.StairMaster, multiplier, ExtraArgs: [impact, experience, progress.GetProgressData(balls.Current.CompanionName)], IgnoreEnergy: true))
+        .Execute();
+}

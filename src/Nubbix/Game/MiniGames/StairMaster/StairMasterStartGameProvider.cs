@@ -1,0 +1,39 @@
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>The stairs wait for the player's hand, at the beginning and after every pause.</summary>
+public sealed class StairMasterStartGameProvider(StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input) : IInitializable, IDisposable, IResumeHandler
+{
+    public bool IsWaiting { get; private set; }
+
+    public void Initialize()
+    {
+        phases.AddHandler(this);
+        input.PointerDown.AddListener(StartGame);
+        Wait();
+    }
+
+    public void Dispose() => input.PointerDown.RemoveListener(StartGame);
+
+    public Task Resume()
+    {
+        Wait();
+        return Task.CompletedTask;
+    }
+
+    private void Wait()
+    {
+        IsWaiting = true;
+        mover.Pace.Pause(this);
+    }
+
+    private void StartGame(InputPointer pointer)
+    {
+        if (!IsWaiting || game.IsPaused)
+            return;
+        IsWaiting = false;
+        mover.Pace.Resume(this);
+        game.StartGame();
+    }
+}

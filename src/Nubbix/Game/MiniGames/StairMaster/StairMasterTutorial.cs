@@ -1,0 +1,40 @@
+using System.Numerics;
+using Nubbix.UI;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>Shows the tap that starts, and stops before the first barrier until the player has swiped to the right.</summary>
+public sealed class StairMasterTutorial(HelpingHand hand, StairsMover mover, StairMasterBallControllerProvider balls, StairMasterStartGameProvider start) : IInitializable
+{
+    private const int AllowControlsAfter = 4;
+
+    private static readonly Vector2 Place = new(300, 190), Right = new(480, 190);
+
+    private bool _isRunning;
+
+    public void Initialize()
+    {
+        balls.Current.CanControl = false;
+        hand.Tap(() => start.IsWaiting ? Place : null);
+        mover.OnStep.AddListener(CountHop);
+        balls.Current.OnSwipe.AddListener(StopSwipeRight);
+    }
+
+    private void CountHop()
+    {
+        if (mover.Beat != AllowControlsAfter)
+            return;
+        mover.Pace.Pause(this);
+        (balls.Current.CanControl, _isRunning) = (true, true);
+        hand.Swipe(() => Place, () => Right);
+    }
+
+    private void StopSwipeRight(float way)
+    {
+        if (!_isRunning || way < 0)
+            return;
+        _isRunning = false;
+        mover.Pace.Resume(this);
+        hand.Tap(() => start.IsWaiting ? Place : null);
+    }
+}

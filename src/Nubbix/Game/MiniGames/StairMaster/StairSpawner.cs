@@ -1,0 +1,86 @@
+using System.Numerics;
+using Nubbix.Game.Friends;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Utils;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>
+/// How the stairs are until so many have been climbed: barriers on each of every so many stairs, and how often one sways.
+/// </summary>
+public sealed record StairBarrierCount(int LvlStair, int AmountOfBarrier, int FrequencyStair, int FrequencyDynamicStair);
+
+/// <summary>Lays out the stairs, one after the other, and what lies on them.</summary>
+public sealed class StairSpawner(
+    StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IRemoteConfigService remoteConfig, Scene scene, Random random)
+    : IInitializable
+{
+    /// <summary>Before the first barrier, which waits for the lesson, there is room to find one's feet.</summary>
+    private const int EmptyStairs = 7, PreInstalledStairs = 9;
+
+    private const int EmptyStairsAfterStage = 2;
+
+    private readonly List<StairBarrierCount> _levels = remoteConfig.GetValue("stairBarrierCount").Parse<List<StairBarrierCount>>() is { Count: > 0 } levels ? levels : [new(50, 2, 1, 20)];
+    private readonly InvokableEvent _onStairSpawn = new();
+
+    public Event OnStairSpawn => _onStairSpawn;
+
+    public void Initialize()
+    {
+        for (var number = 0; number < PreInstalledStairs; number++)
+        {
+            var stair = Add(isDynamic: false);
+            if (number == EmptyStairs)
+            {
+                stair.Put(new Node("Barrier", new Barrier(Barrier.Models[0])), lane: 1);
+                stair.Put(new Node("Star", new Star()), lane: 2);
+            }
+            else if (number > EmptyStairs)
+            {
+                Fill(stair, number);
+            }
+        }
+        mover.OnStep.AddListener(SpawnStair);
+    }
+
+    private void SpawnStair()
+    {
+        _onStairSpawn.Invoke();
+        var climbed = progress.StairCounter;
+        var stair = Add(IsTurnOf(LevelAt(climbed).FrequencyDynamicStair, climbed) && !progress.IsStageStair);
+        if (progress.IsStageStair)
+            CreateBoxWithCompanion(stair);
+        else if (progress.StairsSinceStage is < 0 or > EmptyStairsAfterStage)
+            Fill(stair, climbed);
+    }
+
+    private Stair Add(bool isDynamic)
+    {
+        var stair = new Stair(environment.StairMaterial, isDynamic);
+        scene.Root.Add(new Node("Stair", stair));
+        mover.AddStair(stair);
+        return stair;
+    }
+
+    /// <summary>Always a star, and barriers in other lanes.</summary>
+    private void Fill(Stair stair, int climbed)
+    {
+        var level = LevelAt(climbed);
+        var count = IsTurnOf(level.FrequencyStair, climbed) ? Math.Clamp(level.AmountOfBarrier, 0, Stair.Lanes.Count - 1) : 0;
+        var lanes = random.GenerateUniqueInArray([0, 1, 2], count + 1);
+        stair.Put(new Node("Star", new Star()), lanes[count]);
+        foreach (var (number, model) in random.GenerateUniqueInArray(Barrier.Models.ToArray(), count).Index())
+            stair.Put(new Node("Barrier", new Barrier(model)), lanes[number]);
+    }
+
+    private void CreateBoxWithCompanion(Stair stair)
+    {
+        stair.IsStageStair = true;
+        stair.Node.Add(new Node("Box", new GiftBox()) { Position = new Vector3(0, Stair.Top, 0), Angles = new Vector3(0, 205, 0) });
+        balls.PrepareNext(stair);
+    }
+
+    private StairBarrierCount LevelAt(int climbed) => _levels.Find(level => level.LvlStair > climbed) ?? _levels[^1];
+
+    private static bool IsTurnOf(int frequency, int climbed) => frequency == 0 ? climbed == 0 : climbed % frequency == 0;
+}

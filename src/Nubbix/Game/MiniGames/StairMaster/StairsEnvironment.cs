@@ -1,0 +1,41 @@
+using Nubbix.Effects.Fog;
+
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>The colours of the stairs and of the air around them.</summary>
+public sealed class StairsEnvironment(Camera camera, FogFilter fog, Tweens tweens)
+{
+    /// <summary>The model's red says where icing is; the rest is biscuit.</summary>
+    private static readonly Shader Icing = new("icing", """
+        uniform vec4 _Biscuit, _Icing;
+
+        void surface(inout Surface s)
+        {
+            float icing = smoothstep(0.4, 0.6, vertexColor.r);
+            s.color.rgb = mix(_Biscuit.rgb, _Icing.rgb, icing);
+            s.glow = 0.07 * icing;
+        }
+        """);
+
+    private Color _biscuit;
+
+    /// <summary>One for all stairs, so that they change together.</summary>
+    public Material StairMaterial { get; } = Iced();
+
+    public void SetEnvironmentColor(ColorData colors, float seconds)
+    {
+        tweens.Kill(this);
+        tweens.To(this, _biscuit, colors.StairColor, seconds, Bake);
+        tweens.To(this, camera.Background ?? colors.FogColor, colors.FogColor, seconds, air => camera.Background = air);
+        fog.SetColor(colors.FogColor, seconds);
+    }
+
+    private void Bake(Color color) => StairMaterial.Set("_Biscuit", _biscuit = color);
+
+    private static Material Iced()
+    {
+        var material = new Material(Icing) { Gloss = 0.5f };
+        material.Set("_Icing", Color.Hex("FFEFE4"));
+        return material;
+    }
+}

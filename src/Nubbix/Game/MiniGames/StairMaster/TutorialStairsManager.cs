@@ -1,0 +1,8 @@
+namespace Nubbix.Game.MiniGames.StairMaster;
+
+/// <summary>The very first play ends after a few stairs.</summary>
+public sealed class TutorialStairsManager : CountingTutorialManager
+{
+    public TutorialStairsManager(int stairsCount, StairSpawner spawner, MiniGameModalProcessor modals, Waits waits, TimeScale pace)
+        : base(stairsCount, modals, waits, pace) => spawner.OnStairSpawn.AddListener(Count);
+}

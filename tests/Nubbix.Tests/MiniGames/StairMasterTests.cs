@@ -1,0 +1,88 @@
+using Nubbix.Game.MiniGames.StairMaster;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Tests.MiniGames;
+
+/// <summary>A bot that climbs the stairs with the mouse, well or carelessly.</summary>
+public sealed class StairMasterTests
+{
+    private readonly Random _random = new(5);
+
+    [Fact]
+    public void Who_looks_ahead_climbs_from_friend_to_friend_and_who_doesnt_trips_within_seconds()
+    {
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster);
+        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        arcade.Enter();
+        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        for (var round = 1; round <= rounds; round++)
+        {
+            Begin(arcade);
+            var goal = round % 10 == 0 ? 65 : _random.Next(6, 30);
+            Climb(arcade, goal);
+            var progress = arcade.Resolve<StairMasterProgressManager>();
+            Assert.Equal(1 + goal / 20, progress.Stage);
+            Assert.Equal(goal / 20 % 10, Array.IndexOf(Names, arcade.Resolve<StairMasterBallControllerProvider>().Current.CompanionName));
+            Assert.True(arcade.Score >= goal);
+
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal || GoOn(arcade), 40), $"nobody trips in round {round}");
+            if (round % 2 == 0)
+            {
+                var (score, climbed) = (arcade.Score, progress.StairCounter);
+                arcade.Answer("Go on");
+                Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Resolve<StairMasterProgressManager>() != progress), "no new stairs");
+                Assert.Equal((score, climbed), (arcade.Score, arcade.Resolve<StairMasterProgressManager>().StairCounter));
+                Begin(arcade);
+                arcade.Exit();
+                arcade.Answer("Leave");
+            }
+            arcade.PlayAgain();
+        }
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    private static readonly string[] Names = ["Peppy", "Bat", "Clower", "Cube", "Cucumber", "Dino", "Egg", "MrBlue", "Orange", "Plumbus"];
+
+    /// <summary>Taps to start, hops four times, and swipes as the lesson wants.</summary>
+    private static void Begin(Arcade arcade)
+    {
+        var (start, ball) = (arcade.Resolve<StairMasterStartGameProvider>(), arcade.Resolve<StairMasterBallControllerProvider>().Current);
+        while (start.IsWaiting)
+            arcade.Host.Click(Camera.Screen / 2); // the loader may still cover it
+        Assert.True(arcade.Host.RunUntil(() => ball.CanControl, 8), "no lesson");
+        arcade.Host.Run(1);
+        Assert.Equal(4, arcade.Resolve<StairsMover>().Beat);
+
+        arcade.Player.Press(new(300, 300));
+        arcade.Player.Move(new(450, 300));
+        arcade.Player.Release(new(450, 300));
+    }
+
+    /// <summary>Goes for the stars, which never lie behind a barrier.</summary>
+    private static void Climb(Arcade arcade, int stairs)
+    {
+        var (mover, progress, balls) = (arcade.Resolve<StairsMover>(), arcade.Resolve<StairMasterProgressManager>(), arcade.Resolve<StairMasterBallControllerProvider>());
+        Assert.True(arcade.Host.RunUntil(() =>
+        {
+            GoOn(arcade);
+            var (x, star) = (balls.Current.Node.Position.X, Stair.Lanes.FirstOrDefault(lane => mover.Next.ThingAt(lane)?.Get<Star>() is not null, Stair.Middle));
+            if (!mover.Pace.IsPaused && mover.Part < 0.5f && MathF.Abs(star - x) > 0.8f)
+            {
+                arcade.Host.Click(new(star > x ? 600 : 120, 300));
+                arcade.Host.Run(0.15);
+            }
+            return progress.StairCounter >= stairs;
+        }, 10 + 4 * stairs), $"only {progress.StairCounter} stairs of {stairs}");
+    }
+
+    /// <summary>Ends the pause after a stage; the stairs wait for a tap then.</summary>
+    private static bool GoOn(Arcade arcade)
+    {
+        if (arcade.Screens.Current is MiniGameRewardScreen)
+            arcade.Answer("Continue");
+        if (arcade.Screens.Current is null && arcade.Resolve<StairMasterStartGameProvider>().IsWaiting)
+            arcade.Host.Click(Camera.Screen / 2);
+        return false;
+    }
+}
