@@ -15,20 +15,20 @@ public sealed class MiniGamePresentsBuilder(FoodConfigSet foods, SoapConfigSet s
     {
         var gifts = rewards.Rewards;
         var experience = gifts.OfType<ExperienceLevelReward>().Select(reward => reward.Experience).Distinct()
-            .Select(count => ("pictures/things/level", "result/experience", (object)new { count }));
-        var food = Count(gifts.OfType<FoodLevelReward>(), reward => Config(reward.FoodType), config => (config.FoodSprite, config.FoodNameLocalizationKey));
-        var substances = Count(gifts.OfType<SubstanceLevelReward>(), reward => Config(reward.FoodType), config => (config.SubstanceSprite, config.FoodNameLocalizationKey));
-        var soap = Count(gifts.OfType<SoapLevelReward>(), reward => soaps.SoapConfigs.First(config => config.Type == reward.SoapType), config => (config.SoapSprite, config.SoapNameLocalizationKey));
-        return [.. experience.Concat(food).Concat(substances).Concat(soap).Select(View)];
+            .Select(count => new Gift("pictures/things/level", "result/experience", new { count }));
+        IEnumerable<(string Picture, string Name)> things =
+        [
+            .. gifts.OfType<FoodLevelReward>().Select(reward => Config(reward.FoodType)).Select(food => (food.FoodSprite, food.FoodNameLocalizationKey)),
+            .. gifts.OfType<SubstanceLevelReward>().Select(reward => Config(reward.FoodType)).Select(food => (food.SubstanceSprite, food.FoodNameLocalizationKey)),
+            .. gifts.OfType<SoapLevelReward>().Select(reward => soaps.SoapConfigs.First(soap => soap.Type == reward.SoapType)).Select(soap => (soap.SoapSprite, soap.SoapNameLocalizationKey)),
+        ];
+        var counted = things.GroupBy(thing => thing).Select(same => new Gift(same.Key.Picture, "reward/several", new { name = texts.Get(same.Key.Name), count = same.Count() }));
+        return [.. experience.Concat(counted).Select(View)];
     }
 
     private FoodConfig Config(FoodType type) => foods.FoodConfigs.First(food => food.Type == type);
 
-    private IEnumerable<(string Picture, string Key, object Tokens)> Count<TReward, TConfig>(
-        IEnumerable<TReward> rewards, Func<TReward, TConfig> configOf, Func<TConfig, (string Picture, string NameKey)> lookOf) =>
-        rewards.GroupBy(configOf).Select(same => (lookOf(same.Key).Picture, "reward/several", (object)new { name = texts.Get(lookOf(same.Key).NameKey), count = same.Count() }));
-
-    private static RectNode View((string Picture, string Key, object Tokens) gift, int index)
+    private static RectNode View(Gift gift, int index)
     {
         var picture = new RectNode("Picture", new Image { Picture = gift.Picture, KeepsAspect = true, IsTouchable = false },
             new ComponentScaleAnimation { Duration = 0.5f, Delay = index * PopUpDelay }) { SizeDelta = new Vector2(116), AnchoredPosition = new Vector2(0, 22) };
@@ -37,4 +37,6 @@ public sealed class MiniGamePresentsBuilder(FoodConfigSet foods, SoapConfigSet s
         (amount.SizeDelta, amount.AnchoredPosition) = (new Vector2(168, 38), new Vector2(0, 20));
         return new RectNode("Gift", picture, amount);
     }
+
+    private sealed record Gift(string Picture, string Key, object Tokens);
 }

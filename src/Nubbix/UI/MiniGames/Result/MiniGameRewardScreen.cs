@@ -54,9 +54,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()!) { StayDuration = 0.6f };
         var gifts = new MiniGameRewardsPanel(scope.Create<MiniGamePresentsBuilder>().GetCollectables(result.Rewards), result.Multiplier) { StayDuration = 0.5f };
         var bonus = new MultiplierPanel(result, hasBonus);
-        // the bonus needs a line of its own, for which all else moves up
-        var lift = hasBonus ? 105 : 0;
-        _blocks = new(new(-110, score), new(0, egg, gifts), new(lift, bonus), new(lift, _buttons));
+        _blocks = new(new(-110, score), new(0, egg, gifts), new(0, bonus), new(0, _buttons));
 
         var ways = new List<RectNode> { Way("Home", "play/home", Look.Water, () => Leave(_onClose, Navigator.ReplaceWith<PresenterScreen>)) };
         ways[0].Add(new BackButton());
@@ -66,11 +64,13 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
             ways.Add(Way("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, rest: () => _isAnswered = false)));
 
         var (pet, stars) = (_pet.Template(), Sparkles.Template(_stars));
-        (pet.Scale, pet.AnchoredPosition) = (new Vector3(0.8f), new Vector2(0, -422));
+        // the bonus needs a line of its own, for which the pet makes room
+        var (size, height) = hasBonus ? (0.62f, -240) : (0.8f, -140);
+        (pet.Scale, pet.AnchoredPosition) = (new Vector3(size), new Vector2(0, 254 * size - 625));
         (_stars.Burst, _stars.Rate, _stars.Speed, _stars.Size) = (40, 0, (250, 700), (24, 60));
         var star = score.Template();
         stars.AnchoredPosition = star.AnchoredPosition;
-        var blocks = new RectNode("Blocks", _blocks, stars, star, egg.Template(), gifts.Template(), bonus.Template(), _buttons.Template(-140 - lift, [.. ways]));
+        var blocks = new RectNode("Blocks", _blocks, stars, star, egg.Template(), gifts.Template(), bonus.Template(), _buttons.Template(height, [.. ways]));
         _pet.Gift = star;
 
         var node = new RectNode("Result", this, new CanvasGroup(), _skipButton, Rays.Template(260, hasCircle: false), Confetti.Template(), pet, blocks);

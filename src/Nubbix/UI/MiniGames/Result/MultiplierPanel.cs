@@ -25,7 +25,7 @@ public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : Mini
         var button = TextButton.Template("Bonus", "play/experience", Look.Mood, this, new ComponentScaleAnimation());
         button.Get<PButtonLocalization>()!.Tokens = new { count = Bonus };
         button.Get<Button>()!.Clicked += () => Waits.Forget(HandleRewardButton);
-        (button.AnchoredPosition, button.IsActive) = (new Vector2(0, -110), false);
+        (button.AnchoredPosition, button.IsActive) = (new Vector2(0, -132), false);
         return button;
     }
 
