@@ -62,7 +62,9 @@ public sealed class GamesTests : IDisposable
             Lose(game);
             Wait(() => Modals.Current is MinigameCompleteModal, "the offer to go on");
             Click("Close");
-            Wait(() => Screens.Current is MiniGameRewardScreen, "the result");
+            Wait(SkipResult, "the result");
+            if (round == 0)
+                Keep("games-result");
             Click("Again");
             TakeGifts();
             WaitForPlay(game);
@@ -87,6 +89,15 @@ public sealed class GamesTests : IDisposable
         container.Resolve<IMiniGameProgressManager>().AddScore(3);
         container.Resolve<IMiniGameManager>().GameOver();
     });
+
+    /// <summary>Taps until the result asks how to go on.</summary>
+    private bool SkipResult()
+    {
+        if (Screens.Current is not MiniGameRewardScreen result)
+            return false;
+        _host.Click(Camera.Screen / 2);
+        return result.Node.GetInChildren<Button>().Any(button => button.Node.Name == "Again");
+    }
 
     private void TakeGifts() => Wait(() =>
     {

@@ -125,6 +125,16 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void A_screen_that_is_closed_while_it_counts_ends_quietly()
+    {
+        using var arcade = Play(score: 5);
+        arcade.Host.Run(0.3);
+        arcade.Host.Do(arcade.Screens.Pop);
+        arcade.Host.Run(1);
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
     public void A_new_level_is_celebrated_before_the_next_play_and_on_the_way_home()
     {
         using var arcade = Play(score: 12, tuning: ("levelsExperience", "[0, 30, 40, 800]"));
@@ -187,12 +197,8 @@ public sealed class ResultTests
         var (broken, last) = (new BrokenPanel(), new ButtonsPanel());
         var blocks = new MiniGameRewardScreenBlocksContainer(new(0, broken), new(50, last));
         using var host = TestScene.Play(scene => scene.Root.Add(new RectNode("Blocks", blocks, new RectNode("Broken", broken), last.Template(0))));
-        host.Do(async () =>
-        {
-            while (blocks.HasMore)
-                await blocks.ShowNext();
-        });
-        host.Run(1);
+        host.Do(() => blocks.ShowAll(() => { }));
+        host.Run(2);
         Assert.True(broken.IsCompleted && last.Node.IsActive);
         Assert.Single(host.Log, entry => entry.Level == LogLevel.Error);
     }

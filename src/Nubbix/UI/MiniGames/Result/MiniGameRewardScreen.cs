@@ -91,17 +91,13 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         _skipButton.Clicked += _blocks.SkipStage;
     }
 
-    protected override void OnStart() => Waits.Forget(ShowBlocks);
+    protected override void OnStart() => _blocks.ShowAll(Celebrate);
     protected override void OnDestroy() => _audio.ReleaseSource(_completed);
 
-    private async Task ShowBlocks()
+    private void Celebrate()
     {
-        await _blocks.ShowNext();
         _completed?.Play();
         _stars.Play();
-        await _blocks.Pause(1);
-        while (_blocks.HasMore)
-            await _blocks.ShowNext();
     }
 
     /// <summary>Only the first answer counts.</summary>

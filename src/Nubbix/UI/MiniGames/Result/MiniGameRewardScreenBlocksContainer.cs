@@ -9,6 +9,7 @@ public sealed record MiniGameScreenBlock(float OffsetY, params IReadOnlyList<Min
 public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniGameScreenBlock> blocks) : Component
 {
     private const float ShowDuration = 0.4f;
+    private const float FirstStay = 1;
 
     private readonly Queue<MiniGameScreenBlock> _blocksQueue = new(blocks);
     private Lifetime? _stage;
@@ -16,9 +17,19 @@ public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniG
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Log _log = null!;
 
-    public bool HasMore => _blocksQueue.Count > 0;
+    /// <summary>The first block is what counts: it is celebrated.</summary>
+    public void ShowAll(Action celebrate) => Waits.Forget(async () =>
+    {
+        await ShowNext();
+        celebrate();
+        await Run(waits => waits.Delay(FirstStay));
+        while (_blocksQueue.Count > 0)
+            await ShowNext();
+    });
 
-    public async Task ShowNext()
+    public void SkipStage() => _stage?.End();
+
+    private async Task ShowNext()
     {
         var block = _blocksQueue.Dequeue();
         var panels = block.Panels.Where(panel => panel.IsWanted).ToArray();
@@ -29,11 +40,6 @@ public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniG
         foreach (var panel in panels)
             await Run(_ => panel.CompleteShow());
     }
-
-    /// <summary>Lets the player look at what is there.</summary>
-    public Task Pause(float seconds) => Run(waits => waits.Delay(seconds));
-
-    public void SkipStage() => _stage?.End();
 
     private static async Task Show(IEnumerable<MiniGameRewardBasePanel> panels, Waits waits)
     {
