@@ -18,8 +18,7 @@ public sealed class GamesTests : IDisposable
     private const int Rounds = 10;
 
     /// <summary>In a small window many rounds are drawn in a short time.</summary>
-    private readonly WindowHost _host = new(new AppScene(), container => container.AddMiniGame(MiniGameType.Snake, "Nothing", () => new StillGame()),
-        new DesktopOptions("Nubbix") { IsOffscreen = true, Size = (405, 720) });
+    private readonly WindowHost _host = new(new AppScene(), options: new DesktopOptions("Nubbix") { IsOffscreen = true, Size = (405, 720) });
 
     private readonly List<LogEntry> _errors = [];
 
@@ -32,11 +31,13 @@ public sealed class GamesTests : IDisposable
         };
         // no game waits for a level
         Get<RemoteConfigDefaults>().GetDefaults()["levelsRewards"] = new System.Text.Json.Nodes.JsonArray();
-        WaitForHome();
+        // the start counts the seconds that it takes
+        Wait(() => IsHome, "the pet", frame: 0.05f);
     }
 
     private StackNavigator Screens => Get<StackNavigator>(NavigatorId.RootScreens);
     private QueueNavigator Modals => Get<QueueNavigator>(NavigatorId.RootModals);
+    private bool IsHome => Screens.Current is VivarokScreen && _host.Game.Scenes.Find(HomeScene.Name) is not null && !IsLoading;
     private bool IsLoading => Get<QueueNavigator>(NavigatorId.RootLoader).Current is not null;
 
     public void Dispose() => _host.Dispose();
@@ -70,7 +71,7 @@ public sealed class GamesTests : IDisposable
             WaitForPlay(game);
             Click("Exit");
             Click("Leave");
-            WaitForHome();
+            Wait(() => IsHome, "the pet");
             Assert.Empty(_errors);
         }
     }
@@ -102,33 +103,28 @@ public sealed class GamesTests : IDisposable
     private void TakeGifts() => Wait(() =>
     {
         if (Screens.Current is PresenterScreen or LevelUpScreen && Screens.Current.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
-            _host.Click(((RectNode)take.Node).MiddleOnScreen);
+            _host.Click(((RectNode)take.Node).MiddleOnScreen, frame: 0.2f);
         return Screens.Current is null;
     }, "the end of the gifts");
 
     private void WaitForPlay(string game) => Wait(() => _host.Game.Scenes.Find(game) is not null && Screens.Current is null && !IsLoading, game);
-    private void WaitForHome() => Wait(() => Screens.Current is VivarokScreen && _host.Game.Scenes.Find(HomeScene.Name) is not null && !IsLoading, "the pet");
 
-    /// <summary>Clicks what lies on top of everything else with this name, when it stands still.</summary>
+    /// <summary>Clicks what lies on top of everything else with this name, as soon as it is there and stands still.</summary>
     private void Click(string name)
     {
+        Wait(() => Find(name) is not null, name);
         _host.Run(1, frame: 0.25f);
-        var button = _host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Button>()).LastOrDefault(button => button.Node.Name == name && button.CanBeClicked);
-        Assert.True(button is not null, $"There is no {name} to click");
-        _host.Click(((RectNode)button.Node).MiddleOnScreen);
+        _host.Click(((RectNode)Find(name)!).MiddleOnScreen, frame: 0.1f);
     }
 
-    private void Wait(Func<bool> condition, string what)
+    private Node? Find(string name) =>
+        _host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Button>()).LastOrDefault(button => button.Node.Name == name && button.CanBeClicked)?.Node;
+
+    private void Wait(Func<bool> condition, string what, float frame = 0.2f)
     {
         for (var i = 0; i < 600 && !condition(); i++)
-            _host.Step(0.05f);
+            _host.Step(frame);
         Assert.True(condition(), $"{what} never comes: {string.Join('\n', _errors)}");
-        _host.Step(0.1f);
-    }
-
-    /// <summary>Stands in for a game that isn't there yet.</summary>
-    private sealed class StillGame() : MiniGameScene("snakeScoreParameters", "snakeImpact")
-    {
-        protected override void BuildGame(Scene scene) => scene.Root.Add(new Node("Camera", new Camera { Background = Look.Water }));
+        _host.Step(frame);
     }
 }
