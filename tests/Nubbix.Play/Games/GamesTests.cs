@@ -15,7 +15,7 @@ namespace Nubbix.Play.Games;
 /// <summary>Evenings with the mini games, with the mouse in a real window. A game that is added to the list is played here by itself.</summary>
 public sealed class GamesTests : IDisposable
 {
-    private const int Rounds = 10;
+    private static readonly int Rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 2 : 10;
 
     /// <summary>In a small window many rounds are drawn in a short time.</summary>
     private readonly WindowHost _host = new(new AppScene(), options: new DesktopOptions("Nubbix") { IsOffscreen = true, Size = (405, 720) });

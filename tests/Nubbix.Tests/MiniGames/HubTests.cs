@@ -3,6 +3,8 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
 
@@ -51,6 +53,17 @@ public sealed class HubTests
         hub.Arcade.Click(plank.Node);
         hub.Arcade.Host.Run(1);
         Assert.IsType<MiniGamesScreen>(hub.Arcade.Screens.Current);
+    }
+
+    [Fact]
+    public void The_way_to_the_games_comes_with_the_first_of_them()
+    {
+        using var game = new PetGame(change: container => container.AddMiniGame(MiniGameType.Plank, "Plank", () => new BallScene()),
+            tuning: [("levelsRewards", Locks)]);
+        var way = new Player(game).Find("Screens/Mood/Games/Play games")!;
+        Assert.Equal((false, false), (way.IsActive, game.Resolve<IMiniGamesService>().ActiveGames.Any()));
+        game.Host.Do(() => game.Resolve<SignalBus>().Fire(new MiniGameApplySignal(MiniGameType.Plank)));
+        Assert.True(way.IsActive);
     }
 
     [Fact]

@@ -9,6 +9,7 @@ public sealed class MiniGamesButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
     [Inject] private readonly IMiniGamesService _games = null!;
+    [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
     public static RectNode Template()
@@ -22,8 +23,14 @@ public sealed class MiniGamesButton : Component
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += HandlePress;
-        Node.IsActive = _games.ActiveGames.Count > 0;
+        _signals.Subscribe<MiniGameApplySignal>(Refresh);
+        Refresh();
     }
+
+    protected override void OnDestroy() => _signals.Unsubscribe<MiniGameApplySignal>(Refresh);
+
+    /// <summary>The first game may come with a new level.</summary>
+    private void Refresh() => Node.IsActive = _games.ActiveGames.Count > 0;
 
     private void HandlePress()
     {
