@@ -12,23 +12,10 @@ public sealed class SoundStock
 
 public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock>
 {
+    /// <summary>A sound whose peaks had to be cut off stays softer than the others.</summary>
     [Fact]
-    public void Sounds_of_one_kind_lie_within_6_decibels()
-    {
-        var spreads = stock.Sounds.GroupBy(s => s.Recipe.Kind).Select(kind =>
-        {
-            var loudness = kind.Select(s => (s.Recipe.Name, Level: Decibels(Math.Sqrt(s.Channels.Average(WhileItSounds))))).OrderBy(s => s.Level).ToList();
-            return (Kind: kind.Key, Softest: loudness[0], Loudest: loudness[^1]);
-        });
-        Assert.DoesNotContain(spreads, s => !(s.Loudest.Level - s.Softest.Level < 6));
-    }
-
-    /// <summary>The mean power without pauses and fading ends, which make no sound softer.</summary>
-    private static double WhileItSounds(float[] sound)
-    {
-        var powers = sound.Chunk(Signal.Samples(0.2)).Select(part => part.Sum(x => (double)x * x) / Signal.Samples(0.2)).ToList();
-        return powers.Where(power => power > powers.Max() / 10).Average();
-    }
+    public void Sounds_of_one_kind_are_equally_loud() =>
+        Assert.Empty(stock.Sounds.Select(s => (s.Recipe.Name, Off: Mastering.Loudness(s.Channels) - s.Recipe.Kind.Decibels())).Where(s => Math.Abs(s.Off) > 1.5));
 
     [Fact]
     public void Nothing_clips_even_between_the_samples() =>

@@ -12,7 +12,7 @@ public class KilledSaverTests
         var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") == "1";
         var (kills, clock, random, safe) = (0, Stopwatch.StartNew(), new Random(1), 0);
 
-        while (isLong ? kills < 200 : clock.Elapsed < TimeSpan.FromSeconds(4))
+        while (isLong ? kills < 200 : kills < 5 || clock.Elapsed < TimeSpan.FromSeconds(4))
         {
             using var saver = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder.Path])
             {
@@ -31,6 +31,5 @@ public class KilledSaverTests
             Assert.Equal("", await errors);
             kills++;
         }
-        Assert.True(kills >= 5);
     }
 }
