@@ -2,10 +2,12 @@ using System.Globalization;
 using Engine.Desktop;
 using Nubbix.App;
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.UI.Debug;
@@ -34,7 +36,7 @@ internal sealed class HomeStudio : IDisposable
     public WindowHost Host { get; }
     public Container Home { get; }
 
-    /// <summary>A food's name feeds it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a level, "LootBox=Color" puts a gift in the queue; any other word is a trigger of its movements.</summary>
+    /// <summary>A food's name feeds it, that of a whole look ("captain_chest") dresses it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a level, "LootBox=Color" puts a gift in the queue; any other word is a trigger of its movements.</summary>
     public void Do(params IEnumerable<string> deeds)
     {
         foreach (var deed in deeds)
@@ -57,6 +59,8 @@ internal sealed class HomeStudio : IDisposable
         var pet = Home.Resolve<VivarokInstance>();
         if (Enum.TryParse<FoodType>(deed, out var food))
             _ = Command.Create<Feed>(Home, food, () => PetEffects.Crumbs(Home.Resolve<Content>())).Execute();
+        else if (WardrobeStock.All.Looks.FirstOrDefault(look => look.Id == deed) is { } look)
+            Dress(look);
         else if (deed == "sleep")
             _ = Command.Create<FallAsleep>(Home).Execute();
         else if (deed == "listen")
@@ -67,5 +71,13 @@ internal sealed class HomeStudio : IDisposable
             property.UpdateLevelValue(float.Parse(level, CultureInfo.InvariantCulture) - property.Level.Value);
         else
             pet.View!.Animator.SetTrigger(deed);
+    }
+
+    private void Dress(ChestConfig look)
+    {
+        var wardrobe = Home.Resolve<ICustomizationService>();
+        foreach (var item in look.Items)
+            wardrobe.ForceUnlock(item, isNewItem: false);
+        wardrobe.SelectChest(look);
     }
 }

@@ -6,7 +6,7 @@ const string Help = """
 
       model NAME out.png [options]   a baked model ("models/pet") or any .glb file
       sheet out.png                  every baked model and picture, labelled
-      home out.png SECONDS [DEED...] the game, so long after Cake, sleep, Mood=0.9 or debug
+      home out.png SECONDS [DEED...] the game, so long after Cake, sleep, captain_chest, Mood=0.9 or debug
       screen NAME out.png [DEED...]  a screen of the game, such as SettingsModal, after the same deeds
       play GAME out.png WAIT...      a mini game, such as Plank, after each wait; a click follows (at X,Y: 0.8@X,Y; a swipe: 0.8@X,Y,X,Y)
       poses out.png [NUMBER...]      what the pet shows in the game, without captions: can people name it?

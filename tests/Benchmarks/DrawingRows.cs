@@ -1,6 +1,10 @@
+using Corvadel.Navigation.Stack;
 using Engine.Desktop;
 using Nubbix.App;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok;
+using Nubbix.UI;
+using Nubbix.UI.Customization;
 
 namespace Benchmarks;
 
@@ -18,6 +22,17 @@ public static class DrawingRows
                 host.Step();
             host.Run(10, frame: 0.1f);
             yield return new("a drawn frame at home, camera still", Measure.Shared(Frames, () => host.Step()), 20, "ms");
+
+            host.Game.Do(() =>
+            {
+                var wardrobe = host.Game.Container.Resolve<ICustomizationService>();
+                foreach (var item in WardrobeStock.All.Looks[0].Items)
+                    wardrobe.ForceUnlock(item, isNewItem: false);
+                wardrobe.SelectChest(WardrobeStock.All.Looks[0]);
+                host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<CustomizationScreen>();
+            });
+            host.Run(5, frame: 0.1f);
+            yield return new("a drawn frame in the wardrobe, fully dressed", Measure.Shared(Frames, () => host.Step()), 33, "ms");
         }
 
         var scene = new FullScene();

@@ -71,6 +71,24 @@ public sealed class DressingTests
     }
 
     [Fact]
+    public void What_costs_a_video_is_worn_at_once_where_there_are_none_and_what_hides_in_an_egg_is_not()
+    {
+        using var game = new PetGame();
+        var wardrobe = game.Resolve<ICustomizationService>();
+        OpenWardrobe(game);
+        Click(game, "Categories/Teeth");
+        Click(game, "treasure_teeth/CustomizationSliderAdView");
+        Assert.Equal("treasure_teeth", wardrobe.CurrentProfile.Teeth?.Id);
+
+        game.Host.Do(Screens(game).Current!.Node.Find("cookie_teeth")!.Get<Button>()!.Click);
+        game.Host.Run(1);
+        Assert.True(Screens(game).Current!.Node.Find("Where to look")!.IsActive);
+        Assert.Equal("treasure_teeth", wardrobe.CurrentProfile.Teeth?.Id);
+        Click(game, "treasure_teeth/Picture");
+        Assert.False(Screens(game).Current!.Node.Find("Where to look")!.IsActive);
+    }
+
+    [Fact]
     public void A_look_is_put_on_at_once_when_all_of_it_is_there()
     {
         using var game = new PetGame();

@@ -7,12 +7,11 @@ namespace Nubbix.UI.Customization;
 public sealed class CustomizationItemsScreen(CustomizationType slot) : BaseCustomizationScreen
 {
     private readonly CustomizationRadialButtonGroup _radialButtonGroup = new(slot);
+    private readonly CustomizationSlider _slider = new();
     private bool _isSwitching;
 
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Log _log = null!;
-
-    public CustomizationSlider Slider { get; } = new();
 
     /// <summary>Only the last of several categories is left for good.</summary>
     protected override string? ClosePlacement => _isSwitching ? null : "customizationScreenCategoryClose";
@@ -23,14 +22,14 @@ public sealed class CustomizationItemsScreen(CustomizationType slot) : BaseCusto
         var screen = new CustomizationItemsScreen(slot);
         var title = Caption.Template(Category.All.First(category => category.Slot == slot).TitleKey, new Label { Size = 42, Color = Look.Ink });
         title.SizeDelta = new(600, 60);
-        return screen.Build("Category", screen._radialButtonGroup.Template(), screen.Slider.Template(title));
+        return screen.Build("Category", screen._radialButtonGroup.Template(), screen._slider.Template(title));
     }
 
     protected override void OnStart()
     {
         _radialButtonGroup.OnButtonsClickEvent += Switch;
-        Slider.CreateItems(Container.Create<CustomizationItemsOrder>().Sort(Customization.ActualItemsSetConfig.GetConfigsByCustomizationType(slot)), slot);
-        Slider.ScrollTo(Customization.CurrentProfile[slot]);
+        _slider.CreateItems(Container.Create<CustomizationItemsOrder>().Sort(Customization.ActualItemsSetConfig.GetConfigsByCustomizationType(slot)), slot);
+        _slider.ScrollTo(Customization.CurrentProfile[slot]);
         _log.Message($"Opened {slot} customization category");
         _signals.Fire(new CustomizationCategoryOpened(slot));
     }

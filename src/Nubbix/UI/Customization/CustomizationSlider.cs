@@ -12,8 +12,6 @@ public sealed class CustomizationSlider : Component
 
     [Inject] private readonly ICustomizationService _customization = null!;
 
-    public IReadOnlyList<CustomizationSliderItem> ItemsList => _items;
-
     public RectNode Template(RectNode title)
     {
         var node = new RectNode("Slider", this, _roadmapBanner.Template(), _strip.Template(title));

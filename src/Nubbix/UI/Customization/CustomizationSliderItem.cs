@@ -47,9 +47,6 @@ public sealed class CustomizationSliderItem : Component
 
     public BaseCustomizationItemConfig? Config { get; }
 
-    /// <summary>The button that puts the thing on.</summary>
-    public Button SelectButton => _select.SelectButton;
-
     /// <summary>The thing was tried on, put on or won; true if the player can't have it here.</summary>
     public event Action<bool>? OnViewRefreshRequired;
 

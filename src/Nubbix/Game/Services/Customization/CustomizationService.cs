@@ -85,14 +85,6 @@ public sealed class CustomizationService(
     public bool IsItemBelongsToChest(BaseCustomizationItemConfig item, [NotNullWhen(true)] out ChestConfig? chest) =>
         (chest = ChestsSetConfig.Chests.FirstOrDefault(look => look.Items.Any(part => part.Id == item.Id))) is not null;
 
-    public void ChangeItemAccessType(string id, CustomizationAccessType accessType)
-    {
-        if (ActualAccessSetConfig.Find(id) is { } access)
-            ActualAccessSetConfig.Set(access with { AccessType = accessType });
-        else
-            log.Error($"Unable to find item! {id}");
-    }
-
     public bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds) => ActualAccessSetConfig.Find(item.Id)?.AccessType switch
     {
         CustomizationAccessType.Free => true,

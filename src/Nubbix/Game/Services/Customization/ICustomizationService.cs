@@ -39,8 +39,6 @@ public interface ICustomizationService
     /// <summary>Finds the first whole look that the item is part of.</summary>
     bool IsItemBelongsToChest(BaseCustomizationItemConfig item, [NotNullWhen(true)] out ChestConfig? chest);
 
-    void ChangeItemAccessType(string id, CustomizationAccessType accessType);
-
     /// <summary>The player can have it here and now.</summary>
     bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds);
 
