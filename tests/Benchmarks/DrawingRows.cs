@@ -1,10 +1,14 @@
 using Corvadel.Navigation.Stack;
 using Engine.Desktop;
 using Nubbix.App;
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok;
 using Nubbix.UI;
 using Nubbix.UI.Customization;
+using Nubbix.Utils;
 
 namespace Benchmarks;
 
@@ -35,6 +39,12 @@ public static class DrawingRows
             yield return new("a drawn frame in the wardrobe, fully dressed", Measure.Shared(Frames, () => host.Step()), 33, "ms");
         }
 
+        using (var host = new WindowHost(new AppScene(), options: Options))
+        {
+            BreakChocolate(host);
+            yield return new("a drawn frame while the hammer breaks an egg", Measure.Shared(Frames, () => host.Step()), 50, "ms");
+        }
+
         var scene = new FullScene();
         using (var host = new WindowHost(scene, options: Options))
         {
@@ -45,6 +55,25 @@ public static class DrawingRows
             };
             Measure.Shared(Frames, frame);
             yield return new("a drawn frame of a full scene, camera moving", Measure.Shared(Frames, frame), 33, "ms");
+        }
+    }
+
+    private static void BreakChocolate(WindowHost host)
+    {
+        RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null);
+        host.Game.Do(() => _ = Command.Create<GoToEggRoom>(host.Game.Container).Execute());
+        RunUntil(() => host.Game.Scenes.Find(EggsRoomScene.Name) is not null);
+        var machine = host.Game.Scenes.Find(EggsRoomScene.Name)!.Container.Resolve<EggsRoomStateMachine>();
+        host.Game.Do(() => machine.SetState(SpawnOpenedEgg.GetStateCreator(LootBoxType.AllReward)));
+        RunUntil(() => machine.CurrentState is OpenWrapperState);
+        host.Game.Do(() => machine.SetState(BaseState.GetStateCreator<ChocolateWrapperState>()));
+        RunUntil(() => machine.CurrentState?.Hint is not null);
+        host.Game.Input.Down(Input.Mouse, new(360, 640));
+
+        void RunUntil(Func<bool> condition)
+        {
+            while (!condition())
+                host.Step(0.1f);
         }
     }
 }

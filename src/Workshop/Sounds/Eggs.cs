@@ -12,7 +12,7 @@ public static class Eggs
         SoundRecipe.Once("eggs/magnet", SoundKind.Effect, () => Signal.Tone(0.12, Curve.Glide(180, 110, 0.08)).Shape(Curve.Strike(0.002, 0.03)).With(Struck(1320, 0.5, (1, 0.5, 0.09), (2.7, 0.2, 0.03)), 0.02, 0.5)),
         SoundRecipe.Once("eggs/button", SoundKind.Effect, () => Struck(150, 0.25, (1, 1, 0.04), (2.3, 0.4, 0.02)).With(Struck(620, 0.2, (1, 1, 0.02)), 0.09, 0.5)),
         SoundRecipe.Once("eggs/rise", SoundKind.Effect, () => Signal.Noise(0.5, 4).BandPass(Curve.Glide(300, 1500, 0.45), 1.6).Shape(Curve.Arch(0.5)).With(Marimba(523, 0.3, 1), 0.34, 0.5).With(Marimba(784, 0.3, 2), 0.42, 0.5)),
-        SoundRecipe.Endless("eggs/foil", SoundKind.Effect, 1.5, () => Crackle(1.8, 7, 90).Fade(0.3, 0.3)),
+        SoundRecipe.Endless("eggs/foil", SoundKind.Texture, 1.5, () => Crackle(1.8, 7, 90).Fade(0.3, 0.3)),
         .. Enumerable.Range(1, 3).Select(number => SoundRecipe.Once($"eggs/crack-{number}", SoundKind.Effect, () => Crack(number))),
         SoundRecipe.Once("eggs/chest", SoundKind.Effect, Chest),
     ];

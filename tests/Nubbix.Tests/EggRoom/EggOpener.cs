@@ -17,8 +17,8 @@ internal sealed class EggOpener
     public EggOpener(PetGame game)
     {
         _game = game;
-        game.Host.Do(() => Screens.Push<EggRoomScreen>());
-        Assert.True(game.Host.RunUntil(() => State is TakeEggState), string.Join('\n', game.Host.Log));
+        game.Host.Do(() => _ = Command.Create<GoToEggRoom>(game.Host.Game.Container).Execute());
+        Assert.True(game.Host.RunUntil(() => IsFree), string.Join('\n', game.Host.Log));
         // the loader fades
         game.Host.Run(1);
     }
@@ -37,8 +37,8 @@ internal sealed class EggOpener
     /// <summary>One frame of a player who wants what is in his eggs: he does what the hint says, or collects what he is shown.</summary>
     public void Play()
     {
-        if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<Button>().LastOrDefault() is { } collect)
-            _game.Host.Click(((RectNode)collect.Node).MiddleOnScreen);
+        if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<CollectableObject>().FirstOrDefault()?.Node.Find("Collect") is RectNode collect)
+            _game.Host.Click(collect.MiddleOnScreen);
         else if (IsFree)
             Take();
         else if (State?.Hint is var (from, to))

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.UI.EggRoom;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Says where to look for a thing that can't be had here.</summary>
+/// <summary>Says where to look for a thing that can't be had here, and leads there.</summary>
 public sealed class CustomizationRoadmapBanner : Component
 {
     private const float Offset = 50, SlideTime = 0.2f;
@@ -20,7 +21,7 @@ public sealed class CustomizationRoadmapBanner : Component
         egg.AnchoredPosition = new Vector2(-196, 2);
         var text = Caption.Template("wardrobe/in-egg", new Label { Size = 30, Color = Look.Ink, Fits = true });
         (text.SizeDelta, text.AnchoredPosition) = (new Vector2(370, 50), new Vector2(26, 2));
-        return new RectNode("Where to look", this, _group, new Surface { Color = Look.Panel, Lip = Look.PanelLip }, egg, text)
+        return new RectNode("Where to look", this, _group, new Surface { Color = Look.Panel, Lip = Look.PanelLip }, new Button(), new ButtonSound(), new EggRoomButton(), egg, text)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = Place, SizeDelta = new Vector2(470, 74), IsActive = false };
     }
 

@@ -11,7 +11,7 @@ public abstract class BaseEggsRoomButton : DataBindingView
     [Inject] private readonly ITutorialService _tutorialService = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
-    private RectNode _face = null!;
+    protected RectNode Face { get; private set; } = null!;
 
     [Inject] protected EggsRoomStateMachine RoomStateMachine { get; private init; } = null!;
 
@@ -22,33 +22,34 @@ public abstract class BaseEggsRoomButton : DataBindingView
 
     public RectNode Template(RectNode face)
     {
-        _face = face;
+        Face = face;
         var node = new RectNode(GetType().Name, this, face);
         node.Stretch();
         return node;
     }
 
-    protected abstract void HandlePress();
+    /// <summary>Some faces know by themselves what a press means.</summary>
+    protected virtual void HandlePress() { }
 
     protected override void OnWake()
     {
         IsFirstVisit = !_tutorialService.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
-        _face.Get<Button>()!.Clicked += HandlePress;
+        Face.Get<Button>()!.Clicked += HandlePress;
     }
 
     protected override void OnStart()
     {
-        _face.IsActive = false;
+        Face.IsActive = false;
         BindData(() => IsValidState, UpdateVisibility);
     }
 
     protected virtual void UpdateVisibility(bool isVisible)
     {
-        if (!isVisible && !_face.IsActive)
+        if (!isVisible && !Face.IsActive)
             return;
-        _tweens.Kill(_face);
-        _face.IsActive = true;
-        _face.Scale = new(isVisible ? 0 : 1);
-        _tweens.ScaleTo(_face, isVisible ? 1 : 0, AnimationTime).Ease(isVisible ? Ease.OutBack : Ease.InBack).OnDone(() => _face.IsActive = isVisible);
+        _tweens.Kill(Face);
+        Face.IsActive = true;
+        Face.Scale = new(isVisible ? 0 : 1);
+        _tweens.ScaleTo(Face, isVisible ? 1 : 0, AnimationTime).Ease(isVisible ? Ease.OutBack : Ease.InBack).OnDone(() => Face.IsActive = isVisible);
     }
 }

@@ -1,3 +1,5 @@
+using Nubbix.Game.MiniGames.EggsRoom;
+
 namespace Nubbix.UI.EggRoom;
 
 /// <summary>Lets the button beside it lead to the egg room.</summary>
@@ -7,9 +9,10 @@ public sealed class EggRoomButton : Component
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += HandlePress;
 
+    // the screen with the button ends on the way
     private void HandlePress()
     {
         if (_navigator.Current is not EggRoomScreen)
-            _navigator.Push<EggRoomScreen>();
+            Container.Root.Resolve<Waits>().Forget(Command.Create<GoToEggRoom>(Container.Root).Execute);
     }
 }

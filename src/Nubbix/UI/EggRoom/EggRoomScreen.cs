@@ -1,19 +1,16 @@
-using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.EggRoom;
 
 /// <summary>Where the player opens his eggs. Its buttons lie in the scene, for they depend on what happens there.</summary>
-public sealed class EggRoomScreen : SceneScreen, IHeaderSetupProvider
+public sealed class EggRoomScreen : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
     [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: true,
         rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
-
-    protected override string SceneName => EggsRoomScene.Name;
 
     public static RectNode Template()
     {

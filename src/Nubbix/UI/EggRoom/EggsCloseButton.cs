@@ -1,3 +1,4 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.Services.Tutorial;
 
@@ -6,16 +7,12 @@ namespace Nubbix.UI.EggRoom;
 /// <summary>Leads home, but not away from an egg that is half open.</summary>
 public sealed class EggsCloseButton : BaseEggsRoomButton
 {
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
     protected override bool IsValidState => RoomStateMachine.CurrentState is TakeEggState;
 
-    protected override void HandlePress()
-    {
-        if (_navigator.Current is EggRoomScreen)
-            _navigator.Pop();
-    }
+    protected override void HandlePress() =>
+        Container.Root.Resolve<Waits>().Forget(Command.Create<ApplyMainGameState>(Container.Root).Execute);
 
     /// <summary>The first visit ends by itself when its egg has been opened.</summary>
     protected override void UpdateVisibility(bool isVisible)

@@ -8,7 +8,7 @@ namespace Nubbix.UI.EggRoom;
 public sealed class EggsOfferButton : BaseEggsRoomButton
 {
     private readonly Button _button = new();
-    private readonly RectNode _invitation = Caption.Template("eggs/more", new Label { Size = 26, Color = Look.Ink });
+    private readonly RectNode _invitation = Caption.Template("eggs/more", new Label { Size = 26, Color = Look.Ink, Fits = true });
     private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.WithHours };
 
     [Inject] private readonly RandomEggs _randomEggs = null!;
@@ -16,7 +16,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
 
     public RectNode Template()
     {
-        _invitation.AnchoredPosition = new Vector2(0, -50);
+        (_invitation.SizeDelta, _invitation.AnchoredPosition) = (new Vector2(108, 34), new Vector2(0, -50));
         return Template(new RectNode("Offer", _button, new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip },
             new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true, IsTouchable = false },
                 new ComponentOffsetAnimation { FromOffset = new Vector3(0, -3, 0), Duration = 1, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true })

@@ -3,17 +3,18 @@ using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Scenes;
 
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The root screen of the pet's home. The care screens lie below it, over the pet.</summary>
-public sealed class VivarokScreen : SceneScreen, IHeaderSetupProvider
+public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly IScenesService _scenes = null!;
+    [Inject] private readonly SceneTravel _travel = null!;
     [Inject] private readonly IAdsMonetizationService _adsMonetization = null!;
-
-    protected override string SceneName => HomeScene.Name;
 
     public HeaderSetup HeaderSetup => CareHeader.Setup(_remoteConfig);
 
@@ -22,6 +23,14 @@ public sealed class VivarokScreen : SceneScreen, IHeaderSetupProvider
         var node = new RectNode("Pet", new VivarokScreen(), new CanvasGroup());
         node.Stretch();
         return node;
+    }
+
+    /// <summary>Whatever took the home's place, the player comes back to it.</summary>
+    public override void OnBecameActive()
+    {
+        base.OnBecameActive();
+        if (!_scenes.IsLoaded(HomeScene.Name))
+            Waits.Forget(_travel.GoTo(HomeScene.Name));
     }
 
     public override void OnAppear(Action? onComplete) => Waits.Forget(AppearAfterAdvertisement(onComplete));

@@ -21,6 +21,8 @@ public sealed class EggsRoomScene : SceneTemplate
         var container = scene.Container;
         var stage = EggRoomStage.Build(scene.Root, container.Resolve<Content>());
         container.Value(stage);
+        container.Value(stage.Camera.Camera);
+        container.Single<EggRoomGameplayCameraManager>();
         container.Single<EggRoomSounds>();
         container.Single<EggRoomFSMAnalyticsManager>();
         container.Single<LootBoxSpawner>();

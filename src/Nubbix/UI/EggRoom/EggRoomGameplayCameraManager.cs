@@ -1,0 +1,12 @@
+using Nubbix.UI.Customization;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.UI.EggRoom;
+
+/// <summary>The egg room isn't drawn while a screen hides all of it.</summary>
+public sealed class EggRoomGameplayCameraManager([Inject(NavigatorId.RootScreens)] StackNavigator navigator, Camera camera) : ScreenGameplayCameraManagerBase<EggRoomScreen>
+{
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(BaseCustomizationScreen)];
+    protected override StackNavigator MainStackNavigator => navigator;
+    protected override Camera Camera => camera;
+}

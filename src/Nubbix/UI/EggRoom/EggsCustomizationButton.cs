@@ -1,0 +1,21 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.UI.Customization;
+
+namespace Nubbix.UI.EggRoom;
+
+/// <summary>Leads to the wardrobe, and says when something new hangs there.</summary>
+public sealed class EggsCustomizationButton : BaseEggsRoomButton
+{
+    private readonly RectNode _badge = Badge.Template(new Vector2(44, 44));
+
+    [Inject] private readonly ICustomizationService _customizationService = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Face.Add(_badge);
+        BindData(() => CustomizationProfile.Slots.Any(_customizationService.ShouldShowBadgeForType), _badge.Get<Badge>()!.Show);
+    }
+}
