@@ -1,6 +1,8 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using Engine.Desktop;
 using Nubbix.App;
+using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
@@ -27,6 +29,8 @@ internal sealed class HomeStudio : IDisposable
             if (hasDebugPanel)
                 container.Single<DebugPanel>();
         });
+        // what is done to the pet must not end in a celebration that hides it
+        Host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults()["levelsExperience"] = new JsonArray(0, 800);
         while (Host.Game.Scenes.Find(HomeScene.Name) is null)
             Host.Step(0.2f);
         Host.Run(2, 0.2f);

@@ -54,7 +54,7 @@ public sealed class VivarokFace
     {
         private const float Radius = 0.8f, IrisRadius = 0.5f;
         private const float FurthestLook = 30, UpperLidWay = 83, LowerLidWay = 50, HiddenLowerLid = 8;
-        private static readonly Vector3 AboveLid = new(0, -0.4f, 0.3f);
+        private static readonly Vector3 AboveLid = new(0, -0.6f, 0.35f);
 
         private readonly UpdateableMeshKeyPoint _ball = new(skin, model.Find($"{side}Eye")!, 0.9f);
         private readonly UpdateableMeshKeyPoint _upperLid = new(skin, model.Find($"{side}UpperLid")!, 0.9f);
@@ -117,7 +117,7 @@ public sealed class VivarokFace
         {
             var usual = _ball.Container.Position + _browFromBall;
             var away = brow.Position - usual;
-            brow.Position = usual + Vector3.Lerp(away, AboveLid, Motion.Ramp(away.Length(), 0.3f, 1.2f));
+            brow.Position = usual + Vector3.Lerp(away, AboveLid, Motion.Ramp(away.Length(), 0.3f, 0.8f));
         }
 
         /// <summary>The iris is a cap on the eyeball. A wider one must be rounder and lie deeper, or its rim would stand out through the lids.</summary>
