@@ -1,4 +1,5 @@
 using Nubbix.Game.MiniGames;
+using Nubbix.Game.MiniGames.BubbleSmile;
 using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Game.MiniGames.StairMaster;
 using Nubbix.Game.Services.MiniGames;
@@ -29,6 +30,7 @@ public static class MiniGamesInstaller
 
         PlankInstaller.Install(container);
         StairMasterInstaller.Install(container);
+        BubbleSmileInstaller.Install(container);
     }
 
     /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.BubbleSmile.Board;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.View;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.Game.MiniGames.BubbleSmile;
+
+/// <summary>The pet sits in its bath below the board, looks where the finger is, and cheers when much pops at once.</summary>
+public sealed class Bather : Component, ICustomizationProfileProvider
+{
+    private const int WorthACheer = 4;
+
+    /// <summary>The feelers hang: they would cover the lowest bubbles.</summary>
+    private static readonly AnimationClip<Dial> Bathing = new("Bathing", 2.4f, (pose, t) => Sit(pose, joy: 0.7f, arms: 0.8f + 0.08f * Wave(t, 2.4f))) { Loops = true };
+
+    private static readonly AnimationClip<Dial> Cheering = new("Cheering", 1.2f, (pose, t) =>
+    {
+        Sit(pose, joy: 1, arms: 1 + 0.2f * Wave(t, 0.4f));
+        pose[Dial.LeanLeft] = 0.25f * Wave(t, 0.6f);
+    }) { FadeIn = 0.1f };
+
+    [Inject] private readonly ICustomizationService _customization = null!;
+    [Inject] private readonly Level _level = null!;
+    [Inject] private readonly Camera _camera = null!;
+    [Inject] private readonly Input _input = null!;
+
+    private VivarokView _view = null!;
+
+    /// <summary>Nobody bathes with his hat on.</summary>
+    public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = null };
+
+    protected override void OnWake()
+    {
+        _view = Node.Get<VivarokView>()!;
+        Node.Get<CustomizationSetup>()!.AddProvider(this);
+        _level.OnMatch.AddListener(slots =>
+        {
+            if (slots.Count >= WorthACheer)
+                _view.Animator.Actions.Play(Cheering);
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_view.Animator.Actions.Current is null)
+            _view.Animator.Actions.Play(Bathing);
+        _view.GazeTarget!.WorldPosition = _camera.ScreenRay(_input.Hover).At(20);
+    }
+
+    private static void Sit(Pose<Dial> pose, float joy, float arms)
+    {
+        pose[Dial.Smile] = 0.6f + 0.4f * joy;
+        pose[Dial.MouthOpen] = 0.7f * joy;
+        pose[Dial.MouthWide] = 0.4f * joy;
+        pose[Dial.CheeksUp] = 0.7f * joy;
+        pose[Dial.Brows] = 0.8f * joy;
+        pose[Dial.LookY] = 0.6f;
+        pose[Dial.FeelersDown] = 0.95f;
+        pose[Dial.ArmsUp] = arms;
+    }
+}

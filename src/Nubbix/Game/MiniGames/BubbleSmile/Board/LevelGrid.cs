@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
+
+/// <summary>A honeycomb as wide as the screen, with its middle at the origin. Odd rows lie half a slot further to the right.</summary>
+public sealed class LevelGrid
+{
+    private readonly LevelGridSlot[,] _slots;
+    private readonly Vector2 _first;
+
+    public LevelGrid(BubbleGameConfig config)
+    {
+        SlotWidth = Camera.Screen.X / (config.Columns + 1);
+        _first = new Vector2((0.25f - config.Columns / 2f) * SlotWidth, (config.Rows + 1) / 2f * RowHeight);
+        _slots = new LevelGridSlot[config.Rows + 1, config.Columns];
+        for (var row = 0; row <= config.Rows; row++)
+        {
+            for (var column = 0; column < config.Columns; column++)
+                _slots[row, column] = new LevelGridSlot(row, column, GetPlace(row, column));
+        }
+        SpawnZone = [.. _slots.Cast<LevelGridSlot>().Take(config.Columns)];
+        PlayZone = [.. _slots.Cast<LevelGridSlot>().Skip(config.Columns)];
+        foreach (var slot in PlayZone)
+            Join(slot);
+    }
+
+    public float SlotWidth { get; }
+
+    /// <summary>Row 0, out of sight.</summary>
+    public IReadOnlyList<LevelGridSlot> SpawnZone { get; }
+
+    /// <summary>What the player sees, row by row. Only here do slots have neighbours.</summary>
+    public IReadOnlyList<LevelGridSlot> PlayZone { get; }
+
+    private float RowHeight => SlotWidth * MathF.Sqrt(3) / 2;
+
+    public LevelGridSlot GetSlotAbove(LevelGridSlot slot) => _slots[slot.Row - 1, slot.Column];
+
+    /// <summary>The slot of the play zone that a place belongs to: in a honeycomb that is the nearest one.</summary>
+    public LevelGridSlot? FindSlot(Vector2 place)
+    {
+        var nearest = (int)MathF.Round((_first.Y - place.Y) / RowHeight);
+        var (row, column) = Enumerable.Range(nearest - 1, 3)
+            .Select(row => (Row: row, Column: (int)MathF.Round((place.X - _first.X) / SlotWidth - Shift(row))))
+            .MinBy(slot => Vector2.DistanceSquared(GetPlace(slot.Row, slot.Column), place));
+        return row > 0 && row < _slots.GetLength(0) && column >= 0 && column < _slots.GetLength(1) ? _slots[row, column] : null;
+    }
+
+    /// <summary>Each slot's bubble goes to the next one, and the last one's to the first.</summary>
+    public static void SwapSlotsItems(IReadOnlyList<LevelGridSlot> slots, float seconds)
+    {
+        var last = slots[^1].Item;
+        for (var i = slots.Count - 1; i > 0; i--)
+            slots[i].Item = slots[i - 1].Item;
+        slots[0].Item = last;
+        foreach (var slot in slots)
+            slot.Item?.MoveTo(slot.Place, seconds);
+    }
+
+    private void Join(LevelGridSlot slot)
+    {
+        var left = slot.Column - 1 + (int)(2 * Shift(slot.Row));
+        Join(OffsetDirection.L, 0, slot.Column - 1);
+        Join(OffsetDirection.R, 0, slot.Column + 1);
+        Join(OffsetDirection.TL, -1, left);
+        Join(OffsetDirection.TR, -1, left + 1);
+        Join(OffsetDirection.BL, 1, left);
+        Join(OffsetDirection.BR, 1, left + 1);
+
+        void Join(OffsetDirection direction, int rows, int column) =>
+            slot.SetNeighbor(direction, PlayZone.FirstOrDefault(other => other.Row == slot.Row + rows && other.Column == column));
+    }
+
+    private static float Shift(int row) => row % 2 == 0 ? 0 : 0.5f;
+
+    private Vector2 GetPlace(int row, int column) => _first + new Vector2((column + Shift(row)) * SlotWidth, -row * RowHeight);
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
+
+/// <summary>
+/// Draws the bubbles as photographs: seventy models would be too much for a small computer. Picked ones lie above the rest,
+/// and their halos between the two, so that they melt into one outline around a group.
+/// </summary>
+public sealed class LevelView : Graphic
+{
+    /// <summary>How much larger the photographs are than the bubbles on them, which themselves are a little wider than their slots.</summary>
+    private const float PictureSize = 1.25f * 1.02f;
+
+    private const float BlinkRate = 10, BlinkTime = 0.14f;
+
+    private static readonly Color Picked = Color.Hex("FFDB45");
+
+    private readonly Dictionary<BubbleType, (Texture Awake, Texture Blinking)> _faces = [];
+    private Texture _halo = null!;
+
+    [Inject] private readonly Level _level = null!;
+    [Inject] private readonly Content _content = null!;
+
+    public override bool IsTouchable { get; set; }
+
+    protected override void OnWake()
+    {
+        foreach (var type in Enum.GetValues<BubbleType>())
+            _faces[type] = (Load($"{type}"), Load($"{type}-blinking"));
+        _halo = Load("halo");
+
+        Texture Load(string name) => _content.Load<Texture>($"pictures/bubbles/{name}");
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var items = _level.Grid.PlayZone.Select(slot => slot.Item).OfType<LevelItem>().ToLookup(item => item.Highlight is null);
+        foreach (var item in items[true])
+            DrawFace(item);
+        foreach (var item in items[false])
+            DrawPicture(item, _halo, item.Highlight == HighlightType.Yellow ? Picked : Color.White);
+        foreach (var item in items[false])
+            DrawFace(item);
+
+        void DrawFace(LevelItem item)
+        {
+            var (awake, blinking) = _faces[item.Type];
+            DrawPicture(item, (Clock.Time + item.Phase * BlinkRate) % BlinkRate < BlinkTime ? blinking : awake, Color.White);
+        }
+
+        void DrawPicture(LevelItem item, Texture picture, Color color) =>
+            brush.Picture(item.Place, item.Scale * _level.Grid.SlotWidth * PictureSize, 0, picture, color);
+    }
+}

@@ -1,0 +1,57 @@
+using Nubbix.Game.MiniGames.BubbleSmile.Board;
+
+namespace Nubbix.Game.MiniGames.BubbleSmile;
+
+public enum BubbleSmileAudioType { Pick, Swap, Fall, Match }
+
+/// <summary>What can be heard of the board. A sound never cuts off the one before it, and the music rests with the play.</summary>
+public sealed class BubbleSmileAudioManager(IMiniGamesEventsProvider phases) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
+{
+    private static readonly Dictionary<BubbleSmileAudioType, (string Sound, float Volume)> Sounds = new()
+    {
+        [BubbleSmileAudioType.Pick] = ("sounds/bubbles/pick", 0.8f),
+        [BubbleSmileAudioType.Swap] = ("sounds/bubbles/swap", 0.8f),
+        [BubbleSmileAudioType.Fall] = ("sounds/bubbles/fall", 0.4f),
+        [BubbleSmileAudioType.Match] = ("sounds/bubbles/match", 0.7f),
+    };
+
+    private readonly Dictionary<BubbleSmileAudioType, List<AudioSource>> _sourcesCache = Sounds.ToDictionary(sound => sound.Key, _ => new List<AudioSource>());
+    private readonly AudioSource _music = new() { Sound = "sounds/music/day-1", Loop = true, Volume = 0.12f, Bus = AudioMixer.Music, Priority = 0 };
+
+    [Inject] private readonly Level _level = null!;
+
+    public Task StartGame() => Resume();
+
+    public Task Pause()
+    {
+        _music.Stop();
+        return Task.CompletedTask;
+    }
+
+    public Task Resume()
+    {
+        _music.Play();
+        return Task.CompletedTask;
+    }
+
+    protected override void OnWake()
+    {
+        phases.AddHandler(this);
+        Node.Add(_music);
+        foreach (var type in Sounds.Keys)
+            CreateAndCache(type);
+        _level.OnPick.AddListener(() => PlayAudio(BubbleSmileAudioType.Pick));
+        _level.OnSwap.AddListener(() => PlayAudio(BubbleSmileAudioType.Swap));
+        _level.OnFill.AddListener(() => PlayAudio(BubbleSmileAudioType.Fall));
+        _level.OnMatch.AddListener(_ => PlayAudio(BubbleSmileAudioType.Match));
+    }
+
+    private void PlayAudio(BubbleSmileAudioType type) => (_sourcesCache[type].Find(source => !source.IsPlaying) ?? CreateAndCache(type)).Play();
+
+    private AudioSource CreateAndCache(BubbleSmileAudioType type)
+    {
+        var source = new AudioSource { Sound = Sounds[type].Sound, Volume = Sounds[type].Volume, PitchSpread = 0.05f };
+        _sourcesCache[type].Add(source);
+        return Node.Add(source);
+    }
+}

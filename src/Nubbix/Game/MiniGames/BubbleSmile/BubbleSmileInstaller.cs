@@ -1,0 +1,15 @@
+using Nubbix.Game.MiniGames.BubbleSmile.Controls;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames.BubbleSmile;
+
+/// <summary>A board full of bubbles: groups of one colour pop, and bring points and time.</summary>
+public static class BubbleSmileInstaller
+{
+    public static void Install(Container container)
+    {
+        container.AddMiniGame(MiniGameType.BubbleSmile, "Bubble smile", () => new BubbleSmileScene());
+        container.Value(new BubbleGameConfig(Columns: 7, Rows: 10, ControlType.GroupTap));
+    }
+}

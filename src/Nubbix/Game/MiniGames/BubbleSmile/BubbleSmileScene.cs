@@ -1,0 +1,60 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.BubbleSmile.Board;
+using Nubbix.Game.MiniGames.BubbleSmile.Controls;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames.BubbleSmile;
+
+public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParameters", "bubbleSmileImpact")
+{
+    public override Task Prepare(Content content) => content.LoadAsync<Model>(HomeStage.PetModel);
+
+    protected override void BuildGame(Scene scene)
+    {
+        var container = scene.Container;
+        // one unit is a hundred of the screen's, so that the board lies as the interface does
+        var camera = new Camera { IsOrthographic = true, Size = 6.4f, Far = 60, Background = Color.Hex("D8F6F4") };
+        container.Value(camera);
+        var effects = new PopEffects();
+        container.Value(effects);
+        container.Single<Level>();
+        AddControl(container, container.Resolve<BubbleGameConfig>().ControlType);
+        container.Single<BoardFinger>();
+        container.Single<TimerManager>();
+        container.Single<MatchScoresCollector>();
+        container.Single<BubbleSmileAnalyticsManager>();
+        container.Single<GameDirector>();
+        container.AddGuide<BubbleSmileTutorial>(scene.Root);
+
+        scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 30), Angles = new Vector3(0, 180, 0) });
+        scene.Root.Add(new Node("Sounds", container.Create<BubbleSmileAudioManager>()));
+        Bathroom.Furnish(scene.Root, container.Resolve<Content>());
+        scene.Root.Add(new RectNode("Board", [new Canvas { Order = -1 }, new LevelView(), .. effects.Nodes]));
+        Overlay.Add(TimerProgressBar.Template());
+        // the time stands where the score would
+        ((RectNode)Overlay.Find("Score")!).AnchoredPosition = new Vector2(0, -172);
+    }
+
+    private static void AddControl(Container container, ControlType type)
+    {
+        switch (type)
+        {
+            case ControlType.QueueGeneration:
+                container.Single<QueueGenerationControl>();
+                break;
+            case ControlType.GroupsSelection:
+                container.Single<GroupsSelectionControl>();
+                break;
+            case ControlType.Match3:
+                container.Single<Match3Control>();
+                break;
+            case ControlType.SingleTap:
+                container.Single<SingleTapControl>();
+                break;
+            default:
+                container.Single<GroupTapControl>();
+                break;
+        }
+    }
+}

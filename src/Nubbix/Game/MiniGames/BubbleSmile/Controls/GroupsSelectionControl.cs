@@ -1,0 +1,88 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.BubbleSmile.Board;
+
+namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
+
+/// <summary>A tap selects three bubbles that touch each other. The next tap turns them clockwise, and a swipe takes them along.</summary>
+public sealed class GroupsSelectionControl : ILevelControl
+{
+    private const float LongestTap = 0.4f;
+
+    private readonly List<LevelGridSlot> _slotsQueue = [];
+    private readonly Level _level;
+    private readonly Clock _clock;
+    private List<LevelGridSlot> _selectedSlots = [];
+    private float _touchDuration;
+    private int _selectionTouchesCount;
+    private Vector2 _lastPlace, _lastTouchDelta;
+
+    public GroupsSelectionControl(Level level, Clock clock)
+    {
+        (_level, _clock) = (level, clock);
+        // what was selected is gone
+        level.OnMatch.AddListener(_ => _selectedSlots = []);
+    }
+
+    public void Begin(LevelGridSlot? slot, Vector2 place)
+    {
+        (_touchDuration, _lastPlace, _lastTouchDelta) = (0, place, default);
+        _slotsQueue.Clear();
+        Touch(slot, place);
+    }
+
+    public void Move(LevelGridSlot? slot, Vector2 place)
+    {
+        if (place == _lastPlace)
+            _touchDuration += _clock.Delta;
+        else
+            (_lastTouchDelta, _lastPlace) = (place - _lastPlace, place);
+        Touch(slot, place);
+    }
+
+    public void End(LevelGridSlot? slot, Vector2 place)
+    {
+        Touch(slot, place);
+        if (slot is not null && ++_selectionTouchesCount > 1 && _touchDuration <= LongestTap)
+            _level.Swap(GetSlotsSequence());
+    }
+
+    private void Touch(LevelGridSlot? slot, Vector2 place)
+    {
+        if (slot is null)
+            return;
+        if (!_selectedSlots.Contains(slot))
+            Select(slot, place);
+        else if (_slotsQueue.LastOrDefault() != slot)
+            _slotsQueue.Add(slot);
+    }
+
+    /// <summary>Keeps what touches the new slot, and completes the triangle on the finger's side.</summary>
+    private void Select(LevelGridSlot slot, Vector2 place)
+    {
+        _selectedSlots = [slot, .. _selectedSlots.Where(slot.Neighbors.Contains)];
+        _selectedSlots.AddRange(_selectedSlots.GetIntersectingNeighbors().OrderBy(next => Vector2.DistanceSquared(next.Place, place)).Take(Triangles.Corners - _selectedSlots.Count).ToArray());
+        _selectionTouchesCount = 0;
+        _level.UnhighlightAll();
+        _level.Pick(_selectedSlots);
+    }
+
+    /// <summary>The bubbles follow the swipe.</summary>
+    private IEnumerable<LevelGridSlot> GetSlotsSequence()
+    {
+        if (_slotsQueue is [var only] && _lastTouchDelta != default && FindNext(only) is { } next)
+            _slotsQueue.Add(next);
+        return _slotsQueue.Count > 1
+            ? _slotsQueue.AsEnumerable().Reverse().Distinct().Reverse().Concat(_selectedSlots).Distinct()
+            : _selectedSlots.Clockwise();
+    }
+
+    /// <summary>Where a short swipe on one slot would have led.</summary>
+    private LevelGridSlot? FindNext(LevelGridSlot slot)
+    {
+        var step = Vector2.Normalize(_lastTouchDelta) * _level.Grid.SlotWidth / 5;
+        var place = slot.Place;
+        while (_level.Grid.FindSlot(place) == slot)
+            place += step;
+        return _level.Grid.FindSlot(place) is { } next && _selectedSlots.Contains(next) ? next : null;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.BubbleSmile.Board;
+
+namespace Nubbix.Game.MiniGames.BubbleSmile.States;
+
+/// <summary>Bubbles drop row by row until there is no hole left, and new ones follow.</summary>
+public sealed class LevelFillState(Level level, Random random, Tweens tweens, Waits waits, TimeScale pace) : BaseLevelState(level, waits, pace)
+{
+    private const float DropTime = 0.1f;
+
+    /// <summary>Of a colour with fewer bubbles than this the next one comes first: nobody should be left alone.</summary>
+    private const int LeastCount = 3;
+
+    private static readonly BubbleType[] Types = Enum.GetValues<BubbleType>();
+
+    private LevelGrid Grid => Level.Grid;
+
+    protected override async Task Run()
+    {
+        while (Grid.PlayZone.Any(slot => slot.Item is null))
+        {
+            var dropped = FillPlayZone();
+            Level.TellFill();
+            await Wait(DropTime);
+            foreach (var slot in dropped.Where(slot => !IsAboveHole(slot)))
+                slot.Item!.Land();
+            FillSpawnZone();
+        }
+        Level.SetState(GetStateCreator<LevelIdleState>());
+    }
+
+    /// <summary>From below, so that everything above a hole moves down by one row. Returns where something has arrived.</summary>
+    private List<LevelGridSlot> FillPlayZone()
+    {
+        List<LevelGridSlot> dropped = [];
+        foreach (var slot in Grid.PlayZone.Reverse())
+        {
+            var above = Grid.GetSlotAbove(slot);
+            if (slot.Item is not null || above.Item is null)
+                continue;
+            if (above.Row == 0)
+                above.Item.Appear();
+            LevelGrid.SwapSlotsItems([above, slot], DropTime);
+            dropped.Add(slot);
+        }
+        return dropped;
+    }
+
+    private bool IsAboveHole(LevelGridSlot slot) => Grid.PlayZone.Any(other => other.Column == slot.Column && other.Row > slot.Row && other.Item is null);
+
+    private void FillSpawnZone()
+    {
+        var lonely = Grid.PlayZone.Select(slot => slot.Item).OfType<LevelItem>().CountBy(item => item.Type).Where(type => type.Value < LeastCount).Select(type => type.Key).ToList();
+        foreach (var slot in Grid.SpawnZone.Where(slot => slot.Item is null))
+        {
+            var types = lonely.Count > 0 ? lonely : (IReadOnlyList<BubbleType>)Types;
+            var type = types[random.Next(types.Count)];
+            lonely.Remove(type);
+            slot.Item = new LevelItem(type, slot.Place - new Vector2(0, Grid.SlotWidth / 2), random.NextSingle(), tweens, Pace);
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Nubbix.Game.MiniGames.BubbleSmile.States;
+
+/// <summary>The board waits for the player.</summary>
+public sealed class LevelIdleState : BaseState;

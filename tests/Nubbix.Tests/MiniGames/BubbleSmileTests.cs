@@ -1,0 +1,146 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.BubbleSmile;
+using Nubbix.Game.MiniGames.BubbleSmile.Board;
+using Nubbix.Game.MiniGames.BubbleSmile.Controls;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Tests.MiniGames;
+
+/// <summary>A bot that plays bubble smile with the mouse, in every way in which the board can be played.</summary>
+public sealed class BubbleSmileTests
+{
+    private const int StageScore = 40;
+
+    [Theory]
+    [InlineData(ControlType.GroupTap, 10, 200)]
+    [InlineData(ControlType.QueueGeneration, 1, 20)]
+    [InlineData(ControlType.GroupsSelection, 1, 20)]
+    [InlineData(ControlType.Match3, 1, 20)]
+    [InlineData(ControlType.SingleTap, 1, 20)]
+    public void Every_clearing_brings_its_points_until_the_time_is_up(ControlType control, int rounds, int longRounds)
+    {
+        using var arcade = Enter(control);
+        var random = new Random(7);
+        if (Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null)
+            rounds = longRounds;
+        for (var round = 1; round <= rounds; round++)
+        {
+            arcade.Game.Set(PropertyType.Energy, 1);
+            var level = arcade.Resolve<Level>();
+            var (points, stages) = (0, 0);
+            level.OnMatch.AddListener(slots => points += slots.Count == 1 ? 1 : 2 * slots.Count - 2);
+            var moves = round % 10 == 1 ? 30 : random.Next(3, 15);
+            for (var move = 0; move < moves && arcade.Modals.Current is null; move++)
+            {
+                Assert.True(arcade.Host.RunUntil(() => level.IsIdle, 10), "the board never rests");
+                Move(arcade, control, level.Grid);
+                arcade.Host.Run(1.5, 1 / 30f);
+                Assert.Equal(points, arcade.Score);
+                if (arcade.Screens.Current is not MiniGameRewardScreen)
+                    continue;
+                Assert.Equal(++stages, arcade.Score / StageScore);
+                arcade.Answer("Continue");
+            }
+            if (round % 10 == 1)
+                Assert.True(stages > 0, $"only {arcade.Score} points");
+
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 200, 0.1f), $"the time has no end in round {round}");
+            if (round % 2 == 0)
+            {
+                arcade.Answer("Go on");
+                Assert.InRange(arcade.Resolve<TimerManager>().Timer.TimeLeft, 27, 30);
+                arcade.Exit();
+                arcade.Answer("Leave");
+            }
+            arcade.PlayAgain();
+        }
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    /// <summary>Whatever happens on the board, a pause holds it, and it goes on from there.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.4)]
+    [InlineData(0.8)]
+    public void A_pause_holds_bubbles_that_pop_or_fall(double after)
+    {
+        using var arcade = Enter(ControlType.GroupTap);
+        var (level, timer) = (arcade.Resolve<Level>(), arcade.Resolve<TimerManager>().Timer);
+        arcade.Host.RunUntil(() => level.IsIdle);
+        arcade.Host.Click(OnScreen(level.Grid.PlayZone[^1]));
+        arcade.Host.Run(after);
+        arcade.Host.Game.SetFocus(false);
+        arcade.Host.Run(0.1);
+        var before = Look();
+        arcade.Host.Run(3);
+        Assert.Equal(before, Look());
+
+        arcade.Host.Game.SetFocus(true);
+        arcade.Answer("Stay");
+        Assert.True(arcade.Host.RunUntil(() => level.IsIdle, 5));
+        Assert.True(arcade.Score > 0);
+        Assert.Empty(arcade.Player.Errors);
+
+        string Look() => string.Join(' ', level.Grid.PlayZone.Select(slot => slot.Item?.Place).Append(new Vector2(timer.TimeLeft, arcade.Score)));
+    }
+
+    private static Arcade Enter(ControlType control)
+    {
+        var arcade = new Arcade(MiniGameType.BubbleSmile, container => container.Value(new BubbleGameConfig(7, 10, control)));
+        arcade.Enter();
+        return arcade;
+    }
+
+    private static Vector2 OnScreen(LevelGridSlot slot) => Camera.Screen / 2 + slot.Place;
+
+    private static void Move(Arcade arcade, ControlType control, LevelGrid grid)
+    {
+        if (control == ControlType.GroupTap)
+        {
+            arcade.Host.Click(OnScreen(grid.PlayZone.MaxBy(slot => slot.GetGroup().Count)!));
+            return;
+        }
+        var moves = grid.PlayZone.SelectMany(slot => control == ControlType.Match3 ? Pairs(slot) : Triangles(slot)).ToArray();
+        var slots = moves.FirstOrDefault(MakesLine) ?? moves[0];
+        var middle = Camera.Screen / 2 + slots.Aggregate(Vector2.Zero, (sum, slot) => sum + slot.Place) / slots.Length;
+        switch (control)
+        {
+            case ControlType.SingleTap:
+                arcade.Host.Click(middle);
+                break;
+            case ControlType.GroupsSelection:
+                arcade.Host.Click(middle);
+                arcade.Host.Click(middle);
+                break;
+            default:
+                // as quick as a mouse can be: from one end to the other within a frame
+                arcade.Player.Press(OnScreen(slots[0]));
+                foreach (var slot in slots[1..])
+                    arcade.Host.Game.Input.Move(Input.Mouse, OnScreen(slot));
+                arcade.Host.Step();
+                arcade.Player.Release(OnScreen(slots[^1]));
+                break;
+        }
+    }
+
+    private static IEnumerable<LevelGridSlot[]> Pairs(LevelGridSlot slot) => slot.Neighbors.Select(neighbor => new[] { slot, neighbor });
+
+    /// <summary>Clockwise: below a slot lie two, and so do a slot and its right neighbour above one.</summary>
+    private static IEnumerable<LevelGridSlot[]> Triangles(LevelGridSlot slot)
+    {
+        var (right, left, below) = (slot.GetNeighbor(OffsetDirection.R), slot.GetNeighbor(OffsetDirection.BL), slot.GetNeighbor(OffsetDirection.BR));
+        if (below is not null && left is not null)
+            yield return [slot, below, left];
+        if (below is not null && right is not null)
+            yield return [slot, right, below];
+    }
+
+    private static bool MakesLine(LevelGridSlot[] slots)
+    {
+        return slots.Any(slot => Enum.GetValues<OffsetDirection>().Any(way => slot.GetNeighbor(way) is { } next && next.GetNeighbor(way) is { } last && After(slot) == After(next) && After(next) == After(last)));
+
+        BubbleType After(LevelGridSlot slot) => Array.IndexOf(slots, slot) is >= 0 and var place ? slots[(place + slots.Length - 1) % slots.Length].Item!.Type : slot.Item!.Type;
+    }
+}
