@@ -89,6 +89,22 @@ public sealed class DressingTests
     }
 
     [Fact]
+    public void It_bathes_without_its_hat_and_puts_it_on_again()
+    {
+        using var game = new PetGame();
+        var (player, head) = (new Player(game), game.Pet.View!.Find("HatAnchor"));
+        game.Host.Do(() => game.Resolve<ICustomizationService>().TrySelectItem(WardrobeStock.All.Garments[0].Item));
+        game.Host.Run(1);
+        Assert.True(head.IsActive);
+        player.GoTo("Hygiene");
+        Assert.True(game.Host.RunUntil(() => !head.IsActive));
+        game.Host.Run(1);
+        player.GoTo("Mood");
+        Assert.True(game.Host.RunUntil(() => head is { IsActive: true, Scale.X: 1 }));
+        Assert.Single(head.Children);
+    }
+
+    [Fact]
     public void A_look_is_put_on_at_once_when_all_of_it_is_there()
     {
         using var game = new PetGame();

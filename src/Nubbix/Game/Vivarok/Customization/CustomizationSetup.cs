@@ -14,6 +14,7 @@ public sealed class CustomizationSetup : Component
     private readonly InvokableEvent _onProfileUpdated = new();
     private readonly Dictionary<string, WornObject> _worn = [];
     private CustomizationProfile _applied;
+    private int _hidings;
     private VivarokView _view = null!;
 
     public Event OnProfileUpdated => _onProfileUpdated;
@@ -29,15 +30,19 @@ public sealed class CustomizationSetup : Component
     /// <summary>Puts everything on again.</summary>
     public void Reapply() => Apply(_applied);
 
-    /// <summary>Hat, nose and chin make room for a while.</summary>
+    /// <summary>Hat, nose and chin make room until everybody who needs it has let them come back.</summary>
     public void HideExternalObjects()
     {
+        if (_hidings++ > 0)
+            return;
         foreach (var place in ExternalPlaces)
             _worn[place].Hide(0.5f);
     }
 
     public void ShowExternalObjects()
     {
+        if (--_hidings > 0)
+            return;
         foreach (var place in ExternalPlaces)
             _worn[place].Show(0.5f);
     }

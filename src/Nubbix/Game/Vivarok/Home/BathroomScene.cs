@@ -1,3 +1,5 @@
+using Nubbix.Game.Vivarok.Customization;
+
 namespace Nubbix.Game.Vivarok.Home;
 
 /// <summary>What one kind of care brings into the bathroom, with the services that make it work.</summary>
@@ -13,6 +15,7 @@ public abstract class BathroomScene(params IReadOnlyList<string> models) : Scene
     public sealed override void Build(Scene scene)
     {
         scene.Root.Add(new Visit(Floor));
+        CustomizationHidingInstaller.Install(scene.Container);
         Furnish(scene, scene.Container.Resolve<Content>());
     }
 
