@@ -8,6 +8,9 @@ internal sealed class Voice(AudioClip clip, double from)
 {
     private const float ToFloat = 1 / 32768f;
 
+    /// <summary>From one sample of the device to the next, in samples of the clip.</summary>
+    private readonly double _step = clip.OwnRate / (double)AudioClip.Rate;
+
     // written by the game, read by the device
     private volatile float _volume = 1;
     private volatile float _pitch = 1;
@@ -15,7 +18,7 @@ internal sealed class Voice(AudioClip clip, double from)
     private volatile bool _isStopped;
 
     // the device's own
-    private double _playhead = from * AudioClip.Rate;
+    private double _playhead = from * clip.OwnRate;
     private float _gain = from > 0 ? 0 : -1;
     private double _speed = -1;
     private volatile bool _isSilent = clip.Frames == 0;
@@ -58,9 +61,9 @@ internal sealed class Voice(AudioClip clip, double from)
     public void Read(Span<float> samples)
     {
         var sound = clip.Samples.Span;
-        var last = (int)(Position * AudioClip.Rate);
+        var last = (int)(Position * clip.OwnRate);
         for (var i = 0; i < samples.Length; i++)
-            samples[i] = Sample(sound, last - samples.Length + i, 0) * _volume;
+            samples[i] = Sample(sound, last - (int)((samples.Length - i) * _step), 0) * _volume;
     }
 
     // The device's side
@@ -97,7 +100,7 @@ internal sealed class Voice(AudioClip clip, double from)
             output[i * 2 + 1] += Between(sound, index, right, between) * _gain;
             _gain += gainStep;
             _speed += speedStep;
-            _playhead += _speed;
+            _playhead += _speed * _step;
         }
         (_gain, _speed) = (gain, speed);
         _isSilent = _isStopped;

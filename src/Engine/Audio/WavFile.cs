@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Reads 16-bit WAV files at the game's sample rate.</summary>
+/// <summary>Reads 16-bit WAV files at the device's sample rate, or at half of it.</summary>
 internal static class WavFile
 {
     /// <summary>In bytes: music is larger, and stays on the disk until it plays.</summary>
@@ -13,8 +13,8 @@ internal static class WavFile
     {
         // the parts of such a file begin at even places, so it can be seen as samples from its first byte on
         var data = new FileInfo(file).Length > LargestInMemory ? new MappedSamples(file).Memory : ReadWhole(file);
-        var (sound, channels) = Find(MemoryMarshal.AsBytes(data.Span));
-        return new AudioClip(data[(sound.Start.Value / 2)..(sound.End.Value / 2)], channels);
+        var (sound, channels, rate) = Find(MemoryMarshal.AsBytes(data.Span));
+        return new AudioClip(data[(sound.Start.Value / 2)..(sound.End.Value / 2)], channels) { OwnRate = rate };
     }
 
     private static Memory<short> ReadWhole(string file)
@@ -25,31 +25,31 @@ internal static class WavFile
         return samples;
     }
 
-    private static (Range Sound, int Channels) Find(ReadOnlySpan<byte> data)
+    private static (Range Sound, int Channels, int Rate) Find(ReadOnlySpan<byte> data)
     {
         if (data.Length < 12 || !data[..4].SequenceEqual("RIFF"u8) || !data[8..12].SequenceEqual("WAVE"u8))
             throw new InvalidDataException("This is no WAV file");
 
-        var channels = 0;
+        var (channels, rate) = (0, 0);
         for (var at = 12; at + 8 <= data.Length;)
         {
             var size = BinaryPrimitives.ReadUInt32LittleEndian(data[(at + 4)..]);
             var start = at + 8;
             var length = (int)Math.Min(size, (uint)(data.Length - start));
             if (data.Slice(at, 4).SequenceEqual("fmt "u8))
-                channels = ChannelsOf(data.Slice(start, length));
+                (channels, rate) = FormatOf(data.Slice(start, length));
             else if (data.Slice(at, 4).SequenceEqual("data"u8) && channels > 0)
-                return (start..(start + length / (2 * channels) * 2 * channels), channels);
+                return (start..(start + length / (2 * channels) * 2 * channels), channels, rate);
             at = (int)Math.Min(start + (long)size + (size & 1), data.Length);
         }
         throw new InvalidDataException("The WAV file has no sound in it");
     }
 
-    private static int ChannelsOf(ReadOnlySpan<byte> format)
+    private static (int Channels, int Rate) FormatOf(ReadOnlySpan<byte> format)
     {
         var (channels, rate, bits) = (format[2] | format[3] << 8, BinaryPrimitives.ReadInt32LittleEndian(format[4..]), format[14] | format[15] << 8);
-        return channels is 1 or 2 && rate == AudioClip.Rate && bits == 16
-            ? channels
-            : throw new InvalidDataException($"The sound has {channels} channels, {rate} Hz and {bits} bits; it must have 1 or 2 channels, {AudioClip.Rate} Hz and 16 bits");
+        return channels is 1 or 2 && rate is AudioClip.Rate or AudioClip.Rate / 2 && bits == 16
+            ? (channels, rate)
+            : throw new InvalidDataException($"The sound has {channels} channels, {rate} Hz and {bits} bits; it must have 1 or 2 channels, {AudioClip.Rate} Hz or half of it, and 16 bits");
     }
 }

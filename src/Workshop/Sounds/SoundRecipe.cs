@@ -6,6 +6,9 @@ namespace Workshop.Sounds;
 /// <summary>One sound of the game. A loop comes round after its length in seconds; 0 plays once.</summary>
 public sealed record SoundRecipe(string Name, SoundKind Kind, double Loop, Func<float[][]> Make) : IRecipe
 {
+    /// <summary>Is kept with half the samples: the band plays nothing that needs more.</summary>
+    public bool IsLong { get; init; }
+
     public string Path => $"sounds/{Name}.wav";
 
     public static SoundRecipe Once(string name, SoundKind kind, Func<float[]> make) =>
@@ -14,10 +17,21 @@ public sealed record SoundRecipe(string Name, SoundKind Kind, double Loop, Func<
     public static SoundRecipe Endless(string name, SoundKind kind, double loop, Func<float[]> make) =>
         new(name, kind, loop, () => [make()]);
 
+    /// <summary>A tune that comes round for ever.</summary>
     public static SoundRecipe Music(string name, SoundKind kind, Tune tune) =>
-        new(name, kind, tune.Seconds, tune.Render);
+        new(name, kind, tune.Seconds, tune.Render) { IsLong = true };
+
+    /// <summary>A tune with an ending.</summary>
+    public static SoundRecipe Song(string name, SoundKind kind, Tune tune) =>
+        new(name, kind, 0, tune.Render) { IsLong = true };
 
     public float[][] Finished() => Mastering.Finish(Make(), Kind.Decibels(), Loop);
 
-    public void Bake(string file) => WaveFile.Write(file, Finished());
+    public void Bake(string file)
+    {
+        if (IsLong)
+            WaveFile.Write(file, Array.ConvertAll(Finished(), Mastering.Halve), Signal.Rate / 2);
+        else
+            WaveFile.Write(file, Finished());
+    }
 }

@@ -48,7 +48,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
 
     [Theory]
     [InlineData("1 2 3", "Bar 1")]
-    [InlineData("1 2 3 5 | 4 . . .", "'4'")]
+    [InlineData("1 2 3 5 | 8 . . .", "'8'")]
     public void A_misprint_in_a_score_is_named(string notes, string named)
     {
         var tune = new Tune(90, 4, Tonics.C, 0, 0, new Section(0, new Line(Instruments.Marimba, notes)));

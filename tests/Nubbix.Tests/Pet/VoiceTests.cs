@@ -67,4 +67,27 @@ public class VoiceTests
         void Sleep() => game.Host.Do(() => _ = Command.Create<FallAsleep>(game.Home.Container).Execute());
         void Wake() => game.Host.Do(() => _ = Command.Create<WakeUp>(game.Home.Container).Execute());
     }
+
+    [Fact]
+    public void The_rooms_music_waits_while_another_place_plays_its_own()
+    {
+        using var game = new PetGame();
+        var room = game.Home.Container.Resolve<AudioSource>(BackgroundMusicInstaller.BackgroundMusicId);
+        var place = new Node("Garden", new PlaceMusic("sounds/music/garden"));
+        game.Host.Do(() => game.Home.Root.Add(place));
+        game.Host.Run(2);
+        var tune = place.Get<AudioSource>()!;
+        Assert.True(tune.IsPlaying && tune.Volume > 0.05f && !room.IsPlaying);
+
+        game.Host.Game.SetFocus(false);
+        game.Host.Run(0.1);
+        Assert.False(tune.IsPlaying);
+        game.Host.Game.SetFocus(true);
+        game.Host.Run(0.1);
+        Assert.True(tune.IsPlaying && !room.IsPlaying);
+
+        game.Host.Do(place.Destroy);
+        game.Host.Run(2);
+        Assert.True(room.IsPlaying && room.Volume > 0.05f);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class BackgroundMusicManager(
     VivarokInstance vivarok, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Tweens tweens, Waits waits) : IBackgroundMusicManager, IInitializable, ILateDisposable
 {
     private const float FadeTime = 1;
-    private const float DefaultVolume = 0.1f;
+    public const float DefaultVolume = 0.1f;
 
     private AudioClip? _wanted;
     private float _volume = DefaultVolume;

@@ -44,6 +44,25 @@ public static class Mastering
         return 10 * Math.Log10(loud.Average() + 1e-12);
     }
 
+    /// <summary>
+    /// Every second sample, after all that they can't hold has been taken away by a filter that reaches over the seam of a loop.
+    /// </summary>
+    public static float[] Halve(float[] sound)
+    {
+        const int reach = 24;
+        var weights = Enumerable.Range(-reach, 2 * reach + 1).Select(n => n == 0 ? 0.47 : Math.Sin(0.47 * Math.PI * n) / (Math.PI * n) * Math.Pow(Math.Cos(Math.PI * n / 2 / (reach + 1)), 2)).ToArray();
+        var half = new float[sound.Length / 2];
+        for (var i = 0; i < half.Length; i++)
+        {
+            var sum = 0.0;
+            for (var n = -reach; n <= reach; n++)
+                sum += weights[n + reach] * sound[(2 * i + n + sound.Length) % sound.Length];
+            half[i] = (float)sum;
+        }
+
+        return half;
+    }
+
     private static double Limit(double sample)
     {
         var over = Math.Abs(sample) - Knee;

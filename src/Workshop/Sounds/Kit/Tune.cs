@@ -1,8 +1,9 @@
 namespace Workshop.Sounds.Kit;
 
 /// <summary>
-/// One player's notes in numbered notation. 1 2 3 5 6 are the steps of the major pentatonic scale, ' lifts a note by an octave and , lowers it,
-/// + strikes notes together, - holds the note before, . rests, x is a beat without pitch, and | ends a bar.
+/// One player's notes in numbered notation. 1 to 7 are the steps of the major scale (without 4 and 7 it is the pentatonic one, where nothing rubs),
+/// # raises a note by a semitone, ' lifts it by an octave and , lowers it, + strikes notes together, - holds the note before, . rests,
+/// x is a beat without pitch, other letters are those of the <see cref="Drummer"/>, and | ends a bar.
 /// </summary>
 public sealed record Line(Instrument Play, string Notes, double Gain = 1, double Pan = 0, int Octave = 0);
 
@@ -12,7 +13,10 @@ public sealed record Section(int Key, params Line[] Lines)
     public int Bars => Lines.Max(l => Tune.Bars(l).Length);
 }
 
-/// <summary>A piece of music that comes round for ever.</summary>
+/// <summary>
+/// A piece of music that comes round for ever, or ends with its last bar. Swing delays every second step, by that part of a step:
+/// a tune that swings has all its lines on one grid.
+/// </summary>
 public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, double Wet, params Section[] Sections)
 {
     private const double LongestNote = 2.5;
@@ -43,7 +47,7 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
                 foreach (var note in Notes(line, section.Key))
                 {
                     var touch = line.Gain * note.Accent * (0.9 + 0.2 * random.NextDouble());
-                    var sound = line.Play(note.Hertz, note.Seconds, random.Next(1000));
+                    var sound = note.Play(note.Hertz, note.Seconds, random.Next(1000));
                     var late = Signal.Samples(start + note.Start + random.NextDouble() * 0.008);
                     Add(left, sound, late, touch * Math.Sqrt(0.5 - line.Pan / 2));
                     Add(right, sound, late, touch * Math.Sqrt(0.5 + line.Pan / 2));
@@ -57,7 +61,7 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
 
     internal static string[] Bars(Line line) => line.Notes.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
-    private IEnumerable<(double Start, double Seconds, double Hertz, double Accent)> Notes(Line line, int key)
+    private IEnumerable<(Instrument Play, double Start, double Seconds, double Hertz, double Accent)> Notes(Line line, int key)
     {
         var bars = Bars(line);
         for (var bar = 0; bar < bars.Length; bar++)
@@ -70,9 +74,9 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
                 if (steps[i] is "-" or ".") continue;
                 var held = 1 + steps.Skip(i + 1).TakeWhile(s => s == "-").Count();
                 var offBeat = i * Beats % steps.Length != 0;
-                var start = bar * BarSeconds + (i + (offBeat ? Swing : 0)) * step;
+                var start = bar * BarSeconds + (i + (i % 2 == 1 ? Swing : 0)) * step;
                 foreach (var note in steps[i].Split('+'))
-                    yield return (start, held * step, Hertz(note, key + 12 * line.Octave), i == 0 ? 1.1 : offBeat ? 0.82 : 1);
+                    yield return (Drummer.Find(note) ?? line.Play, start, held * step, Hertz(note, key + 12 * line.Octave), i == 0 ? 1.1 : offBeat ? 0.82 : 1);
             }
         }
     }
@@ -84,11 +88,14 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
             '1' or 'x' => 0,
             '2' => 2,
             '3' => 4,
+            '4' => 5,
             '5' => 7,
             '6' => 9,
+            '7' => 11,
+            _ when Drummer.Find(note) != null => 0,
             _ => throw new FormatException($"'{note}' is no note of the scale."),
         };
-        return Tonic * Math.Pow(2, (semitones + key + 12 * (note.Count(c => c == '\'') - note.Count(c => c == ','))) / 12.0);
+        return Tonic * Math.Pow(2, (semitones + key + note.Count(c => c == '#') + 12 * (note.Count(c => c == '\'') - note.Count(c => c == ','))) / 12.0);
     }
 
     private static void Add(float[] channel, float[] sound, int at, double gain)

@@ -5,7 +5,7 @@ namespace Workshop.Sounds.Kit;
 /// <summary>Writes 16-bit PCM.</summary>
 public static class WaveFile
 {
-    public static void Write(string file, float[][] channels)
+    public static void Write(string file, float[][] channels, int rate = Signal.Rate)
     {
         var bytes = channels[0].Length * channels.Length * 2;
         using var writer = new BinaryWriter(new BufferedStream(File.Create(file), 1 << 16), Encoding.ASCII);
@@ -15,8 +15,8 @@ public static class WaveFile
         writer.Write(16);
         writer.Write((short)1);
         writer.Write((short)channels.Length);
-        writer.Write(Signal.Rate);
-        writer.Write(Signal.Rate * channels.Length * 2);
+        writer.Write(rate);
+        writer.Write(rate * channels.Length * 2);
         writer.Write((short)(channels.Length * 2));
         writer.Write((short)16);
         writer.Write("data"u8);

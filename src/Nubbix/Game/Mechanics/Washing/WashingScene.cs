@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Effects.SoapFilm;
+using Nubbix.Game.BackgroundMusic;
 using Nubbix.Game.Contexts.ActivationListeners;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Vivarok;
@@ -55,6 +56,7 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         container.Single<WashingSquishManager>();
         container.Single<XPPause>();
         container.Single<WashingActivationListener>();
+        scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/washing")));
         scene.Root.Add(new RectNode("Shelf", new Canvas { Order = CanvasOrder }, WashingUI.Template()));
 
         T Put<T>(T node) where T : Node

@@ -1,3 +1,4 @@
+using Nubbix.Game.BackgroundMusic;
 using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.MiniGames.EggsRoom.Taking;
 using Nubbix.Game.Vivarok.Customization;
@@ -28,6 +29,7 @@ public sealed class EggsRoomScene : SceneTemplate
         container.Single<LootBoxSpawner>();
         CustomizationManagerInstaller.Install(container, stage.Pet.Node.Get<VivarokView>()!);
         scene.Root.Add(EggRoomButtons.Template());
+        scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/eggs")));
         container.Single<EggsRoomStateMachine>();
         container.AddGuide<EggRoomGuide>(scene.Root);
     }

@@ -13,7 +13,7 @@ public sealed class StairMasterAudioManager(IMiniGamesEventsProvider phases) : C
         [StairAudio.StarCombo] = new AudioSource { Sound = "sounds/stairs/combo", Volume = 0.6f },
     };
 
-    private readonly AudioSource _music = new() { Sound = "sounds/music/day-3", Loop = true, Volume = 0.12f, Bus = AudioMixer.Music, Priority = 0 };
+    private readonly AudioSource _music = new() { Sound = "sounds/music/stair-master", Loop = true, Volume = 0.12f, Bus = AudioMixer.Music, Priority = 0 };
 
     public void Play(StairAudio audio) => _sounds[audio].Play();
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.BackgroundMusic;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.View;
@@ -26,6 +27,7 @@ public sealed class CustomizationFaceScene : SceneTemplate
         scene.Root.Add(new Node("Vivarok", pet, new CustomizationSetup(), new FittingJoy(gaze)));
         scene.Container.Single<PreviewCustomizationManager>(id: null, pet);
 
+        scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/wardrobe")));
         scene.Root.Add(new Node("Light", new Light { Reach = 7 }) { Position = new Vector3(0, 3, 0), Rotation = Light.FromAboveFront });
         var turn = Quaternion.CreateFromYawPitchRoll(MathF.PI, float.DegreesToRadians(LooksDown), 0);
         scene.Root.Add(new Node("Camera", new Camera
