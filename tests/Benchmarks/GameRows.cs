@@ -1,3 +1,4 @@
+using System.Numerics;
 using Corvadel.Navigation.Queue;
 using Corvadel.Navigation.Stack;
 using Engine.Desktop;
@@ -10,29 +11,52 @@ using Nubbix.Utils;
 
 namespace Benchmarks;
 
-/// <summary>The way into each mini game, drawn without a display.</summary>
+/// <summary>The way into each mini game and a frame of it, drawn without a display and not drawn at all.</summary>
 public static class GameRows
 {
+    private const int Frames = 60;
+    private static readonly Vector2 Middle = Camera.Screen / 2;
+
     public static IEnumerable<Row> Run()
     {
-        using var host = new WindowHost(new AppScene());
-        var game = host.Game;
-        while (game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not VivarokScreen)
-            host.Step(0.1f);
-        foreach (var type in Enum.GetValues<MiniGameType>().Where(type => game.Scenes.IsRegistered(type.ToString())))
+        using var window = new WindowHost(new AppScene());
+        using var bare = new HeadlessHost(new AppScene());
+        Begin(window.Game, () => window.Step(0.1f));
+        Begin(bare.Game, () => bare.Step(0.1f));
+        foreach (var type in Enum.GetValues<MiniGameType>().Where(type => window.Game.Scenes.IsRegistered(type.ToString())))
         {
-            host.Run(1, frame: 0.1f);
-            var time = Measure.Shared(1, () => Go(Command.Create<MiniGameLoadCommand>(game.Container).WithParams(new(type, IgnoreEnergy: true))));
+            window.Run(1, frame: 0.1f);
+            var time = Measure.Shared(1, () => Enter(type, window.Game, () => window.Step()));
             yield return new($"from the tap on {type} to its first picture", time / 1000, 1.5, "s");
-            Go(Command.Create<ApplyMainGameState>(game.Container));
-        }
 
-        void Go(Command way)
-        {
-            game.Do(() => _ = way.Execute());
-            do
-                host.Step();
-            while (game.Container.Resolve<QueueNavigator>(NavigatorId.RootLoader).Current is not null);
+            // the first tap starts every game
+            window.Click(Middle);
+            window.Run(1);
+            yield return new("  a frame of it", Measure.Shared(Frames, () => window.Step()), 50, "ms");
+            Enter(type, bare.Game, () => bare.Step());
+            bare.Click(Middle);
+            bare.Run(1);
+            yield return new("  without a picture", Measure.Median(Frames, () => bare.Step()), 2, "ms");
+
+            Go(Command.Create<ApplyMainGameState>(window.Game.Container), window.Game, () => window.Step());
+            Go(Command.Create<ApplyMainGameState>(bare.Game.Container), bare.Game, () => bare.Step());
         }
+    }
+
+    private static void Begin(Game game, Action step)
+    {
+        while (game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not VivarokScreen)
+            step();
+    }
+
+    private static void Enter(MiniGameType type, Game game, Action step) =>
+        Go(Command.Create<MiniGameLoadCommand>(game.Container).WithParams(new(type, IgnoreEnergy: true)), game, step);
+
+    private static void Go(Command way, Game game, Action step)
+    {
+        game.Do(() => _ = way.Execute());
+        do
+            step();
+        while (game.Container.Resolve<QueueNavigator>(NavigatorId.RootLoader).Current is not null);
     }
 }

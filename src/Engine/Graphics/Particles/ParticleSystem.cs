@@ -36,6 +36,9 @@ public sealed class ParticleSystem : Component
     public Between Angle { get; set; }
     public Between Spin { get; set; }
 
+    /// <summary>Where meshes look at the start, in degrees about the vertical; 0 is +Z.</summary>
+    public float Facing { get; set; }
+
     /// <summary>How far from the node they start, and how many degrees their way may lean from its +Y.</summary>
     public float Radius { get; set; }
     public float Cone { get; set; } = 20;
@@ -168,7 +171,7 @@ public sealed class ParticleSystem : Component
         for (; count > 0 && Count < _particles.Length; count--)
         {
             var way = Quaternion.CreateFromYawPitchRoll(_random.NextSingle() * MathF.Tau, float.DegreesToRadians(Cone) * MathF.Sqrt(_random.NextSingle()), 0);
-            var angle = Mesh is null ? new Vector3(0, 0, Angle.Pick(_random)) : new(Angle.Pick(_random), Angle.Pick(_random), Angle.Pick(_random));
+            var angle = Mesh is null ? new Vector3(0, 0, Angle.Pick(_random)) : new(Angle.Pick(_random), Facing + Angle.Pick(_random), Angle.Pick(_random));
             var spin = Mesh is null ? new Vector3(0, 0, Spin.Pick(_random)) : new(Spin.Pick(_random), Spin.Pick(_random), Spin.Pick(_random));
             _particles[Count++] = new Particle(Vector3.Transform(InBall() * Radius, place), new Vector3(Size.Pick(_random) * scale), angle, Color, Life.Pick(_random))
             {

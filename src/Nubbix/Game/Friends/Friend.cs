@@ -15,7 +15,6 @@ public sealed class Friend(Character character) : Component
     [Inject] private readonly Content _content = null!;
 
     private Puppet<Joint> _puppet = null!;
-    private CharacterLayer _character = null!;
     private float _hummed;
 
     /// <summary>By the name of its model, such as "Egg".</summary>
@@ -35,16 +34,12 @@ public sealed class Friend(Character character) : Component
     /// <summary>Seconds that the movement it is in takes from beginning to end.</summary>
     public float Length => (Animator.Actions.Current ?? Feelings.Idle).Length / (character.Tempo * Pace);
 
-    /// <summary>Shows now what it does for itself now and then.</summary>
-    public void FollowHabit() => _character.FollowHabit();
-
     protected override void OnWake()
     {
         var idle = new ClipLayer<Joint>(Feelings.Idle);
         idle.Play(Feelings.Idle, 0);
         var actions = new ClipLayer<Joint>([.. Steps.All, .. Feelings.All, .. Dances.To(() => Music?.Invoke() ?? _hummed)]);
-        _character = new CharacterLayer(character, _random);
-        var animator = new Animator<Joint>(idle, actions, new ReflexLayer(_random), _character, new LooseLayer(character.Looseness))
+        var animator = new Animator<Joint>(idle, actions, new ReflexLayer(_random), new CharacterLayer(character, _random), new LooseLayer(character.Looseness))
         {
             Actions = actions,
             Transitions = FriendTriggers.Transitions,

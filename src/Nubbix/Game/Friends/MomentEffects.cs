@@ -23,6 +23,8 @@ public sealed class MomentEffects<T>(Puppet<T> character, float height) : Compon
     private void Show(Node effect, float size)
     {
         (effect.Position, effect.Scale) = (new Vector3(0, height, 0.3f), new Vector3(size));
+        // letters can be read by whoever sees the character's face
+        effect.Get<ParticleSystem>()!.Facing = float.RadiansToDegrees(MathF.Atan2(Node.Forward.X, Node.Forward.Z));
         Node.Add(effect);
         Waits.Forget(End(effect));
     }

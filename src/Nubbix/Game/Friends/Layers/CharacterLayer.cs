@@ -9,9 +9,6 @@ public sealed class CharacterLayer(Character character, Random random) : IAnimat
     private float _untilHabit = random.Range(3, 9);
     private float _time = random.Range(0, 9);
 
-    /// <summary>Does it now.</summary>
-    public void FollowHabit() => _untilHabit = 0;
-
     public void Apply(Pose<Joint> pose, Animator<Joint> animator, float delta)
     {
         _time += delta;

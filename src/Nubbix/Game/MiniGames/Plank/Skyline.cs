@@ -34,7 +34,7 @@ public sealed class Skyline(Node centre) : Component
             var cloud = _content.Load<Model>("models/sky/cloud").Build("Cloud");
             cloud.Angles = new Vector3(0, 135, 0);
             cloud.GetInChildren<MeshRenderer>().First().CastsShadow = false;
-            Add(cloud, along, across, height, size, drift: 2);
+            Add(cloud, along, across, height, size, drift: 0.4f);
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class Skyline(Node centre) : Component
             if (MathF.Abs(way) > Length / 2)
                 Place(node, way - MathF.CopySign(Length, way), across, height);
             if (drift > 0)
-                node.Position += Across * (drift * 0.2f * MathF.Sin((float)Clock.Time * 0.3f + number) * Clock.Delta);
+                node.Position += Across * (drift * MathF.Sin((float)Clock.Time * 0.3f + number) * Clock.Delta);
         }
     }
 

@@ -9,7 +9,7 @@ namespace Nubbix.Game.MiniGames.StairMaster;
 /// </summary>
 public sealed class BallController(string companionName, Node figure, Action<bool> hop) : Component
 {
-    private const float HopHeight = 1.4f, LaneTime = 0.2f;
+    private const float HopHeight = 1.4f, LaneTime = 0.2f, BesideBox = 1.6f;
     private const float SwipeDistance = 60;
     private const int MiddleLane = 1;
 
@@ -34,9 +34,6 @@ public sealed class BallController(string companionName, Node figure, Action<boo
 
     /// <summary>How far, to the right above 0. Also heard while the stairs stand.</summary>
     public Event<float> OnSwipe => _onSwipe;
-
-    /// <summary>Makes room for what stands in the middle.</summary>
-    public void StepAside() => _goal = Stair.Middle + (_lane == 0 ? -1 : 1) * 1.6f;
 
     /// <summary>Off the stairs, head over heels.</summary>
     public async Task Tumble()
@@ -69,6 +66,9 @@ public sealed class BallController(string companionName, Node figure, Action<boo
         if (isHopping != _isHopping)
             hop(_isHopping = isHopping);
 
+        // a friend's box stands in the middle: it comes down beside it
+        if (_mover.Next.IsStageStair && _mover.Part > 0.3f)
+            _goal = Stair.Middle + (_lane == 0 ? -BesideBox : BesideBox);
         var way = (Stair.Lanes[1] - Stair.Lanes[0]) / LaneTime * Clock.Delta * Scene.TimeScale.Effective;
         var x = Node.Position.X + Math.Clamp(_goal - Node.Position.X, -way, way);
         Node.Position = new Vector3(x, Stair.Top + 4 * HopHeight * _mover.Part * (1 - _mover.Part), 0);

@@ -7,9 +7,9 @@ namespace Nubbix.Game.MiniGames.StairMaster;
 /// <summary>What happens when a hop ends: on icing, on a star, beside a friend's box, on rubbish, or on nothing.</summary>
 public sealed class Landings(
     StairsMover mover, StairMasterBallControllerProvider balls, StairMasterProgressManager progress, StairMasterAudioManager audio, StairMasterUI ui, IMiniGameManager game,
-    IMiniGameModalProcessor results, MiniGameImpactAccumulator impact, IMiniGamesEventsProvider phases, Scene scene, Tweens tweens, Waits waits) : IInitializable, IGameOverHandler
+    IMiniGameModalProcessor results, MiniGameImpactAccumulator impact, IMiniGamesEventsProvider phases, TimeScale pace, Waits waits) : IInitializable, IGameOverHandler
 {
-    private const float MeetingTime = 1.4f, GrowTime = 1.2f;
+    private const float MeetingTime = 1.4f;
 
     public void Initialize()
     {
@@ -56,7 +56,7 @@ public sealed class Landings(
             return;
         foreach (var barrier in barriers)
         {
-            ui.ShowPoints(1, barrier.Node.WorldPosition + Vector3.UnitY, isCombo: false);
+            ui.ShowPoints(1, barrier.Node.WorldPosition + 2 * Vector3.UnitY, isCombo: false);
             barrier.Destroy();
         }
     }
@@ -65,11 +65,10 @@ public sealed class Landings(
     private async Task MeetFriend(Stair stair)
     {
         mover.Pace.Pause(stair);
-        balls.Current.StepAside();
         audio.Play(StairAudio.StairTouch);
         stair.Node.Find("Box")!.Get<GiftBox>()!.Open();
-        _ = tweens.ScaleTo(balls.Next!.Node, 1, GrowTime).Ease(Ease.OutBack).Delay(0.2f).Follow(scene.TimeScale);
-        await waits.Delay(MeetingTime, scene.TimeScale);
+        balls.WakeNext();
+        await waits.Delay(MeetingTime, pace);
         balls.SwapOn(stair);
         Praise(progress.CountStair());
         progress.EndStage();
@@ -77,5 +76,10 @@ public sealed class Landings(
         mover.Pace.Resume(stair);
     }
 
-    private void Praise(int points, bool isCombo = false) => ui.ShowPoints(points, balls.Current.Node.Position + new Vector3(1.6f, 1.2f, 0), isCombo);
+    /// <summary>Beside the companion, where there is more room.</summary>
+    private void Praise(int points, bool isCombo = false)
+    {
+        var place = balls.Current.Node.Position;
+        ui.ShowPoints(points, place + new Vector3(place.X > Stair.Middle ? -1.7f : 1.7f, 1.2f, 0), isCombo);
+    }
 }

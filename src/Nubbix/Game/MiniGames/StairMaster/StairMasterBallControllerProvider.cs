@@ -8,21 +8,21 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>Who climbs the stairs: first the player's own pet, and then one friend after the other.</summary>
-public sealed class StairMasterBallControllerProvider(Scene scene, Content content, StairsMover mover, StairMasterProgressManager progress) : IInitializable
+public sealed class StairMasterBallControllerProvider(Scene scene, Content content, StairsMover mover, StairMasterProgressManager progress, Tweens tweens) : IInitializable
 {
     public const string Pet = "Peppy";
 
-    private const float PetSize = 0.35f, FriendSize = 0.8f;
+    private const float PetSize = 0.35f, FriendSize = 0.8f, GrowTime = 1.2f;
 
     /// <summary>Their faces are turned to the player, who looks down at them.</summary>
     private static readonly Vector3 ToPlayer = new(-16, 180, 0);
 
     private static readonly string[] Names = [Pet, .. Characters.All.Select(character => character.Name).Where(name => name != Pet)];
 
-    public BallController Current { get; private set; } = null!;
-
     /// <summary>Sleeps in its box until somebody lands beside it.</summary>
-    public BallController? Next { get; private set; }
+    private BallController? _next;
+
+    public BallController Current { get; private set; } = null!;
 
     public void Initialize()
     {
@@ -34,9 +34,16 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
 
     public void PrepareNext(Stair stair)
     {
-        Next = Create(Names[(Array.IndexOf(Names, Current.CompanionName) + 1) % Names.Length]);
-        (Next.Node.Position, Next.Node.Scale) = (new Vector3(0, Stair.Top, 0), Vector3.Zero);
-        stair.Node.Add(Next.Node);
+        _next = Create(Names[(Array.IndexOf(Names, Current.CompanionName) + 1) % Names.Length]);
+        (_next.Node.Position, _next.Node.Scale) = (new Vector3(0, Stair.Top, 0), Vector3.Zero);
+        stair.Node.Add(_next.Node);
+    }
+
+    /// <summary>Grows out of its box, and is glad.</summary>
+    public void WakeNext()
+    {
+        tweens.ScaleTo(_next!.Node, 1, GrowTime).Ease(Ease.OutBack).Delay(0.2f).Follow(scene.TimeScale);
+        _next.Node.GetInChildren<Friend>().FirstOrDefault()?.Animator.SetTrigger("Happy");
     }
 
     /// <summary>The old one stays on its stair.</summary>
@@ -44,8 +51,8 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
     {
         Current.IsCurrent = false;
         Current.Node.SetParent(stair.Node);
-        Current = Next!;
-        Next = null;
+        Current = _next!;
+        _next = null;
         Current.Node.SetParent(scene.Root);
         Current.IsCurrent = true;
     }
@@ -61,7 +68,7 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
     private (Node Figure, Action<bool> Hop) CreateFriend(string name)
     {
         var friend = new Friend(name) { Music = () => mover.Beat };
-        return (new Node("Figure", friend) { Scale = new Vector3(FriendSize) }, isHopping => friend.Animator.SetTrigger(isHopping ? "Leap" : "Idle"));
+        return (new Node("Figure", friend, new FriendVoice()) { Scale = new Vector3(FriendSize) }, isHopping => friend.Animator.SetTrigger(isHopping ? "Leap" : "Idle"));
     }
 
     /// <summary>In its own clothes.</summary>
