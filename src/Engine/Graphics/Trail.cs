@@ -22,6 +22,14 @@ public sealed class Trail : Component
     /// <summary>Forgets the way so far. Call it after putting the node somewhere else.</summary>
     public void Clear() => _count = 0;
 
+    /// <summary>The node passes here on its way to where it will be in this frame.</summary>
+    public void Pass()
+    {
+        var place = Node.WorldPosition;
+        if (_count == 0 || Vector3.Distance(place, _places[0]) > LeastStep)
+            Remember(place);
+    }
+
     protected override void OnWake()
     {
         _ribbon.Material = Material;
@@ -33,9 +41,7 @@ public sealed class Trail : Component
 
     protected override void OnLateUpdate()
     {
-        var place = Node.WorldPosition;
-        if (_count == 0 || Vector3.Distance(place, _places[0]) > LeastStep)
-            Remember(place);
+        Pass();
         while (_count > 1 && Clock.Time - _times[_count - 1] > Memory)
             _count--;
         _ribbon.Enabled = _count > 1;

@@ -2,6 +2,7 @@ using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.BubbleSmile;
 using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Game.MiniGames.StairMaster;
+using Nubbix.Game.MiniGames.StuffNinja;
 using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames;
@@ -31,6 +32,7 @@ public static class MiniGamesInstaller
         PlankInstaller.Install(container);
         StairMasterInstaller.Install(container);
         BubbleSmileInstaller.Install(container);
+        StuffNinjaInstaller.Install(container);
     }
 
     /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.StuffNinja.Slicing;
+
+namespace Nubbix.Game.MiniGames.StuffNinja;
+
+/// <summary>So many things were cut at one go, around this place.</summary>
+public sealed record ComboSignal(int Count, Vector3 WorldPos);
+
+/// <summary>Notices when the player cuts several things within a moment, which begins with the first.</summary>
+public sealed class ComboEventQualifier(SignalBus signals, PlayTime time, Waits waits) : IInitializable
+{
+    private const double ComboInterval = 0.3;
+
+    private readonly List<Vector3> _cuts = [];
+
+    public void Initialize() => signals.Subscribe<CommonItemSlicingSignal>(cut =>
+    {
+        if (!cut.IsManual)
+            return;
+        _cuts.Add(cut.Item.WholeView.Node.WorldPosition);
+        if (_cuts.Count == 1)
+            waits.Forget(Collect);
+    });
+
+    private async Task Collect()
+    {
+        await time.Delay(ComboInterval);
+        var combo = new ComboSignal(_cuts.Count, _cuts.Aggregate(Vector3.Add) / _cuts.Count);
+        _cuts.Clear();
+        if (combo.Count > 1)
+            signals.Fire(combo);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.StuffNinja.Items;
+
+namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
+
+/// <summary>Knows what happens when the player hits a thing of one type.</summary>
+public abstract class BaseItemSlicer(StuffItemType type, SlicingManager slicing, SpawningManager spawning, SignalBus signals, Camera camera) : IInitializable
+{
+    public void Initialize() => slicing.OnItemHit.AddListener(hit =>
+    {
+        // another one's burst may have been faster
+        if (hit.Item.Type == type && !hit.Item.IsSliced)
+            Slice(hit.Item, hit.Direction);
+    });
+
+    protected abstract void Slice(StuffItem item, Vector3 direction);
+
+    protected void SliceAndFireSignal<T>(T signal, Vector3 direction) where T : BaseItemSlicingSignal
+    {
+        signal.Item.Slice(camera.Node.Forward, direction);
+        signals.Fire(signal);
+    }
+
+    /// <summary>All others of a type that are still whole, with their way from the middle of a burst.</summary>
+    protected IReadOnlyList<(StuffItem Item, Vector3 Direction)> Around(StuffItem middle, StuffItemType others)
+    {
+        var forward = camera.Node.Forward;
+        return [.. spawning.SpawnedItems.Where(item => item != middle && item.Type == others && !item.IsSliced).Select(item => (item, Way(item)))];
+
+        Vector3 Way(StuffItem item)
+        {
+            var way = item.WholeView.Node.WorldPosition - middle.WholeView.Node.WorldPosition;
+            way -= Vector3.Dot(way, forward) * forward;
+            return way == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(way);
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.StuffNinja.Items;
+
+namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
+
+/// <summary>
+/// Lets time crawl while an alarm clock rings. It hangs in the air and counts how often the finger passes over it; then
+/// everything bursts that is to be cut, and the clock itself.
+/// </summary>
+public sealed class SpecialItemSlicer(
+    SlicingManager slicing, SpawningManager spawning, SignalBus signals, Camera camera, UserPointerManager pointer, TimeScale pace, PlayTime time, Waits waits)
+    : BaseItemSlicer(StuffItemType.Special, slicing, spawning, signals, camera)
+{
+    private const double RingingTime = 4;
+    private const float SlowMotion = 0.1f;
+
+    private readonly SlicingManager _slicing = slicing;
+    private readonly SignalBus _signals = signals;
+    private StuffItem _targetItem = null!;
+    private bool _hitStarted;
+    private int _hitsCount;
+
+    protected override void Slice(StuffItem item, Vector3 direction) => waits.Forget(async () =>
+    {
+        _targetItem = item;
+        item.WholeView.IsHeld = true;
+        // nothing else can be hit meanwhile, and so no second clock
+        (_slicing.IsPaused, pace.Own) = (true, SlowMotion);
+        pointer.OnPointerMove.AddListener(HandlePointerMove);
+        _signals.Fire(new SpecialItemStartSignal(item));
+
+        await time.Delay(RingingTime);
+
+        pointer.OnPointerMove.RemoveListener(HandlePointerMove);
+        (_slicing.IsPaused, pace.Own) = (false, 1);
+        foreach (var (other, way) in Around(item, StuffItemType.Common))
+            SliceAndFireSignal(new CommonItemSlicingSignal(other, IsManual: false), way);
+        SliceAndFireSignal(new SpecialItemSlicingSignal(item, IsManual: true, _hitsCount), direction);
+    });
+
+    private void HandlePointerMove(UserPointerEvent pass)
+    {
+        var isOver = _targetItem.WholeView.Collider.Cast(pass.Ray) is not null;
+        if (isOver && !_hitStarted)
+            _signals.Fire(new SpecialItemHitSignal(_targetItem, ++_hitsCount));
+        _hitStarted = isOver;
+    }
+}

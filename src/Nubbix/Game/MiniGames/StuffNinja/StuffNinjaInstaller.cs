@@ -1,0 +1,16 @@
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames.StuffNinja;
+
+/// <summary>Things fly up before the window of an evening hall, and the player cuts them with swipes. All are filled with sweets.</summary>
+public static class StuffNinjaInstaller
+{
+    public static void Install(Container container)
+    {
+        container.AddMiniGame(MiniGameType.StuffNinja, "Stuff ninja", () => new StuffNinjaScene());
+        container.AddTexts(
+            ("ninja/title", "Slice them all!"), ("ninja/story", "Let nothing fall, and leave the burrs alone."), ("ninja/start", "I'm ready"),
+            ("ninja/combo", "Combo x{count}!"), ("ninja/hits", "x{count}"), ("ninja/best", "Best {score}"));
+    }
+}

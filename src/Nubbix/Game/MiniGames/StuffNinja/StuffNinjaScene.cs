@@ -1,0 +1,55 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.StuffNinja.Items;
+using Nubbix.Game.MiniGames.StuffNinja.Slicing;
+using Nubbix.Game.MiniGames.StuffNinja.Stages;
+using Nubbix.UI;
+using Nubbix.UI.MiniGames.StuffNinja;
+
+namespace Nubbix.Game.MiniGames.StuffNinja;
+
+/// <summary>The screen's middle is the origin, and 100 pixels are one unit.</summary>
+public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters", "stuffninjaImpact")
+{
+    /// <summary>How far the camera stands before the origin. It looks down a little.</summary>
+    public const float Distance = 40;
+
+    private const float PetSize = 0.56f;
+
+    private static readonly Quaternion View = Light.Toward(new Vector3(0, -0.16f, -1));
+
+    protected override void BuildGame(Scene scene)
+    {
+        var container = scene.Container;
+        var camera = new Camera { IsOrthographic = true, Size = 6.4f, Near = 1, Far = 60, Background = Color.Hex("6E5FD0") };
+        container.Value(camera);
+        scene.Root.Add(new Node("Camera", camera) { Position = Vector3.Transform(new Vector3(0, 0, -Distance), View), Rotation = View });
+        scene.Root.Add(new Node("Light", new Light { Reach = 6 }) { Position = new Vector3(0, -3.5f, 0), Rotation = Light.Toward(new Vector3(0.3f, -1.1f, -0.85f)) });
+
+        container.Single<PlayTime>();
+        container.Single<SpawningLayersProvider>();
+        container.Single(inner => new StuffItemsPool(inner.Create<StuffItemCreator>(scene.Root)));
+        container.Single<SpawningManager>();
+        container.Single<ThrowStageStepExecutor>();
+        container.Single<StagesManager>(id: null, StuffNinjaStages.All());
+        container.Single<UserPointerManager>();
+        container.Single<SlicingManager>();
+        container.Single<CommonItemSlicer>();
+        container.Single<DangerItemSlicer>();
+        container.Single<SpecialItemSlicer>();
+        container.Single<ComboEventQualifier>();
+        container.Single<ScoresCollector>();
+        container.Single<HitPointsManager>();
+        container.Single<AnalyticsManager>();
+        container.AddGuide<TutorialManager>(scene.Root, patience: 0.6f);
+        MiniGamesTutorialInstaller.Install<TutorialSlicingManager>(container, "tutorialSlicesCount");
+
+        var intro = Intro.Template();
+        container.Value(intro.Get<Intro>()!);
+        container.Single<GameDirector>();
+        Overlay.Add(StuffNinjaUI.Template());
+        scene.Root.Add(intro);
+        scene.Root.Add(new Node("Sounds", new StuffNinjaSounds()));
+        scene.Root.Add(new Node("Dojo", new Dojo()) { Position = new Vector3(0, 0, -3) });
+        scene.Root.Add(new Node("Master", new NinjaMaster()) { Position = new Vector3(-0.1f, -5.66f, 1), Scale = new Vector3(PetSize) });
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.StuffNinja.Items;
+using Nubbix.Game.MiniGames.StuffNinja.Slicing;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI;
+
+namespace Nubbix.Game.MiniGames.StuffNinja;
+
+/// <summary>Time nearly stops for each of the first things of a play, and a hand shows how to cut it.</summary>
+public sealed class TutorialManager(
+    HelpingHand hand, SpawningManager spawning, SignalBus signals, Camera camera, IRemoteConfigService remoteConfig, TimeScale pace, PlayTime time, Tweens tweens, Waits waits)
+    : IInitializable
+{
+    private const double FlightTime = 1;
+    private const float SlowDownTime = 0.3f, Slowest = 0.01f;
+
+    /// <summary>Half of a swipe, in screen units.</summary>
+    private const float Reach = 120;
+
+    private int _itemsToSlice = (int)remoteConfig.GetValue("stuffNinjaTutorialSteps").LongValue;
+    private StuffItem? _item;
+
+    public void Initialize()
+    {
+        spawning.OnSpawn.AddListener(Guide);
+        spawning.OnDeactivate.AddListener(Finish);
+        signals.Subscribe<CommonItemSlicingSignal>(cut => Finish(cut.Item));
+        hand.Swipe(() => Place(-Reach), () => Place(Reach));
+    }
+
+    private void Guide(StuffItem item)
+    {
+        if (_itemsToSlice <= 0)
+            return;
+        _itemsToSlice--;
+        _item = item;
+        waits.Forget(SlowDown(item));
+    }
+
+    private async Task SlowDown(StuffItem item)
+    {
+        await time.Delay(FlightTime);
+        if (_item == item)
+            _ = tweens.To(this, pace.Own, Slowest, SlowDownTime, speed => pace.Own = speed);
+    }
+
+    private void Finish(StuffItem item)
+    {
+        if (item != _item)
+            return;
+        _item = null;
+        tweens.Kill(this);
+        pace.Own = 1;
+    }
+
+    /// <summary>The finger swipes up at the screen's edges, and outwards from its middle.</summary>
+    private Vector2? Place(float along)
+    {
+        if (_item is null || pace.Own > Slowest || pace.IsPaused)
+            return null;
+        var place = camera.ToScreen(_item.WholeView.Node.WorldPosition);
+        var aside = 1 - 2 * place.X / Camera.Screen.X;
+        var (sin, cos) = MathF.SinCos((1 - Math.Min(1, MathF.Abs(aside))) * MathF.CopySign(MathF.PI / 2, aside));
+        return place + along * new Vector2(-sin, cos);
+    }
+}

@@ -1,0 +1,10 @@
+using Nubbix.Game.MiniGames.StuffNinja.Slicing;
+
+namespace Nubbix.Game.MiniGames.StuffNinja;
+
+/// <summary>The very first play ends after a few cuts.</summary>
+public sealed class TutorialSlicingManager : CountingTutorialManager
+{
+    public TutorialSlicingManager(int slicesCount, SignalBus signals, MiniGameModalProcessor modals, Waits waits, TimeScale pace)
+        : base(slicesCount, modals, waits, pace) => signals.Subscribe<CommonItemSlicingSignal>(Count);
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.StuffNinja;
+using Nubbix.Game.MiniGames.StuffNinja.Slicing;
+
+namespace Nubbix.UI.MiniGames.StuffNinja;
+
+/// <summary>Pops up below what was cut at one go, and counts the hits on a ringing clock.</summary>
+public sealed class ComboText : Component
+{
+    private const float GrowTime = 0.4f, FadeTime = 0.5f, Below = 130, Margin = 250;
+
+    [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly Localization _texts = null!;
+    [Inject] private readonly Camera _camera = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private Label Label => Node.Get<Label>()!;
+
+    public static RectNode Template() => new("Combo", new ComboText(), new Label { Size = 78, Color = Look.Mood.WithAlpha(0), Outline = Color.Hex("A3480F") })
+        { SizeDelta = new Vector2(600, 110), Angles = new Vector3(0, 0, 6) };
+
+    protected override void OnWake()
+    {
+        _signals.Subscribe<ComboSignal>(combo => Show(_texts.Format(_texts.Find("ninja/combo") ?? "", new { count = combo.Count }), combo.WorldPos));
+        _signals.Subscribe<SpecialItemHitSignal>(hit => Show(_texts.Format(_texts.Find("ninja/hits") ?? "", new { count = hit.HitsCount }), hit.Item.WholeView.Node.WorldPosition));
+    }
+
+    private void Show(string text, Vector3 place)
+    {
+        _tweens.Kill(Label);
+        _tweens.Kill(Node);
+        var middle = _camera.ToScreen(place) - new Vector2(0, Below);
+        ((RectNode)Node).AnchoredPosition = Vector2.Clamp(middle, new Vector2(Margin), Camera.Screen - new Vector2(Margin)) - Camera.Screen / 2;
+        (Label.Text, Label.Color, Node.Scale) = (text, Look.Mood, new Vector3(0.2f));
+        _tweens.ScaleTo(Node, 1, GrowTime).Ease(Ease.OutBack);
+        _tweens.Fade(Label, 0, FadeTime).Delay(GrowTime);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.StuffNinja;
+
+namespace Nubbix.UI.MiniGames.StuffNinja;
+
+/// <summary>A heart for each hit point. It runs out, and fills again when the play goes on.</summary>
+public sealed class HitPoints : Component
+{
+    private const float Size = 58, Gap = 62, ChangeTime = 0.5f, ShakeStrength = 9;
+
+    [Inject] private readonly HitPointsManager _hitPoints = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly List<Image> _hearts = [];
+    private int _shown = HitPointsManager.MaxHitPoints;
+
+    public static RectNode Template()
+    {
+        var points = new HitPoints();
+        var panel = new RectNode("Hit points", points, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36 })
+            { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(140, -76), SizeDelta = new Vector2(216, 72) };
+        for (var number = 0; number < HitPointsManager.MaxHitPoints; number++)
+        {
+            var (heart, full) = (Icon.Template("heart", Look.Track, Size), Icon.Template("heart", Look.Alarm, Size));
+            heart.AnchoredPosition = new Vector2((number - 1) * Gap, 0);
+            var image = full.Get<Image>()!;
+            (image.Kind, image.Fill) = (ImageKind.Filled, FillKind.Up);
+            points._hearts.Add(image);
+            heart.Add(full);
+            panel.Add(heart);
+        }
+        return panel;
+    }
+
+    protected override void OnWake() => _hitPoints.OnHitPointsChange.AddListener(Show);
+
+    private void Show(int left)
+    {
+        for (var number = Math.Min(left, _shown); number < Math.Max(left, _shown); number++)
+        {
+            var heart = _hearts[number];
+            _tweens.Kill(heart);
+            _tweens.Fill(heart, number < left ? 1 : 0, ChangeTime);
+            _tweens.Complete(heart.Node.Parent!);
+            _tweens.Shake(heart.Node.Parent!, ShakeStrength, ChangeTime).Ease(Ease.OutCubic);
+        }
+        _shown = left;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Nubbix.UI.MiniGames.StuffNinja;
+
+/// <summary>A card that says what to do, and waits until the player is ready.</summary>
+public sealed class Intro : Component
+{
+    private const float MoveTime = 0.3f, Way = 100;
+
+    /// <summary>So that everybody can take his stance while the gong fades.</summary>
+    private const double Silence = 2.7;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly AudioSource _appearance = new() { Sound = "sounds/ninja/card" }, _gong = new() { Sound = "sounds/ninja/gong" };
+    private readonly CanvasGroup _group = new() { Alpha = 0 };
+    private RectNode _card = null!;
+    private TaskCompletionSource _tap = new();
+
+    public static RectNode Template()
+    {
+        var intro = new Intro();
+        var title = Caption.Template("ninja/title", new Label { Size = 52, Color = Look.Ink });
+        (title.SizeDelta, title.AnchoredPosition) = (new Vector2(520, 70), new Vector2(0, 170));
+        var story = Caption.Template("ninja/story", new Label { Size = 32, Color = Look.Ink, Wraps = true });
+        (story.SizeDelta, story.AnchoredPosition) = (new Vector2(460, 90), new Vector2(0, -70));
+        var start = TextButton.Template("Start", "ninja/start", Look.Energy);
+        start.AnchoredPosition = new Vector2(0, -170);
+        start.Get<Button>()!.Clicked += () => intro._tap.TrySetResult();
+        intro._card = new RectNode("Card", intro._group, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 }, title, Example("donut", "check", Look.Energy, -115), Example("burr", "close", Look.Alarm, 115), story, start)
+            { SizeDelta = new Vector2(580, 500), IsActive = false };
+        return new RectNode("Intro", new Canvas { Order = 5 }, intro, intro._card);
+    }
+
+    /// <summary>Comes back when the play may begin.</summary>
+    public async Task Present()
+    {
+        _tap = new();
+        (_card.IsActive, _card.AnchoredPosition, _group.IsInteractable) = (true, new Vector2(0, -Way), true);
+        _appearance.Play();
+        _ = _tweens.MoveTo(_card, Vector2.Zero, MoveTime);
+        _ = _tweens.Fade(_group, 1, MoveTime);
+        await Waits.Await(_tap.Task);
+
+        _group.IsInteractable = false;
+        _gong.Play();
+        _ = _tweens.MoveTo(_card, new Vector2(0, Way), MoveTime);
+        await _tweens.Fade(_group, 0, MoveTime);
+        _card.IsActive = false;
+        await Waits.Delay(Silence);
+    }
+
+    protected override void OnWake()
+    {
+        Node.Add(_appearance);
+        Node.Add(_gong);
+    }
+
+    private static RectNode Example(string thing, string sign, Color color, float x)
+    {
+        var example = Thing.Template(thing, 140);
+        example.AnchoredPosition = new Vector2(x, 55);
+        var mark = Icon.Template(sign, color, 56);
+        mark.AnchoredPosition = new Vector2(58, -48);
+        example.Add(mark);
+        return example;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Nubbix.Game.Services.MiniGames;
+
+namespace Nubbix.UI.MiniGames.StuffNinja;
+
+/// <summary>What this game adds to the screen: hit points, the best score so far, and praise.</summary>
+public sealed class StuffNinjaUI : Component
+{
+    [Inject] private readonly IMiniGamesService _games = null!;
+
+    private StuffNinjaUI()
+    {
+    }
+
+    public required PTextLocalization Best { get; init; }
+
+    public static RectNode Template()
+    {
+        var best = Caption.Template("ninja/best", new Label { Size = 30, Color = Color.White, Outline = Look.Level.Shade(1) });
+        (best.Anchor, best.AnchoredPosition, best.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0, -154), new Vector2(300, 44));
+        var node = new RectNode("Ninja", new StuffNinjaUI { Best = best.Get<PTextLocalization>()! }, best, HitPoints.Template(), ComboText.Template());
+        node.Stretch();
+        return node;
+    }
+
+    protected override void OnWake() => Best.Tokens = new { score = _games.GetBestScore(MiniGameType.StuffNinja, 0) };
+}
