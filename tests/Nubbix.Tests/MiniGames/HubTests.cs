@@ -46,7 +46,7 @@ public sealed class HubTests
     {
         using var hub = new Hub(("miniGamesOrder", """["Snake", "Plank"]"""), ("levelsRewards", Locks));
         hub.Open();
-        Assert.Equal(["Snake", "Plank", "StairMaster"], hub.Items.Select(item => item.MiniGameId));
+        Assert.Equal(["Snake", "Plank"], hub.Items.Select(item => item.MiniGameId).Take(2));
         var plank = hub.Items[1];
         Assert.True(plank.IsLocked);
         Assert.Contains(plank.Node.GetInChildren<Label>(), label => label.Text == "Level 2");
@@ -58,8 +58,8 @@ public sealed class HubTests
     [Fact]
     public void The_way_to_the_games_comes_with_the_first_of_them()
     {
-        using var game = new PetGame(change: container => container.AddMiniGame(MiniGameType.Plank, "Plank", () => new BallScene()),
-            tuning: [("levelsRewards", Locks)]);
+        var locks = string.Join(", ", Enum.GetNames<MiniGameType>().Select(game => $$"""{"type": "MiniGame", "value": "{{game}}"}"""));
+        using var game = new PetGame(tuning: [("levelsRewards", $$"""[{"rewards": []}, {"rewards": [{{locks}}]}]""")]);
         var way = new Player(game).Find("Screens/Mood/Games/Play games")!;
         Assert.Equal((false, false), (way.IsActive, game.Resolve<IMiniGamesService>().ActiveGames.Any()));
         game.Host.Do(() => game.Resolve<SignalBus>().Fire(new MiniGameApplySignal(MiniGameType.Plank)));

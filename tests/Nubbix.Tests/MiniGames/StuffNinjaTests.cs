@@ -1,0 +1,116 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.StuffNinja;
+using Nubbix.Game.MiniGames.StuffNinja.Items;
+using Nubbix.Game.MiniGames.StuffNinja.Slicing;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Tests.MiniGames;
+
+/// <summary>A bot that slices with the mouse, well or carelessly.</summary>
+public sealed class StuffNinjaTests
+{
+    private const float Reach = 130;
+
+    private readonly Random _random = new(7);
+
+    [Fact]
+    public void Who_slices_goes_from_stage_to_stage_and_who_doesnt_is_lost_within_seconds()
+    {
+        using var arcade = Enter();
+        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        for (var round = 1; round <= rounds; round++)
+        {
+            var count = new Count(arcade);
+            Begin(arcade);
+            var goal = round % 10 == 0 ? 130 : _random.Next(5, 45);
+            Slice(arcade, goal);
+            Assert.True(arcade.Resolve<GameDirector>().Stage > goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<GameDirector>().Stage}");
+            Lose(arcade);
+            Assert.Equal(count.Points, arcade.Score);
+            if (round % 2 == 0)
+            {
+                arcade.Answer("Go on");
+                Begin(arcade);
+                Assert.Equal(HitPointsManager.MaxHitPoints, arcade.Resolve<HitPointsManager>().HitPoints);
+                Slice(arcade, arcade.Score + 3);
+                arcade.Exit();
+                arcade.Answer("Leave");
+            }
+            arcade.PlayAgain();
+        }
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    private static Arcade Enter()
+    {
+        var arcade = new Arcade(MiniGameType.StuffNinja);
+        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        arcade.Load();
+        return arcade;
+    }
+
+    private static void Begin(Arcade arcade)
+    {
+        Node? start = null;
+        Assert.True(arcade.Host.RunUntil(() => (start = arcade.Scene!.Root.Find("Start")) is { IsActiveInTree: true }, 5), "no card");
+        arcade.Host.Run(0.5);
+        arcade.Click(start!);
+        Assert.True(arcade.Host.RunUntil(() => Whole(arcade).Any(), 10), "nothing flies");
+    }
+
+    /// <summary>Cuts whatever is in sight but burrs, and plays on after each stage.</summary>
+    private void Slice(Arcade arcade, int goal) => Assert.True(arcade.Host.RunUntil(() =>
+    {
+        if (arcade.Screens.Current is MiniGameRewardScreen)
+            GoOn(arcade);
+        else if (Whole(arcade).FirstOrDefault(item => item.Type != StuffItemType.Danger && PlaceOf(arcade, item).Y > 250) is { } item)
+            Swipe(arcade, PlaceOf(arcade, item));
+        return arcade.Score >= goal;
+    }, 20 + 4 * goal, frame: 1 / 20f), $"only {arcade.Score} points of {goal}");
+
+    private static void Lose(Arcade arcade) => Assert.True(arcade.Host.RunUntil(() =>
+    {
+        if (arcade.Screens.Current is MiniGameRewardScreen)
+            GoOn(arcade);
+        return arcade.Modals.Current is MinigameCompleteModal;
+    }, 60, frame: 1 / 20f), "nobody is lost");
+
+    /// <summary>A stage ends every 30 points. A clock may be worth several, but they are taken one by one.</summary>
+    private static void GoOn(Arcade arcade)
+    {
+        var stage = arcade.Resolve<GameDirector>().Stage;
+        Assert.True(arcade.Score >= 30 * stage, $"stage {stage} ends at {arcade.Score} points");
+        arcade.Answer("Continue");
+        Assert.Equal(stage + 1, arcade.Resolve<GameDirector>().Stage);
+    }
+
+    /// <summary>In a single frame, as a quick hand on a slow machine.</summary>
+    private void Swipe(Arcade arcade, Vector2 place)
+    {
+        var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
+        var way = Reach * new Vector2(sin, cos);
+        arcade.Player.Press(place - way);
+        arcade.Player.Move(place + way);
+        arcade.Player.Release(place + way);
+    }
+
+    private static IEnumerable<StuffItem> Whole(Arcade arcade) => arcade.Resolve<SpawningManager>().SpawnedItems.Where(item => !item.IsSliced);
+
+    private static Vector2 PlaceOf(Arcade arcade, StuffItem item) => arcade.Resolve<Camera>().ToScreen(item.WholeView.Node.WorldPosition);
+
+    /// <summary>What a play should be worth, from what happened in it.</summary>
+    private sealed class Count
+    {
+        public Count(Arcade arcade)
+        {
+            var signals = arcade.Resolve<SignalBus>();
+            signals.Subscribe<CommonItemSlicingSignal>(() => Points++);
+            signals.Subscribe<ComboSignal>(combo => Points += combo.Count);
+            signals.Subscribe<SpecialItemSlicingSignal>(cut => Points += cut.HitsCount);
+        }
+
+        public int Points { get; private set; }
+    }
+}
