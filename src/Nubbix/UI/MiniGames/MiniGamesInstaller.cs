@@ -1,6 +1,7 @@
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.BubbleSmile;
 using Nubbix.Game.MiniGames.Plank;
+using Nubbix.Game.MiniGames.Snake;
 using Nubbix.Game.MiniGames.StairMaster;
 using Nubbix.Game.MiniGames.StuffNinja;
 using Nubbix.Game.Services.MiniGames;
@@ -33,6 +34,7 @@ public static class MiniGamesInstaller
         StairMasterInstaller.Install(container);
         BubbleSmileInstaller.Install(container);
         StuffNinjaInstaller.Install(container);
+        SnakeInstaller.Install(container);
     }
 
     /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>

@@ -23,8 +23,9 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
             root.Add(new Node("Wall", new Body(Form.Box(size)) { IsHeld = true }) { Position = place });
         root.Add(new Node("Light", new Light { Reach = 11 }) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
 
-        var camera = new CameraDisplacer();
-        root.Add(new Node("Camera", new Camera { Background = Color.Hex("CDBBF3"), FieldOfView = 33 }, camera));
+        var camera = new Camera { Background = Color.Hex("CDBBF3"), FieldOfView = 33 };
+        var displacer = new CameraDisplacer();
+        root.Add(new Node("Camera", camera, displacer));
 
         var taker = new EggTaker(StartOpenLootBoxButton.Create(content));
         root.Add(new Node("Stand", content.Load<Model>("models/eggs/stand").Build(), taker, new Body(Form.Box(new Vector3(3.4f, 1.8f, 3.4f), new Vector3(0, 0.9f, 0))) { IsHeld = true }) { Scale = new Vector3(1.05f) });
@@ -32,11 +33,11 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         var hammer = new Hammer(content.Load<Model>("models/eggs/hammer"));
         root.Add(new Node("Hammer", hammer));
 
-        var pet = new Onlooker();
+        var pet = new Onlooker(camera, gazeDistance: 18);
         var view = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = root.Add(new Node("Gaze")) };
         root.Add(new Node("Pet", view, new CustomizationSetup(), pet, new Body(Form.Capsule(2.4f, 6, new Vector3(0, 3, 0))) { IsHeld = true })
             { Position = new Vector3(2.95f, 0.1f, 2.2f), Angles = new Vector3(0, -22, 0), Scale = new Vector3(0.48f) });
-        return new EggRoomStage(camera, taker, hammer, pet);
+        return new EggRoomStage(displacer, taker, hammer, pet);
     }
 
     /// <summary>The floor, and glass round the place where eggs can be seen and reached.</summary>

@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Input;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
-namespace Nubbix.Game.MiniGames.EggsRoom;
+namespace Nubbix.Game.MiniGames;
 
-/// <summary>The pet can't wait: it looks where something happens, and bounces with every piece that comes off.</summary>
-public sealed class Onlooker : Component
+/// <summary>The pet looks on: it follows the player's hand, that far from the camera, and bounces for joy.</summary>
+public sealed class Onlooker(Camera camera, float gazeDistance) : Component
 {
     private static readonly AnimationClip<Dial> Bounce = new("Bounce", 0.7f, (pose, t) =>
     {
@@ -21,7 +21,6 @@ public sealed class Onlooker : Component
         pose[Dial.Squash] = 0.3f * Arc(t, 0.45f, 0.2f);
     }) { FadeIn = 0.08f };
 
-    [Inject] private readonly EggRoomStage _stage = null!;
     [Inject] private readonly Input _input = null!;
 
     private VivarokView View => Node.Get<VivarokView>()!;
@@ -29,5 +28,5 @@ public sealed class Onlooker : Component
     public void Cheer() => View.Animator.Actions.Play(Bounce);
 
     protected override void OnUpdate() =>
-        View.GazeTarget!.WorldPosition = _stage.Camera.Camera.ScreenRay(_input.Hover).At(18);
+        View.GazeTarget!.WorldPosition = camera.ScreenRay(_input.Hover).At(gazeDistance);
 }

@@ -1,0 +1,43 @@
+namespace Nubbix.Game.MiniGames.Snake;
+
+/// <summary>
+/// Finds the way that the player sees before him. The estimate doesn't know that the edges meet, so a way over an edge is taken
+/// only where it costs no detour on the quilt itself, even if it were shorter.
+/// </summary>
+public static class AStar
+{
+    /// <summary>From the first cell after the start to the goal; null if the goal can't be reached.</summary>
+    public static IReadOnlyList<GridPosition>? Search(GridGraph graph, GridPosition start, GridPosition goal)
+    {
+        var reached = new Dictionary<GridPosition, (GridPosition From, int Cost)> { [start] = (start, 0) };
+        // among equally promising cells the one that was found first
+        var open = new PriorityQueue<GridPosition, (int Length, int Number)>();
+        var number = 0;
+        open.Enqueue(start, default);
+        while (open.TryDequeue(out var current, out _))
+        {
+            if (current == goal)
+                return Path(reached, start, goal);
+            var cost = reached[current].Cost + 1;
+            foreach (var next in graph.Neighbours(current))
+            {
+                if (reached.TryGetValue(next, out var known) && known.Cost <= cost)
+                    continue;
+                reached[next] = (current, cost);
+                open.Enqueue(next, (cost + Heuristic(next, goal), ++number));
+            }
+        }
+        return null;
+    }
+
+    private static int Heuristic(GridPosition from, GridPosition to) => Math.Abs(from.X - to.X) + Math.Abs(from.Y - to.Y);
+
+    private static List<GridPosition> Path(Dictionary<GridPosition, (GridPosition From, int Cost)> reached, GridPosition start, GridPosition goal)
+    {
+        var path = new List<GridPosition>();
+        for (var position = goal; position != start; position = reached[position].From)
+            path.Add(position);
+        path.Reverse();
+        return path;
+    }
+}

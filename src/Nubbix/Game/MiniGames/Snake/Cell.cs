@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.Snake;
+
+/// <summary>A patch of the quilt. Under a friend it turns to honey, and a dot marks it while the way leads over it.</summary>
+public sealed class Cell(GridPosition position) : Component
+{
+    [Inject] private readonly Content _content = null!;
+
+    private Node _honey = null!, _point = null!;
+
+    public GridPosition GridPosition => position;
+
+    public CellContent? Content
+    {
+        get;
+        set
+        {
+            field = value;
+            _honey.IsActive = value is SnakeSegment;
+        }
+    }
+
+    public void ShowPoint(bool show) => _point.IsActive = show;
+
+    protected override void OnWake()
+    {
+        Add((position.X + position.Y) % 2 == 0 ? "patch-light" : "patch-dark");
+        // laid over the patch, which stays as it is: what never changes needn't be drawn again
+        _honey = Add("patch-honey");
+        _honey.Position = new Vector3(0, 0.02f, 0);
+        _point = Add("dot");
+        _honey.IsActive = _point.IsActive = false;
+    }
+
+    private Node Add(string model)
+    {
+        var node = Node.Add(_content.Load<Model>($"models/snake/{model}").Build(model));
+        node.GetInChildren<MeshRenderer>().First().CastsShadow = false;
+        return node;
+    }
+}

@@ -1,0 +1,28 @@
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.MiniGames.Snake;
+
+/// <summary>Finds the cell that the player has tapped. A tap on any part of the box means the box.</summary>
+public sealed class CellSelectInputHandler(IInputService input, Camera camera, Field field, Box box, SnakePathfinding pathfinding, IMiniGameManager game) : IInitializable, IDisposable
+{
+    private const float HalfCell = 0.5f;
+
+    public void Initialize() => input.PointerDown.AddListener(Select);
+    public void Dispose() => input.PointerDown.RemoveListener(Select);
+
+    private void Select(InputPointer pointer)
+    {
+        if (game.IsPaused)
+            return;
+        var ray = camera.ScreenRay(pointer.Position);
+        if (box.Collider.Cast(ray) is not null)
+        {
+            pathfinding.HandleCellSelect(box.Cell);
+            return;
+        }
+        var ground = field.Node.ToLocal(ray.At(-ray.Origin.Y / ray.Direction.Y));
+        var tapped = field.Cells.FirstOrDefault(cell => Math.Abs(cell.Node.Position.X - ground.X) <= HalfCell && Math.Abs(cell.Node.Position.Z - ground.Z) <= HalfCell);
+        if (tapped is not null)
+            pathfinding.HandleCellSelect(tapped);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.Snake;
+
+public enum Direction { Left, Right, Up, Down }
+
+public static class DirectionHelper
+{
+    /// <summary>Friends lean back, so that their faces can be seen from above.</summary>
+    private static readonly Quaternion Lean = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(16));
+
+    public static GridPosition ToVector(this Direction direction) => direction switch
+    {
+        Direction.Left => new(-1, 0),
+        Direction.Right => new(1, 0),
+        Direction.Up => new(0, 1),
+        _ => new(0, -1),
+    };
+
+    /// <summary>How a friend stands who walks that way. Aside it still looks at the player: turned all the way, each would hide the next one's face.</summary>
+    public static Quaternion ToRotation(this Direction direction)
+    {
+        var turn = direction switch { Direction.Left => 215f, Direction.Right => 145, Direction.Up => 0, _ => 180 };
+        return Lean * Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn));
+    }
+}

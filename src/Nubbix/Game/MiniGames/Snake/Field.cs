@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.Snake;
+
+/// <summary>The quilt on which the friends walk. A cell is one unit wide; whatever stands on them hangs on the field's node.</summary>
+public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : Component
+{
+    private const float GrowTime = 0.2f, WaveTime = 0.02f;
+
+    /// <summary>What the hem is made for, and what fits on the screen.</summary>
+    private static readonly GridPosition Usual = new(7, 15);
+
+    private readonly GridPosition _size = snake.SnakeParams.FieldDimensions;
+
+    /// <summary>Column by column.</summary>
+    private readonly List<Cell> _cells = [];
+
+    public IReadOnlyList<Cell> Cells => _cells;
+    public Cell this[GridPosition position] => _cells[position.X * _size.Y + position.Y];
+
+    public Cell StartCell => this[new(_size.X / 2 - 1, _size.Y / 2 - 2)];
+
+    /// <summary>Straight ahead of the start.</summary>
+    public Cell InitialBoxCell => this[new(_size.X / 2 - 1, _size.Y / 2 + 2)];
+    public Cell SecondBoxCell => this[new(_size.X / 2 + 1, _size.Y / 2 + 2)];
+
+    public Cell GetNeighbourCell(Cell cell, Direction direction) => this[cell.GridPosition.Neighbour(direction, _size)];
+
+    /// <summary>Whether the way from one to the other leads over an edge of the field.</summary>
+    public static bool IsLoopedCells(Cell first, Cell second) =>
+        Math.Abs(first.GridPosition.X - second.GridPosition.X) > 1 || Math.Abs(first.GridPosition.Y - second.GridPosition.Y) > 1;
+
+    /// <summary>Patch after patch, from one corner to the other.</summary>
+    public Task Appear()
+    {
+        foreach (var cell in _cells)
+            tweens.ScaleTo(cell.Node, 1, GrowTime).Delay(WaveTime * (cell.GridPosition.X + cell.GridPosition.Y)).Follow(Scene.TimeScale);
+        return Waits.Delay(WaveTime * (_size.X + _size.Y), Scene.TimeScale);
+    }
+
+    public void UpdatePathVisuals(IReadOnlyCollection<Cell> path)
+    {
+        foreach (var cell in _cells)
+            cell.ShowPoint(path.Contains(cell));
+    }
+
+    protected override void OnWake()
+    {
+        Node.Scale = new Vector3(Math.Min((float)Usual.X / _size.X, (float)Usual.Y / _size.Y));
+        for (var x = 0; x < _size.X; x++)
+        {
+            for (var y = 0; y < _size.Y; y++)
+            {
+                var cell = new Cell(new GridPosition(x, y));
+                Node.Add(new Node("Cell", cell) { Position = new Vector3(x - (_size.X - 1) / 2f, 0, y - (_size.Y - 1) / 2f), Scale = Vector3.Zero });
+                _cells.Add(cell);
+            }
+        }
+        var hem = Node.Add(content.Load<Model>("models/snake/hem").Build("Hem"));
+        hem.Scale = new Vector3((float)_size.X / Usual.X, 1, (float)_size.Y / Usual.Y);
+        foreach (var part in hem.GetInChildren<MeshRenderer>())
+            part.CastsShadow = false;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Nubbix.Game.Friends;
+using Nubbix.Game.MiniGames.Snake.Rules;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.UI;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames.Snake;
+
+public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeImpact")
+{
+    /// <summary>So steep that friends who walk one behind the other don't hide each other's faces.</summary>
+    private static readonly Quaternion CameraTurn = Light.Toward(new Vector3(0, -0.84f, 0.54f));
+
+    private static IEnumerable<string> Friends => Characters.All.Select(character => $"models/cast/{character.Name}");
+
+    public override Task Prepare(Content content) => Task.WhenAll(Friends.Append(HomeStage.PetModel).Select(model => content.LoadAsync<Model>(model)));
+
+    protected override void BuildGame(Scene scene)
+    {
+        var container = scene.Container;
+        var content = container.Resolve<Content>();
+        // from the first step on, so that nobody has to be read from the disk when he joins
+        foreach (var friend in Friends)
+            content.Load<Model>(friend);
+        var camera = new Camera { FieldOfView = 15.75f, Near = 30, Far = 120, Background = Color.Hex("8FD66A") };
+        container.Value(camera);
+        scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 0.85f) - Vector3.Transform(Vector3.UnitZ, CameraTurn) * 60, Rotation = CameraTurn });
+        scene.Root.Add(new Node("Light", new Light { Reach = 13 }) { Rotation = Light.Toward(new Vector3(-0.45f, -0.9f, 0.75f)) });
+        scene.Root.Add(Picnic.Build(content));
+        var pet = Add(new Onlooker(camera, gazeDistance: 50), new Node("Pet", new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = scene.Root.Add(new Node("Gaze")) }, new CustomizationSetup())
+        {
+            Position = new Vector3(-2.5f, -0.2f, 8.75f), Scale = new Vector3(0.33f), Angles = new Vector3(-26, 172, 0),
+        });
+        CustomizationManagerInstaller.Install(container, pet.Node.Get<VivarokView>()!);
+
+        container.Single<SnakeManager>();
+        var field = Add(container.Create<Field>(), new Node("Field"));
+        var box = new Box();
+        container.Value(box);
+        field.Node.Add(new Node("Box", box));
+        Add(container.Create<SnakeAudioManager>(), new Node("Sounds"));
+        var ui = SnakeUI.Template();
+        container.Value(ui.Get<SnakeUI>()!);
+        scene.Root.Add(ui);
+
+        container.Single<SnakeSegmentsManager>();
+        container.Single<BoxSpawner>();
+        container.Single<SnakePathfinding>();
+        container.Single<CellSelectInputHandler>();
+        container.Single<TutorialUpdateHandler>();
+        container.Single<SelfCollisionUpdateHandler>();
+        container.Single<GrowUpdateHandler>();
+        container.Single<MoveUpdateHandler>();
+        container.Single<FieldStateUpdater>();
+        container.Single<SnakeStartupManager>();
+        container.Single<SnakeRespawnManager>();
+        container.AddGuide<SnakeTutorialManager>(scene.Root, patience: 1);
+        MiniGamesTutorialInstaller.Install<TutorialSnakeScoreManager>(container, "tutorialSnakeScore");
+
+        T Add<T>(T component, Node node) where T : Component
+        {
+            container.Value(component);
+            node.Add(component);
+            scene.Root.Add(node);
+            return component;
+        }
+    }
+}

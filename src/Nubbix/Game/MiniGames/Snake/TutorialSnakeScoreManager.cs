@@ -1,0 +1,8 @@
+namespace Nubbix.Game.MiniGames.Snake;
+
+/// <summary>The very first play ends after a few friends.</summary>
+public sealed class TutorialSnakeScoreManager : CountingTutorialManager
+{
+    public TutorialSnakeScoreManager(int score, IMiniGameProgressManager progress, MiniGameModalProcessor modals, Waits waits, TimeScale pace)
+        : base(score, modals, waits, pace) => progress.OnScoreChange.AddListener(_ => Count());
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.Snake;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.MiniGames;
+using Direction = Nubbix.Game.MiniGames.Snake.Direction;
+
+namespace Nubbix.Tests.MiniGames;
+
+/// <summary>A bot that leads the friends with the mouse, until they are in their own way.</summary>
+public sealed class SnakeTests
+{
+    /// <summary>A tap beside the quilt starts the game, and leads nowhere.</summary>
+    private static readonly Vector2 Meadow = new(20, 640);
+
+    /// <summary>A step takes five of them.</summary>
+    private const float Frame = 0.1f;
+
+    private readonly Random _random = new(7);
+
+    [Fact]
+    public void Who_leads_the_row_from_box_to_box_makes_it_longer_until_it_runs_into_itself()
+    {
+        using var arcade = Enter();
+        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        for (var round = 1; round <= rounds; round++)
+        {
+            Begin(arcade);
+            Collect(arcade, goal: round % 50 == 0 ? 60 : _random.Next(8, 14));
+            Collide(arcade);
+            var (score, length) = (arcade.Score, Row(arcade).Count);
+            Assert.Equal(score + 1, length);
+            if (round % 2 == 0)
+            {
+                arcade.Answer("Go on");
+                Assert.Equal(score, arcade.Score);
+                Assert.InRange(Row(arcade).Count, Math.Max(1, length - 5), length);
+                Check(arcade);
+                arcade.Exit();
+                arcade.Answer("Leave");
+            }
+            arcade.PlayAgain();
+        }
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void A_tap_counts_only_where_a_way_leads_and_a_pause_changes_nothing()
+    {
+        using var arcade = Enter();
+        Begin(arcade);
+        var (field, path) = (arcade.Resolve<Field>(), arcade.Resolve<SnakePathfinding>());
+        var head = arcade.Resolve<SnakeSegmentsManager>().Head.Cell;
+        GridPosition[] way = [.. path.PathOfCells.Select(cell => cell.GridPosition)];
+
+        Tap(arcade, Row(arcade)[0].Cell);
+        arcade.Host.Click(Meadow);
+        Assert.Equal(way, path.PathOfCells.Select(cell => cell.GridPosition));
+
+        arcade.Exit();
+        arcade.Host.Run(3);
+        Tap(arcade, field.StartCell);
+        Assert.Equal(head, arcade.Resolve<SnakeSegmentsManager>().Head.Cell);
+        Assert.Equal(way, path.PathOfCells.Select(cell => cell.GridPosition));
+        arcade.Answer("Stay");
+        Assert.NotEqual(head, arcade.Resolve<SnakeSegmentsManager>().Head.Cell);
+
+        Tap(arcade, field.StartCell);
+        Assert.Equal(field.StartCell, path.PathOfCells.Last());
+        Tap(arcade, arcade.Resolve<SnakeSegmentsManager>().Head.Cell);
+        Assert.Empty(path.PathOfCells);
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    private static Arcade Enter()
+    {
+        var arcade = new Arcade(MiniGameType.Snake);
+        arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
+        arcade.Enter();
+        return arcade;
+    }
+
+    private static IReadOnlyList<SnakeSegment> Row(Arcade arcade) => arcade.Resolve<SnakeSegmentsManager>().Segments;
+
+    private static void Tap(Arcade arcade, Cell cell) => arcade.Host.Click(arcade.Resolve<Camera>().ToScreen(cell.Node.WorldPosition));
+
+    /// <summary>Taps to start, lets the first friend find the first box, and shows it the way to the second one.</summary>
+    private static void Begin(Arcade arcade)
+    {
+        arcade.Game.Set(PropertyType.Energy, 1);
+        var path = arcade.Resolve<SnakePathfinding>();
+        Assert.True(arcade.Host.RunUntil(() =>
+        {
+            arcade.Host.Click(Meadow);
+            return path.CanSelectCell;
+        }, 12), "the first box isn't found");
+        var head = arcade.Resolve<SnakeSegmentsManager>().Head.Cell;
+        arcade.Host.Run(3);
+        Assert.Equal(head, arcade.Resolve<SnakeSegmentsManager>().Head.Cell);
+        Tap(arcade, arcade.Resolve<Field>().SecondBoxCell);
+        Assert.Equal(2, path.PathOfCells.Count);
+    }
+
+    /// <summary>From box to box, as long as there is a way to the next one.</summary>
+    private static void Collect(Arcade arcade, int goal) => Assert.True(arcade.Host.RunUntil(() =>
+    {
+        if (arcade.Screens.Current is MiniGameRewardScreen)
+            arcade.Answer("Continue");
+        if (arcade.Play.IsPaused)
+            return arcade.Play.IsOver;
+        Check(arcade);
+        if (arcade.Resolve<SnakePathfinding>().PathOfCells.Count == 0)
+            Tap(arcade, arcade.Resolve<Box>().Cell);
+        return arcade.Score >= goal;
+    }, 60 + 15 * goal, Frame), $"only {arcade.Score} of {goal} friends");
+
+    /// <summary>Sends the row off to the side, where it soon meets its own end.</summary>
+    private static void Collide(Arcade arcade)
+    {
+        var (field, path, isTurned) = (arcade.Resolve<Field>(), arcade.Resolve<SnakePathfinding>(), false);
+        Assert.True(arcade.Host.RunUntil(() =>
+        {
+            if (arcade.Screens.Current is MiniGameRewardScreen)
+                arcade.Answer("Continue");
+            if (!arcade.Play.IsPaused && path.PathOfCells.Count == 0 && !isTurned)
+            {
+                var head = arcade.Resolve<SnakeSegmentsManager>().Head.Cell;
+                var aside = field.GetNeighbourCell(head, Direction.Left);
+                Tap(arcade, aside.Content is null ? aside : field.GetNeighbourCell(head, Direction.Right));
+                isTurned = path.PathOfCells.Count == 1;
+            }
+            return arcade.Modals.Current is MinigameCompleteModal;
+        }, 60, Frame), "the row never meets itself");
+    }
+
+    /// <summary>Everybody stands on a cell of his own, and nobody else is anywhere.</summary>
+    private static void Check(Arcade arcade)
+    {
+        var row = Row(arcade);
+        Assert.All(row, friend => Assert.Same(friend, friend.Cell.Content));
+        Assert.Equal(row.Count, arcade.Resolve<Field>().Cells.Count(cell => cell.Content is SnakeSegment));
+    }
+}
