@@ -36,6 +36,9 @@ public sealed class GiftBox : Component
 
     public void Open() => _box.Animator.SetTrigger("Collapse");
 
+    /// <summary>Stands there closed, with the next friend in it.</summary>
+    public void Close() => _box.Animator.SetTrigger("Idle");
+
     protected override void OnWake()
     {
         _box = Node.Add(new Puppet<Joint>(_content.Load<Model>("models/props/gift-box"), Clips)
