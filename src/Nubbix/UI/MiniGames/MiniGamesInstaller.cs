@@ -1,5 +1,6 @@
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.BubbleSmile;
+using Nubbix.Game.MiniGames.MusicAndDance;
 using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Game.MiniGames.Snake;
 using Nubbix.Game.MiniGames.StairMaster;
@@ -32,6 +33,7 @@ public static class MiniGamesInstaller
 
         PlankInstaller.Install(container);
         StairMasterInstaller.Install(container);
+        MusicAndDanceInstaller.Install(container);
         BubbleSmileInstaller.Install(container);
         StuffNinjaInstaller.Install(container);
         SnakeInstaller.Install(container);

@@ -27,22 +27,17 @@ public sealed class PlankUI : Component, IStartGameHandler
 
     public required MinigameProgressBar ProgressBar { get; init; }
     public required RectNode TapToStart { get; init; }
-    public required ToggleButton Music { get; init; }
 
     private int FirstSize => (int)_remoteConfig.GetValue("firstBoxSpawn").LongValue + 1;
     private int LaterSize => (int)_remoteConfig.GetValue("frequencyBoxSpawning").LongValue;
 
-    public static RectNode Template(Content content)
+    public static RectNode Template(Content content, PlankAudioManager sounds)
     {
         var start = Caption.Template("plank/start", new Label { Size = 62, Color = Color.White, Outline = Look.Level.Shade(1.5f) });
         (start.SizeDelta, start.AnchoredPosition) = (new Vector2(680, 90), new Vector2(0, -300));
-        var (on, off) = (content.Load<Sprite>("pictures/icons/music-on"), content.Load<Sprite>("pictures/icons/music-off"));
-        var music = RoundButton.Template("Music", "music-on");
-        var toggle = new ToggleButton { SpriteTarget = music.Find("Icon")!.Get<Image>(), OnStateSprite = on, OffStateSprite = off, IsOnByDefault = true };
-        music.Add(toggle);
-        (music.Anchor, music.AnchoredPosition) = (new Vector2(0, 1), new Vector2(58, -76));
+        var music = MusicSwitch.Template(content, isOn: true, sounds.SetMusicStatus, new Vector2(58, -76));
         var bar = MinigameProgressBar.Template();
-        return new RectNode("Plank", new Canvas(), new PlankUI { ProgressBar = bar.Get<MinigameProgressBar>()!, TapToStart = start, Music = toggle }, bar, start, music);
+        return new RectNode("Plank", new Canvas(), new PlankUI { ProgressBar = bar.Get<MinigameProgressBar>()!, TapToStart = start }, bar, start, music);
     }
 
     public Task StartGame()
@@ -70,7 +65,6 @@ public sealed class PlankUI : Component, IStartGameHandler
     protected override void OnWake()
     {
         _phases.AddHandler(this);
-        Music.AddListener(_audioManager.SetMusicStatus);
         Node.Add(new RectNode("Praise", Text(92), _praise) { AnchoredPosition = new Vector2(0, 345), SizeDelta = new Vector2(700, 130), Angles = new Vector3(0, 0, 3) });
         Node.Add(new RectNode("Points", Text(72), _points) { SizeDelta = new Vector2(300, 100) });
         ProgressBar.SetSize(FirstSize);

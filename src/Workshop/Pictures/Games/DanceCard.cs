@@ -15,13 +15,10 @@ internal static class DanceCard
             Vector4.Lerp(Colour(0xC76BFA), Colour(0x5A37BE), Ramp(1, 9, MathF.Abs(point.X)))), 0.5f)) { Gloss = 0.1f },
         new Part("Floor", [.. Tiles()]) { Gloss = 0.5f }));
 
-    private static readonly ModelRecipe Speaker = new("speaker", () => new Model(new Part("Speaker",
-        [new Lump(Block(At(0, 2.1f, 0), At(1.2f, 2.1f, 0.95f), 0.3f, Colour(0x5A3FC4)), 0.16f), .. Cone(1.35f, 0.85f), .. Cone(3.2f, 0.58f)]) { Gloss = 0.4f }));
-
     public static readonly GameCard Card = new("musicanddance", new Diorama(0, 0,
         new Figure(Hall) { IsGround = true },
-        new Figure(Speaker) { Place = At(-5.2f, 0, -3.6f), Turn = At(0, 14, 0) },
-        new Figure(Speaker) { Place = At(5.5f, 0, -3.6f), Turn = At(0, -14, 0) },
+        new Figure(Models.Dance.Hall.Speaker) { Place = At(-5.2f, 0, -3.6f), Turn = At(0, 14, 0) },
+        new Figure(Models.Dance.Hall.Speaker) { Place = At(5.5f, 0, -3.6f), Turn = At(0, -14, 0) },
         new Figure(Cucumber.Recipe) { Place = At(-2.1f, 0, -1.9f), Scale = 1.35f, Turn = At(0, 8, 0), Joints = Arms(60, 20) },
         new Figure(Clower.Recipe) { Place = At(2.5f, 0, -1.9f), Scale = 1.3f, Turn = At(0, -8, 0), Joints = Arms(30, 50) },
         new Figure(Cube.Recipe) { Place = At(-2.75f, 0, 0.7f), Scale = 0.95f, Turn = At(0, 14, -5), Joints = Arms(40, 40) },
@@ -44,11 +41,4 @@ internal static class DanceCard
                 yield return new Lump(Block(At(x * 1.6f, -0.2f, z * 1.6f), At(0.78f, 0.2f, 0.78f), 0.1f, colours[((x * 3 + z * 2) % 4 + 4) % 4]), 0.16f);
         }
     }
-
-    private static IEnumerable<Lump> Cone(float y, float radius) =>
-    [
-        new(Ring(default, radius, 0.13f, Palette.Pink).Turn(x: 90).Move(0, y, 0.95f), 0.07f),
-        new(Disc(default, radius, 0.08f, 0.05f, Colour(0x3A2A8C)).Turn(x: 90).Move(0, y, 0.95f), 0.09f),
-        new(Ball(At(0, y, 0.98f), At(radius * 0.45f, radius * 0.45f, 0.2f), Palette.Honey), 0.06f),
-    ];
 }

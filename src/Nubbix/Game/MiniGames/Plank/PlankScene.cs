@@ -33,7 +33,7 @@ public sealed class PlankScene() : MiniGameScene("plankScoreParameters", "plankI
         scene.Root.Add(new Node("Skyline", new Skyline(view)));
         Add(new Node("Sounds"), container.Create<PlankAudioManager>());
         Add(new Node("Peppy") { Scale = new Vector3(3.6f) }, new MainCharacterController());
-        var ui = PlankUI.Template(container.Resolve<Content>());
+        var ui = PlankUI.Template(container.Resolve<Content>(), container.Resolve<PlankAudioManager>());
         container.Value(ui.Get<PlankUI>()!);
         scene.Root.Add(ui);
 

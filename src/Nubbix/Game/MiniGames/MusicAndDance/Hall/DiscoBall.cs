@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
+
+/// <summary>Comes down from the ceiling as the music begins, and turns.</summary>
+public sealed class DiscoBall : Component
+{
+    private const float Height = 5, ComeTime = 1, TurnsPerSecond = 10 / 360f;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private Node _ball = null!;
+
+    protected override void OnStart()
+    {
+        _ball = Node.Find("Ball")!;
+        var place = Node.Position;
+        Node.Position += Height * Vector3.UnitY;
+        _tweens.MoveTo(Node, place, ComeTime).Ease(Ease.OutBack);
+    }
+
+    protected override void OnUpdate() =>
+        _ball.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Tau * TurnsPerSecond * Clock.Delta * Scene.TimeScale.Effective);
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Nubbix.Game.Friends;
+
+namespace Nubbix.Game.MiniGames.MusicAndDance;
+
+/// <summary>What a dancer does to the music; the names are those of the friends' triggers.</summary>
+public enum DanceTrigger { Dance, DanceAlt, Happy }
+
+/// <summary>A friend on the dance floor, in step with the music. Whoever is in front is larger.</summary>
+public sealed class MusicAndDanceCompanionController(string name) : Component
+{
+    private const float FrontSize = 1.5f, SizeTime = 1, TurnTime = 0.3f;
+
+    [Inject] private readonly MusicAndDanceMusicPlayer _music = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly Friend _friend = new(name);
+    private Vector3 _goal;
+
+    public required int CurrentPosIndex { get; set; }
+
+    public void TriggerAnimation(DanceTrigger trigger) => _friend.Animator.SetTrigger(trigger.ToString());
+
+    /// <summary>Walks there and dances on, towards the player.</summary>
+    public async Task GoTo(Vector3 place, bool isFront, float seconds)
+    {
+        _goal = place;
+        _tweens.Kill(Node);
+        _friend.Animator.SetTrigger("Walk");
+        Turn(place - Node.Position);
+        _ = _tweens.ScaleTo(Node, isFront ? FrontSize : 1, SizeTime).Follow(Scene.TimeScale);
+        await _tweens.MoveTo(Node, place, seconds).Ease(Ease.Linear).Follow(Scene.TimeScale);
+        if (_goal != place || IsDestroyed)
+            return;
+        Turn(DanceFloor.Audience - place);
+        TriggerAnimation(DanceTrigger.Dance);
+    }
+
+    protected override void OnWake()
+    {
+        _friend.Music = () => _music.Beats;
+        Node.Add(_friend);
+    }
+
+    private void Turn(Vector3 direction)
+    {
+        var to = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(direction.X, direction.Z), 0, 0);
+        _tweens.To(Node, () => Node.Rotation, to, TurnTime, rotation => Node.Rotation = rotation).Follow(Scene.TimeScale);
+    }
+}

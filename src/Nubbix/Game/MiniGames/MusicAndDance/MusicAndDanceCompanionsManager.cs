@@ -1,0 +1,71 @@
+using System.Numerics;
+using Nubbix.Game.Friends;
+using Nubbix.Services.Audio;
+
+namespace Nubbix.Game.MiniGames.MusicAndDance;
+
+/// <summary>Peppy dances alone at first. With each stage a friend joins him in front and all others move on, until every place is taken.</summary>
+public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, IAudioService audio, Waits waits) : IInitializable, IDisposable
+{
+    private const string Peppy = "Peppy";
+    private const float WalkTime = 1, EntryTime = 2;
+
+    private readonly List<MusicAndDanceCompanionController> _activeCompanions = [];
+
+    // as many as there is room for, others in every play
+    private readonly Queue<string> _guests = new(Shuffled(random).Take(DanceFloor.Places.Count - 1));
+    private readonly AudioSource? _welcome = audio.GetSource("newDancer");
+
+    public IReadOnlyList<MusicAndDanceCompanionController> ActiveCompanions => _activeCompanions;
+
+    public void Initialize()
+    {
+        var front = DanceFloor.Places[DanceFloor.Front];
+        waits.Forget(Add(Peppy, front).GoTo(front, isFront: true, seconds: 0));
+    }
+
+    public void Dispose() => audio.ReleaseSource(_welcome);
+
+    public void SetNextStage()
+    {
+        foreach (var companion in _activeCompanions)
+        {
+            var next = companion.CurrentPosIndex == 0 ? DanceFloor.Front : companion.CurrentPosIndex - 1;
+            companion.CurrentPosIndex = next;
+            waits.Forget(companion.GoTo(DanceFloor.Places[next], next == DanceFloor.Front, WalkTime));
+        }
+        if (_guests.TryDequeue(out var name))
+            waits.Forget(Welcome(name));
+    }
+
+    public void TriggerAnimationOnActiveCompanions(DanceTrigger trigger)
+    {
+        foreach (var companion in _activeCompanions)
+            companion.TriggerAnimation(trigger);
+    }
+
+    private async Task Welcome(string name)
+    {
+        var others = _activeCompanions.ToArray();
+        var companion = Add(name, DanceFloor.SpawnPoints[random.Next(DanceFloor.SpawnPoints.Count)]);
+        _welcome?.Play();
+        await companion.GoTo(DanceFloor.Places[DanceFloor.Front], isFront: true, EntryTime);
+        foreach (var other in others)
+            other.TriggerAnimation(DanceTrigger.Happy);
+    }
+
+    private MusicAndDanceCompanionController Add(string name, Vector3 place)
+    {
+        var companion = new MusicAndDanceCompanionController(name) { CurrentPosIndex = DanceFloor.Front };
+        scene.Root.Add(new Node(name, companion) { Position = place });
+        _activeCompanions.Add(companion);
+        return companion;
+    }
+
+    private static string[] Shuffled(Random random)
+    {
+        var names = Characters.All.Select(character => character.Name).Where(name => name != Peppy).ToArray();
+        random.Shuffle(names);
+        return names;
+    }
+}

@@ -1,0 +1,27 @@
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.MiniGames.MusicAndDance;
+
+/// <summary>Makes the game a little harder with every second in which notes fall.</summary>
+public sealed class MusicAndDanceModeProvider(IRemoteConfigService remoteConfig, IMiniGameManager game, Waits waits, TimeScale pace) : IInitializable
+{
+    public MusicAndDanceParameters MusicAndDanceParameters { get; private set; } =
+        remoteConfig.GetValue("musicAndDanceParameters").Parse<MusicAndDanceParameters>(parameters => parameters.NotesSpeed > 0) ?? new(2, 0.01f, 1, 0.005f, 5);
+
+    /// <summary>Notes hang in the air until the player has understood.</summary>
+    public bool IsMovementStoppedForTutorial { get; set; }
+
+    public bool IsMoving => !game.IsPaused && !IsMovementStoppedForTutorial;
+
+    public void Initialize() => waits.Forget(Counter);
+
+    private async Task Counter()
+    {
+        while (true)
+        {
+            MusicAndDanceParameters = MusicAndDanceParameters.Harder();
+            await waits.Delay(1, pace);
+            await waits.Until(() => IsMoving);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Nubbix.Game.MiniGames.MusicAndDance;
+
+/// <summary>
+/// How notes come. The delay counts seconds from one to the next; at speed 1 a note takes 5 seconds for the whole screen. Each second of play
+/// changes both a little. After so many hits the dancers move on.
+/// </summary>
+public sealed record MusicAndDanceParameters(
+    float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)
+{
+    /// <summary>As fast as a hand can follow for as long as it likes.</summary>
+    public const float LeastDelay = 0.5f, MostSpeed = 2.5f;
+
+    public MusicAndDanceParameters Harder() => this with
+    {
+        SpawnNotesDelay = Math.Max(LeastDelay, SpawnNotesDelay - SpawnNoteDelayDecreaseAmountPerSecond),
+        NotesSpeed = Math.Min(MostSpeed, NotesSpeed + NotesSpeedIncreadeAmountPerSecond),
+    };
+}

@@ -1,0 +1,33 @@
+using Nubbix.UI;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames.MusicAndDance;
+
+/// <summary>Every play begins with two single notes. Each waits halfway down, with a hand on it, until the player has tapped it.</summary>
+public sealed class MusicAndDanceTutorialManager(HelpingHand hand, MusicAndDanceUI notes, MusicAndDanceModeProvider mode, IMiniGameManager game) : IInitializable, ITickable
+{
+    private const int Lessons = 2;
+
+    private int _sortedNotesCount;
+
+    public void Initialize()
+    {
+        notes.OnNoteSorted.AddListener(CountNote);
+        hand.Tap(() => mode.IsMovementStoppedForTutorial && !game.IsPaused ? notes.NoteItems[0].MiddleOnScreen : null);
+    }
+
+    public void Tick()
+    {
+        if (_sortedNotesCount < Lessons && notes.NoteItems is [{ IsBelowTutorialHeight: true }, ..])
+            mode.IsMovementStoppedForTutorial = true;
+    }
+
+    private void CountNote()
+    {
+        mode.IsMovementStoppedForTutorial = false;
+        if (++_sortedNotesCount < Lessons)
+            notes.CreateNoteItem();
+        else if (_sortedNotesCount == Lessons)
+            notes.SpawnNoteItems();
+    }
+}

@@ -1,0 +1,10 @@
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.Game.MiniGames.MusicAndDance;
+
+/// <summary>The very first play ends after a few notes.</summary>
+public sealed class TutorialMusicAndDanceScoreManager : CountingTutorialManager
+{
+    public TutorialMusicAndDanceScoreManager(int pointsCount, MusicAndDanceUI notes, MiniGameModalProcessor modals, Waits waits, TimeScale pace)
+        : base(pointsCount, modals, waits, pace) => notes.OnNoteSorted.AddListener(Count);
+}

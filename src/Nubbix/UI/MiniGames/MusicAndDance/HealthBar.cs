@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>Three hearts, of which a play may lose two.</summary>
+public sealed class HealthBar : DataBindingView
+{
+    private const int Most = 3;
+    private const float Size = 72, Distance = 56;
+
+    private static readonly Color Full = Color.Hex("FF4F6D");
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly Image[] _hearts = [.. Enumerable.Range(0, Most).Select(_ => Heart(Full))];
+
+    public int Health { get; private set; } = Most;
+
+    public static RectNode Template()
+    {
+        var bar = new HealthBar();
+        var node = new RectNode("Health", bar) { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(106, -74), SizeDelta = new Vector2(Most * Distance, Size) };
+        foreach (var (i, heart) in bar._hearts.Index())
+        {
+            node.Add(new RectNode("Heart", Heart(Color.White), new RectNode("Filling", heart) { SizeDelta = new Vector2(0.75f * Size) })
+                { AnchoredPosition = new Vector2((i - 1) * Distance, 0), SizeDelta = new Vector2(Size) });
+        }
+        return node;
+    }
+
+    public void Refill() => Health = Most;
+
+    /// <summary>Tells whether any is left.</summary>
+    public bool TryDecrementHealth()
+    {
+        Health = Math.Max(0, Health - 1);
+        _tweens.Punch(_hearts[Health].Node.Parent!, 0.4f, 0.3f);
+        return Health > 0;
+    }
+
+    protected override void OnStart() => BindData(() => Health, health =>
+    {
+        foreach (var (i, heart) in _hearts.Index())
+            heart.Color = i < health ? Full : Look.Off;
+    });
+
+    private static Image Heart(Color color) => new() { Picture = "pictures/icons/heart", Color = color, KeepsAspect = true, IsTouchable = false };
+}

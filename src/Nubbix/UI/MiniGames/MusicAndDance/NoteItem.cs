@@ -1,0 +1,73 @@
+using System.Numerics;
+using Nubbix.Utils;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>A coin with a sign on it that falls, throbs with the music, and bursts at a touch.</summary>
+public sealed class NoteItem : Component, IPointerDown
+{
+    private const float Width = 126, Throb = 0.2f, FlashTime = 0.25f, GrowTime = 0.35f, BurstTime = 0.7f;
+
+    private static readonly (string Name, Color Light)[] Colours = [("blue", Color.Hex("7FD8FF")), ("green", Color.Hex("B6F277")), ("purple", Color.Hex("CFA9FF"))];
+    private static readonly string[] Signs = ["one", "two", "three"];
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private readonly InvokableEvent<NoteItem> _onNotePointerDown = new();
+    private readonly ParticleSystem _flash = Sparkles.Swarm(Color.White, duration: 0.15f, radius: 20);
+    private readonly ParticleSystem _burst;
+    private readonly RectNode _coin;
+
+    private NoteItem(string colour, Color light, string sign)
+    {
+        _burst = Sparkles.Swarm(light, duration: 0.1f, radius: 30);
+        (_burst.Burst, _burst.Speed, _burst.Size) = (14, (160, 420), (20, 44));
+        _coin = new RectNode("Coin", new Image { Picture = $"pictures/notes/{colour}" }, Filled("Sign", new Image { Picture = $"pictures/notes/{sign}", IsTouchable = false }))
+            { SizeDelta = new Vector2(Width), Scale = default };
+    }
+
+    public Event<NoteItem> OnNotePointerDown => _onNotePointerDown;
+
+    /// <summary>A whole screen below the line on which notes appear.</summary>
+    public bool IsOffscreen => Place.AnchoredPosition.Y < -Camera.Screen.Y;
+    public bool IsBelowTutorialHeight => Place.AnchoredPosition.Y < -Camera.Screen.Y / 2;
+    public Vector2 MiddleOnScreen => Place.MiddleOnScreen;
+
+    private RectNode Place => (RectNode)Node;
+
+    /// <summary>Somewhere on the upper edge of the screen, in one of nine looks.</summary>
+    public static RectNode Template(Random random)
+    {
+        var (colour, light) = Colours[random.Next(Colours.Length)];
+        var note = new NoteItem(colour, light, Signs[random.Next(Signs.Length)]);
+        return new RectNode("Note", note, Sparkles.Template(note._flash), note._coin, Sparkles.Template(note._burst))
+            { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(random.Range(Width / 2, Camera.Screen.X - Width / 2), 0), SizeDelta = new Vector2(Width) };
+    }
+
+    public void Fall(float distance) => Place.AnchoredPosition -= new Vector2(0, distance);
+
+    /// <summary>It swells on each beat.</summary>
+    public void Follow(float beats) => Node.Scale = new Vector3(1 + Throb * MathF.Max(0, 1 - 3 * (beats % 1)));
+
+    public void OnPointerDown(PointerEvent pointer) => _onNotePointerDown.Invoke(this);
+
+    public void Burst()
+    {
+        _coin.IsActive = false;
+        _burst.Play();
+        _tweens.To(this, 0, 1, BurstTime, _ => { }).OnDone(Node.Destroy);
+    }
+
+    protected override void OnStart()
+    {
+        _flash.Play();
+        _tweens.ScaleTo(_coin, 1, GrowTime).Delay(FlashTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
+    }
+
+    private static RectNode Filled(string name, Graphic graphic)
+    {
+        var node = new RectNode(name, graphic);
+        node.Stretch();
+        return node;
+    }
+}
