@@ -15,7 +15,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
     /// <summary>A sound whose peaks had to be cut off stays softer than the others.</summary>
     [Fact]
     public void Sounds_of_one_kind_are_equally_loud() =>
-        Assert.Empty(stock.Sounds.Select(s => (s.Recipe.Name, Off: Mastering.Loudness(s.Channels) - s.Recipe.Kind.Decibels())).Where(s => Math.Abs(s.Off) > 1.5));
+        Assert.DoesNotContain(stock.Sounds.Select(s => (s.Recipe.Name, Off: Mastering.Loudness(s.Channels) - s.Recipe.Kind.Decibels())), s => Math.Abs(s.Off) > 1.5);
 
     [Fact]
     public void Nothing_clips_even_between_the_samples() =>
