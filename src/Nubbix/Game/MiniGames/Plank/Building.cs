@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
@@ -13,6 +14,7 @@ public sealed class Building : Component
     private static readonly Color[] Paints = [Color.Hex("FF8C86"), Color.Hex("4FC9C4"), Color.Hex("FFA6C9"), Color.Hex("7FB2FF")];
 
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Content _content = null!;
 
     /// <summary>The middle of its roof, also while it still rises.</summary>
     public required Vector3 Place { get; init; }
@@ -20,12 +22,14 @@ public sealed class Building : Component
     /// <summary>The box with a friend in it, on some roofs.</summary>
     public BoxSetUp? BoxSetUp { get; init; }
 
-    /// <summary>Only where somebody jumps the roof has rings.</summary>
+    /// <summary>Rings are only where somebody comes to; elsewhere people have planted a tree.</summary>
     public static Node Tower(Content content, Random random, bool isGoal)
     {
         var tower = content.Load<Model>("models/plank/tower").Build("Tower");
         tower.Find("Walls")!.Get<MeshRenderer>()!.Material = new Material(Shader.Clay) { Color = Paints[random.Next(Paints.Length)], Gloss = 0.2f };
         tower.Find("Rings")!.IsActive = tower.Find("Flowers")!.IsActive = isGoal;
+        if (!isGoal)
+            tower.Add(content.Load<Model>("models/plank/tree").Build("Tree"));
         foreach (var part in tower.GetInChildren<MeshRenderer>())
             part.CastsShadow = false;
         return tower;
@@ -38,5 +42,14 @@ public sealed class Building : Component
             .Append(_tweens.MoveTo(Node, Place + new Vector3(0, Overshoot, 0), 0.4f).Ease(Ease.OutQuad))
             .Append(_tweens.MoveTo(Node, Place, 0.2f).Ease(Ease.InOutQuad))
             .Follow(Scene.TimeScale);
+    }
+
+    /// <summary>Where a perfect plank comes down.</summary>
+    public void Sparkle()
+    {
+        var stars = PetEffects.Stars(_content);
+        (stars.Position, stars.Scale) = (Vector3.UnitY, new Vector3(2.2f));
+        stars.Get<ParticleSystem>()!.Facing = 135;
+        Node.Add(stars);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;
@@ -23,6 +24,8 @@ public sealed class PlankAnimationManager(
         var direction = Vector3.Normalize(to - from);
         await AnimateStrap();
         ui.UpdateAfterPlank(progress.LastDelta, progress.BubbleText, camera.ToScreen(to));
+        if (progress.BubbleText == BubbleText.Perfect)
+            spawner.BuildingSecond.Sparkle();
         companions.AddNavPoint(to);
         if (spawner.BuildingSecond.BoxSetUp is { } box)
             await OpenBox(box, to, direction);

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>Waits to be landed on, and bursts into small ones.</summary>
 public sealed class Star : Component
 {
-    private const float Height = 0.55f, Burst = 1.4f;
+    private const float Height = 0.55f;
 
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Random _random = null!;
@@ -16,12 +17,9 @@ public sealed class Star : Component
     public void Take()
     {
         _star.IsActive = false;
-        var small = new ParticleSystem
-        {
-            Mesh = _content.Load<Model>("models/effects/star").Parts[0].Mesh, Material = new Material(Shader.Clay) { Gloss = 0.5f, Glow = 0.2f },
-            Burst = 8, Life = (0.5f, 0.8f), Size = (0.2f, 0.42f), Speed = (2, 4.5f), Cone = 80, Angle = (150, 210), Spin = (-200, 200), Gravity = new Vector3(0, -9, 0), SizeOverLife = life => 1 - life * life,
-        };
-        Node.Add(new Node("Burst", small) { Position = new Vector3(0, Burst / 4, -0.4f) });
+        var small = PetEffects.Stars(_content);
+        (small.Position, small.Scale) = (new Vector3(0, Height, -0.4f), new Vector3(0.7f));
+        Node.Add(small);
     }
 
     protected override void OnWake()
