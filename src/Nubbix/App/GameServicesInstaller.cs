@@ -22,6 +22,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
 using Nubbix.UI.EggRoom;
+using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Customization;
@@ -65,5 +66,6 @@ public static class GameServicesInstaller
         WardrobeScreensInstaller.Install(container);
         MiniGamesInstaller.Install(container);
         EggRoomInstaller.Install(container);
+        GardenInstaller.Install(container);
     }
 }

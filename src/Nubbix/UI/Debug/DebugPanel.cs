@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GardenTools;
@@ -86,11 +87,12 @@ public sealed class DebugPanel(
         log.Message(string.Create(CultureInfo.InvariantCulture, $"{property.Type} is now {property.Level.Value:0.00}"));
     }
 
-    /// <summary>The pet lives through the time at once.</summary>
+    /// <summary>The pet lives through the time at once, and so does the garden if the player is there.</summary>
     private void Skip(double hours)
     {
         foreach (var modifier in properties.PropertiesModifiers.OfType<IModifierByTime>())
             modifier.ModifyByTimeInterval(TimeSpan.FromHours(hours));
+        scenes.Find(GardenScene.Name)?.Container.Resolve<GardenCareTaker>().Skip(TimeSpan.FromHours(hours));
     }
 
     private void GiveFood()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Tutorial;
 
@@ -12,13 +11,8 @@ public sealed class MiniGamesButton : Component
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
-    public static RectNode Template()
-    {
-        var text = Caption.Template("mood/games", new Label { Size = 23, Color = Color.White, Outline = Look.Level.Shade(2) });
-        (text.AnchoredPosition, text.SizeDelta) = (new Vector2(0, -31), new Vector2(100, 30));
-        return new RectNode("Play games", new Button(), new ButtonSound(), new MiniGamesButton(), new Surface { Color = Look.Level, Radius = 32 },
-            new RectNode("Star", Thing.Template("star", 62)) { AnchoredPosition = new Vector2(0, 14) }, text) { SizeDelta = new Vector2(104) };
-    }
+    public static RectNode Template() =>
+        HomeTile.Template("Play games", "mood/games", Look.Level, Thing.Template("star", 62), new MiniGamesButton());
 
     protected override void OnWake()
     {

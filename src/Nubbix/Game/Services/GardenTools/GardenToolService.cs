@@ -1,18 +1,66 @@
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
 namespace Nubbix.Game.Services.GardenTools;
 
-public interface IGardenToolService
+/// <summary>The player's garden tools. What he has of them is his own, how they work is tuned.</summary>
+public sealed class GardenToolService(IRemoteConfigService remoteConfig, ISavingService saving, Clock clock) : IGardenToolService
 {
-    void Bootstrap();
+    private const string GARDEN_TOOL_RECORDS = "GARDEN/TOOL_RECORDS";
 
-    /// <summary>One more use of a tool.</summary>
-    void AddTool(GardenToolType toolType);
-}
+    private List<GardenToolRecord> _records = [];
 
-/// <summary>There is no garden yet, and nobody gives tools.</summary>
-public sealed class GardenToolService : IGardenToolService
-{
-    public void Bootstrap() { }
-    public void AddTool(GardenToolType toolType) { }
+    public void Bootstrap()
+    {
+        _records = saving.GetPackage(GARDEN_TOOL_RECORDS, new List<GardenToolRecord>()).Item;
+        var tuned = remoteConfig.GetValue("gardenTools").Parse<List<GardenToolRecord>>(tools => tools.Count > 0) ?? [];
+        if (_records.Count == 0)
+            _records.AddRange(tuned);
+        foreach (var record in _records)
+        {
+            if (tuned.Find(tool => tool.Type == record.Type) is { } tool)
+                Tune(record, tool);
+            record.OpenUnit();
+        }
+        RecalculateTimeToRefill();
+    }
+
+    public GardenToolRecord? GetToolRecord(GardenToolType toolType)
+    {
+        foreach (var record in _records)
+        {
+            if (record.Type == toolType)
+                return record;
+        }
+        return null;
+    }
+
+    public void AddTool(GardenToolType toolType) => GetToolRecord(toolType)?.Add();
+
+    public bool IsToolAvailableToUse(GardenToolType toolType) => GetToolRecord(toolType) is { IsAvailable: true };
+
+    public bool TryToUseTool(GardenToolType toolType)
+    {
+        if (GetToolRecord(toolType) is not { IsAvailable: true } record)
+            return false;
+        record.UpdateAfterUse(clock.Delta, clock.UtcNow);
+        return true;
+    }
+
+    public void RecalculateTimeToRefill()
+    {
+        foreach (var record in _records)
+            record.Refill(clock.UtcNow);
+    }
+
+    /// <summary>Tuning may make a tool endless, but takes nothing away.</summary>
+    private static void Tune(GardenToolRecord record, GardenToolRecord tool)
+    {
+        (record.IsWithProgress, record.IsRestorable) = (tool.IsWithProgress, tool.IsRestorable);
+        (record.TimeToRefill, record.UseProgressStep) = (tool.TimeToRefill, tool.UseProgressStep);
+        if (tool.IsInfiniteTool)
+            record.AmountValue = tool.AmountValue;
+    }
 }
 
 public static class GardenToolServiceInstaller

@@ -22,6 +22,8 @@ public enum OfferPlacement
     CustomizationPreview = 6,
     ChangeContext = 7,
     Sleeping = 8,
+    OpenGarden = 9,
+    GardenToolOver = 10,
     FoodManual = 11,
     FoodIsOver = 12,
     PlayWall = 15,

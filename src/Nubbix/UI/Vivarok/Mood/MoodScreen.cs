@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.UI.Customization;
+using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.Vivarok;
@@ -13,14 +14,17 @@ public sealed class MoodScreen : FadingStackScreen
     /// <summary>The ways to more games.</summary>
     public required RectNode BottomPanel { get; init; }
 
-    public static RectNode Template()
+    public static RectNode Template(Container scope)
     {
-        var panel = new RectNode("Games", new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, CustomizationButton.Template(), MiniGamesButton.Template(), SquishingButton.Template())
-            { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(104, 400) };
+        var garden = GardenButton.Template();
+        var panel = new RectNode("Games", new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, CustomizationButton.Template(), garden, MiniGamesButton.Template(), SquishingButton.Template())
+            { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(104, 480) };
         var settings = SettingsSideButton.Template();
         (settings.Anchor, settings.AnchoredPosition) = (Vector2.One, new Vector2(-58, -74));
         var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, settings);
         node.Stretch();
+        scope.Value(garden, onlyFor: typeof(GardenOpenTutorialManager));
+        scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node);
         return node;
     }
 

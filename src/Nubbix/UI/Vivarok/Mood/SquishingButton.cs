@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
@@ -9,13 +8,8 @@ public sealed class SquishingButton : Component
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _stackNavigator = null!;
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
 
-    public static RectNode Template()
-    {
-        var text = Caption.Template("mood/squish", new Label { Size = 23, Color = Color.White, Outline = Look.Mood.Shade(2) });
-        (text.AnchoredPosition, text.SizeDelta) = (new Vector2(0, -31), new Vector2(100, 30));
-        return new RectNode("Squish", new Button(), new ButtonSound(), new SquishingButton(), new Surface { Color = Look.Mood, Radius = 32 },
-            new RectNode("Hand", Thing.Template("hand", 66)) { AnchoredPosition = new Vector2(0, 14) }, text) { SizeDelta = new Vector2(104) };
-    }
+    public static RectNode Template() =>
+        HomeTile.Template("Squish", "mood/squish", Look.Mood, Thing.Template("hand", 66), new SquishingButton());
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += HandleButtonClick;
 

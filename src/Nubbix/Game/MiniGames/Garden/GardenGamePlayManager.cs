@@ -1,0 +1,191 @@
+using System.Numerics;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>
+/// Decides what the tool in the hand does to the pot below it. A tap with an empty hand finds the tool that fits, and a press
+/// brings the can where only water helps. A use is paid at the moment in which it works: whoever leaves before has lost nothing.
+/// </summary>
+public sealed class GardenGamePlayManager(
+    IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController hand, IGardenToolService tools, GardenRewardManager rewards,
+    IInAppMonetizationService monetization, IAnalyticsService analytics, Camera camera, Waits waits) : IInitializable, ITickable, IDisposable
+{
+    /// <summary>Seeds fall from above the earth.</summary>
+    private static readonly Vector3 ToolPlace = new(0, 2.3f, 1.2f);
+
+    private GardenPlantBehaviour? _pressed;
+    private GardenPlantBehaviour? _hovered;
+
+    /// <summary>Something was done to a pot.</summary>
+    public event Action<GardenPlantBehaviour, GardenToolType>? Interacted;
+
+    public void Initialize()
+    {
+        hand.Pressed += OnPressed;
+        hand.Released += OnReleased;
+        hand.ToolMoved += OnToolMoved;
+        hand.ToolDropped += OnToolDropped;
+        monetization.ShowOfferAt(new Placement(OfferPlacement.OpenGarden));
+    }
+
+    public void Dispose()
+    {
+        hand.Pressed -= OnPressed;
+        hand.Released -= OnReleased;
+        hand.ToolMoved -= OnToolMoved;
+        hand.ToolDropped -= OnToolDropped;
+    }
+
+    public void Tick() => tools.RecalculateTimeToRefill();
+
+    private void OnPressed(Vector2 place)
+    {
+        _pressed = PlantAt(place);
+        if (_pressed?.Accepts(GardenToolType.WateringCan) == true && !(_pressed.Accepts(GardenToolType.Fertilizer) && tools.IsToolAvailableToUse(GardenToolType.Fertilizer)))
+            hand.Take(hand.GetTool(GardenToolType.WateringCan));
+    }
+
+    private void OnReleased()
+    {
+        var plant = _pressed;
+        _pressed = null;
+        if (plant is null || hand.Tool is not null || hand.Tools.FirstOrDefault(tool => tool.ToolType != GardenToolType.WateringCan && plant.Accepts(tool.ToolType)) is not { } fitting)
+            return;
+        if (hand.Take(fitting))
+            Use(fitting, plant);
+    }
+
+    private void OnToolMoved(Vector2 place)
+    {
+        var plant = PlantAt(place);
+        var isNew = plant != _hovered;
+        if (isNew)
+            Leave();
+        _hovered = plant;
+        if (plant is null)
+            return;
+        if (hand.Tool is WateringCanToolView can)
+            Water(can, plant, isNew);
+        else if (isNew && hand.Tool?.ToolType == GardenToolType.Seeds && plant.Accepts(GardenToolType.Seeds))
+            plant.Preview(FreeKind());
+    }
+
+    private void OnToolDropped(Vector2 place)
+    {
+        Leave();
+        if (PlantAt(place) is not { IsBusy: false } plant || hand.Tool is not { ToolType: not GardenToolType.WateringCan } tool)
+            return;
+        if (plant.Accepts(tool.ToolType))
+            Use(tool, plant);
+        else
+            plant.Refuse();
+    }
+
+    private void Leave()
+    {
+        _hovered?.EndPreview();
+        _hovered = null;
+        if (hand.Tool is WateringCanToolView can)
+            can.SetPouring(false);
+    }
+
+    /// <summary>For this frame. A pot that refuses says so once.</summary>
+    private void Water(WateringCanToolView can, GardenPlantBehaviour plant, bool isNew)
+    {
+        var isWatered = plant.Accepts(GardenToolType.WateringCan) && tools.TryToUseTool(GardenToolType.WateringCan);
+        can.SetPouring(isWatered);
+        if (isWatered)
+        {
+            if (isNew)
+                Track(plant.PlantIndex, GardenToolType.WateringCan);
+            plant.Water();
+            Interacted?.Invoke(plant, GardenToolType.WateringCan);
+        }
+        else if (isNew && !plant.IsBusy)
+        {
+            plant.Refuse();
+        }
+    }
+
+    private void Use(GardenToolView tool, GardenPlantBehaviour plant)
+    {
+        hand.Release();
+        if (tool.ToolType == GardenToolType.Seeds)
+            plant.Reserve(FreeKind());
+        waits.Forget(Work(tool, plant));
+    }
+
+    private async Task Work(GardenToolView tool, GardenPlantBehaviour plant)
+    {
+        plant.IsBusy = true;
+        try
+        {
+            await waits.Await(tool.Work(plant.Node.WorldPosition + ToolPlace));
+        }
+        finally
+        {
+            plant.IsBusy = false;
+        }
+        // meanwhile the plant has lived on
+        if (!plant.Accepts(tool.ToolType) || !tools.TryToUseTool(tool.ToolType))
+        {
+            plant.Refuse();
+            return;
+        }
+        Track(plant.PlantIndex, tool.ToolType);
+        Apply(tool.ToolType, plant);
+        Interacted?.Invoke(plant, tool.ToolType);
+    }
+
+    private void Apply(GardenToolType tool, GardenPlantBehaviour plant)
+    {
+        var (kind, isRipe) = (plant.PlantIndex, plant.Growth.State == PlantState.HarvestState);
+        switch (tool)
+        {
+            case GardenToolType.Seeds:
+                plant.Plant(kind);
+                break;
+            case GardenToolType.Fertilizer:
+                plant.Fertilize();
+                break;
+            case GardenToolType.Shovel:
+                // first the pot, then the reward: one save holds both
+                plant.Clear();
+                if (isRipe)
+                    Harvest(kind);
+                break;
+        }
+    }
+
+    private void Harvest(int kind)
+    {
+        rewards.GetReward(kind);
+        waits.Forget(rewards.Present);
+    }
+
+    /// <summary>No two pots grow the same.</summary>
+    private int FreeKind() => Enumerable.Range(0, plants.Count).First(kind => plants.All(plant => plant.PlantIndex != kind));
+
+    private GardenPlantBehaviour? PlantAt(Vector2 place)
+    {
+        var ray = camera.ScreenRay(place);
+        // asked for in every frame, so without an enumerator
+        for (var i = 0; i < plants.Count; i++)
+        {
+            if (plants[i].Collider.Cast(ray) is not null)
+                return plants[i];
+        }
+        return null;
+    }
+
+    private void Track(int kind, GardenToolType tool) => analytics.TrackEvent("garden", tool switch
+    {
+        GardenToolType.Seeds => "seeds_planted",
+        GardenToolType.Fertilizer => "plant_fertilized",
+        GardenToolType.WateringCan => "plant_watered",
+        _ => "plant_harvested",
+    }, new() { ["pot_id"] = $"{kind}" });
+}

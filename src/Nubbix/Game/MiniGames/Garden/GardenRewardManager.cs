@@ -1,0 +1,48 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>What a harvest brings: one of the things that its kind may bring, or an egg.</summary>
+public sealed class GardenRewardManager(
+    ILevelsRewardsService levelsRewards, [Inject(NavigatorId.RootScreens)] StackNavigator screens, GardenTuning tuning, Random random, Log log, Waits waits)
+{
+    /// <summary>Percent. There is room for an egg as long as the others leave it this much.</summary>
+    private const int EggWeight = 25;
+
+    private static readonly LootBoxType[] Eggs = [LootBoxType.ChinAndTeeth, LootBoxType.HatAndBrows, LootBoxType.NoseAndEye];
+
+    /// <summary>It is the player's from now on, whenever he gets to see it.</summary>
+    public void GetReward(int plantIndex)
+    {
+        if (Draw(tuning.Kind(plantIndex)?.RewardTiers ?? []) is { } reward)
+            levelsRewards.EnqueueRewardConfigFromCustomRewards(reward);
+    }
+
+    /// <summary>Two harvests in a row are shown one after the other, or together.</summary>
+    public async Task Present()
+    {
+        await waits.Until(() => screens.Current is not PresenterScreen);
+        if (levelsRewards.HasRewards)
+            await waits.Await(screens.Push<PresenterScreen>().GetPresenterAwaiter());
+    }
+
+    private LevelRewards? Draw(List<GardenPotRewardTierConfig> tiers)
+    {
+        var draw = new RandomObjectGenerator<IReadOnlyList<LevelRewards>>(random);
+        foreach (var tier in tiers)
+            draw.AddRandomObject([.. tier.LevelRewards.Select(Bundle)], tier.Weight);
+        if (tiers.Sum(tier => tier.Weight) + EggWeight < 100)
+            draw.AddRandomObject([new LevelRewards { Rewards = { new LootBoxLevelReward { LootBoxType = Eggs[random.Next(Eggs.Length)] } } }], EggWeight);
+        var bundles = draw.GetRandomObject();
+        return bundles.Count == 0 ? null : bundles[random.Next(bundles.Count)];
+    }
+
+    private LevelRewards Bundle(LevelRewardsConfig config)
+    {
+        var bundle = new LevelRewards();
+        bundle.Rewards.AddRange(config.Rewards.Select(reward => reward.ToLevelReward(log)).OfType<LevelReward>());
+        return bundle;
+    }
+}

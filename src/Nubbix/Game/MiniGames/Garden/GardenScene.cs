@@ -1,0 +1,35 @@
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.UI;
+using Nubbix.UI.Garden;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>Where plants grow, also while nobody is there.</summary>
+public sealed class GardenScene : SceneTemplate
+{
+    public const string Name = "Garden";
+
+    public override Task Prepare(Content content) => Task.WhenAll(GardenStage.Models.Select(content.LoadAsync<Model>));
+
+    public override void Build(Scene scene)
+    {
+        var container = scene.Container;
+        var stage = new GardenStage(scene.Root, container.Resolve<Content>(), container.Resolve<IGardenToolService>());
+        container.Value(stage.Camera);
+        container.Value(stage.Plants);
+        container.Value(stage.Tools);
+        container.Value(stage.Pet);
+        container.Single<GardenGameplayCameraManager>();
+        container.Single<GardenTuning>();
+        container.Single<GardenAudioManager>();
+        container.Single<GardenRewardManager>();
+        container.Single<ToolsDragAndDropController>();
+        container.Single<GardenGamePlayManager>();
+        container.Single<GardenCareTaker>();
+        CustomizationManagerInstaller.Install(container, stage.Pet.Node.Get<VivarokView>()!);
+        container.AddLesson<GardenTutorialManager>(TutorialStep.GardenTutorial, scene.Root, patience: 2);
+    }
+}

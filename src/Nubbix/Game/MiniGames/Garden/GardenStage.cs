@@ -1,0 +1,110 @@
+using System.Numerics;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>What stands in the garden: three steps with pots on two of them and the tools on the lowest, and the pet that looks on from behind.</summary>
+public sealed class GardenStage
+{
+    private const float Pitch = 11, Distance = 28.7f;
+
+    public static readonly IReadOnlyList<string> Models =
+        [HomeStage.PetModel, "models/garden/terrace", "models/garden/pot-empty", "models/garden/seeds", "models/garden/fertilizer", "models/garden/watering-can", "models/garden/shovel", .. PlantView.Models];
+
+    /// <summary>From left to right, and from the upper step to the middle one. +x is left.</summary>
+    private static readonly Vector3[] Pots = [new(2.55f, 4.7f, -2.2f), new(-2.55f, 4.7f, -2.2f), new(2.4f, 0.2f, 0.9f), new(-2.4f, 0.2f, 0.9f)];
+
+    /// <summary>From a pot to what is said about it.</summary>
+    private static readonly Vector3 AbovePot = new(0, 4.75f, 0), BelowTool = new(0, -0.05f, 0.95f);
+
+    private readonly Node _root;
+    private readonly Content _content;
+    private readonly RectNode _signs;
+
+    public GardenStage(Node root, Content content, IGardenToolService tools)
+    {
+        (_root, _content) = (root, content);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Pitch));
+        Camera = new Camera { Background = Color.Hex("8ED6FB"), FieldOfView = 33 };
+        root.Add(new Node("Camera", Camera) { Position = new Vector3(0, 4.1f + Distance * sin, Distance * cos), Angles = new Vector3(Pitch, 180, 0) });
+        root.Add(new Node("Light", new Light { Reach = 13 }) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
+        _signs = root.Add(new RectNode("Signs", new Canvas()));
+
+        var terrace = root.Add(Build("terrace"));
+        foreach (var surface in new[] { "Sky", "Clouds", "Hills", "LowBoard", "LowFront" })
+            terrace.Find(surface)!.Get<MeshRenderer>()!.CastsShadow = false;
+        Pet = AddPet();
+        Plants = [.. Pots.Select(AddPot)];
+        Tools =
+        [
+            AddTool(new GardenToolView(GardenToolType.Seeds, Load("seeds"), Shelf(0), GardenToolView.Strew)),
+            AddTool(new GardenToolView(GardenToolType.Fertilizer, Load("fertilizer"), Shelf(1), GardenToolView.Strew)),
+            AddTool(new WateringCanToolView(Load("watering-can"), Shelf(2), Water())),
+            AddTool(new GardenToolView(GardenToolType.Shovel, Load("shovel"), Shelf(3), GardenToolView.Dig)),
+        ];
+        foreach (var tool in Tools)
+        {
+            if (tools.GetToolRecord(tool.ToolType) is { IsInfiniteTool: false } record)
+                Pin(GardenToolGauge.Template(record), tool.Home + BelowTool);
+        }
+    }
+
+    public Camera Camera { get; }
+    public Onlooker Pet { get; }
+    public IReadOnlyList<GardenPlantBehaviour> Plants { get; }
+    public IReadOnlyList<GardenToolView> Tools { get; }
+
+    private static Vector3 Shelf(int place) => new((1.5f - place) * 2.12f, -2.25f, 4);
+
+    private GardenPlantBehaviour AddPot(Vector3 place)
+    {
+        var timer = Pin(GardenPlantTimer.Template(), place + AbovePot);
+        var (dust, sparkles) = (Swarm("thought", "C79A6E"), Swarm("star", "FFC933"));
+        var animator = new PlantAnimator(Build("pot-empty"), dust, sparkles);
+        var collider = new Collider(Form.Box(new Vector3(2.7f, 4.2f, 2.2f), new Vector3(0, 2.1f, 0)));
+        var plant = new GardenPlantBehaviour(collider, animator, timer.Get<GardenPlantTimer>()!);
+        _root.Add(new Node("Pot", collider, plant, new Node("Plant", animator), new Node("Dust", dust) { Position = new Vector3(0, 2, 0.6f) },
+            new Node("Sparkles", sparkles) { Position = new Vector3(0, 2.6f, 1) }) { Position = place });
+        return plant;
+    }
+
+    private GardenToolView AddTool(GardenToolView tool)
+    {
+        _root.Add(new Node($"{tool.ToolType}", tool, new Collider(Form.Box(new Vector3(2, 2.4f, 1), new Vector3(0, 1.1f, 0)))));
+        return tool;
+    }
+
+    private Onlooker AddPet()
+    {
+        var pet = new Onlooker(Camera, 18);
+        var view = new VivarokView(_content.Load<Model>(HomeStage.PetModel)) { GazeTarget = _root.Add(new Node("Gaze")) };
+        _root.Add(new Node("Pet", view, new CustomizationSetup(), pet) { Position = new Vector3(0, 3.55f, -4.6f), Scale = new Vector3(0.72f) });
+        return pet;
+    }
+
+    private ParticleSystem Water() => new()
+    {
+        Mesh = Mesh("drop"), Material = new Material(Shader.Clay) { Color = Color.Hex("4FB8FF"), Gloss = 1, Glow = 0.2f }, PlaysOnStart = false,
+        Rate = 70, Life = (0.4f, 0.5f), Size = (0.25f, 0.4f), Speed = (0.2f, 1.2f), Cone = 80, Radius = 0.25f, Gravity = new Vector3(0, -17, 0),
+    };
+
+    private ParticleSystem Swarm(string thing, string color) => new()
+    {
+        Mesh = Mesh(thing), Material = new Material(Shader.Clay) { Color = Color.Hex(color), Glow = 0.3f }, PlaysOnStart = false,
+        Burst = 12, Life = (0.5f, 0.9f), Size = (0.4f, 0.8f), Speed = (2, 4), Cone = 80, Radius = 0.5f, Gravity = new Vector3(0, -5, 0), Spin = (-200, 200), SizeOverLife = life => 1 - life * life,
+    };
+
+    private RectNode Pin(RectNode sign, Vector3 place)
+    {
+        sign.AnchoredPosition = Camera.ToScreen(place) - Camera.Screen / 2;
+        return _signs.Add(sign);
+    }
+
+    private Mesh Mesh(string effect) => _content.Load<Model>($"models/effects/{effect}").Parts[0].Mesh!;
+    private Model Load(string name) => _content.Load<Model>($"models/garden/{name}");
+    private Node Build(string name) => Load(name).Build(name);
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Nubbix.Game.Services.GardenTools;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>How a tool moves in the hand that works with it.</summary>
+public enum ToolMove { Tilt, Lift }
+
+/// <summary>A tool that stands on its shelf, goes with the player's finger, or is at work in a pot.</summary>
+public class GardenToolView(GardenToolType type, Model model, Vector3 home, AnimationClip<ToolMove> work) : Component
+{
+    /// <summary>The finger holds it by its middle.</summary>
+    private const float Middle = 1;
+
+    private const float InHand = 1.15f, WayTime = 0.15f, WayHomeTime = 0.4f;
+
+    /// <summary>Upside down, with a few shakes.</summary>
+    public static readonly AnimationClip<ToolMove> Strew = new("Work", 0.95f, (pose, t) =>
+    {
+        pose[ToolMove.Tilt] = 130 * Hold(t, 0, 0.2f, 0.8f, 0.95f);
+        pose[ToolMove.Lift] = 1.9f * Hold(t, 0, 0.2f, 0.8f, 0.95f) + 0.22f * Wave(t, 0.2f) * Hold(t, 0.2f, 0.3f, 0.7f, 0.8f);
+    }) { FadeIn = 0 };
+
+    /// <summary>Twice into the earth.</summary>
+    public static readonly AnimationClip<ToolMove> Dig = new("Work", 0.85f, (pose, t) =>
+    {
+        pose[ToolMove.Lift] = 1.4f * Hold(t, 0, 0.12f, 0.75f, 0.85f) - 1.3f * Swell(t, 0.4f) * Hold(t, 0.05f, 0.1f, 0.78f, 0.85f);
+        pose[ToolMove.Tilt] = 32 * Wave(t, 0.4f) * Hold(t, 0, 0.1f, 0.75f, 0.85f);
+    }) { FadeIn = 0 };
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public GardenToolType ToolType => type;
+
+    /// <summary>It works in a pot, or is on its way home from there.</summary>
+    public bool IsBusy { get; private set; }
+
+    /// <summary>Where it stands when nobody needs it.</summary>
+    public Vector3 Home => home;
+
+    protected Puppet<ToolMove> Puppet { get; } = new Puppet<ToolMove>(model, work)
+        .Link(ToolMove.Tilt, "Figure", turn: -Vector3.UnitZ).Link(ToolMove.Lift, "Figure", way: Vector3.UnitY);
+
+    protected Node Grip { get; private set; } = null!;
+
+    public void OnToolSelection() => Resize(InHand);
+
+    /// <summary>To where the finger is now: it never lags behind.</summary>
+    public virtual void Follow(Vector3 finger)
+    {
+        _tweens.Kill(Node);
+        (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(InHand));
+    }
+
+    public virtual Task PutBack()
+    {
+        _tweens.Kill(Node);
+        Resize(1);
+        return _tweens.MoveTo(Node, home, WayHomeTime).Ease(Ease.OutCubic).Ended;
+    }
+
+    /// <summary>Ends when the work is done; the way home takes a little longer.</summary>
+    public async Task Work(Vector3 place)
+    {
+        IsBusy = true;
+        _tweens.Kill(Node);
+        await Waits.Await(_tweens.MoveTo(Node, place, WayTime).Ease(Ease.OutQuad).Ended);
+        Puppet.Animator.SetTrigger(work.Name);
+        await Waits.Delay(work.Length);
+        Waits.Forget(GoHome);
+    }
+
+    /// <summary>There is nothing left in it.</summary>
+    public void Refuse()
+    {
+        _tweens.Complete(Node);
+        _tweens.Shake(Node, 0.12f, 0.3f);
+    }
+
+    protected override void OnWake()
+    {
+        Node.Position = home;
+        Grip = Node.Add(new Node("Grip", Puppet));
+    }
+
+    private void Resize(float size) => _tweens.ScaleTo(Node, size, 0.25f).Ease(Ease.OutBack);
+
+    private async Task GoHome()
+    {
+        await Waits.Await(PutBack());
+        IsBusy = false;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>
+/// Leads the first plant from its seeds to its harvest. Each tool appears when it is needed, and nobody has to wait for the
+/// first plant: at the latest an empty can makes it ripe.
+/// </summary>
+public sealed class GardenTutorialManager(
+    HelpingHand hand, IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController tools, GardenGamePlayManager garden,
+    IGardenToolService toolService, ITutorialService tutorial, Camera camera) : IInitializable, ITickable, IDisposable
+{
+    private GardenToolType _step = GardenToolType.NotEquipped;
+
+    /// <summary>The one that has come furthest.</summary>
+    private GardenPlantBehaviour Plant => plants.MaxBy(plant => plant.Growth.State)!;
+
+    public void Initialize() => garden.Interacted += OnInteracted;
+    public void Dispose() => garden.Interacted -= OnInteracted;
+
+    public void Tick()
+    {
+        var plant = Plant;
+        if (tutorial.IsStepCompleted(TutorialStep.GardenTutorial) || plant.IsBusy)
+            return;
+        var step = tools.Tools.Select(tool => tool.ToolType).FirstOrDefault(plant.Accepts, _step);
+        if (step == _step)
+            return;
+        _step = step;
+        foreach (var tool in tools.Tools)
+            tool.Node.IsActive = tool.ToolType <= step;
+        hand.Drag(() => OnScreen(tools.GetTool(step).Home + Vector3.UnitY), () => OnScreen(plant.Node.WorldPosition + 2 * Vector3.UnitY));
+    }
+
+    private void OnInteracted(GardenPlantBehaviour plant, GardenToolType tool)
+    {
+        if (tool == GardenToolType.WateringCan && !toolService.IsToolAvailableToUse(tool))
+            plant.ForceSetHarvest();
+        if (tool != GardenToolType.Shovel)
+            return;
+        tutorial.SetStepCompleted(TutorialStep.GardenTutorial);
+        hand.Leave();
+    }
+
+    private Vector2? OnScreen(Vector3 place) => camera.ToScreen(place);
+}

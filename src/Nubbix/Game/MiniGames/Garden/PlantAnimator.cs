@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>Shows what a pot holds: nothing, or a plant in a pot of its own colour.</summary>
+public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSystem sparkles) : Component
+{
+    private static readonly Vector3 Squeeze = new(-0.12f, 0.12f, 0);
+
+    [Inject] private readonly Content _content = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private PlantView? _view;
+
+    public void Show(PlantGrowth growth, bool isAnimated)
+    {
+        if (_view?.Kind != growth.Kind)
+        {
+            _view?.Node.Destroy();
+            _view = growth.Kind < 0 ? null : Node.Add(new Node("Plant", new PlantView(_content, growth.Kind))).Get<PlantView>();
+        }
+        emptyPot.IsActive = _view is null;
+        _view?.SetStage(growth.State, isAnimated);
+        if (isAnimated)
+            ClickPotAnimation();
+    }
+
+    public void ClickPotAnimation()
+    {
+        _tweens.Complete(Node);
+        _tweens.Punch(Node, Squeeze, 0.2f);
+    }
+
+    public void Poof() => dust.Play();
+
+    /// <summary>It does the plant good.</summary>
+    public void Sparkle() => sparkles.Play();
+}

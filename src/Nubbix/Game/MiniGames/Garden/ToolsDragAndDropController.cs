@@ -1,0 +1,141 @@
+using System.Numerics;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Input;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>
+/// The player's hand: it takes a tool from the shelf, carries it and puts it back. A tap on a tool keeps it in the hand, for
+/// the next press anywhere.
+/// </summary>
+public sealed class ToolsDragAndDropController(
+    IReadOnlyList<GardenToolView> tools, IInputService input, IGardenToolService toolService, IInAppMonetizationService monetization, GardenAudioManager audio, Camera camera)
+    : IInitializable, IDisposable
+{
+    /// <summary>What moves less was meant as a tap.</summary>
+    private const float Threshold = 8;
+
+    /// <summary>A carried tool hangs in a plane before everything else.</summary>
+    private static readonly Vector3 Plane = new(0, 0, 4.6f);
+
+    private int? _pointer;
+    private Vector2 _start;
+    private bool _isCarrying;
+    private GardenToolView? _refused;
+
+    /// <summary>A press on something else than a tool, with an empty hand, and its end.</summary>
+    public event Action<Vector2>? Pressed;
+    public event Action? Released;
+
+    public event Action<GardenToolType>? ToolPicked;
+
+    /// <summary>In every frame in which a tool is over the pots.</summary>
+    public event Action<Vector2>? ToolMoved;
+    public event Action<Vector2>? ToolDropped;
+
+    public IReadOnlyList<GardenToolView> Tools => tools;
+
+    /// <summary>In the player's hand.</summary>
+    public GardenToolView? Tool { get; private set; }
+
+    public void Initialize()
+    {
+        input.PointerDown.AddListener(OnPointerDown);
+        input.PointerMove.AddListener(OnPointerMove);
+        input.PointerUp.AddListener(OnPointerUp);
+    }
+
+    public void Dispose()
+    {
+        input.PointerDown.RemoveListener(OnPointerDown);
+        input.PointerMove.RemoveListener(OnPointerMove);
+        input.PointerUp.RemoveListener(OnPointerUp);
+    }
+
+    public GardenToolView GetTool(GardenToolType type) => tools.First(tool => tool.ToolType == type);
+
+    /// <summary>False if it is at work, or used up.</summary>
+    public bool Take(GardenToolView tool)
+    {
+        if (tool.IsBusy)
+            return false;
+        if (!toolService.IsToolAvailableToUse(tool.ToolType))
+        {
+            ShowOffer(tool);
+            return false;
+        }
+        if (Tool != tool)
+            PutBack();
+        Tool = tool;
+        tool.OnToolSelection();
+        ToolPicked?.Invoke(tool.ToolType);
+        return true;
+    }
+
+    /// <summary>Somebody else has it now, until it is home again.</summary>
+    public void Release() => Tool = null;
+
+    /// <summary>Once for each press.</summary>
+    public void ShowOffer(GardenToolView tool)
+    {
+        if (_refused == tool)
+            return;
+        _refused = tool;
+        tool.Refuse();
+        audio.Play(GardenAudioClip.NoAction);
+        monetization.ShowOfferAt(new Placement(OfferPlacement.GardenToolOver, tool.ToolType));
+    }
+
+    private void OnPointerDown(InputPointer pointer)
+    {
+        if (_pointer is not null || !input.Claim(pointer.Id, this))
+            return;
+        (_pointer, _start, _isCarrying) = (pointer.Id, pointer.Position, false);
+        if (ToolAt(pointer.Position) is { } tool)
+        {
+            Take(tool);
+            return;
+        }
+        if (Tool is null)
+            Pressed?.Invoke(pointer.Position);
+        _isCarrying = Tool is not null;
+    }
+
+    private void OnPointerMove(InputPointer pointer)
+    {
+        if (pointer.Id != _pointer || Tool is null)
+            return;
+        _isCarrying |= Vector2.Distance(pointer.Position, _start) > Threshold;
+        if (!_isCarrying)
+            return;
+        var ray = camera.ScreenRay(pointer.Position);
+        Tool.Follow(ray.At(ray.ToPlane(Plane, Vector3.UnitZ) ?? 0));
+        ToolMoved?.Invoke(pointer.Position);
+    }
+
+    private void OnPointerUp(InputPointer pointer)
+    {
+        if (pointer.Id != _pointer)
+            return;
+        if (_isCarrying && Tool is not null)
+        {
+            ToolDropped?.Invoke(pointer.Position);
+            PutBack();
+        }
+        Released?.Invoke();
+        (_pointer, _refused) = (null, null);
+    }
+
+    private void PutBack()
+    {
+        Tool?.PutBack();
+        Tool = null;
+    }
+
+    private GardenToolView? ToolAt(Vector2 place)
+    {
+        var ray = camera.ScreenRay(place);
+        return tools.FirstOrDefault(tool => tool != Tool && tool.Node.Get<Collider>()!.Cast(ray) is not null);
+    }
+}

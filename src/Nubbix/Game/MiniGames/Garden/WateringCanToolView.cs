@@ -1,0 +1,68 @@
+using System.Numerics;
+using Nubbix.Game.Services.GardenTools;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.Game.MiniGames.Garden;
+
+/// <summary>The can tilts over what it waters, with its rose above the finger, and keeps to the middle of the screen.</summary>
+public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSystem water) : GardenToolView(GardenToolType.WateringCan, model, home, Pour)
+{
+    private const float Lean = 25, TurnSpeed = 5;
+
+    /// <summary>From the finger to the rose while it pours.</summary>
+    private static readonly Vector3 AboveFinger = new(0, 1.5f, 0);
+
+    private static readonly AnimationClip<ToolMove> Pour = new("Pour", 0.2f, (pose, t) => pose[ToolMove.Tilt] = Lean * Ramp(t, 0, 0.2f)) { Stays = true, FadeIn = 0 };
+
+    private readonly AudioSource _sound = new() { Sound = "sounds/garden/pour", Loop = true };
+    private Node _rose = null!;
+    private float _turn;
+    private float _reach;
+
+    public bool IsPouring { get; private set; }
+
+    public void SetPouring(bool isPouring)
+    {
+        if (isPouring == IsPouring)
+            return;
+        IsPouring = isPouring;
+        Puppet.Animator.SetTrigger(isPouring ? "Pour" : "Rest");
+        if (isPouring)
+        {
+            water.Play();
+            _sound.Play();
+        }
+        else
+        {
+            water.Stop();
+            _sound.Stop();
+        }
+    }
+
+    public override Task PutBack()
+    {
+        SetPouring(false);
+        return base.PutBack();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Node.Add(_sound);
+        _rose = Puppet.Figure.Find("Rose")!;
+        Node.Add(new Node("Water", water));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var step = Clock.Delta * TurnSpeed;
+        _reach = Math.Clamp(_reach + (IsPouring ? step : -step), 0, 1);
+        // its spout points away from the middle, on both sides
+        _turn = Math.Clamp(_turn + (IsPouring && Node.Position.X < 0 ? step : -step), 0, 1);
+        Grip.Angles = new Vector3(0, 180 * _turn, 0);
+        Grip.Position = Vector3.Zero;
+        var rose = Node.ToLocal(_rose.WorldPosition);
+        Grip.Position = (AboveFinger + Vector3.UnitY - rose) * _reach;
+        water.Node.Position = rose + Grip.Position;
+    }
+}

@@ -1,0 +1,42 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.Garden;
+
+/// <summary>The garden has the whole screen to itself, below the header.</summary>
+public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+
+    private bool _isLeaving;
+
+    public GardenScreen() => HeaderSetup = HeaderSetup.ClosedBy(GoHome);
+
+    public HeaderSetup HeaderSetup { get; }
+
+    public static RectNode Template()
+    {
+        var node = new RectNode("Garden", new GardenScreen(), new CanvasGroup());
+        node.Stretch();
+        return node;
+    }
+
+    protected override void OnStart()
+    {
+        _analyticsService.TrackEvent("garden", "open");
+        // whichever way the player came
+        _tutorialService.SetStepCompleted(TutorialStep.GardenOpening);
+    }
+
+    protected override void OnDestroy() => _analyticsService.TrackEvent("garden", "close");
+
+    private void GoHome()
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        Container.Root.Resolve<Waits>().Forget(Command.Create<ApplyMainGameState>(Container.Root).Execute);
+    }
+}
