@@ -1,3 +1,4 @@
+using Nubbix.Game.BackgroundMusic;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
@@ -18,6 +19,7 @@ public sealed class GardenScene : SceneTemplate
     {
         var container = scene.Container;
         var stage = new GardenStage(scene.Root, container.Resolve<Content>(), container.Resolve<IGardenToolService>());
+        scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/garden")));
         container.Value(stage.Camera);
         container.Value(stage.Plants);
         container.Value(stage.Tools);

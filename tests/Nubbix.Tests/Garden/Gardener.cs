@@ -1,0 +1,69 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Garden;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.Tests.Garden;
+
+/// <summary>Somebody with a mouse in the garden.</summary>
+internal sealed class Gardener
+{
+    private readonly PetGame _game;
+
+    public Gardener(PetGame game)
+    {
+        _game = game;
+        game.Host.Do(() => _ = Command.Create<GoToGarden>(game.Host.Game.Container).Execute());
+        Assert.True(game.Host.RunUntil(() => Screens.Current is GardenScreen), string.Join('\n', game.Host.Log));
+        // the loader fades
+        game.Host.Run(1);
+    }
+
+    public StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    public IReadOnlyList<GardenPlantBehaviour> Plants => Garden.Resolve<IReadOnlyList<GardenPlantBehaviour>>();
+    public IEnumerable<PlantState> States => Plants.Select(plant => plant.Growth.State);
+    public Container Garden => _game.Host.Game.Scenes.Find(GardenScene.Name)!.Container;
+
+    public Vector2 PlaceOf(GardenToolType tool) => OnScreen(Garden.Resolve<ToolsDragAndDropController>().GetTool(tool).Home + Vector3.UnitY);
+    public Vector2 PlaceOf(int pot) => OnScreen(Plants[pot].Node.WorldPosition + Vector3.UnitY);
+
+    /// <summary>Drags a tool to a pot and lets it work.</summary>
+    public void Use(GardenToolType tool, int pot)
+    {
+        _game.Host.Drag(PlaceOf(tool), PlaceOf(pot));
+        _game.Host.Run(2);
+    }
+
+    /// <summary>Holds the can over a pot for so long.</summary>
+    public void Water(int pot, double seconds)
+    {
+        Press(GardenToolType.WateringCan, pot);
+        _game.Host.Run(seconds);
+        Release(pot);
+    }
+
+    public void Press(GardenToolType tool, int pot)
+    {
+        _game.Host.Game.Input.Down(Input.Mouse, PlaceOf(tool));
+        _game.Host.Step();
+        _game.Host.Game.Input.Move(Input.Mouse, PlaceOf(pot));
+        _game.Host.Step();
+    }
+
+    public void Release(int pot)
+    {
+        _game.Host.Game.Input.Up(Input.Mouse, PlaceOf(pot));
+        _game.Host.Run(1);
+    }
+
+    public void Collect() => Assert.True(_game.Host.RunUntil(() =>
+    {
+        if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<CollectableObject>().FirstOrDefault()?.Node.Find("Collect") is RectNode collect)
+            _game.Host.Click(collect.MiddleOnScreen);
+        return Screens.Current is GardenScreen;
+    }));
+
+    private Vector2 OnScreen(Vector3 place) => Garden.Resolve<Camera>().ToScreen(place);
+}
