@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Vivarok;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.MiniGames.Garden;
@@ -11,7 +12,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// </summary>
 public sealed class GardenGamePlayManager(
     IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController hand, IGardenToolService tools, GardenRewardManager rewards,
-    IInAppMonetizationService monetization, IAnalyticsService analytics, Camera camera, Waits waits) : IInitializable, ITickable, IDisposable
+    IInAppMonetizationService monetization, IAnalyticsService analytics, Onlooker pet, Camera camera, Waits waits) : IInitializable, ITickable, IDisposable
 {
     /// <summary>Seeds fall from above the earth.</summary>
     private static readonly Vector3 ToolPlace = new(0, 2.3f, 1.2f);
@@ -162,6 +163,7 @@ public sealed class GardenGamePlayManager(
 
     private void Harvest(int kind)
     {
+        pet.Cheer();
         rewards.GetReward(kind);
         waits.Forget(rewards.Present);
     }

@@ -6,25 +6,32 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// <summary>Says above a pot how long its plant still takes, and when it is ripe.</summary>
 public sealed class GardenPlantTimer : Component
 {
+    /// <summary>Above the foot of the pot, from an empty one to a dead plant: it hides nothing.</summary>
+    private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 5.2f, 5.2f];
+
+    private readonly Camera _camera;
+    private readonly Vector3 _pot;
     private readonly Label _text = new() { Size = 29, Color = Look.Ink };
     private readonly RectNode _time, _ready;
     private DateTimeOffset? _end;
     private long _shown = -1;
 
-    private GardenPlantTimer()
+    private GardenPlantTimer(Camera camera, Vector3 pot)
     {
+        (_camera, _pot) = (camera, pot);
         var clock = Icon.Template("clock", Look.Level, 32);
-        clock.AnchoredPosition = new Vector2(-46, 0);
-        _time = new RectNode("Time", new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false }, clock,
-            new RectNode("Text", _text) { SizeDelta = new Vector2(90, 40), AnchoredPosition = new Vector2(16, 0) }) { SizeDelta = new Vector2(140, 50), IsActive = false };
+        (clock.Anchor, clock.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(24, 0));
+        var text = new RectNode("Text", _text);
+        text.Stretch(left: 42, right: 10);
+        _time = new RectNode("Time", new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false }, clock, text) { IsActive = false };
         _ready = new RectNode("Ready", new Surface { Color = Look.Energy, Radius = 40, IsTouchable = false }, Icon.Template("check", Color.White, 54),
             new ComponentOffsetAnimation { FromOffset = new Vector3(0, -9, 0), Duration = 0.9f, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true })
             { SizeDelta = new Vector2(80), IsActive = false };
     }
 
-    public static RectNode Template()
+    public static RectNode Template(Camera camera, Vector3 pot)
     {
-        var timer = new GardenPlantTimer();
+        var timer = new GardenPlantTimer(camera, pot);
         return new RectNode("Timer", timer, timer._time, timer._ready);
     }
 
@@ -33,6 +40,7 @@ public sealed class GardenPlantTimer : Component
         _end = growth.IsGrowing ? growth.End : null;
         _time.IsActive = growth.IsGrowing;
         _ready.IsActive = growth.State == PlantState.HarvestState;
+        ((RectNode)Node).AnchoredPosition = _camera.ToScreen(_pot + new Vector3(0, Heights[(int)growth.State], 0)) - Camera.Screen / 2;
     }
 
     /// <summary>A time that doesn't run yet.</summary>
@@ -54,6 +62,7 @@ public sealed class GardenPlantTimer : Component
         if (seconds == _shown)
             return;
         _shown = seconds;
+        _time.SizeDelta = new Vector2(seconds < 3600 ? 140 : 186, 50);
         _text.Text = seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
     }
 }

@@ -18,8 +18,8 @@ public sealed class GardenStage
     /// <summary>From left to right, and from the upper step to the middle one. +x is left.</summary>
     private static readonly Vector3[] Pots = [new(2.55f, 4.7f, -2.2f), new(-2.55f, 4.7f, -2.2f), new(2.4f, 0.2f, 0.9f), new(-2.4f, 0.2f, 0.9f)];
 
-    /// <summary>From a pot to what is said about it.</summary>
-    private static readonly Vector3 AbovePot = new(0, 4.75f, 0), BelowTool = new(0, -0.05f, 0.95f);
+    /// <summary>From a tool to what is said about it.</summary>
+    private static readonly Vector3 BelowTool = new(0, 0.3f, 0.95f);
 
     private readonly Node _root;
     private readonly Content _content;
@@ -62,7 +62,7 @@ public sealed class GardenStage
 
     private GardenPlantBehaviour AddPot(Vector3 place)
     {
-        var timer = Pin(GardenPlantTimer.Template(), place + AbovePot);
+        var timer = _signs.Add(GardenPlantTimer.Template(Camera, place));
         var (dust, sparkles) = (Swarm("thought", "C79A6E"), Swarm("star", "FFC933"));
         var animator = new PlantAnimator(Build("pot-empty"), dust, sparkles);
         var collider = new Collider(Form.Box(new Vector3(2.7f, 4.2f, 2.2f), new Vector3(0, 2.1f, 0)));
@@ -89,7 +89,7 @@ public sealed class GardenStage
     private ParticleSystem Water() => new()
     {
         Mesh = Mesh("drop"), Material = new Material(Shader.Clay) { Color = Color.Hex("4FB8FF"), Gloss = 1, Glow = 0.2f }, PlaysOnStart = false,
-        Rate = 70, Life = (0.4f, 0.5f), Size = (0.25f, 0.4f), Speed = (0.2f, 1.2f), Cone = 80, Radius = 0.25f, Gravity = new Vector3(0, -17, 0),
+        Rate = 80, Life = (0.34f, 0.42f), Size = (0.25f, 0.4f), Speed = (0.5f, 2), Cone = 100, Radius = 0.3f, Gravity = new Vector3(0, -17, 0),
     };
 
     private ParticleSystem Swarm(string thing, string color) => new()

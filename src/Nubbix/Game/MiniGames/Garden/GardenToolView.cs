@@ -5,21 +5,22 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>How a tool moves in the hand that works with it.</summary>
-public enum ToolMove { Tilt, Lift }
+public enum ToolMove { Tilt, Lift, Aside }
 
 /// <summary>A tool that stands on its shelf, goes with the player's finger, or is at work in a pot.</summary>
-public class GardenToolView(GardenToolType type, Model model, Vector3 home, AnimationClip<ToolMove> work) : Component
+public class GardenToolView(GardenToolType type, Model model, Vector3 home, AnimationClip<ToolMove> work, float size = 1) : Component
 {
     /// <summary>The finger holds it by its middle.</summary>
     private const float Middle = 1;
 
-    private const float InHand = 1.15f, WayTime = 0.15f, WayHomeTime = 0.4f;
+    private const float InHand = 1.2f, WayTime = 0.15f, WayHomeTime = 0.4f;
 
-    /// <summary>Upside down, with a few shakes.</summary>
+    /// <summary>Upside down, with its mouth over the earth, and shaken.</summary>
     public static readonly AnimationClip<ToolMove> Strew = new("Work", 0.95f, (pose, t) =>
     {
-        pose[ToolMove.Tilt] = 130 * Hold(t, 0, 0.2f, 0.8f, 0.95f);
-        pose[ToolMove.Lift] = 1.9f * Hold(t, 0, 0.2f, 0.8f, 0.95f) + 0.22f * Wave(t, 0.2f) * Hold(t, 0.2f, 0.3f, 0.7f, 0.8f);
+        var over = Hold(t, 0, 0.2f, 0.8f, 0.95f);
+        (pose[ToolMove.Tilt], pose[ToolMove.Aside]) = (130 * over, 1.5f * over);
+        pose[ToolMove.Lift] = 1.9f * over + 0.22f * Wave(t, 0.2f) * Hold(t, 0.2f, 0.3f, 0.7f, 0.8f);
     }) { FadeIn = 0 };
 
     /// <summary>Twice into the earth.</summary>
@@ -40,23 +41,23 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     public Vector3 Home => home;
 
     protected Puppet<ToolMove> Puppet { get; } = new Puppet<ToolMove>(model, work)
-        .Link(ToolMove.Tilt, "Figure", turn: -Vector3.UnitZ).Link(ToolMove.Lift, "Figure", way: Vector3.UnitY);
+        .Link(ToolMove.Tilt, "Figure", turn: -Vector3.UnitZ).Link(ToolMove.Lift, "Figure", way: Vector3.UnitY).Link(ToolMove.Aside, "Figure", way: -Vector3.UnitX);
 
     protected Node Grip { get; private set; } = null!;
 
-    public void OnToolSelection() => Resize(InHand);
+    public void OnToolSelection() => Resize(size * InHand);
 
     /// <summary>To where the finger is now: it never lags behind.</summary>
     public virtual void Follow(Vector3 finger)
     {
         _tweens.Kill(Node);
-        (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(InHand));
+        (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(size * InHand));
     }
 
     public virtual Task PutBack()
     {
         _tweens.Kill(Node);
-        Resize(1);
+        Resize(size);
         return _tweens.MoveTo(Node, home, WayHomeTime).Ease(Ease.OutCubic).Ended;
     }
 
@@ -80,11 +81,11 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     protected override void OnWake()
     {
-        Node.Position = home;
+        (Node.Position, Node.Scale) = (home, new Vector3(size));
         Grip = Node.Add(new Node("Grip", Puppet));
     }
 
-    private void Resize(float size) => _tweens.ScaleTo(Node, size, 0.25f).Ease(Ease.OutBack);
+    private void Resize(float to) => _tweens.ScaleTo(Node, to, 0.25f).Ease(Ease.OutBack);
 
     private async Task GoHome()
     {

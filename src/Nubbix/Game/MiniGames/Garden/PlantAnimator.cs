@@ -35,4 +35,6 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
 
     /// <summary>It does the plant good.</summary>
     public void Sparkle() => sparkles.Play();
+
+    protected override void OnWake() => Node.Add(emptyPot);
 }

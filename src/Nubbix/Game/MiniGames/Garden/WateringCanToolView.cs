@@ -5,12 +5,12 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>The can tilts over what it waters, with its rose above the finger, and keeps to the middle of the screen.</summary>
-public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSystem water) : GardenToolView(GardenToolType.WateringCan, model, home, Pour)
+public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSystem water) : GardenToolView(GardenToolType.WateringCan, model, home, Pour, Size)
 {
-    private const float Lean = 25, TurnSpeed = 5;
+    private const float Size = 0.75f, Lean = 25, TurnSpeed = 5;
 
     /// <summary>From the finger to the rose while it pours.</summary>
-    private static readonly Vector3 AboveFinger = new(0, 1.5f, 0);
+    private static readonly Vector3 AboveFinger = new(0, 2, 0);
 
     private static readonly AnimationClip<ToolMove> Pour = new("Pour", 0.2f, (pose, t) => pose[ToolMove.Tilt] = Lean * Ramp(t, 0, 0.2f)) { Stays = true, FadeIn = 0 };
 

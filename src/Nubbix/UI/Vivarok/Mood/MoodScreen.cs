@@ -17,11 +17,12 @@ public sealed class MoodScreen : FadingStackScreen
     public static RectNode Template(Container scope)
     {
         var garden = GardenButton.Template();
-        var panel = new RectNode("Games", new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, CustomizationButton.Template(), garden, MiniGamesButton.Template(), SquishingButton.Template())
-            { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(104, 480) };
+        (garden.Anchor, garden.Pivot, garden.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 28));
+        var panel = new RectNode("Games", new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, CustomizationButton.Template(), MiniGamesButton.Template(), SquishingButton.Template())
+            { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(104, 400) };
         var settings = SettingsSideButton.Template();
         (settings.Anchor, settings.AnchoredPosition) = (Vector2.One, new Vector2(-58, -74));
-        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, settings);
+        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, garden, settings);
         node.Stretch();
         scope.Value(garden, onlyFor: typeof(GardenOpenTutorialManager));
         scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node);
