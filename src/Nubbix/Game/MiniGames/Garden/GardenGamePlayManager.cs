@@ -1,7 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.Monetization;
-using Nubbix.Game.Vivarok;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.MiniGames.Garden;

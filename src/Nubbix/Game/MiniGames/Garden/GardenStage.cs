@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nubbix.Game.Services.GardenTools;
-using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.View;
@@ -80,7 +79,7 @@ public sealed class GardenStage
 
     private Onlooker AddPet()
     {
-        var pet = new Onlooker(Camera, 18);
+        var pet = new Onlooker(Camera, gazeDistance: 18);
         var view = new VivarokView(_content.Load<Model>(HomeStage.PetModel)) { GazeTarget = _root.Add(new Node("Gaze")) };
         _root.Add(new Node("Pet", view, new CustomizationSetup(), pet) { Position = new Vector3(0, 3.55f, -4.6f), Scale = new Vector3(0.72f) });
         return pet;
