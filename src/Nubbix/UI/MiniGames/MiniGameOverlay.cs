@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Nubbix.Game.MiniGames;
 
@@ -7,12 +6,15 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>Lies over every mini game: the score and the way out. A screen that covers the play, such as a new level, pauses it and brings the header.</summary>
 public sealed class MiniGameOverlay : DataBindingView
 {
-    private const float ScoreSize = 104;
+    private const float ScoreSize = 104, CountTime = 0.3f;
 
     [Inject] private readonly IMiniGameProgressManager _progress = null!;
     [Inject] private readonly IMiniGameManager _game = null!;
     [Inject] private readonly Header _header = null!;
+    [Inject] private readonly Tweens _tweens = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+
+    private int _shownScore;
 
     public required Label Score { get; init; }
 
@@ -27,13 +29,20 @@ public sealed class MiniGameOverlay : DataBindingView
 
     protected override void OnStart()
     {
-        BindData(_progress.GetScore, score => Score.Text = score.ToString(CultureInfo.InvariantCulture));
+        BindData(_progress.GetScore, CountTo);
         BindData(() => _screens.Current is null, ShowAlone);
         // screens leave nothing of the play to be seen, once they have come all the way
         BindData(() => _screens.Current is { HasAppeared: true }, Rest);
     }
 
     protected override void OnDestroy() => _header.RemoveVisualSetup(HeaderSetup.Hidden);
+
+    private void CountTo(int score)
+    {
+        _tweens.Kill(Score);
+        _tweens.Count(Score, _shownScore, score, CountTime, "0");
+        _shownScore = score;
+    }
 
     private void Rest(bool isHidden)
     {

@@ -29,7 +29,7 @@ public sealed class Bather : Component, ICustomizationProfileProvider
     private VivarokView _view = null!;
 
     /// <summary>Nobody bathes with his hat on.</summary>
-    public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = null };
+    public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = null, Nose = null, Chin = null };
 
     protected override void OnWake()
     {

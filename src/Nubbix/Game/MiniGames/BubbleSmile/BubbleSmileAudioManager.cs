@@ -4,8 +4,8 @@ namespace Nubbix.Game.MiniGames.BubbleSmile;
 
 public enum BubbleSmileAudioType { Pick, Swap, Fall, Match }
 
-/// <summary>What can be heard of the board. A sound never cuts off the one before it, and the music rests with the play.</summary>
-public sealed class BubbleSmileAudioManager(IMiniGamesEventsProvider phases) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
+/// <summary>What can be heard of the board. A sound never cuts off the one before it.</summary>
+public sealed class BubbleSmileAudioManager : Component
 {
     private static readonly Dictionary<BubbleSmileAudioType, (string Sound, float Volume)> Sounds = new()
     {
@@ -16,28 +16,11 @@ public sealed class BubbleSmileAudioManager(IMiniGamesEventsProvider phases) : C
     };
 
     private readonly Dictionary<BubbleSmileAudioType, List<AudioSource>> _sourcesCache = Sounds.ToDictionary(sound => sound.Key, _ => new List<AudioSource>());
-    private readonly AudioSource _music = new() { Sound = "sounds/music/day-1", Loop = true, Volume = 0.12f, Bus = AudioMixer.Music, Priority = 0 };
 
     [Inject] private readonly Level _level = null!;
 
-    public Task StartGame() => Resume();
-
-    public Task Pause()
-    {
-        _music.Stop();
-        return Task.CompletedTask;
-    }
-
-    public Task Resume()
-    {
-        _music.Play();
-        return Task.CompletedTask;
-    }
-
     protected override void OnWake()
     {
-        phases.AddHandler(this);
-        Node.Add(_music);
         foreach (var type in Sounds.Keys)
             CreateAndCache(type);
         _level.OnPick.AddListener(() => PlayAudio(BubbleSmileAudioType.Pick));

@@ -28,7 +28,7 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         container.AddGuide<BubbleSmileTutorial>(scene.Root);
 
         scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 30), Angles = new Vector3(0, 180, 0) });
-        scene.Root.Add(new Node("Sounds", container.Create<BubbleSmileAudioManager>()));
+        scene.Root.Add(new Node("Sounds", new BubbleSmileAudioManager(), new PlayMusic("sounds/music/bubble-smile")));
         Bathroom.Furnish(scene.Root, container.Resolve<Content>());
         scene.Root.Add(new RectNode("Board", [new Canvas { Order = -1 }, new LevelView(), .. effects.Nodes]));
         Overlay.Add(TimerProgressBar.Template());

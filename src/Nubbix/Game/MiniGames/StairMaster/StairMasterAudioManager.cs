@@ -2,8 +2,8 @@ namespace Nubbix.Game.MiniGames.StairMaster;
 
 public enum StairAudio { Dead, StairTouch, StarTouch, StarCombo }
 
-/// <summary>What can be heard on the stairs. The music rests with the play.</summary>
-public sealed class StairMasterAudioManager(IMiniGamesEventsProvider phases) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
+/// <summary>What the player does on the stairs can be heard.</summary>
+public sealed class StairMasterAudioManager : Component
 {
     private readonly Dictionary<StairAudio, AudioSource> _sounds = new()
     {
@@ -13,28 +13,11 @@ public sealed class StairMasterAudioManager(IMiniGamesEventsProvider phases) : C
         [StairAudio.StarCombo] = new AudioSource { Sound = "sounds/stairs/combo", Volume = 0.6f },
     };
 
-    private readonly AudioSource _music = new() { Sound = "sounds/music/stair-master", Loop = true, Volume = 0.12f, Bus = AudioMixer.Music, Priority = 0 };
-
     public void Play(StairAudio audio) => _sounds[audio].Play();
-
-    public Task StartGame() => Resume();
-
-    public Task Pause()
-    {
-        _music.Stop();
-        return Task.CompletedTask;
-    }
-
-    public Task Resume()
-    {
-        _music.Play();
-        return Task.CompletedTask;
-    }
 
     protected override void OnWake()
     {
-        phases.AddHandler(this);
-        foreach (var source in _sounds.Values.Append(_music))
+        foreach (var source in _sounds.Values)
             Node.Add(source);
     }
 }

@@ -37,8 +37,11 @@ public sealed class LevelView : Graphic
         var items = _level.Grid.PlayZone.Select(slot => slot.Item).OfType<LevelItem>().ToLookup(item => item.Highlight is null);
         foreach (var item in items[true])
             DrawFace(item);
+        // a white edge lets a yellow halo stand out from yellow bubbles
         foreach (var item in items[false])
-            DrawPicture(item, _halo, item.Highlight == HighlightType.Yellow ? Picked : Color.White);
+            DrawPicture(item, _halo, Color.White, 1.05f);
+        foreach (var item in items[false].Where(item => item.Highlight == HighlightType.Yellow))
+            DrawPicture(item, _halo, Picked);
         foreach (var item in items[false])
             DrawFace(item);
 
@@ -48,7 +51,7 @@ public sealed class LevelView : Graphic
             DrawPicture(item, (Clock.Time + item.Phase * BlinkRate) % BlinkRate < BlinkTime ? blinking : awake, Color.White);
         }
 
-        void DrawPicture(LevelItem item, Texture picture, Color color) =>
-            brush.Picture(item.Place, item.Scale * _level.Grid.SlotWidth * PictureSize, 0, picture, color);
+        void DrawPicture(LevelItem item, Texture picture, Color color, float size = 1) =>
+            brush.Picture(item.Place, item.Scale * size * _level.Grid.SlotWidth * PictureSize, 0, picture, color);
     }
 }

@@ -1,0 +1,29 @@
+namespace Nubbix.Game.MiniGames;
+
+/// <summary>A tune under a play, such as "sounds/music/plank". It rests with the play.</summary>
+public sealed class PlayMusic(string sound) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
+{
+    private readonly AudioSource _music = new() { Sound = sound, Loop = true, Volume = 0.12f, Bus = AudioMixer.Music, Priority = 0 };
+
+    [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
+
+    public Task StartGame() => Resume();
+
+    public Task Pause()
+    {
+        _music.Stop();
+        return Task.CompletedTask;
+    }
+
+    public Task Resume()
+    {
+        _music.Play();
+        return Task.CompletedTask;
+    }
+
+    protected override void OnWake()
+    {
+        _phases.AddHandler(this);
+        Node.Add(_music);
+    }
+}
