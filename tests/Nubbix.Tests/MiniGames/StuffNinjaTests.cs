@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.MiniGames.StuffNinja;
 using Nubbix.Game.MiniGames.StuffNinja.Items;
 using Nubbix.Game.MiniGames.StuffNinja.Slicing;
+using Nubbix.Game.MiniGames.StuffNinja.Stages;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.UI.MiniGames;
@@ -24,7 +25,7 @@ public sealed class StuffNinjaTests
         {
             var count = new Count(arcade);
             Begin(arcade);
-            var goal = round % 10 == 0 ? 130 : _random.Next(5, 45);
+            var goal = round % 10 == 0 ? 130 : _random.Next(5, 35);
             Slice(arcade, goal);
             Assert.True(arcade.Resolve<GameDirector>().Stage > goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<GameDirector>().Stage}");
             Lose(arcade);
@@ -43,9 +44,84 @@ public sealed class StuffNinjaTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    private static Arcade Enter()
+    [Fact]
+    public void One_quick_stroke_cuts_all_on_its_way_but_a_burr_only_when_it_is_alone()
     {
-        var arcade = new Arcade(MiniGameType.StuffNinja);
+        using var arcade = EnterQuietly();
+        Throw(arcade, "ball", "sock", "mug");
+        Stroke(arcade);
+        Assert.Equal((3, 0), (arcade.Score, Whole(arcade).Count()));
+        arcade.Host.Run(0.4);
+        Assert.Equal(6, arcade.Score);
+
+        var points = arcade.Resolve<HitPointsManager>();
+        Throw(arcade, "ball", "burr", "mug");
+        var burr = Whole(arcade).Single(item => item.Type == StuffItemType.Danger);
+        Swipe(arcade, PlaceOf(arcade, burr));
+        Assert.Equal((3, 3), (points.HitPoints, Whole(arcade).Count()));
+        Stroke(arcade);
+        Assert.Equal((3, 1), (points.HitPoints, Whole(arcade).Count()));
+        Swipe(arcade, PlaceOf(arcade, burr));
+        Assert.Equal((2, 0), (points.HitPoints, Whole(arcade).Count()));
+
+        Throw(arcade, "burr", "die");
+        Assert.True(arcade.Host.RunUntil(() => !Whole(arcade).Any()));
+        Assert.Equal(1, points.HitPoints);
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void A_pause_holds_what_flies_and_the_ringing_of_a_clock()
+    {
+        using var arcade = EnterQuietly();
+        Throw(arcade, "ball", "clock");
+        var (ball, pace) = (Whole(arcade).First(), arcade.Resolve<TimeScale>());
+        Swipe(arcade, PlaceOf(arcade, Whole(arcade).Last()));
+        Assert.Equal(0.1f, pace.Own);
+        arcade.Host.Run(2);
+
+        arcade.Exit();
+        arcade.Host.Run(0.5);
+        var place = ball.WholeView.Node.WorldPosition;
+        arcade.Host.Run(10);
+        Assert.Equal(place, ball.WholeView.Node.WorldPosition);
+        arcade.Answer("Stay");
+        Assert.Equal((0.1f, 2), (pace.Own, Whole(arcade).Count()));
+        Assert.True(arcade.Host.RunUntil(() => pace.Own == 1, 2), "the clock rings for ever");
+        Assert.Equal((2, 0), (arcade.Score, Whole(arcade).Count()));
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    /// <summary>Nothing flies but what the test throws.</summary>
+    private static Arcade EnterQuietly()
+    {
+        var arcade = Enter(("stuffNinjaTutorialSteps", "0"));
+        Begin(arcade);
+        arcade.Resolve<StagesManager>().Pause();
+        Assert.True(arcade.Host.RunUntil(() => !arcade.Resolve<SpawningManager>().SpawnedItems.Any()));
+        arcade.Resolve<HitPointsManager>().AddHitPoints(HitPointsManager.MaxHitPoints);
+        return arcade;
+    }
+
+    /// <summary>From left to right, and waits until they are at the top of their ways.</summary>
+    private static void Throw(Arcade arcade, params IReadOnlyList<string> ids)
+    {
+        foreach (var (number, id) in ids.Index())
+            arcade.Host.Do(() => arcade.Resolve<SpawningManager>().Spawn(id, (SpawnPoint)number, (TargetPoint)number, PreferredLayerDepth.Closest));
+        arcade.Host.Run(1.4);
+    }
+
+    private static void Stroke(Arcade arcade)
+    {
+        var height = PlaceOf(arcade, Whole(arcade).First()).Y;
+        arcade.Player.Press(new Vector2(20, height));
+        arcade.Player.Move(new Vector2(700, height));
+        arcade.Player.Release(new Vector2(700, height));
+    }
+
+    private static Arcade Enter(params (string Key, string Json)[] tuning)
+    {
+        var arcade = new Arcade(MiniGameType.StuffNinja, tuning: tuning);
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         arcade.Load();
         return arcade;

@@ -8,7 +8,7 @@ public sealed class Dojo : Component
     private const float SunGrowth = 0.35f, SunSpeed = 5;
     private const float LanternHeight = 4.4f, LanternSwing = 4;
 
-    private static readonly Vector3 LanternHook = new(2.98f, 6.9f, 1);
+    private static readonly Vector3 LanternHook = new(2.85f, 6.9f, 1);
 
     [Inject] private readonly Content _content = null!;
 

@@ -9,17 +9,17 @@ public sealed class HitPointsManager(SignalBus signals, SpawningManager spawning
     public const int MaxHitPoints = 3;
 
     private readonly InvokableEvent<int> _onHitPointsChange = new();
-    private readonly InvokableEvent _onLoss = new();
+    private readonly InvokableEvent<StuffItem> _onLoss = new();
 
     public int HitPoints { get; private set; } = MaxHitPoints;
     public Event<int> OnHitPointsChange => _onHitPointsChange;
 
-    /// <summary>Something fell, or hurt.</summary>
-    public Event OnLoss => _onLoss;
+    /// <summary>This fell, or hurt.</summary>
+    public Event<StuffItem> OnLoss => _onLoss;
 
     public void Initialize()
     {
-        signals.Subscribe<DangerItemSlicedSignal>(() => AddHitPoints(-1));
+        signals.Subscribe<DangerItemSlicedSignal>(cut => Lose(cut.Item));
         spawning.OnDeactivate.AddListener(HandleFall);
     }
 
@@ -30,14 +30,18 @@ public sealed class HitPointsManager(SignalBus signals, SpawningManager spawning
             return;
         HitPoints = next;
         _onHitPointsChange.Invoke(next);
-        if (points < 0)
-            _onLoss.Invoke();
     }
 
     /// <summary>What still falls when a play is lost, or goes on, is nobody's fault.</summary>
     private void HandleFall(StuffItem item)
     {
         if (item is { IsSliced: false, Type: not StuffItemType.Danger } && !game.IsPaused)
-            AddHitPoints(-1);
+            Lose(item);
+    }
+
+    private void Lose(StuffItem item)
+    {
+        AddHitPoints(-1);
+        _onLoss.Invoke(item);
     }
 }

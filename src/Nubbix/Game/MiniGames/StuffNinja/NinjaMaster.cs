@@ -39,7 +39,7 @@ public sealed class NinjaMaster : Component, ICustomizationProfileProvider
 
         _signals.Subscribe<CommonItemSlicingSignal>(() => _struck = Clock.Time);
         _signals.Subscribe<SpecialItemHitSignal>(() => _struck = Clock.Time);
-        _hitPoints.OnLoss.AddListener(() => _frightened = Clock.Time);
+        _hitPoints.OnLoss.AddListener(_ => _frightened = Clock.Time);
     }
 
     protected override void OnUpdate()

@@ -13,5 +13,5 @@ public static class ThrowPoints
 {
     public static Vector2 Place(this SpawnPoint point) => new((point - SpawnPoint.Center) * 2.1f, -7.5f);
 
-    public static Vector2 Place(this TargetPoint point) => new(((int)point % 3 - 1) * 1.9f, point < TargetPoint.BottomLeft ? 3.7f : 1.6f);
+    public static Vector2 Place(this TargetPoint point) => new(((int)point % 3 - 1) * 1.9f, point < TargetPoint.BottomLeft ? 3.1f : 1.4f);
 }

@@ -52,7 +52,7 @@ public sealed class StuffNinjaSounds : Component, IStartGameHandler, IPauseHandl
             combo.Pitch = 1 + Climb * (several.Count - 2);
             combo.Play();
         });
-        _hitPoints.OnLoss.AddListener(() => miss.Play());
+        _hitPoints.OnLoss.AddListener(_ => miss.Play());
     }
 
     private AudioSource Add(string name, float spread = 0) => Node.Add(new AudioSource { Sound = $"sounds/ninja/{name}", Volume = 0.7f, PitchSpread = spread });

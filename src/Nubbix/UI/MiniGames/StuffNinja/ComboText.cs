@@ -21,17 +21,18 @@ public sealed class ComboText : Component
 
     protected override void OnWake()
     {
-        _signals.Subscribe<ComboSignal>(combo => Show(_texts.Format(_texts.Find("ninja/combo") ?? "", new { count = combo.Count }), combo.WorldPos));
-        _signals.Subscribe<SpecialItemHitSignal>(hit => Show(_texts.Format(_texts.Find("ninja/hits") ?? "", new { count = hit.HitsCount }), hit.Item.WholeView.Node.WorldPosition));
+        _signals.Subscribe<ComboSignal>(combo => Show("ninja/combo", combo.Count, combo.WorldPos));
+        _signals.Subscribe<SpecialItemStartSignal>(ring => Show("ninja/ring", 0, ring.Item.WholeView.Node.WorldPosition));
+        _signals.Subscribe<SpecialItemHitSignal>(hit => Show("ninja/hits", hit.HitsCount, hit.Item.WholeView.Node.WorldPosition));
     }
 
-    private void Show(string text, Vector3 place)
+    private void Show(string key, int count, Vector3 place)
     {
         _tweens.Kill(Label);
         _tweens.Kill(Node);
         var middle = _camera.ToScreen(place) - new Vector2(0, Below);
         ((RectNode)Node).AnchoredPosition = Vector2.Clamp(middle, new Vector2(Margin), Camera.Screen - new Vector2(Margin)) - Camera.Screen / 2;
-        (Label.Text, Label.Color, Node.Scale) = (text, Look.Mood, new Vector3(0.2f));
+        (Label.Text, Label.Color, Node.Scale) = (_texts.Format(_texts.Find(key) ?? "", new { count }), Look.Mood, new Vector3(0.2f));
         _tweens.ScaleTo(Node, 1, GrowTime).Ease(Ease.OutBack);
         _tweens.Fade(Label, 0, FadeTime).Delay(GrowTime);
     }

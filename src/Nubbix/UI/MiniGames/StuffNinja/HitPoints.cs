@@ -6,9 +6,10 @@ namespace Nubbix.UI.MiniGames.StuffNinja;
 /// <summary>A heart for each hit point. It runs out, and fills again when the play goes on.</summary>
 public sealed class HitPoints : Component
 {
-    private const float Size = 58, Gap = 62, ChangeTime = 0.5f, ShakeStrength = 9;
+    private const float Size = 58, Gap = 62, ChangeTime = 0.5f, ShakeStrength = 9, MarkSize = 110;
 
     [Inject] private readonly HitPointsManager _hitPoints = null!;
+    [Inject] private readonly Camera _camera = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly List<Image> _hearts = [];
@@ -32,7 +33,23 @@ public sealed class HitPoints : Component
         return panel;
     }
 
-    protected override void OnWake() => _hitPoints.OnHitPointsChange.AddListener(Show);
+    protected override void OnWake()
+    {
+        _hitPoints.OnHitPointsChange.AddListener(Show);
+        _hitPoints.OnLoss.AddListener(item => Mark(_camera.ToScreen(item.WholeView.Node.WorldPosition)));
+    }
+
+    /// <summary>A cross where it happened; what fell did so below the picture.</summary>
+    private void Mark(Vector2 place)
+    {
+        var cross = Icon.Template("close", Look.Alarm, MarkSize);
+        cross.Anchor = Vector2.Zero;
+        cross.AnchoredPosition = Vector2.Clamp(place, new Vector2(MarkSize), Camera.Screen - new Vector2(MarkSize));
+        cross.Scale = new Vector3(0.3f);
+        Node.Parent!.Add(cross);
+        _tweens.ScaleTo(cross, 1, 0.25f).Ease(Ease.OutBack);
+        _tweens.Fade(cross.Get<Image>()!, 0, ChangeTime).Delay(ChangeTime).OnDone(cross.Destroy);
+    }
 
     private void Show(int left)
     {

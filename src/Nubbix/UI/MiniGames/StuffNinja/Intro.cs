@@ -26,8 +26,11 @@ public sealed class Intro : Component
         (story.SizeDelta, story.AnchoredPosition) = (new Vector2(460, 90), new Vector2(0, -70));
         var start = TextButton.Template("Start", "ninja/start", Look.Energy);
         start.AnchoredPosition = new Vector2(0, -170);
-        start.Get<Button>()!.Clicked += () => intro._tap.TrySetResult();
-        intro._card = new RectNode("Card", intro._group, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 }, title, Example("donut", "check", Look.Energy, -115), Example("burr", "close", Look.Alarm, 115), story, start)
+        // whoever misses the button means the same
+        var card = new Button();
+        card.Clicked += intro.Begin;
+        start.Get<Button>()!.Clicked += intro.Begin;
+        intro._card = new RectNode("Card", intro._group, card, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 }, title, Example("donut", "check", Look.Energy, -115), Example("burr", "close", Look.Alarm, 115), story, start)
             { SizeDelta = new Vector2(580, 500), IsActive = false };
         return new RectNode("Intro", new Canvas { Order = 5 }, intro, intro._card);
     }
@@ -49,6 +52,8 @@ public sealed class Intro : Component
         _card.IsActive = false;
         await Waits.Delay(Silence);
     }
+
+    private void Begin() => _tap.TrySetResult();
 
     protected override void OnWake()
     {

@@ -8,11 +8,11 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 /// everything bursts that is to be cut, and the clock itself.
 /// </summary>
 public sealed class SpecialItemSlicer(
-    SlicingManager slicing, SpawningManager spawning, SignalBus signals, Camera camera, UserPointerManager pointer, TimeScale pace, PlayTime time, Waits waits)
+    SlicingManager slicing, SpawningManager spawning, SignalBus signals, Camera camera, UserPointerManager pointer, TimeScale pace, PlayTime time, Tweens tweens, Waits waits)
     : BaseItemSlicer(StuffItemType.Special, slicing, spawning, signals, camera)
 {
     private const double RingingTime = 4;
-    private const float SlowMotion = 0.1f;
+    private const float SlowMotion = 0.1f, HitGrowth = 0.22f;
 
     private readonly SlicingManager _slicing = slicing;
     private readonly SignalBus _signals = signals;
@@ -42,7 +42,12 @@ public sealed class SpecialItemSlicer(
     {
         var isOver = _targetItem.WholeView.Collider.Cast(pass.Ray) is not null;
         if (isOver && !_hitStarted)
+        {
+            var clock = _targetItem.WholeView.Node;
+            tweens.Complete(clock);
+            _ = tweens.Punch(clock, HitGrowth, 0.25f);
             _signals.Fire(new SpecialItemHitSignal(_targetItem, ++_hitsCount));
+        }
         _hitStarted = isOver;
     }
 }
