@@ -59,6 +59,24 @@ public sealed class BubbleSmileTests
         Assert.Empty(arcade.Player.Errors);
     }
 
+    [Fact]
+    public void Slots_that_touch_are_neighbours_and_a_tap_hits_the_bubble_below_it()
+    {
+        var grid = new LevelGrid(new BubbleGameConfig(7, 10, ControlType.GroupTap));
+        foreach (var slot in grid.PlayZone)
+        {
+            Assert.Equal(grid.PlayZone.Where(other => other != slot && Vector2.Distance(other.Place, slot.Place) < 1.01f * grid.SlotWidth), slot.Neighbors.OrderBy(other => other.Row).ThenBy(other => other.Column));
+            foreach (var way in Enum.GetValues<OffsetDirection>().Where(way => slot.GetNeighbor(way) is not null))
+            {
+                var step = slot.GetNeighbor(way)!.Place - slot.Place;
+                Assert.Equal(way.ToString(), (step.Y > 1 ? "T" : step.Y < -1 ? "B" : "") + (step.X < 0 ? "L" : "R"));
+                Assert.Equal(slot, grid.FindSlot(slot.Place + 0.48f * step));
+            }
+        }
+        Assert.Null(grid.FindSlot(grid.SpawnZone[3].Place));
+        Assert.Null(grid.FindSlot(new Vector2(-10_000, 10_000)));
+    }
+
     /// <summary>Whatever happens on the board, a pause holds it, and it goes on from there.</summary>
     [Theory]
     [InlineData(0.1)]

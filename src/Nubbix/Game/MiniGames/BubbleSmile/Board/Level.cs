@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.MiniGames.BubbleSmile.States;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
@@ -36,6 +37,8 @@ public sealed class Level(Container container, BubbleGameConfig config, IMiniGam
     }
 
     public override void SetDefault() => SetState(BaseState.GetStateCreator<LevelFillState>());
+
+    public LevelItem Spawn(BubbleType type, Vector2 place) => container.Create<LevelItem>(type, place);
 
     /// <summary>Turns the slots' bubbles round by one place, or swaps two.</summary>
     public void Swap(IEnumerable<LevelGridSlot> slots)

@@ -34,15 +34,17 @@ public sealed class LevelView : Graphic
 
     protected override void Draw(Brush brush)
     {
-        var items = _level.Grid.PlayZone.Select(slot => slot.Item).OfType<LevelItem>().ToLookup(item => item.Highlight is null);
-        foreach (var item in items[true])
+        LevelItem[] items = [.. _level.Grid.PlayZone.Select(slot => slot.Item).OfType<LevelItem>()];
+        foreach (var item in items.Where(item => item.Highlight is null))
             DrawFace(item);
+
+        LevelItem[] picked = [.. items.Where(item => item.Highlight is not null)];
         // a white edge lets a yellow halo stand out from yellow bubbles
-        foreach (var item in items[false])
+        foreach (var item in picked)
             DrawPicture(item, _halo, Color.White, 1.05f);
-        foreach (var item in items[false].Where(item => item.Highlight == HighlightType.Yellow))
+        foreach (var item in picked.Where(item => item.Highlight == HighlightType.Yellow))
             DrawPicture(item, _halo, Picked);
-        foreach (var item in items[false])
+        foreach (var item in picked)
             DrawFace(item);
 
         void DrawFace(LevelItem item)

@@ -6,7 +6,6 @@ namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 public abstract class BaseLevelState(Level level, Waits waits, TimeScale pace) : BaseState
 {
     protected Level Level => level;
-    protected TimeScale Pace => pace;
 
     public sealed override void Enter() => waits.Forget(Run);
 

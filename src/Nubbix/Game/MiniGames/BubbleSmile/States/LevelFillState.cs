@@ -4,7 +4,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 
 /// <summary>Bubbles drop row by row until there is no hole left, and new ones follow.</summary>
-public sealed class LevelFillState(Level level, Random random, Tweens tweens, Waits waits, TimeScale pace) : BaseLevelState(level, waits, pace)
+public sealed class LevelFillState(Level level, Random random, Waits waits, TimeScale pace) : BaseLevelState(level, waits, pace)
 {
     private const float DropTime = 0.1f;
 
@@ -56,7 +56,7 @@ public sealed class LevelFillState(Level level, Random random, Tweens tweens, Wa
             var types = lonely.Count > 0 ? lonely : (IReadOnlyList<BubbleType>)Types;
             var type = types[random.Next(types.Count)];
             lonely.Remove(type);
-            slot.Item = new LevelItem(type, slot.Place - new Vector2(0, Grid.SlotWidth / 2), random.NextSingle(), tweens, Pace);
+            slot.Item = Level.Spawn(type, slot.Place - new Vector2(0, Grid.SlotWidth / 2));
         }
     }
 }
