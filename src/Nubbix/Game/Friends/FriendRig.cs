@@ -9,10 +9,15 @@ internal static class FriendRig
     /// <summary>A lid that has come all the way down.</summary>
     private const float ShutLid = 134;
 
+    /// <summary>What lies on the body has no shadow of its own.</summary>
+    private static readonly string[] Face = ["LeftEye", "RightEye", "Lids", "Mouth", "LeftBrow", "RightBrow"];
+
     public static Puppet<Joint> Hang(Model model, Animator<Joint> animator)
     {
         var puppet = new Puppet<Joint>(model, animator);
         HangArms(puppet.Figure);
+        foreach (var part in Face)
+            puppet.Figure.Find(part)?.Get<MeshRenderer>()?.CastsShadow = false;
         var seat = SeatHeight(puppet.Figure);
 
         puppet.Link(Hop, "Figure", way: Vector3.UnitY).Link(Aside, "Figure", way: -Vector3.UnitX)
