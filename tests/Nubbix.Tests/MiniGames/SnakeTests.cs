@@ -73,6 +73,42 @@ public sealed class SnakeTests
         Assert.Empty(arcade.Player.Errors);
     }
 
+    [Fact]
+    public void A_lost_row_goes_back_the_way_that_it_came()
+    {
+        using var arcade = Enter();
+        arcade.Host.Run(3);
+        var (field, row) = (arcade.Resolve<Field>(), arcade.Resolve<SnakeSegmentsManager>());
+        for (var round = 0; round < 20; round++)
+        {
+            List<(Cell, Direction)[]> past = [];
+            for (var step = 0; step < 12; step++)
+            {
+                var free = Enum.GetValues<Direction>().Where(way => field.GetNeighbourCell(row.Head.Cell, way).Content is not SnakeSegment).ToArray();
+                if (free.Length == 0)
+                    break;
+                past.Add(Places());
+                var direction = free[_random.Next(free.Length)];
+                var next = field.GetNeighbourCell(row.Head.Cell, direction);
+                arcade.Host.Do(() =>
+                {
+                    if (step % 5 == 4)
+                        row.Grow(next, direction);
+                    else
+                        row.Move(next, direction);
+                });
+            }
+            var steps = Math.Min(past.Count, 3 + round % 10);
+            arcade.Host.Do(() => row.GoBack(steps));
+            arcade.Host.Run(3.5, Frame);
+            if (steps > 0)
+                Assert.Equal(past[^steps], Places());
+            Check(arcade);
+        }
+
+        (Cell, Direction)[] Places() => [.. row.Segments.Select(friend => (friend.Cell, friend.Direction))];
+    }
+
     private static Arcade Enter()
     {
         var arcade = new Arcade(MiniGameType.Snake);

@@ -11,14 +11,17 @@ public static class Meadow
     private static readonly Vector4 Grass = Colour(0x7CCB52), DeepGrass = Colour(0x4FA845), FreshGrass = Colour(0x9BDD66);
 
     public static readonly ModelRecipe Ground = new("snake/meadow", () => new Model(new Part("Meadow", new Lump(
-        Block(At(0, -0.5f, 0), At(14, 0.5f, 24), 0.1f, Grass).Paint((point, own) => Vector4.Lerp(own, FreshGrass, 0.5f + 0.5f * MathF.Sin(point.X * 0.7f + MathF.Sin(point.Z * 0.5f) * 1.5f))),
+        Block(At(0, -0.5f, 0), At(14, 0.5f, 24), 0.1f, Grass)
+            .Paint((point, own) => Vector4.Lerp(own, FreshGrass, 0.5f + 0.5f * MathF.Sin(point.X * 0.7f + MathF.Sin(point.Z * 0.5f) * 1.5f))),
         At(0.5f, 0.25f, 0.5f))) { Gloss = 0.05f }));
 
     public static readonly ModelRecipe Bush = new("snake/bush", () => new Model(new Part("Bush", 0.12f, Shape.Join(0.2f,
-        Ball(At(0, 0.6f, 0), 0.85f, DeepGrass), Ball(At(0.85f, 0.4f, 0.1f), 0.62f, DeepGrass), Ball(At(-0.85f, 0.42f, 0.05f), 0.66f, DeepGrass), Ball(At(0.2f, 0.35f, 0.6f), 0.6f, DeepGrass))
+        Ball(At(0, 0.6f, 0), 0.85f, DeepGrass), Ball(At(0.85f, 0.4f, 0.1f), 0.62f, DeepGrass),
+        Ball(At(-0.85f, 0.42f, 0.05f), 0.66f, DeepGrass), Ball(At(0.2f, 0.35f, 0.6f), 0.6f, DeepGrass))
         .Paint((point, own) => Vector4.Lerp(own, Colour(0x8AD65C), Ramp(0.2f, 1.4f, point.Y)))) { Gloss = 0.15f }));
 
-    public static readonly ModelRecipe Daisy = Flower("daisy", White, Honey), PinkDaisy = Flower("daisy-pink", Colour(0xFF7FB4), Lemon), VioletDaisy = Flower("daisy-violet", Colour(0x9A78F2), Lemon);
+    public static readonly ModelRecipe Daisy = Flower("daisy", White, Honey), PinkDaisy = Flower("daisy-pink", Colour(0xFF7FB4), Lemon),
+        VioletDaisy = Flower("daisy-violet", Colour(0x9A78F2), Lemon);
 
     public static readonly ModelRecipe Basket = new("snake/basket", () =>
     {

@@ -8,7 +8,8 @@ namespace Workshop.Models.Snake;
 /// <summary>A picnic quilt to walk on. A patch is one unit wide, and its upper side lies at y = 0.</summary>
 public static class Quilt
 {
-    public static readonly ModelRecipe LightPatch = Patch("patch-light", Colour(0xFFEBD0)), DarkPatch = Patch("patch-dark", Colour(0xFFAA92)), HoneyPatch = Patch("patch-honey", Colour(0xFFD257));
+    public static readonly ModelRecipe LightPatch = Patch("patch-light", Colour(0xFFEBD0)), DarkPatch = Patch("patch-dark", Colour(0xFFAA92)),
+        HoneyPatch = Patch("patch-honey", Colour(0xFFD257));
 
     /// <summary>Around and below seven by fifteen patches.</summary>
     public static readonly ModelRecipe Hem = new("snake/hem", () => new Model(

@@ -7,7 +7,8 @@ public static class Picnic
 {
     private static readonly (float X, float Z, float Size)[] Bushes =
     [
-        (-5.3f, 10.5f, 1.2f), (4.6f, 9.6f, 1.15f), (2.4f, 11.4f, 1.3f), (-0.4f, 12.4f, 1.3f), (5.2f, 5, 0.8f), (-5.3f, 3.4f, 0.8f), (-3.2f, 12.3f, 1.2f), (5.1f, -9.4f, 0.9f), (-5, -9.8f, 0.9f),
+        (-5.3f, 10.5f, 1.2f), (4.6f, 9.6f, 1.15f), (2.4f, 11.4f, 1.3f), (-0.4f, 12.4f, 1.3f), (5.2f, 5, 0.8f),
+        (-5.3f, 3.4f, 0.8f), (-3.2f, 12.3f, 1.2f), (5.1f, -9.4f, 0.9f), (-5, -9.8f, 0.9f),
     ];
 
     private static readonly (float X, float Z, string Kind)[] Flowers =

@@ -2,17 +2,16 @@ namespace Nubbix.Game.MiniGames.Snake;
 
 public enum SnakeAudio { Hello, Collision, Turn }
 
-/// <summary>What can be heard on the quilt. The music rests with the play.</summary>
-public sealed class SnakeAudioManager(IMiniGamesEventsProvider phases, Random random) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
+/// <summary>What can be heard on the quilt.</summary>
+public sealed class SnakeAudioManager(Random random) : Component
 {
     private const int GreetingCount = 11;
 
-    private readonly AudioSource _music = new() { Sound = "sounds/music/snake", Loop = true, Volume = 0.1f, Bus = AudioMixer.Music, Priority = 0 };
-    private readonly AudioSource _turn = new() { Sound = "sounds/snake/turn", PitchSpread = 0.05f };
-    private readonly AudioSource _collision = new() { Sound = "sounds/snake/collision", Volume = 0.5f };
+    private readonly AudioSource _turn = new() { Sound = "sounds/snake/turn", Volume = 0.4f, PitchSpread = 0.05f };
+    private readonly AudioSource _collision = new() { Sound = "sounds/snake/collision", Volume = 0.6f };
 
     /// <summary>Everybody says hello in his own way.</summary>
-    private readonly AudioSource[] _greetings = [.. Enumerable.Range(1, GreetingCount).Select(number => new AudioSource { Sound = $"sounds/snake/hello-{number}", Volume = 0.25f })];
+    private readonly AudioSource[] _greetings = [.. Enumerable.Range(1, GreetingCount).Select(number => new AudioSource { Sound = $"sounds/snake/hello-{number}", Volume = 0.5f })];
 
     public void Play(SnakeAudio audio)
     {
@@ -20,24 +19,9 @@ public sealed class SnakeAudioManager(IMiniGamesEventsProvider phases, Random ra
         source.Play();
     }
 
-    public Task StartGame() => Resume();
-
-    public Task Pause()
-    {
-        _music.Stop();
-        return Task.CompletedTask;
-    }
-
-    public Task Resume()
-    {
-        _music.Play();
-        return Task.CompletedTask;
-    }
-
     protected override void OnWake()
     {
-        phases.AddHandler(this);
-        foreach (var source in (AudioSource[])[_music, _turn, _collision, .. _greetings])
+        foreach (var source in (AudioSource[])[_turn, _collision, .. _greetings])
             Node.Add(source);
     }
 }

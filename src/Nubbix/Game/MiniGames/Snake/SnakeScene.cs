@@ -30,18 +30,19 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 0.85f) - Vector3.Transform(Vector3.UnitZ, CameraTurn) * 60, Rotation = CameraTurn });
         scene.Root.Add(new Node("Light", new Light { Reach = 13 }) { Rotation = Light.Toward(new Vector3(-0.45f, -0.9f, 0.75f)) });
         scene.Root.Add(Picnic.Build(content));
-        var pet = Add(new Onlooker(camera, gazeDistance: 50), new Node("Pet", new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = scene.Root.Add(new Node("Gaze")) }, new CustomizationSetup())
+        var view = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = scene.Root.Add(new Node("Gaze")) };
+        Add(new Onlooker(camera, gazeDistance: 50), new Node("Pet", view, new CustomizationSetup())
         {
             Position = new Vector3(-2.5f, -0.2f, 8.75f), Scale = new Vector3(0.33f), Angles = new Vector3(-26, 172, 0),
         });
-        CustomizationManagerInstaller.Install(container, pet.Node.Get<VivarokView>()!);
+        CustomizationManagerInstaller.Install(container, view);
 
         container.Single<SnakeManager>();
         var field = Add(container.Create<Field>(), new Node("Field"));
         var box = new Box();
         container.Value(box);
         field.Node.Add(new Node("Box", box));
-        Add(container.Create<SnakeAudioManager>(), new Node("Sounds"));
+        Add(container.Create<SnakeAudioManager>(), new Node("Sounds", new PlayMusic("sounds/music/snake")));
         var ui = SnakeUI.Template();
         container.Value(ui.Get<SnakeUI>()!);
         scene.Root.Add(ui);

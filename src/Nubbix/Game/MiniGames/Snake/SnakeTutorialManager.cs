@@ -5,7 +5,8 @@ namespace Nubbix.Game.MiniGames.Snake;
 
 /// <summary>The first friend finds the first box by itself. There it waits until the player has shown it the way to the next one.</summary>
 public sealed class SnakeTutorialManager(
-    HelpingHand hand, SnakeUI ui, Camera camera, Field field, SnakeStartupManager start, GrowUpdateHandler growth, SnakePathfinding pathfinding, TutorialUpdateHandler stop, Waits waits, TimeScale pace) : IInitializable
+    HelpingHand hand, SnakeUI ui, Camera camera, Field field, SnakeStartupManager start, GrowUpdateHandler growth, SnakePathfinding pathfinding,
+    TutorialUpdateHandler stop, Waits waits, TimeScale pace) : IInitializable
 {
     private const double MeetingTime = 0.5;
 

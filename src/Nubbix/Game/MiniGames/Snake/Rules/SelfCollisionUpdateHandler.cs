@@ -2,7 +2,8 @@ namespace Nubbix.Game.MiniGames.Snake.Rules;
 
 /// <summary>Whoever runs into the row, and be it its last friend, has lost. They fall one after the other.</summary>
 public sealed class SelfCollisionUpdateHandler(
-    SnakeSegmentsManager segments, Field field, SnakeAudioManager audio, IMiniGameManager game, IMiniGamesEventsProvider phases, Waits waits) : IUpdateHandler, IInitializable, IGameOverHandler
+    SnakeSegmentsManager segments, Field field, SnakeAudioManager audio, IMiniGameManager game, IMiniGamesEventsProvider phases, Waits waits)
+    : IUpdateHandler, IInitializable, IGameOverHandler
 {
     private const double FallTime = 0.05, ShockTime = 1;
 
