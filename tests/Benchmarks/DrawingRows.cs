@@ -16,7 +16,7 @@ namespace Benchmarks;
 public static class DrawingRows
 {
     private const int Frames = 100;
-    private static readonly DesktopOptions Options = new("Benchmark") { IsOffscreen = true, Size = (720, 1280), Quality = Quality.Light };
+    public static readonly DesktopOptions Options = new("Benchmark") { IsOffscreen = true, Size = (720, 1280), Quality = Quality.Light };
 
     public static IEnumerable<Row> Run()
     {

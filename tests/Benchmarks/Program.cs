@@ -2,7 +2,7 @@ using System.Globalization;
 using Benchmarks;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-var rows = ContainerRows.Run().Concat(BodyRows.Run()).Concat(MeltingRows.Run()).Concat(HomeRows.Run()).Concat(DrawingRows.Run()).Concat(GameRows.Run()).Concat(StartRows.Run());
+var rows = ContainerRows.Run().Concat(BodyRows.Run()).Concat(MeltingRows.Run()).Concat(HomeRows.Run()).Concat(DrawingRows.Run()).Concat(CareRows.Run()).Concat(GameRows.Run()).Concat(StartRows.Run());
 var areKept = true;
 Console.WriteLine($"{"",-64}{"measured",10}{"limit",10}");
 foreach (var row in rows)

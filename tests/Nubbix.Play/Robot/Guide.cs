@@ -6,9 +6,11 @@ using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.View;
 using Nubbix.UI;
 using Nubbix.UI.Debug;
 using Nubbix.UI.Vivarok;
+using Nubbix.Utils;
 
 namespace Nubbix.Play.Robot;
 
@@ -43,6 +45,13 @@ internal sealed class Guide : IDisposable
     public float Experience => _host.Game.Container.Resolve<IExperienceService>().CurrentXP;
     public IEnumerable<string> Worn => _host.Game.Container.Resolve<ICustomizationService>().CurrentProfile.CreateCurrentItemsList().Select(item => item.Id);
     public float LevelOf(PropertyType type) => _host.Game.Container.Resolve<IPropertiesService>().PropertiesSet.Get(type)!.Level.Value;
+
+    /// <summary>Where a place on the pet's face is, as its camera stands now.</summary>
+    public Vector2 PlaceOn(KeyPointType spot)
+    {
+        var home = _host.Game.Scenes.Find(HomeScene.Name)!.Container;
+        return home.Resolve<Camera>(GameplayCameraInstaller.CameraId).ToScreen(home.Resolve<VivarokInstance>().View!.GetKeyPoint(spot)!.Container.WorldPosition);
+    }
 
     /// <summary>Where an element stands: a path of names that starts in any scene.</summary>
     public Vector2 PlaceOf(string path)

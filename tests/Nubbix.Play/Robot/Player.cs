@@ -14,6 +14,7 @@ internal sealed class Player : IDisposable
     private RunningGame? _game;
     private nuint _window;
     private (int Width, int Height) _size;
+    private Vector2 _place;
 
     public static string Pictures { get; } = Path.Combine(AppContext.BaseDirectory, "pictures", "robot");
 
@@ -56,7 +57,7 @@ internal sealed class Player : IDisposable
     }
 
     public void Release() => _screen.Release();
-    public void Move(Vector2 place) => _screen.Move(ToWindow(place));
+    public void Move(Vector2 place) => _screen.Move(ToWindow(_place = place));
 
     public void Click(Vector2 place)
     {
@@ -87,8 +88,13 @@ internal sealed class Player : IDisposable
     /// <summary>Moves on as a hand does, and keeps holding.</summary>
     public void Drag(Vector2 from, Vector2 to)
     {
-        const int steps = 20;
         Press(from);
+        Glide(to);
+    }
+
+    public void Glide(Vector2 to, int steps = 20)
+    {
+        var from = _place;
         for (var i = 1; i <= steps; i++)
         {
             Thread.Sleep(15);

@@ -81,7 +81,7 @@ public class RobotTests
     }
 
     /// <summary>What the first levels give waits for the second visit.</summary>
-    private static void TakeGifts(Player player, Guide guide)
+    internal static void TakeGifts(Player player, Guide guide)
     {
         player.Keep("12 gifts", after: 1);
         while (guide.TakeGift() is { } place)
@@ -129,7 +129,7 @@ public class RobotTests
         SetHygiene(player, guide, 1);
     }
 
-    private static void SetHygiene(Player player, Guide guide, int level)
+    internal static void SetHygiene(Player player, Guide guide, int level)
     {
         player.Expect(guide.PlaceOf($"Debug panel/Cleaning/{level}"), player.PressF1);
         foreach (var type in (PropertyType[])[PropertyType.Cleaning, PropertyType.Washing])

@@ -7,22 +7,30 @@ namespace Nubbix.Game.Mechanics.Cleaning;
 /// <summary>A moment after the last spot the player stands before the cabinet again, unless he has left by himself.</summary>
 public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, Gladness gladness, Container container, Waits waits) : IInitializable, IDisposable
 {
-    private const float Pause = 0.3f;
+    private const float Pause = 0.3f, FirstLook = 1.6f;
 
-    public void Initialize() => cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
+    /// <summary>A clean pet has nothing to do here but to be glad of it.</summary>
+    public void Initialize()
+    {
+        cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
+        ReturnIfClean(FirstLook);
+    }
+
     public void Dispose() => cleaning.OnCleaningEnd.RemoveListener(OnCleaningEnd);
 
-    private void OnCleaningEnd(Dirt dirt)
+    private void OnCleaningEnd(Dirt dirt) => ReturnIfClean(Pause);
+
+    private void ReturnIfClean(float pause)
     {
         if (spots.DirtDictionary.Count > 0)
             return;
         gladness.Show();
-        waits.Forget(Return());
+        waits.Forget(Return(pause));
     }
 
-    private async Task Return()
+    private async Task Return(float pause)
     {
-        await waits.Delay(Pause);
+        await waits.Delay(pause);
         await container.Create<ApplyHygieneContext>().Execute();
     }
 }

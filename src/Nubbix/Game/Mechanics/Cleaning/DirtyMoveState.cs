@@ -5,7 +5,7 @@ namespace Nubbix.Game.Mechanics.Cleaning;
 
 /// <summary>The tweezers hold a spot, and the player pulls at them. Until it comes off he may try as often as he likes.</summary>
 public sealed class DirtyMoveState(
-    CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input,
+    CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
 {
     private int? _holder;
@@ -29,7 +29,9 @@ public sealed class DirtyMoveState(
 
     private void OnPointerDown(InputPointer pointer)
     {
-        if (_holder is not null || !IsOnTool(pointer) || !input.Claim(pointer.Id, this))
+        var ray = camera.ScreenRay(pointer.Position);
+        // who presses other dirt doesn't want to squish the pet either
+        if (scene.World.Hit(ray, CleaningScene.DirtLayer) is null || !input.Claim(pointer.Id, this) || _holder is not null || !IsOnTool(ray))
             return;
         _holder = pointer.Id;
         machine.InvokeStartCleaning(picker.Dirt!);
@@ -60,9 +62,5 @@ public sealed class DirtyMoveState(
     }
 
     /// <summary>Other dirt may lie before the tweezers' arms.</summary>
-    private bool IsOnTool(InputPointer pointer)
-    {
-        var ray = camera.ScreenRay(pointer.Position);
-        return tool.Node.Get<Collider>()!.Cast(ray) is not null || picker.Dirt!.Node.Get<Collider>()!.Cast(ray) is not null;
-    }
+    private bool IsOnTool(Ray ray) => tool.Node.Get<Collider>()!.Cast(ray) is not null || picker.Dirt!.Node.Get<Collider>()!.Cast(ray) is not null;
 }

@@ -14,13 +14,14 @@ public static class BathFoam
         return new MeshRenderer { Mesh = foam.Mesh, Material = new Material(Shader.Clay) { Gloss = 0.75f, Glow = 0.3f }, CastsShadow = false };
     }
 
+    /// <summary>In front and at the sides; the rest lies behind the pet.</summary>
     private static IEnumerable<Ball> Swimming()
     {
-        const int count = 64;
+        const int count = 38;
         var random = new Random(7);
         for (var i = 0; i < count; i++)
         {
-            var (x, z) = MathF.SinCos(i * MathF.Tau / count);
+            var (x, z) = MathF.SinCos((i / (count - 1f) - 0.5f) * 1.2f * MathF.PI);
             yield return new Ball(new Vector3(3.25f * x, random.Range(1.78f, 2), 2.95f * z), random.Range(0.34f, 0.54f));
         }
     }

@@ -12,9 +12,6 @@ public sealed class BubblesPopInputProcessor(
 {
     private const float PopRadius = 1;
 
-    /// <summary>A hand never keeps quite still.</summary>
-    private const float TapDistance = 10;
-
     private readonly InvokableEvent _onBubblePop = new();
     private bool _isArmed;
     private (int Id, Vector2 Place)? _press;
@@ -40,8 +37,11 @@ public sealed class BubblesPopInputProcessor(
 
     private void OnPointerDown(InputPointer pointer)
     {
-        if (_isArmed && Under(pointer).Any() && input.Claim(pointer.Id, this))
-            _press = (pointer.Id, pointer.Position);
+        if (!_isArmed || !Under(pointer).Any())
+            return;
+        // also with a soap in the hand: without a stroke it is a tap
+        input.Claim(pointer.Id, this);
+        _press = (pointer.Id, pointer.Position);
     }
 
     private void OnPointerUp(InputPointer pointer)
@@ -49,7 +49,7 @@ public sealed class BubblesPopInputProcessor(
         if (_press is not { } press || press.Id != pointer.Id)
             return;
         _press = null;
-        var popped = Vector2.Distance(press.Place, pointer.Position) < TapDistance ? Under(pointer).ToArray() : [];
+        var popped = Vector2.Distance(press.Place, pointer.Position) < PointerRouter.DragDistance ? Under(pointer).ToArray() : [];
         if (popped.Length == 0)
             return;
         _onBubblePop.Invoke();

@@ -8,9 +8,10 @@ public readonly record struct Ball(Vector3 Centre, float Radius);
 /// <summary>Many balls as one mesh, so that they are drawn at once. Where they are, how large and of which colour may change in every frame.</summary>
 public sealed class Balls
 {
-    private const float Large = 0.3f;
+    /// <summary>Up to these radii nobody sees the corners of a ball's rim.</summary>
+    private const float Small = 0.19f, Medium = 0.42f;
 
-    private static readonly Sphere Fine = Sphere.Create(2), Coarse = Sphere.Create(1);
+    private static readonly Sphere Fine = Sphere.Create(2), Coarse = Sphere.Create(1), Coarsest = Sphere.Create(0);
 
     private readonly (Sphere Sphere, int First)[] _places;
 
@@ -20,7 +21,7 @@ public sealed class Balls
         var count = 0;
         for (var i = 0; i < balls.Count; i++)
         {
-            _places[i] = (balls[i].Radius > Large ? Fine : Coarse, count);
+            _places[i] = (balls[i].Radius switch { < Small => Coarsest, < Medium => Coarse, _ => Fine }, count);
             count += _places[i].Sphere.Points.Length;
         }
         Mesh = new Mesh
@@ -46,55 +47,20 @@ public sealed class Balls
     }
 
     /// <summary>Each ball darkens its neighbours: it is the gaps that make them foam.</summary>
-    private static IEnumerable<float> Light(IReadOnlyList<Ball> balls, int index, Sphere sphere)
+    private static float[] Light(IReadOnlyList<Ball> balls, int index, Sphere sphere)
     {
         const float reach = 0.35f;
         var ball = balls[index];
         var near = balls.Where((other, i) => i != index && Vector3.Distance(other.Centre, ball.Centre) < other.Radius + ball.Radius + reach).ToArray();
-        return sphere.Points.Select(normal =>
+        var light = new float[sphere.Points.Length];
+        for (var i = 0; i < light.Length; i++)
         {
-            var before = ball.Centre + normal * (ball.Radius + reach / 2);
-            var free = near.Select(other => Vector3.Distance(before, other.Centre) - other.Radius).DefaultIfEmpty(reach).Min();
-            return Math.Clamp(0.75f + 0.7f * free / reach, 0.4f, 1);
-        });
-    }
-
-    private sealed record Sphere(Vector3[] Points, int[] Triangles)
-    {
-        /// <summary>Each round cuts every triangle of a die with twenty sides into four.</summary>
-        public static Sphere Create(int rounds)
-        {
-            var g = (1 + MathF.Sqrt(5)) / 2;
-            List<Vector3> points =
-            [
-                new(-1, g, 0), new(1, g, 0), new(-1, -g, 0), new(1, -g, 0), new(0, -1, g), new(0, 1, g),
-                new(0, -1, -g), new(0, 1, -g), new(g, 0, -1), new(g, 0, 1), new(-g, 0, -1), new(-g, 0, 1),
-            ];
-            int[] triangles =
-            [
-                0, 11, 5, 0, 5, 1, 0, 1, 7, 0, 7, 10, 0, 10, 11, 1, 5, 9, 5, 11, 4, 11, 10, 2, 10, 7, 6, 7, 1, 8,
-                3, 9, 4, 3, 4, 2, 3, 2, 6, 3, 6, 8, 3, 8, 9, 4, 9, 5, 2, 4, 11, 6, 2, 10, 8, 6, 7, 9, 8, 1,
-            ];
-            for (var round = 0; round < rounds; round++)
-                triangles = [.. triangles.Chunk(3).SelectMany(Cut)];
-            return new([.. points.Select(Vector3.Normalize)], triangles);
-
-            int[] Cut(int[] corners)
-            {
-                var (a, b, c) = (corners[0], corners[1], corners[2]);
-                var (ab, bc, ca) = (Middle(a, b), Middle(b, c), Middle(c, a));
-                return [a, ab, ca, b, bc, ab, c, ca, bc, ab, bc, ca];
-            }
-
-            int Middle(int a, int b)
-            {
-                var middle = Vector3.Normalize(Vector3.Normalize(points[a]) + Vector3.Normalize(points[b]));
-                var known = points.FindIndex(point => Vector3.DistanceSquared(Vector3.Normalize(point), middle) < 1e-6f);
-                if (known >= 0)
-                    return known;
-                points.Add(middle);
-                return points.Count - 1;
-            }
+            var before = ball.Centre + sphere.Points[i] * (ball.Radius + reach / 2);
+            var free = reach;
+            foreach (var other in near)
+                free = Math.Min(free, Vector3.Distance(before, other.Centre) - other.Radius);
+            light[i] = Math.Clamp(0.75f + 0.7f * free / reach, 0.4f, 1);
         }
+        return light;
     }
 }

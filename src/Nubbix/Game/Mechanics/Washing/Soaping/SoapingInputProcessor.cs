@@ -30,6 +30,9 @@ public sealed class SoapingInputProcessor(
     private bool _hasShowered;
     private Stroke? _stroke;
 
+    /// <summary>With a soap chosen by a tap; it becomes a stroke when it moves.</summary>
+    private InputPointer? _press;
+
     public Event<SoapType> OnSoapDragStart => _onSoapDragStart;
     public Event<SoapType> OnSoapDragEnd => _onSoapDragEnd;
 
@@ -81,10 +84,18 @@ public sealed class SoapingInputProcessor(
 
     private void OnPointerDown(InputPointer pointer)
     {
-        if (_stroke is not null || _selected is not { } type || _hasShowered && !_isFromShelf || washing.GetSoapRecordByType(type).Count < 1)
+        if (_stroke is not null || _press is not null || _selected is not { } type || _hasShowered && !_isFromShelf || washing.GetSoapRecordByType(type).Count < 1)
             return;
         if (!input.Claim(pointer.Id, this))
             return;
+        if (_isFromShelf)
+            Begin(pointer, type);
+        else
+            _press = pointer;
+    }
+
+    private void Begin(InputPointer pointer, SoapType type)
+    {
         var place = camera.ScreenRay(pointer.Position).Origin;
         _stroke = new Stroke(pointer.Id, washing.GetSoapConfigByType(type)!, place) { IsOut = !_isFromShelf };
         _isFromShelf = false;
@@ -97,6 +108,11 @@ public sealed class SoapingInputProcessor(
 
     private void OnPointerMove(InputPointer pointer)
     {
+        if (_press is { } press && press.Id == pointer.Id && Vector2.Distance(press.Position, pointer.Position) > PointerRouter.DragDistance)
+        {
+            _press = null;
+            Begin(press, _selected!.Value);
+        }
         if (_stroke is not { } stroke || stroke.Pointer != pointer.Id)
             return;
         var ray = camera.ScreenRay(pointer.Position);
@@ -122,6 +138,8 @@ public sealed class SoapingInputProcessor(
 
     private void OnPointerUp(InputPointer pointer)
     {
+        if (_press?.Id == pointer.Id)
+            _press = null;
         if (_stroke?.Pointer == pointer.Id)
             StopSoaping();
     }
