@@ -41,9 +41,84 @@ public sealed class MusicAndDanceTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    private static Arcade Enter()
+    /// <summary>However much harder every second is than the one before.</summary>
+    [Fact]
+    public void A_hand_that_needs_its_time_can_play_for_ever()
     {
-        var arcade = new Arcade(MiniGameType.MusicAndDance);
+        using var arcade = Enter(("musicAndDanceParameters", """
+            {"spawnNotesDelay": 1, "spawnNoteDelayDecreaseAmountPerSecond": 5, "notesSpeed": 1, "notesSpeedIncreadeAmountPerSecond": 5, "changeTargetNotesEvery": 5}
+            """));
+        Hit(arcade, 70, rest: 0.6);
+        Assert.Equal(3, Health(arcade));
+    }
+
+    [Fact]
+    public void The_hall_finds_the_beat_of_every_song_also_when_nobody_hears_it()
+    {
+        using var arcade = Enter();
+        var music = arcade.Resolve<MusicAndDanceMusicPlayer>();
+        var (heard, played, last) = (new List<float>(), 0f, 0f);
+        arcade.Host.Do(() => music.IsMusicOn = false);
+        music.OnBeat.AddListener(() => heard.Add(MathF.Abs(music.Beats - MathF.Round(music.Beats))));
+        arcade.Host.Run(0.5);
+        Assert.InRange(arcade.Host.Listen(0.5).Max(MathF.Abs), 0, 0.001f);
+
+        arcade.Host.RunUntil(() =>
+        {
+            played += Math.Max(0, music.Beats - last);
+            last = music.Beats;
+            return false;
+        }, 400);
+        Assert.InRange(heard.Count, 0.9f * played, played);
+        Assert.True(heard.Count(error => error < 0.15f) > 0.95 * heard.Count, "the beats found are not the drummer's");
+        Assert.False(new MusicAndDanceMusicPlayer(arcade.Resolve<IMiniGamesEventsProvider>(), new AudioMixer(arcade.Host.Game.Clock), arcade.Resolve<Preferences>(), arcade.Resolve<Tweens>(), _random).IsMusicOn);
+    }
+
+    [Fact]
+    public void A_pause_outlasts_the_song_and_brings_the_next_one_back_as_loud()
+    {
+        using var arcade = Enter();
+        Hit(arcade, 4);
+        AudioSource Song() => arcade.Scene!.Root.GetInChildren<AudioSource>().Single(source => source.IsPlaying && source.Bus == "MnDVol");
+        var (song, volume) = (Song(), Song().Volume);
+        arcade.Host.Game.SetFocus(false);
+        arcade.Host.Run(1);
+        var places = Places();
+        Assert.True(arcade.Host.RunUntil(() => song.Position < 1 || !song.IsPlaying, 100));
+        arcade.Host.Run(0.2);
+        Assert.Equal(0, Song().Volume);
+        Assert.Equal(places, Places());
+
+        arcade.Host.Game.SetFocus(true);
+        arcade.Answer("Stay");
+        Assert.Equal(volume, Song().Volume);
+        Assert.NotEqual(places, Places());
+        Assert.Empty(arcade.Player.Errors);
+
+        float[] Places() => [.. arcade.Resolve<MusicAndDanceUI>().NoteItems.Select(note => note.MiddleOnScreen.Y)];
+    }
+
+    [Fact]
+    public void Notes_that_are_lost_together_lose_the_play_once()
+    {
+        using var arcade = Enter();
+        Hit(arcade, 2);
+        arcade.Host.Do(() =>
+        {
+            for (var note = 0; note < 5; note++)
+                arcade.Resolve<MusicAndDanceUI>().CreateNoteItem();
+        });
+        arcade.Lose();
+        arcade.Answer("Go on");
+        Assert.Null(arcade.Modals.Current);
+        Assert.Equal(3, Health(arcade));
+        Hit(arcade, 3);
+        Assert.Empty(arcade.Player.Errors);
+    }
+
+    private static Arcade Enter(params (string Key, string Json)[] tuning)
+    {
+        var arcade = new Arcade(MiniGameType.MusicAndDance, tuning: tuning);
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         arcade.Enter();
         return arcade;
@@ -52,13 +127,16 @@ public sealed class MusicAndDanceTests
     private static int Health(Arcade arcade) => arcade.Resolve<MusicAndDanceUI>().HealthBar.Health;
 
     /// <summary>Taps the lowest note as soon as it is a third of the way down.</summary>
-    private static void Hit(Arcade arcade, int times)
+    private static void Hit(Arcade arcade, int times, double rest = 0)
     {
         var (notes, goal) = (arcade.Resolve<MusicAndDanceUI>(), arcade.Score + times);
         Assert.True(arcade.Host.RunUntil(() =>
         {
             if (!GoOn(arcade) && notes.NoteItems is [var note, ..] && note.MiddleOnScreen.Y < 850)
+            {
                 arcade.Host.Click(note.MiddleOnScreen);
+                arcade.Host.Run(rest);
+            }
             return arcade.Score >= goal;
         }, 20 + 4 * times), $"only {arcade.Score} of {goal} notes");
     }

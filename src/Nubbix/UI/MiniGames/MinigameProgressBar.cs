@@ -8,11 +8,12 @@ public sealed class MinigameProgressBar : Component
 {
     private static readonly Vector2 Size = new(330, 44);
     private static readonly int[] StarPercents = [30, 60];
+    private static readonly Color LitStar = Color.Hex("FFE066");
 
     private readonly InvokableEvent<bool> _onActiveStar = new();
-    private readonly ProgressBar _bar = new() { Fill = new Image { Color = Look.Mood, Kind = ImageKind.Filled, Fill = FillKind.Right, Radius = 17, IsTouchable = false } };
+    private readonly ProgressBar _bar = new() { Fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, Radius = 17, IsTouchable = false } };
     private readonly Image[] _stars = [.. StarPercents.Select(_ => new Image { Picture = "pictures/icons/star", Color = Look.Off, IsTouchable = false })];
-    private readonly Label _curLvlTxt = new() { Text = "1", Size = 36, Color = Color.White, Outline = Look.Mood.Shade(2) };
+    private readonly Label _curLvlTxt = new() { Text = "1", Size = 36, Color = Color.White };
     private readonly Label _nextLvlTxt = new() { Text = "2", Size = 36, Color = Look.Ink };
     private int _levelSize;
     private int _curLvlValue = 1;
@@ -27,16 +28,19 @@ public sealed class MinigameProgressBar : Component
     public Event<bool> OnActiveStar => _onActiveStar;
 
     /// <summary>Below the score, in a game's overlay.</summary>
-    public static RectNode Template(int levelSize = 1, int? maxLevel = null) => new MinigameProgressBar { _levelSize = levelSize, MaxLevel = maxLevel }.Build();
+    public static RectNode Template(int levelSize = 1, int? maxLevel = null, Color? color = null) =>
+        new MinigameProgressBar { _levelSize = levelSize, MaxLevel = maxLevel }.Build(color ?? Look.Mood);
 
-    private RectNode Build()
+    private RectNode Build(Color color)
     {
+        _bar.Fill.Color = color;
+        _curLvlTxt.Outline = color.Shade(2);
         var node = new RectNode("Level", this, _bar, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 22 },
             new RectNode("Done", _bar.Fill) { SizeDelta = Size - new Vector2(10) })
             { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -172), SizeDelta = Size };
         foreach (var (percent, star) in StarPercents.Zip(_stars))
             node.Add(new RectNode("Star", star) { AnchoredPosition = new Vector2((percent / 100f - 0.5f) * Size.X, 0), SizeDelta = new Vector2(50) });
-        node.Add(End(_curLvlTxt, Look.Mood, -Size.X / 2));
+        node.Add(End(_curLvlTxt, color, -Size.X / 2));
         node.Add(End(_nextLvlTxt, Look.Panel, Size.X / 2));
         return node;
     }
@@ -82,7 +86,7 @@ public sealed class MinigameProgressBar : Component
         _bar.ChangeAnimated(_steps, 0, _levelSize);
         var lit = StarPercents.Count(percent => _steps * 100 >= percent * _levelSize);
         for (var star = 0; star < _stars.Length; star++)
-            _stars[star].Color = star < lit ? Look.Mood : Look.Off;
+            _stars[star].Color = star < lit ? LitStar : Look.Off;
         for (; _litStars < lit; _litStars++)
         {
             _ = _tweens.Punch(_stars[_litStars].Node, 0.4f, 0.3f);

@@ -15,7 +15,7 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
     private readonly PersistentBoolDictionary _flags = new(preferences, "MusicAndDanceSettings");
     private readonly Spectrum _spectrum = new(128);
     private readonly InvokableEvent _onBeat = new();
-    private readonly Song[] _songs = [new("dance-1", 108, 9.5f, 0.49f), new("dance-2", 116, 7, 0.46f), new("dance-3", 92, 10, 0.57f)];
+    private readonly Song[] _songs = [new("dance-1", tempo: 108, bias: 10.7f), new("dance-2", tempo: 116, bias: 10.7f), new("dance-3", tempo: 92, bias: 16.9f)];
     private Song _song = null!;
     private float _volume = Volume, _pitch = 1;
 
@@ -78,10 +78,13 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
     /// <summary>A song that begins in a pause is as quiet as the one before it.</summary>
     private void Tune() => (_song.Source.Volume, _song.Source.Pitch) = (_volume, _pitch);
 
-    private sealed class Song(string name, float tempo, float bias, float timeStep)
+    /// <summary>The bias is how loud its kick drum is at full volume.</summary>
+    private sealed class Song(string name, float tempo, float bias)
     {
+        private const float LeastPartOfBeat = 0.92f;
+
         public float Tempo => tempo;
-        public AudioSyncer Syncer { get; } = new(bias * Volume, timeStep);
+        public AudioSyncer Syncer { get; } = new(bias * Volume, LeastPartOfBeat * 60 / tempo);
         public AudioSource Source { get; } = new() { Sound = $"sounds/music/{name}", Bus = MnDVolMixerParam, Priority = 0 };
     }
 }

@@ -54,7 +54,7 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
     /// <summary>What lies below the notes belongs to the screen, the notes to a canvas above it.</summary>
     public static RectNode Template(Node screen)
     {
-        var (health, bar, cheer) = (HealthBar.Template(), MinigameProgressBar.Template(), ComboText.Template());
+        var (health, bar, cheer) = (HealthBar.Template(), MinigameProgressBar.Template(color: Color.Hex("FF5FA8")), ComboText.Template());
         screen.Add(health);
         screen.Add(bar);
         screen.Add(cheer);
