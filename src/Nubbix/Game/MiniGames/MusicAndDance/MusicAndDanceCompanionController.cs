@@ -9,7 +9,7 @@ public enum DanceTrigger { Dance, DanceAlt, Happy }
 /// <summary>A friend on the dance floor, in step with the music. Whoever is in front is larger.</summary>
 public sealed class MusicAndDanceCompanionController(string name) : Component
 {
-    private const float FrontSize = 1.35f, SizeTime = 1, TurnTime = 0.3f;
+    private const float FrontSize = 1.4f, SizeTime = 1, TurnTime = 0.3f;
 
     [Inject] private readonly MusicAndDanceMusicPlayer _music = null!;
     [Inject] private readonly Tweens _tweens = null!;

@@ -1,10 +1,5 @@
-using System.Globalization;
-using System.Numerics;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.MusicAndDance;
-using Nubbix.Services.Analytics;
-using Nubbix.Services.Audio;
-using Nubbix.Services.RemoteConfig;
 using Nubbix.Utils;
 
 namespace Nubbix.UI.MiniGames;
@@ -15,29 +10,22 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
     /// <summary>Above the buttons, so that a note can be tapped also where it passes them.</summary>
     private const int CanvasOrder = 1;
 
-    /// <summary>So many hits in a row climb a ladder of tones.</summary>
-    private const int Steps = 5;
-
-    private const double FlashTime = 0.25, Breath = 0.5;
+    private const double FlashTime = 0.25;
 
     [Inject] private readonly MusicAndDanceModeProvider _mode = null!;
     [Inject] private readonly MusicAndDanceCompanionsManager _companions = null!;
     [Inject] private readonly MusicAndDanceMusicPlayer _music = null!;
+    [Inject] private readonly MusicAndDanceSounds _sounds = null!;
+    [Inject] private readonly MusicAndDanceStages _stages = null!;
     [Inject] private readonly IMiniGameManager _game = null!;
     [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
     [Inject] private readonly IMiniGameProgressManager _progress = null!;
-    [Inject] private readonly IMiniGameModalProcessor _results = null!;
     [Inject] private readonly MiniGameImpactAccumulator _impact = null!;
-    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
-    [Inject] private readonly IAnalyticsService _analytics = null!;
-    [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly Random _random = null!;
 
     private readonly List<NoteItem> _noteItems = [];
     private readonly InvokableEvent _onNoteSorted = new();
-    private AudioSource?[] _successSources = [];
-    private AudioSource? _mistakeSource;
-    private int _notesPlaced, _inARow, _stage = 1;
+    private int _notesPlaced;
 
     public required HealthBar HealthBar { get; init; }
     public required MinigameProgressBar ProgressBar { get; init; }
@@ -48,8 +36,6 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
 
     /// <summary>The player has hit one.</summary>
     public Event OnNoteSorted => _onNoteSorted;
-
-    private int StageScoreCount => (int)_remoteConfig.GetValue("musicAndDanceStageScoreCount").LongValue;
 
     /// <summary>What lies below the notes belongs to the screen, the notes to a canvas above it.</summary>
     public static RectNode Template(Node screen)
@@ -96,10 +82,8 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
     protected override void OnWake()
     {
         _phases.AddHandler(this);
-        ProgressBar.SetSize(StageScoreCount);
+        ProgressBar.SetSize(_stages.StageScoreCount);
         ProgressBar.OnActiveStar.AddListener(Cheer);
-        _successSources = [.. Enumerable.Range(1, Steps).Select(step => _audio.GetSource($"success{step}"))];
-        _mistakeSource = _audio.GetSource("mistake");
     }
 
     protected override void OnStart()
@@ -122,51 +106,29 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
         }
     }
 
-    protected override void OnDestroy()
-    {
-        foreach (var source in _successSources.Append(_mistakeSource))
-            _audio.ReleaseSource(source);
-    }
-
     private void Hit(NoteItem note)
     {
         if (!_noteItems.Remove(note))
             return;
         note.Burst();
-        _successSources[_inARow++ % Steps]?.Play();
+        _sounds.Hit();
         _impact.TriggerPositiveAction();
         _onNoteSorted.Invoke();
-
-        var score = _progress.AddScore(1);
+        _progress.AddScore(1);
         ProgressBar.TryAddScore();
-        if (score % 10 == 0 || score % 5 == 0 && score < 26)
-            _analytics.TrackEvent("music", "game_notes_completed", new Dictionary<string, object> { ["level"] = score.ToString(CultureInfo.InvariantCulture) });
-        if (++_notesPlaced >= _mode.MusicAndDanceParameters.ChangeTargetNotesEvery)
-        {
-            _notesPlaced = 0;
-            _companions.SetNextStage();
-        }
-        if (score >= StageScoreCount * _stage)
-        {
-            _stage++;
-            Waits.Forget(EndStage);
-        }
+        if (++_notesPlaced < _mode.MusicAndDanceParameters.ChangeTargetNotesEvery)
+            return;
+        _notesPlaced = 0;
+        _companions.SetNextStage();
     }
 
     private void Miss(NoteItem note)
     {
         _noteItems.Remove(note);
         note.Node.Destroy();
-        _inARow = 0;
-        _mistakeSource?.Play();
+        _sounds.Miss();
         if (!HealthBar.TryDecrementHealth())
             _game.GameOver();
-    }
-
-    private async Task EndStage()
-    {
-        await Waits.Delay(Breath, Scene.TimeScale);
-        _results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
     }
 
     private void Cheer(bool isLevelComplete)

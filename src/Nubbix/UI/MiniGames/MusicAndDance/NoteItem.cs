@@ -21,7 +21,7 @@ public sealed class NoteItem : Component, IPointerDown
     private NoteItem(string colour, Color light, string sign)
     {
         _burst = Sparkles.Swarm(light, duration: 0.1f, radius: 30);
-        (_burst.Burst, _burst.Speed, _burst.Size) = (14, (160, 420), (20, 44));
+        (_burst.Burst, _burst.Speed, _burst.Size) = (20, (220, 620), (26, 56));
         _coin = new RectNode("Coin", new Image { Picture = $"pictures/notes/{colour}" }, Filled("Sign", new Image { Picture = $"pictures/notes/{sign}", IsTouchable = false }))
             { SizeDelta = new Vector2(Width), Scale = default };
     }

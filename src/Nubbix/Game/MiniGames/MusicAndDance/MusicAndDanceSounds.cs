@@ -1,0 +1,27 @@
+using Nubbix.Services.Audio;
+
+namespace Nubbix.Game.MiniGames.MusicAndDance;
+
+/// <summary>Notes that are hit one after the other climb a ladder of tones, up to its glittering end; a lost one begins it anew.</summary>
+public sealed class MusicAndDanceSounds(IAudioService audio) : IDisposable
+{
+    private const int Steps = 5;
+
+    private readonly AudioSource?[] _successSources = [.. Enumerable.Range(1, Steps).Select(step => audio.GetSource($"success{step}"))];
+    private readonly AudioSource? _mistakeSource = audio.GetSource("mistake");
+    private int _inARow;
+
+    public void Hit() => _successSources[_inARow++ % Steps]?.Play();
+
+    public void Miss()
+    {
+        _inARow = 0;
+        _mistakeSource?.Play();
+    }
+
+    public void Dispose()
+    {
+        foreach (var source in _successSources.Append(_mistakeSource))
+            audio.ReleaseSource(source);
+    }
+}
