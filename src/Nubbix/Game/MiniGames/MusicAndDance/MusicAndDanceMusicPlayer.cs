@@ -10,7 +10,7 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
     : Component, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler
 {
     private const string MnDVolMixerParam = "MnDVol", MnDMusicFlag = "MNDMUSIC";
-    private const float Silence = -80, Volume = 0.35f, FadeTime = 0.5f, BendTime = 1;
+    private const float Silence = -80, Volume = 0.25f, FadeTime = 0.5f, BendTime = 1;
 
     private readonly PersistentBoolDictionary _flags = new(preferences, "MusicAndDanceSettings");
     private readonly Spectrum _spectrum = new(128);
