@@ -104,6 +104,24 @@ public sealed class BubbleSmileTests
         string Look() => string.Join(' ', level.Grid.PlayZone.Select(slot => slot.Item?.Place).Append(new Vector2(timer.TimeLeft, arcade.Score)));
     }
 
+    [Fact]
+    public void A_hit_shows_at_once_and_counts_also_in_the_last_moment()
+    {
+        using var arcade = Enter(ControlType.GroupTap);
+        var (level, timer) = (arcade.Resolve<Level>(), arcade.Resolve<TimerManager>().Timer);
+        arcade.Host.RunUntil(() => level.IsIdle);
+        timer.SetupTime(1);
+        arcade.Host.Run(0.9);
+        var group = level.Grid.PlayZone.Select(slot => slot.GetGroup()).MaxBy(group => group.Count)!;
+        arcade.Host.Click(OnScreen(group[0]));
+        Assert.All(group, slot => Assert.Equal(HighlightType.Yellow, slot.Item!.Highlight));
+
+        arcade.Host.Run(1);
+        Assert.Null(arcade.Modals.Current);
+        Assert.True(timer.IsRunning);
+        Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, group.Count));
+    }
+
     private static Arcade Enter(ControlType control)
     {
         var arcade = new Arcade(MiniGameType.BubbleSmile, container => container.Value(new BubbleGameConfig(7, 10, control)));

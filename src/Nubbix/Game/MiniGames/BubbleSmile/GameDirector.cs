@@ -1,10 +1,12 @@
+using Nubbix.Game.MiniGames.BubbleSmile.Board;
+using Nubbix.Game.MiniGames.BubbleSmile.States;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
 /// <summary>Begins the play when the player can see it, ends it with the time, and rests after every so many points.</summary>
 public sealed class GameDirector(
-    TimerManager timer, IMiniGameManager game, IMiniGameProgressManager progress, IMiniGameModalProcessor results,
+    TimerManager timer, Level level, IMiniGameManager game, IMiniGameProgressManager progress, IMiniGameModalProcessor results,
     IRemoteConfigService remoteConfig, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, Waits waits, TimeScale pace) : IInitializable
 {
     /// <summary>So that the player sees what he has reached.</summary>
@@ -15,7 +17,7 @@ public sealed class GameDirector(
 
     public void Initialize()
     {
-        timer.Timer.OnTimeIsUp.AddListener(game.GameOver);
+        timer.Timer.OnTimeIsUp.AddListener(() => waits.Forget(HandleTimeIsUp));
         progress.OnScoreChange.AddListener(HandleScoreChange);
         waits.Forget(Begin);
     }
@@ -24,6 +26,16 @@ public sealed class GameDirector(
     {
         await waits.Until(() => loaders.Current is null);
         game.StartGame();
+    }
+
+    /// <summary>What the player has hit in time still counts, and may bring him more of it.</summary>
+    private async Task HandleTimeIsUp()
+    {
+        await waits.Until(() => level.CurrentState is LevelIdleState or LevelFillState);
+        if (timer.Timer.TimeLeft == 0)
+            game.GameOver();
+        else if (!game.IsPaused)
+            timer.Timer.Start();
     }
 
     private void HandleScoreChange(int score)

@@ -31,7 +31,7 @@ public sealed class LevelItem(BubbleType type, Vector2 place, Random random, Twe
     }
 
     /// <summary>A last hop, and there is only foam.</summary>
-    public void PlayExplodeAnimation(Action burst) => tweens.Sequence(scene)
+    public void PlayExplodeAnimation(float delay, Action burst) => tweens.Sequence(scene).Wait(delay)
         .Append(Grow(new Vector2(1.2f), 0.09f)).Call(burst)
         .Append(Grow(Vector2.Zero, 0.08f).Ease(Ease.InQuad))
         .Follow(pace);

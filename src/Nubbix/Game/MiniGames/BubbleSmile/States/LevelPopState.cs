@@ -7,12 +7,15 @@ public abstract class LevelPopState(Level level, PopEffects effects, Waits waits
 {
     private const float ExplosionTime = 0.5f;
 
+    /// <summary>From one bubble to the next: a group pops from where it was hit.</summary>
+    private const float Ripple = 0.025f, LongestRipple = 0.25f;
+
     protected async Task Pop(IReadOnlyList<LevelGridSlot> slots)
     {
         Level.TellMatch(slots);
         Level.UnhighlightAll();
-        foreach (var slot in slots)
-            slot.Item!.PlayExplodeAnimation(() => effects.Play(slot.Place));
+        foreach (var (number, slot) in slots.Index())
+            slot.Item!.PlayExplodeAnimation(Math.Min(number * Ripple, LongestRipple), () => effects.Play(slot.Place));
         await Wait(ExplosionTime);
         foreach (var slot in slots)
             slot.Item = null;
