@@ -1,12 +1,12 @@
-using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.View;
-using Nubbix.Services.Input;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames;
 
 /// <summary>The pet looks on: it follows the player's hand, that far from the camera, and bounces for joy.</summary>
-public sealed class Onlooker(Camera camera, float gazeDistance) : Component
+public sealed class Onlooker : Component
 {
     private static readonly AnimationClip<Dial> Bounce = new("Bounce", 0.7f, (pose, t) =>
     {
@@ -21,12 +21,25 @@ public sealed class Onlooker(Camera camera, float gazeDistance) : Component
         pose[Dial.Squash] = 0.3f * Arc(t, 0.45f, 0.2f);
     }) { FadeIn = 0.08f };
 
+    private readonly Camera _camera;
+    private readonly float _gazeDistance;
+
     [Inject] private readonly Input _input = null!;
 
+    private Onlooker(Camera camera, float gazeDistance) => (_camera, _gazeDistance) = (camera, gazeDistance);
+
     private VivarokView View => Node.Get<VivarokView>()!;
+
+    /// <summary>In the clothes that it wears.</summary>
+    public static Node Template(Content content, Camera camera, float gazeDistance)
+    {
+        var gaze = new Node("Gaze");
+        var view = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = gaze };
+        return new Node("Pet", view, new CustomizationSetup(), new Onlooker(camera, gazeDistance), gaze);
+    }
 
     public void Cheer() => View.Animator.Actions.Play(Bounce);
 
     protected override void OnUpdate() =>
-        View.GazeTarget!.WorldPosition = camera.ScreenRay(_input.Hover).At(gazeDistance);
+        View.GazeTarget!.WorldPosition = _camera.ScreenRay(_input.Hover).At(_gazeDistance);
 }

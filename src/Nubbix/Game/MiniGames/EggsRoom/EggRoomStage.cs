@@ -1,9 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames.EggsRoom.Opening;
 using Nubbix.Game.MiniGames.EggsRoom.Taking;
-using Nubbix.Game.Vivarok.Customization;
-using Nubbix.Game.Vivarok.Home;
-using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
@@ -33,11 +30,10 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         var hammer = new Hammer(content.Load<Model>("models/eggs/hammer"));
         root.Add(new Node("Hammer", hammer));
 
-        var pet = new Onlooker(camera, gazeDistance: 18);
-        var view = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = root.Add(new Node("Gaze")) };
-        root.Add(new Node("Pet", view, new CustomizationSetup(), pet, new Body(Form.Capsule(2.4f, 6, new Vector3(0, 3, 0))) { IsHeld = true })
-            { Position = new Vector3(2.95f, 0.1f, 2.2f), Angles = new Vector3(0, -22, 0), Scale = new Vector3(0.48f) });
-        return new EggRoomStage(displacer, taker, hammer, pet);
+        var pet = root.Add(Onlooker.Template(content, camera, gazeDistance: 18));
+        (pet.Position, pet.Angles, pet.Scale) = (new Vector3(2.95f, 0.1f, 2.2f), new Vector3(0, -22, 0), new Vector3(0.48f));
+        pet.Add(new Body(Form.Capsule(2.4f, 6, new Vector3(0, 3, 0))) { IsHeld = true });
+        return new EggRoomStage(displacer, taker, hammer, pet.Get<Onlooker>()!);
     }
 
     /// <summary>The floor, and glass round the place where eggs can be seen and reached.</summary>

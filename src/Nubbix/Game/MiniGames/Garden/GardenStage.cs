@@ -1,8 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.GardenTools;
-using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
-using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
@@ -79,10 +77,9 @@ public sealed class GardenStage
 
     private Onlooker AddPet()
     {
-        var pet = new Onlooker(Camera, gazeDistance: 18);
-        var view = new VivarokView(_content.Load<Model>(HomeStage.PetModel)) { GazeTarget = _root.Add(new Node("Gaze")) };
-        _root.Add(new Node("Pet", view, new CustomizationSetup(), pet) { Position = new Vector3(0, 3.55f, -4.6f), Scale = new Vector3(0.72f) });
-        return pet;
+        var pet = _root.Add(Onlooker.Template(_content, Camera, gazeDistance: 18));
+        (pet.Position, pet.Scale) = (new Vector3(0, 3.55f, -4.6f), new Vector3(0.72f));
+        return pet.Get<Onlooker>()!;
     }
 
     private ParticleSystem Water() => new()

@@ -30,12 +30,10 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 0.85f) - Vector3.Transform(Vector3.UnitZ, CameraTurn) * 60, Rotation = CameraTurn });
         scene.Root.Add(new Node("Light", new Light { Reach = 13 }) { Rotation = Light.Toward(new Vector3(-0.45f, -0.9f, 0.75f)) });
         scene.Root.Add(Picnic.Build(content));
-        var view = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = scene.Root.Add(new Node("Gaze")) };
-        Add(new Onlooker(camera, gazeDistance: 50), new Node("Pet", view, new CustomizationSetup())
-        {
-            Position = new Vector3(-2.5f, -0.2f, 8.75f), Scale = new Vector3(0.33f), Angles = new Vector3(-26, 172, 0),
-        });
-        CustomizationManagerInstaller.Install(container, view);
+        var pet = scene.Root.Add(Onlooker.Template(content, camera, gazeDistance: 50));
+        (pet.Position, pet.Angles, pet.Scale) = (new Vector3(-2.5f, -0.2f, 8.75f), new Vector3(-26, 172, 0), new Vector3(0.33f));
+        container.Value(pet.Get<Onlooker>()!);
+        CustomizationManagerInstaller.Install(container, pet.Get<VivarokView>()!);
 
         container.Single<SnakeManager>();
         var field = Add(container.Create<Field>(), new Node("Field"));
