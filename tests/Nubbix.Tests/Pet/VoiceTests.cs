@@ -86,6 +86,14 @@ public class VoiceTests
         game.Host.Run(0.1);
         Assert.True(tune.IsPlaying && !room.IsPlaying);
 
+        var next = new Node("Wardrobe", new PlaceMusic("sounds/music/wardrobe"));
+        game.Host.Do(() => game.Home.Root.Add(next));
+        game.Host.Run(2);
+        Assert.True(next.Get<AudioSource>()!.IsPlaying && !tune.IsPlaying && !room.IsPlaying);
+        game.Host.Do(next.Destroy);
+        game.Host.Run(2);
+        Assert.True(tune.IsPlaying && !room.IsPlaying);
+
         game.Host.Do(place.Destroy);
         game.Host.Run(2);
         Assert.True(room.IsPlaying && room.Volume > 0.05f);

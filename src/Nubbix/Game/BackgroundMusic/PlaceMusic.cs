@@ -6,7 +6,7 @@ namespace Nubbix.Game.BackgroundMusic;
 
 /// <summary>
 /// The tune of a place beside the pet's room, as long as the place is there: new PlaceMusic("sounds/music/garden") on a node of its scene.
-/// The room's own music waits meanwhile.
+/// What was heard before waits meanwhile: the room's own music, or that of a place from which the player came here.
 /// </summary>
 public sealed class PlaceMusic(string tune) : DataBindingView
 {
@@ -18,18 +18,31 @@ public sealed class PlaceMusic(string tune) : DataBindingView
 
     private readonly AudioSource _source = new() { Sound = tune, Loop = true, Volume = 0, Bus = AudioMixer.Music, Priority = 0 };
 
+    private PlaceMusic? _before;
+    private bool _isWaiting;
+
     private IBackgroundMusicManager? RoomMusic => _scenes.Find(HomeScene.Name)?.Container.TryResolve<IBackgroundMusicManager>();
 
     protected override void OnWake() => Node.Add(_source);
 
     protected override void OnStart()
     {
+        _before = _scenes.All.SelectMany(scene => scene.Root.GetInChildren<PlaceMusic>()).FirstOrDefault(place => place != this && !place._isWaiting);
+        _before?._isWaiting = true;
         Waits.Forget(RoomMusic?.Stop(immediate: false) ?? Task.CompletedTask);
         _tweens.To(_source, 0, BackgroundMusicManager.DefaultVolume, FadeTime, volume => _source.Volume = volume);
-        BindData(() => _appState.HasFocus, Play);
+        BindData(() => _appState.HasFocus && !_isWaiting, Play);
     }
 
-    protected override void OnDestroy() => _ = RoomMusic?.Play(immediate: false);
+    protected override void OnDestroy()
+    {
+        if (_isWaiting)
+            return;
+        if (_before is { IsDestroyed: false })
+            _before._isWaiting = false;
+        else
+            _ = RoomMusic?.Play(immediate: false);
+    }
 
     private void Play(bool isHeard)
     {
