@@ -1,13 +1,17 @@
+using System.Numerics;
 using Corvadel.Navigation.Stack;
 using Engine.Desktop;
 using Nubbix.App;
 using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok;
 using Nubbix.UI;
 using Nubbix.UI.Customization;
+using Nubbix.UI.Garden;
 using Nubbix.Utils;
 
 namespace Benchmarks;
@@ -45,6 +49,12 @@ public static class DrawingRows
             yield return new("a drawn frame while the hammer breaks an egg", Measure.Shared(Frames, () => host.Step()), 50, "ms");
         }
 
+        using (var host = new WindowHost(new AppScene(), options: Options))
+        {
+            WaterPlants(host);
+            yield return new("a drawn frame in the full garden, watering", Measure.Shared(Frames, () => host.Step()), 50, "ms");
+        }
+
         var scene = new FullScene();
         using (var host = new WindowHost(scene, options: Options))
         {
@@ -60,20 +70,41 @@ public static class DrawingRows
 
     private static void BreakChocolate(WindowHost host)
     {
-        RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null);
+        RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);
         host.Game.Do(() => _ = Command.Create<GoToEggRoom>(host.Game.Container).Execute());
-        RunUntil(() => host.Game.Scenes.Find(EggsRoomScene.Name) is not null);
+        RunUntil(host, () => host.Game.Scenes.Find(EggsRoomScene.Name) is not null);
         var machine = host.Game.Scenes.Find(EggsRoomScene.Name)!.Container.Resolve<EggsRoomStateMachine>();
         host.Game.Do(() => machine.SetState(SpawnOpenedEgg.GetStateCreator(LootBoxType.AllReward)));
-        RunUntil(() => machine.CurrentState is OpenWrapperState);
+        RunUntil(host, () => machine.CurrentState is OpenWrapperState);
         host.Game.Do(() => machine.SetState(BaseState.GetStateCreator<ChocolateWrapperState>()));
-        RunUntil(() => machine.CurrentState?.Hint is not null);
+        RunUntil(host, () => machine.CurrentState?.Hint is not null);
         host.Game.Input.Down(Input.Mouse, new(360, 640));
+    }
 
-        void RunUntil(Func<bool> condition)
+    /// <summary>The last of four plants isn't ripe yet.</summary>
+    private static void WaterPlants(WindowHost host)
+    {
+        RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);
+        host.Game.Do(() => _ = Command.Create<GoToGarden>(host.Game.Container).Execute());
+        RunUntil(host, () => host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is GardenScreen);
+        host.Run(2, frame: 0.1f);
+        var garden = host.Game.Scenes.Find(GardenScene.Name)!.Container;
+        var plants = garden.Resolve<IReadOnlyList<GardenPlantBehaviour>>();
+        host.Game.Do(() =>
         {
-            while (!condition())
-                host.Step(0.1f);
-        }
+            for (var kind = 0; kind < plants.Count; kind++)
+                plants[kind].Restore(PlantGrowth.Plant(kind, TimeSpan.FromHours(5), host.Game.Clock.UtcNow) with { State = kind < 3 ? PlantState.HarvestState : PlantState.GrowthState });
+        });
+        var camera = garden.Resolve<Camera>();
+        host.Game.Input.Down(Input.Mouse, camera.ToScreen(garden.Resolve<ToolsDragAndDropController>().GetTool(GardenToolType.WateringCan).Home + Vector3.UnitY));
+        host.Step();
+        host.Game.Input.Move(Input.Mouse, camera.ToScreen(plants[3].Node.WorldPosition + Vector3.UnitY));
+        host.Run(0.5);
+    }
+
+    private static void RunUntil(WindowHost host, Func<bool> condition)
+    {
+        while (!condition())
+            host.Step(0.1f);
     }
 }

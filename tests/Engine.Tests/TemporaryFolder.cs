@@ -6,5 +6,14 @@ public sealed class TemporaryFolder : IDisposable
 
     public string this[string name] => System.IO.Path.Combine(Path, name);
 
+    /// <summary>A folder in this one with all that a game which was killed right now would leave.</summary>
+    public string Copy(string name)
+    {
+        var copy = Directory.CreateDirectory(this[name]).FullName;
+        foreach (var file in Directory.GetFiles(Path, "*.json"))
+            File.Copy(file, System.IO.Path.Combine(copy, System.IO.Path.GetFileName(file)));
+        return copy;
+    }
+
     public void Dispose() => Directory.Delete(Path, recursive: true);
 }

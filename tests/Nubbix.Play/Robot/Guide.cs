@@ -1,12 +1,15 @@
 using System.Numerics;
+using System.Text.Json;
 using Corvadel.Navigation.Stack;
 using Nubbix.App;
+using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Saving;
 using Nubbix.UI;
 using Nubbix.UI.Debug;
 using Nubbix.UI.Vivarok;
@@ -44,6 +47,17 @@ internal sealed class Guide : IDisposable
     public int Level => _host.Game.Container.Resolve<IExperienceService>().Level;
     public float Experience => _host.Game.Container.Resolve<IExperienceService>().CurrentXP;
     public IEnumerable<string> Worn => _host.Game.Container.Resolve<ICustomizationService>().CurrentProfile.CreateCurrentItemsList().Select(item => item.Id);
+
+    /// <summary>What grows in the garden, as it was saved.</summary>
+    public IEnumerable<PlantGrowth> Plants
+    {
+        get
+        {
+            var pots = _host.Game.Container.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
+            return Enumerable.Range(0, 4).Select(pot => JsonSerializer.Deserialize<PlantMemento>(pots[$"{pot}"])!.ToGrowth());
+        }
+    }
+
     public float LevelOf(PropertyType type) => _host.Game.Container.Resolve<IPropertiesService>().PropertiesSet.Get(type)!.Level.Value;
 
     /// <summary>Where a place on the pet's face is, as its camera stands now.</summary>

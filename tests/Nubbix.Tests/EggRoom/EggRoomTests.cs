@@ -113,7 +113,7 @@ public sealed class EggRoomTests : IDisposable
             if (opener.IsFree)
                 worth[opener.Boxes.GetLootBoxesCount()] = Goods(game);
             if (left.Count < kills && random.Next(4) == 0)
-                left.Add(CopyOfDisk($"killed-{left.Count}"));
+                left.Add(_folder.Copy($"killed-{left.Count}"));
             opener.Play();
             return opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
         }, mostSeconds: 600 * eggs));
@@ -164,13 +164,5 @@ public sealed class EggRoomTests : IDisposable
             // the buttons come back
             game.Host.Run(1);
         }
-    }
-
-    private string CopyOfDisk(string name)
-    {
-        var copy = Directory.CreateDirectory(Path.Combine(_folder.Path, name)).FullName;
-        foreach (var file in Directory.GetFiles(_folder.Path).Where(file => Path.GetFileName(file) != "lock"))
-            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        return copy;
     }
 }

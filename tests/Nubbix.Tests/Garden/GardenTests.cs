@@ -1,13 +1,23 @@
+using System.Text.Json.Nodes;
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Rewards;
+using Nubbix.UI.Vivarok;
 using static Nubbix.Game.MiniGames.Garden.PlantState;
 
 namespace Nubbix.Tests.Garden;
 
 public sealed class GardenTests : IDisposable
 {
+    /// <summary>Every harvest brings one cake.</summary>
+    private static readonly (string, string) Cakes = ("gardenPotConfigs", """[{"growTime": 10, "rewardTiers": [{"weight": 100, "levelRewards": [{"rewards": [{"type": "Food", "value": "Cake"}]}]}]}]""");
+
     private readonly TemporaryFolder _folder = new();
 
     public void Dispose() => _folder.Dispose();
@@ -20,17 +30,11 @@ public sealed class GardenTests : IDisposable
         using (var game = new PetGame(_folder.Path))
         {
             var gardener = new Gardener(game);
-            for (var pot = 0; pot < 4; pot++)
-                gardener.Use(GardenToolType.Seeds, pot);
+            gardener.PlantAll();
             Assert.All(gardener.States, state => Assert.Equal(SproutState, state));
             Assert.Equal([0, 1, 2, 3], gardener.Plants.Select(plant => plant.PlantIndex));
-
-            for (var pot = 0; pot < 4; pot++)
-            {
-                gardener.Use(GardenToolType.Fertilizer, pot);
-                gardener.Water(pot, 1);
-            }
-            Assert.All(gardener.States, state => Assert.Equal(FloweringState, state));
+            gardener.CareForAll();
+            Assert.All(gardener.States.Skip(1), state => Assert.Equal(FloweringState, state));
             game.Host.Skip(TimeSpan.FromHours(1));
             game.Host.Run(0.5);
             Assert.All(gardener.States, state => Assert.Equal(HarvestState, state));
@@ -50,5 +54,191 @@ public sealed class GardenTests : IDisposable
         }
         using var next = new PetGame(_folder.Path, left);
         Assert.Equal(growth, new Gardener(next).Plants.Select(plant => plant.Growth));
+    }
+
+    /// <summary>The four kinds take 10, 45, 120 and 300 minutes. What was cared for has a tenth of that left, and less.</summary>
+    [Theory]
+    [InlineData(false, """
+        1 min: Sprout Sprout Sprout Sprout
+        15 min: Harvest Flowering Sprout Sprout
+        60 min: Harvest Harvest Flowering Sprout
+        100 min: Harvest Harvest Growth Flowering
+        240 min: Harvest Harvest Harvest Growth
+        1620 min: Harvest Harvest Harvest Harvest
+        1740 min: Dead Dead Dead Dead
+        43200 min: Dead Dead Dead Dead
+        """)]
+    [InlineData(true, """
+        1 min: Harvest Flowering Flowering Flowering
+        3 min: Harvest Growth Flowering Flowering
+        10 min: Harvest Harvest Growth Flowering
+        22 min: Harvest Harvest Harvest Growth
+        60 min: Harvest Harvest Harvest Harvest
+        1620 min: Harvest Harvest Harvest Harvest
+        1740 min: Dead Dead Dead Dead
+        43200 min: Dead Dead Dead Dead
+        """)]
+    public void After_an_absence_plants_are_as_far_as_the_time_has_brought_them(bool isCaredFor, string absences)
+    {
+        using var game = new PetGame();
+        var gardener = new Gardener(game);
+        gardener.PlantAll();
+        if (isCaredFor)
+            gardener.CareForAll();
+        var left = game.Host.UtcNow;
+
+        foreach (var absence in absences.Split('\n'))
+        {
+            game.Host.Do(() => _ = Command.Create<ApplyMainGameState>(game.Host.Game.Container).Execute());
+            Assert.True(game.Host.RunUntil(() => gardener.Screens.Current is VivarokScreen));
+            game.Host.Skip(left + TimeSpan.FromMinutes(int.Parse(absence.Split(' ')[0])) - game.Host.UtcNow);
+            gardener = new Gardener(game);
+            Assert.Equal(absence, $"{absence.Split(':')[0]}: {string.Join(' ', gardener.States.Select(state => $"{state}"[..^"State".Length]))}");
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_stops_neither_plants_nor_refills()
+    {
+        DateTimeOffset left;
+        using (var game = new PetGame(_folder.Path))
+        {
+            var gardener = new Gardener(game);
+            gardener.Use(GardenToolType.Seeds, 0);
+            gardener.Water(0, 11);
+            Assert.True(gardener.Can.IsRefilling);
+            left = game.Host.UtcNow;
+        }
+        using var next = new PetGame(_folder.Path, left - TimeSpan.FromDays(400));
+        var later = new Gardener(next);
+        next.Host.Run(61, frame: 0.1f);
+        Assert.True(later.Can.IsAvailable);
+        next.Host.Skip(TimeSpan.FromMinutes(10));
+        next.Host.Run(0.5);
+        Assert.Equal(HarvestState, later.Plants[0].Growth.State);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{")]
+    [InlineData("null")]
+    [InlineData("""{"plantState":"Game.MiniGames.Garden.State.RocketState, X","startedGrowth":true,"plantIndex":0}""")]
+    [InlineData("""{"plantState":"Game.MiniGames.Garden.State.SproutState","startedGrowth":true,"plantIndex":-1}""")]
+    public void A_pot_that_can_t_be_read_is_empty_and_the_others_are_as_they_were(string text)
+    {
+        using var game = new PetGame();
+        var pots = game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
+        pots["0"] = text;
+        pots["2"] = """
+            {"plantState":"Game.MiniGames.Garden.State.GrowthState, Module, Version=1.0.0.0","stateStartDate":"2026-06-01T10:30:00.5+02:00","stateEndDate":"2026-06-01T16:00:00+02:00","fertilizeCount":1,"startedGrowth":true,"plantIndex":3}
+            """;
+        var gardener = new Gardener(game);
+        Assert.Equal([EmptyState, EmptyState, GrowthState, EmptyState], gardener.States);
+        game.Host.Do(game.Resolve<ISavingService>().Save);
+        Assert.Equal(new DateTimeOffset(2026, 6, 1, 14, 0, 0, TimeSpan.Zero), (DateTimeOffset)JsonNode.Parse(pots["HARVEST_TIME"])!["targetTime"]!);
+    }
+
+    [Fact]
+    public void The_can_waters_as_long_as_it_is_held_refills_once_and_loses_nothing_over_a_pot_that_refuses()
+    {
+        using var game = new PetGame();
+        var gardener = new Gardener(game);
+        gardener.Water(1, 5);
+        Assert.Equal(1, gardener.Can.Progress);
+
+        gardener.Use(GardenToolType.Seeds, 1);
+        var end = gardener.Plants[1].Growth.End;
+        gardener.Water(1, 3);
+        Assert.Equal(60, (end - gardener.Plants[1].Growth.End).TotalSeconds, 1.0);
+        gardener.Water(1, 8);
+        Assert.Equal(200, (end - gardener.Plants[1].Growth.End).TotalSeconds, 1.0);
+
+        for (var i = 0; i < 10; i++)
+        {
+            game.Host.Game.SetFocus(i % 2 == 1);
+            game.Host.Run(5);
+        }
+        Assert.False(gardener.Can.IsAvailable);
+        game.Host.Run(15);
+        Assert.Equal((0, 1), (gardener.Can.AmountValue, gardener.Can.Progress));
+        gardener.Water(1, 5);
+        game.Host.Run(60);
+        Assert.Equal(0.5f, gardener.Can.Progress, 0.02f);
+    }
+
+    /// <summary>What is on the disk is all that a killed game leaves.</summary>
+    [Fact]
+    public void Whenever_the_game_is_killed_a_harvest_is_still_in_its_pot_or_was_given()
+    {
+        var copies = new List<string>();
+        int cakes;
+        DateTimeOffset left;
+        using (var game = new PetGame(_folder.Path, tuning: Cakes))
+        {
+            cakes = game.Foods.GetFoodRecordByType(FoodType.Cake).Count;
+            var gardener = new Gardener(game);
+            gardener.Use(GardenToolType.Seeds, 0);
+            game.Host.Skip(TimeSpan.FromHours(1));
+            game.Host.Run(1);
+            game.Host.Do(game.Resolve<ISavingService>().Save);
+            game.Host.Drag(gardener.PlaceOf(GardenToolType.Shovel), gardener.PlaceOf(0));
+            for (var i = 0; i < 8; i++)
+            {
+                copies.Add(_folder.Copy($"killed-{i}"));
+                game.Host.Run(0.35);
+            }
+            left = game.Host.UtcNow;
+        }
+        var isGiven = copies.ConvertAll(folder =>
+        {
+            using var next = new PetGame(folder, left, tuning: Cakes);
+            next.Host.Do(next.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue);
+            var given = next.Foods.GetFoodRecordByType(FoodType.Cake).Count - cakes;
+            Assert.Equal(given == 1 ? EmptyState : HarvestState, new Gardener(next).Plants[0].Growth.State);
+            return given == 1;
+        });
+        Assert.Equal([true, false], isGiven.Distinct().OrderDescending());
+    }
+
+    [Fact]
+    public void Whoever_leaves_while_a_tool_works_has_lost_nothing()
+    {
+        using var game = new PetGame(tuning: ("gardenTools", """[{"type": 0, "amountValue": 1}, {"type": 3, "amountValue": -1}]"""));
+        var gardener = new Gardener(game);
+        game.Host.Drag(gardener.PlaceOf(GardenToolType.Seeds), gardener.PlaceOf(0));
+        game.Host.Run(0.3);
+        gardener = new Gardener(game);
+        Assert.Equal((1, EmptyState), (game.Resolve<IGardenToolService>().GetToolRecord(GardenToolType.Seeds)!.AmountValue, gardener.Plants[0].Growth.State));
+    }
+
+    [Fact]
+    public void Watering_leaves_next_to_nothing_behind()
+    {
+        using var game = new PetGame();
+        var gardener = new Gardener(game);
+        gardener.Use(GardenToolType.Seeds, 1);
+        gardener.Press(GardenToolType.WateringCan, 1);
+        game.Host.Run(2);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Host.Run(5);
+        var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 300;
+        Assert.True(bytes < 1024, $"a frame allocates {bytes} bytes");
+        gardener.Release(1);
+    }
+
+    [Fact]
+    public void A_newcomer_is_led_from_the_first_seeds_to_the_first_harvest()
+    {
+        using var game = new PetGame(tuning: ("skipTutorial", "false"));
+        var gardener = new Gardener(game);
+        foreach (var tool in (GardenToolType[])[GardenToolType.Seeds, GardenToolType.Fertilizer, GardenToolType.WateringCan, GardenToolType.Shovel])
+        {
+            Assert.Equal(Enum.GetValues<GardenToolType>()[..((int)tool + 1)], gardener.Shelf);
+            if (tool == GardenToolType.WateringCan)
+                gardener.Water(0, 10.5);
+            else
+                gardener.Use(tool, 0);
+        }
+        Assert.True(game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.GardenTutorial));
     }
 }

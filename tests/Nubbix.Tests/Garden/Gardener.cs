@@ -24,10 +24,28 @@ internal sealed class Gardener
     public StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     public IReadOnlyList<GardenPlantBehaviour> Plants => Garden.Resolve<IReadOnlyList<GardenPlantBehaviour>>();
     public IEnumerable<PlantState> States => Plants.Select(plant => plant.Growth.State);
-    public Container Garden => _game.Host.Game.Scenes.Find(GardenScene.Name)!.Container;
+    public GardenToolRecord Can => _game.Resolve<IGardenToolService>().GetToolRecord(GardenToolType.WateringCan)!;
+    public IEnumerable<GardenToolType> Shelf => Garden.Resolve<ToolsDragAndDropController>().Tools.Where(tool => tool.Node.IsActive).Select(tool => tool.ToolType);
+    private Container Garden => _game.Host.Game.Scenes.Find(GardenScene.Name)!.Container;
 
     public Vector2 PlaceOf(GardenToolType tool) => OnScreen(Garden.Resolve<ToolsDragAndDropController>().GetTool(tool).Home + Vector3.UnitY);
     public Vector2 PlaceOf(int pot) => OnScreen(Plants[pot].Node.WorldPosition + Vector3.UnitY);
+
+    public void PlantAll()
+    {
+        for (var pot = 0; pot < Plants.Count; pot++)
+            Use(GardenToolType.Seeds, pot);
+    }
+
+    /// <summary>Fertilizer for each plant, and two seconds of water.</summary>
+    public void CareForAll()
+    {
+        for (var pot = 0; pot < Plants.Count; pot++)
+        {
+            Use(GardenToolType.Fertilizer, pot);
+            Water(pot, 2);
+        }
+    }
 
     /// <summary>Drags a tool to a pot and lets it work.</summary>
     public void Use(GardenToolType tool, int pot)

@@ -1,6 +1,8 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Garden;
 
@@ -37,6 +39,13 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
         if (_isLeaving)
             return;
         _isLeaving = true;
-        Container.Root.Resolve<Waits>().Forget(Command.Create<ApplyMainGameState>(Container.Root).Execute);
+        var game = Container.Root;
+        game.Resolve<Waits>().Forget(async () =>
+        {
+            await Command.Create<ApplyMainGameState>(game).Execute();
+            // the last harvest may not have been shown yet
+            if (game.Resolve<ILevelsRewardsService>().HasRewards)
+                game.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<PresenterScreen>();
+        });
     }
 }

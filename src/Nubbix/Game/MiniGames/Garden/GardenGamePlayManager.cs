@@ -43,9 +43,12 @@ public sealed class GardenGamePlayManager(
 
     private void OnPressed(Vector2 place)
     {
-        _pressed = PlantAt(place);
-        if (_pressed?.Accepts(GardenToolType.WateringCan) == true && !(_pressed.Accepts(GardenToolType.Fertilizer) && tools.IsToolAvailableToUse(GardenToolType.Fertilizer)))
+        var plant = PlantAt(place);
+        var isFertilizable = plant?.Accepts(GardenToolType.Fertilizer) == true && tools.IsToolAvailableToUse(GardenToolType.Fertilizer);
+        if (!isFertilizable && plant?.Accepts(GardenToolType.WateringCan) == true)
             hand.Take(hand.GetTool(GardenToolType.WateringCan));
+        else
+            _pressed = plant;
     }
 
     private void OnReleased()

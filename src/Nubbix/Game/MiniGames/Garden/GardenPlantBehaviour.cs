@@ -47,7 +47,7 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     /// <summary>Whatever was here is gone.</summary>
     public void Clear()
     {
-        _audio.Play(Growth.State == PlantState.HarvestState ? GardenAudioClip.Cut : GardenAudioClip.Dig);
+        _audio.Play(Growth.State == PlantState.HarvestState ? GardenAudioClip.Cut : GardenAudioClip.Poof);
         animator.Poof();
         Become(PlantGrowth.Empty);
     }

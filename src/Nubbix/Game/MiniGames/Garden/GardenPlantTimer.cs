@@ -11,18 +11,18 @@ public sealed class GardenPlantTimer : Component
 
     private readonly Camera _camera;
     private readonly Vector3 _pot;
-    private readonly Label _text = new() { Size = 29, Color = Look.Ink };
     private readonly RectNode _time, _ready;
+    private readonly RunningTime _text;
     private DateTimeOffset? _end;
-    private long _shown = -1;
 
     private GardenPlantTimer(Camera camera, Vector3 pot)
     {
         (_camera, _pot) = (camera, pot);
         var clock = Icon.Template("clock", Look.Level, 32);
-        (clock.Anchor, clock.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(24, 0));
-        var text = new RectNode("Text", _text);
-        text.Stretch(left: 42, right: 10);
+        (clock.Anchor, clock.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(26, 0));
+        var text = RunningTime.Template(29, Look.Ink);
+        (text.Anchor, text.AnchoredPosition) = (new Vector2(1, 0.5f), new Vector2(-14, 0));
+        _text = text.Get<RunningTime>()!;
         _time = new RectNode("Time", new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false }, clock, text) { IsActive = false };
         _ready = new RectNode("Ready", new Surface { Color = Look.Energy, Radius = 40, IsTouchable = false }, Icon.Template("check", Color.White, 54),
             new ComponentOffsetAnimation { FromOffset = new Vector3(0, -9, 0), Duration = 0.9f, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true })
@@ -59,10 +59,7 @@ public sealed class GardenPlantTimer : Component
     private void Write(TimeSpan time)
     {
         var seconds = Math.Max(0, (long)time.TotalSeconds);
-        if (seconds == _shown)
-            return;
-        _shown = seconds;
         _time.SizeDelta = new Vector2(seconds < 3600 ? 140 : 186, 50);
-        _text.Text = seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
+        _text.Show(seconds);
     }
 }

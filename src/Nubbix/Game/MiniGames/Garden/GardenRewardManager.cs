@@ -20,9 +20,10 @@ public sealed class GardenRewardManager(
             levelsRewards.EnqueueRewardConfigFromCustomRewards(reward);
     }
 
-    /// <summary>Two harvests in a row are shown one after the other, or together.</summary>
+    /// <summary>When the dust has settled. Two harvests in a row are shown one after the other, or together.</summary>
     public async Task Present()
     {
+        await waits.Delay(0.8);
         await waits.Until(() => screens.Current is not PresenterScreen);
         if (levelsRewards.HasRewards)
             await waits.Await(screens.Push<PresenterScreen>().GetPresenterAwaiter());

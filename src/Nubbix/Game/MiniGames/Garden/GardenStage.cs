@@ -46,7 +46,7 @@ public sealed class GardenStage
         foreach (var tool in Tools)
         {
             if (tools.GetToolRecord(tool.ToolType) is { IsInfiniteTool: false } record)
-                Pin(GardenToolGauge.Template(record), tool.Home + BelowTool);
+                tool.Gauge = Pin(GardenToolGauge.Template(record), tool.Home + BelowTool);
         }
     }
 
@@ -71,7 +71,7 @@ public sealed class GardenStage
 
     private GardenToolView AddTool(GardenToolView tool)
     {
-        _root.Add(new Node($"{tool.ToolType}", tool, new Collider(Form.Box(new Vector3(2, 2.4f, 1), new Vector3(0, 1.1f, 0)))));
+        _root.Add(new Node($"{tool.ToolType}", tool));
         return tool;
     }
 

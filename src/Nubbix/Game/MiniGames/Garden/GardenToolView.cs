@@ -37,13 +37,23 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     /// <summary>It works in a pot, or is on its way home from there.</summary>
     public bool IsBusy { get; private set; }
 
-    /// <summary>Where it stands when nobody needs it.</summary>
+    /// <summary>Where it stands when nobody needs it. It can be taken there also while it is on its way home.</summary>
     public Vector3 Home => home;
+    public Collider Place { get; } = new(Form.Box(new Vector3(2, 2.4f, 1), new Vector3(0, 1.1f, 0)));
+
+    /// <summary>What is said about it.</summary>
+    public Node? Gauge { get; set; }
 
     protected Puppet<ToolMove> Puppet { get; } = new Puppet<ToolMove>(model, work)
         .Link(ToolMove.Tilt, "Figure", turn: -Vector3.UnitZ).Link(ToolMove.Lift, "Figure", way: Vector3.UnitY).Link(ToolMove.Aside, "Figure", way: -Vector3.UnitX);
 
     protected Node Grip { get; private set; } = null!;
+
+    public void SetShown(bool isShown)
+    {
+        Node.IsActive = isShown;
+        Gauge?.IsActive = isShown;
+    }
 
     public void OnToolSelection() => Resize(size * InHand);
 
@@ -83,6 +93,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     {
         (Node.Position, Node.Scale) = (home, new Vector3(size));
         Grip = Node.Add(new Node("Grip", Puppet));
+        Node.Parent!.Add(new Node("Place", Place) { Position = home });
     }
 
     private void Resize(float to) => _tweens.ScaleTo(Node, to, 0.25f).Ease(Ease.OutBack);

@@ -18,8 +18,8 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
     /// <summary>Seconds of growth that a second of watering saves.</summary>
     public double WateringCoef { get; } = Math.Max(0, remoteConfig.GetValue("plantWateringCoef").DoubleValue);
 
-    /// <summary>The time that is left is divided by this; what can't be a divisor changes nothing.</summary>
-    public float FertilizeCoef { get; } = remoteConfig.GetValue("plantFertilizeCoefNew").DoubleValue is > 0 and var factor ? (float)factor : 1;
+    /// <summary>The time that is left is divided by this, and never grows.</summary>
+    public float FertilizeCoef { get; } = (float)Math.Max(1, remoteConfig.GetValue("plantFertilizeCoefNew").DoubleValue);
 
     public int FertilizeCountLimit { get; } = (int)remoteConfig.GetValue("fertilizeCountLimit").LongValue;
 

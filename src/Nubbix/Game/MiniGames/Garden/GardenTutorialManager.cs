@@ -31,7 +31,7 @@ public sealed class GardenTutorialManager(
             return;
         _step = step;
         foreach (var tool in tools.Tools)
-            tool.Node.IsActive = tool.ToolType <= step;
+            tool.SetShown(tool.ToolType <= step);
         hand.Drag(() => OnScreen(tools.GetTool(step).Home + Vector3.UnitY), () => OnScreen(plant.Node.WorldPosition + 2 * Vector3.UnitY));
     }
 

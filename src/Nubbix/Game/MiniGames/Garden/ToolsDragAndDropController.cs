@@ -28,8 +28,6 @@ public sealed class ToolsDragAndDropController(
     public event Action<Vector2>? Pressed;
     public event Action? Released;
 
-    public event Action<GardenToolType>? ToolPicked;
-
     /// <summary>In every frame in which a tool is over the pots.</summary>
     public event Action<Vector2>? ToolMoved;
     public event Action<Vector2>? ToolDropped;
@@ -69,7 +67,7 @@ public sealed class ToolsDragAndDropController(
             PutBack();
         Tool = tool;
         tool.OnToolSelection();
-        ToolPicked?.Invoke(tool.ToolType);
+        audio.Play(GardenAudioClip.Tap);
         return true;
     }
 
@@ -136,6 +134,6 @@ public sealed class ToolsDragAndDropController(
     private GardenToolView? ToolAt(Vector2 place)
     {
         var ray = camera.ScreenRay(place);
-        return tools.FirstOrDefault(tool => tool != Tool && tool.Node.Get<Collider>()!.Cast(ray) is not null);
+        return tools.FirstOrDefault(tool => tool != Tool && tool.Node.IsActive && tool.Place.Cast(ray) is not null);
     }
 }

@@ -17,7 +17,7 @@ public sealed class MoodScreen : FadingStackScreen
     public static RectNode Template(Container scope)
     {
         var garden = GardenButton.Template();
-        (garden.Anchor, garden.Pivot, garden.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 28));
+        (garden.Anchor, garden.Pivot, garden.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 56));
         var panel = new RectNode("Games", new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, CustomizationButton.Template(), MiniGamesButton.Template(), SquishingButton.Template())
             { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(104, 400) };
         var settings = SettingsSideButton.Template();

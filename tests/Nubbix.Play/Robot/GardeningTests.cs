@@ -1,0 +1,99 @@
+using System.Numerics;
+using Nubbix.App;
+using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Vivarok;
+
+namespace Nubbix.Play.Robot;
+
+/// <summary>An afternoon in the garden, in the program itself and with a real mouse.</summary>
+public class GardeningTests
+{
+    private static readonly Vector2 Seeds = new(95, 130), Fertilizer = new(270, 130), Can = new(460, 120), Shovel = new(630, 130), Collect = new(360, 555);
+    private static readonly Vector2[] Pots = [new(180, 800), new(540, 800), new(180, 420), new(540, 420)];
+
+    [Fact]
+    public void All_four_kinds_grow_overnight_and_are_harvested()
+    {
+        TestContext.Current.TestOutputHelper?.WriteLine($"Pictures are in {Player.Pictures}");
+        using var player = new Player();
+        Directory.CreateDirectory(player.DataFolder);
+        PlayUntilThereIsAGarden(player.DataFolder);
+        GoToGarden(player);
+        player.Keep("30 garden");
+        foreach (var pot in Pots)
+            Use(player, Seeds, pot);
+        foreach (var pot in Pots)
+            Use(player, Fertilizer, pot);
+        foreach (var pot in Pots)
+        {
+            player.Drag(Can, pot);
+            player.Keep("31 watering", after: 1);
+            player.Release();
+        }
+        Leave(player);
+        using var planted = new Guide(player.DataFolder);
+        Assert.Equal([0, 1, 2, 3], planted.Plants.Select(plant => plant.Kind));
+        Assert.All(planted.Plants, plant => Assert.True(plant.State is PlantState.FloweringState or PlantState.GrowthState or PlantState.HarvestState, $"{plant}"));
+
+        GoToGarden(player);
+        player.Keep("32 the next visit");
+        Leave(player);
+        using var left = new Guide(player.DataFolder);
+        Assert.Equal(planted.Plants.Select(plant => plant.End), left.Plants.Select(plant => plant.End));
+
+        GoToGarden(player);
+        player.PressF1();
+        Thread.Sleep(1000);
+        player.Click(left.PlaceOf("Debug panel/Time/8 h"));
+        player.PressF1();
+        player.Keep("33 ripe", after: 2);
+        foreach (var pot in Pots)
+        {
+            Use(player, Shovel, pot);
+            // what it brought is two or three cards
+            for (var card = 0; card < 4; card++)
+            {
+                player.Click(Collect);
+                Thread.Sleep(Guide.GiftTime);
+            }
+        }
+        player.Keep("34 harvested");
+        Leave(player);
+        using var harvested = new Guide(player.DataFolder);
+        Assert.All(harvested.Plants, plant => Assert.Equal(PlantGrowth.Empty, plant));
+    }
+
+    private static void GoToGarden(Player player)
+    {
+        using var guide = new Guide(player.DataFolder);
+        player.Start();
+        RobotTests.TakeGifts(player, guide);
+        player.Click(guide.PlaceOf("Mood/Garden"));
+        Thread.Sleep(6000);
+    }
+
+    private static void Use(Player player, Vector2 tool, Vector2 pot)
+    {
+        player.Drag(tool, pot);
+        Thread.Sleep(200);
+        player.Release();
+        // the tool works, and goes home
+        Thread.Sleep(2500);
+    }
+
+    private static void Leave(Player player)
+    {
+        player.PressX();
+        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(10)));
+    }
+
+    private static void PlayUntilThereIsAGarden(string folder)
+    {
+        using var host = new HeadlessHost(new AppScene(), start: DateTimeOffset.UtcNow, install: container => container.Instance(DataFolder.Open(folder, container.Resolve<Log>())));
+        Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, frame: 0.1f));
+        host.Do(() => host.Game.Container.Resolve<IExperienceService>().AddExperience(100));
+        host.Run(1, frame: 0.1f);
+        host.Game.Quit();
+    }
+}
