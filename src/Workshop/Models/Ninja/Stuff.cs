@@ -11,6 +11,9 @@ namespace Workshop.Models.Ninja;
 /// </summary>
 public static class Stuff
 {
+    /// <summary>A cut is flat: if it shone more, the sky's light would cover all of its colour at once.</summary>
+    private const float WettestJelly = 0.35f;
+
     /// <summary>White, for the game to paint with the jelly's colour. There are many, so it is coarse.</summary>
     public static readonly ModelRecipe Drop = new("ninja/drop", () => new Model(new Part("Drop", 0.4f, Ball(default, 0.5f, Colour(0xFFFFFF)))));
 
@@ -26,7 +29,7 @@ public static class Stuff
             var whole = Whole();
             return new Part(side > 0 ? "Piece1" : "Piece2", [.. new Model(whole).Half(side).Parts.Single().Lumps, .. Filling(whole, side, jelly)])
             {
-                Gloss = gloss, Pivot = At(side * 0.45f, 0, 0), IsRoaming = true,
+                Gloss = Math.Min(gloss, WettestJelly), Pivot = At(side * 0.45f, 0, 0), IsRoaming = true,
             };
         }
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Workshop.Clay;
 using Workshop.Models;
 using Workshop.Models.Creature;
+using Workshop.Models.Ninja;
 using Workshop.Pictures.Kit;
 using static Workshop.Clay.Shapes;
 
@@ -20,17 +21,6 @@ internal static class NinjaCard
             new Lump(Disc(default, 2.1f, 0.12f, 0.1f, Colour(0xFFF0B0)).Turn(x: 90).Move(1.2f, 4.6f, -6.1f), 0.12f),
             new Lump(Ball(At(4.4f, 0, -5.8f), At(4, 2.2f, 0.4f), Colour(0xC96AA8)), 0.15f),
             new Lump(Ball(At(-1, -0.4f, -5.6f), At(4, 2.2f, 0.4f), Colour(0x9C55B0)), 0.15f)) { Glow = 0.9f }));
-
-    private static readonly ModelRecipe Band = new("band", () =>
-    {
-        var cloth = Colour(0xF2413F);
-        var knot = At(1.88f, 4.5f, 0.25f);
-        return new Model(new Part("Band",
-            new Lump(Block(At(0, 4.5f, 0), At(2.6f, 0.2f, 2.6f), 0.05f, cloth).Within(0.05f, Body.Shape.Emboss(0.1f, _ => 1)).Paint((_, _) => cloth), 0.055f),
-            new Lump(Ball(knot, At(0.2f, 0.24f, 0.24f), cloth), 0.045f),
-            new Lump(Rope(cloth, new(knot, 0.12f), new(knot + At(0.6f, 0.35f, 0), 0.15f), new(knot + At(1.15f, 0.2f, 0), 0.17f), new(knot + At(1.7f, 0.55f, 0), 0.1f)), 0.05f),
-            new Lump(Rope(cloth, new(knot, 0.11f), new(knot + At(0.5f, -0.15f, 0.1f), 0.14f), new(knot + At(0.95f, -0.5f, 0.1f), 0.15f), new(knot + At(1.4f, -0.4f, 0.1f), 0.08f)), 0.05f)) { Gloss = 0.15f });
-    });
 
     private static readonly ModelRecipe Half = new("half", () => new Model(new Part("Ball",
         new Lump(Ball(default, 1, Palette.White).Paint(Stripes).Within(0.03f, Block(At(0, -1, 0), At(2, 1, 2), 0.01f, default)), 0.05f),
@@ -58,7 +48,7 @@ internal static class NinjaCard
             Place = At(-2.6f, 0.1f, 1), Scale = 0.85f, Turn = At(0, 10, 0),
             Poses = new Dictionary<string, float> { ["LeftArmUp"] = 1, ["MouthOpen"] = 0.8f, ["Smile"] = 1, ["CheeksUp"] = 0.5f },
         },
-        new Figure(Band) { Place = At(-2.6f, 0.1f, 1), Scale = 0.85f, Turn = At(0, 10, 0) })
+        new Figure(Headband.Recipe) { Place = At(-2.6f, 0.1f + 0.85f * Headband.HatHeight, 1), Scale = 0.85f, Turn = At(0, 10, 0) })
     {
         Middle = At(0.3f, 3.5f, 0), Span = 6.4f, Above = 4, Sky = (0x6E5FD0, 0x6E5FD0),
     });

@@ -48,7 +48,7 @@ public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters
         container.Single<GameDirector>();
         Overlay.Add(StuffNinjaUI.Template());
         scene.Root.Add(intro);
-        scene.Root.Add(new Node("Sounds", new StuffNinjaSounds()));
+        scene.Root.Add(new Node("Sounds", new StuffNinjaSounds(), new PlayMusic("sounds/music/stuff-ninja")));
         scene.Root.Add(new Node("Dojo", new Dojo()) { Position = new Vector3(0, 0, -3) });
         scene.Root.Add(new Node("Master", new NinjaMaster()) { Position = new Vector3(-0.1f, -5.66f, 1), Scale = new Vector3(PetSize) });
     }

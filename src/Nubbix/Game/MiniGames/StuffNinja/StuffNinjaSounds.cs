@@ -2,41 +2,22 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>What can be heard in the hall. The music rests with the play.</summary>
-public sealed class StuffNinjaSounds : Component, IStartGameHandler, IPauseHandler, IResumeHandler
+/// <summary>What can be heard in the hall.</summary>
+public sealed class StuffNinjaSounds : Component
 {
-    /// <summary>Each further hit on a clock, and each further cut at one go, rings higher.</summary>
+    /// <summary>Each further hit on a clock, and each thing more in a combo, rings higher.</summary>
     private const float Climb = 0.07f;
     private const int HighestHit = 12;
 
-    [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly SpawningManager _spawning = null!;
     [Inject] private readonly HitPointsManager _hitPoints = null!;
 
-    private AudioSource _music = null!;
-
-    public Task StartGame() => Resume();
-
-    public Task Pause()
-    {
-        _music.Stop();
-        return Task.CompletedTask;
-    }
-
-    public Task Resume()
-    {
-        _music.Play();
-        return Task.CompletedTask;
-    }
-
     protected override void OnWake()
     {
-        _music = Node.Add(new AudioSource { Sound = "sounds/music/stuff-ninja", Loop = true, Volume = 0.15f, Bus = AudioMixer.Music, Priority = 0 });
         var (cut, fly, miss, hit) = (Add("cut", spread: 0.2f), Add("throw", 0.12f), Add("miss"), Add("hit"));
         var (burr, ring, combo) = (Add("burr"), Add("ring"), Add("combo"));
 
-        _phases.AddHandler(this);
         _spawning.OnSpawn.AddListener(_ => fly.Play());
         _signals.Subscribe<CommonItemSlicingSignal>(() => cut.Play());
         _signals.Subscribe<SpecialItemSlicingSignal>(() => combo.Play());

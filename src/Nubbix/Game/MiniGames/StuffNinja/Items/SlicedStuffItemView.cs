@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 public sealed class SlicedStuffItemView(string id) : Component
 {
     /// <summary>The pieces lean so far that the player sees what is inside, and go on leaning.</summary>
-    private const float Opening = 34, OpeningSpeed = 1.4f;
+    private const float Opening = 34, OpeningSpeed = 0.8f;
 
     private const float SplashForce = 2.4f, Hop = 1.6f, FirstGap = 0.16f;
     private const float SplashDepth = 0.9f, SplashTime = 0.09f, DryingTime = 0.6f;

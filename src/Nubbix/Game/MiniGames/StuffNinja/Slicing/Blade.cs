@@ -13,7 +13,7 @@ public sealed class Blade : Component
 
     [Inject] private readonly Content _content = null!;
 
-    private readonly Trail _steel = NewTrail(Color.White, 0.17f), _edge = NewTrail(Color.Hex("FFD23F"), 0.34f);
+    private readonly Trail _steel = NewTrail(Color.White, 0.2f), _edge = NewTrail(Color.Hex("FFD23F"), 0.38f);
     private Node _spark = null!;
     private float _glow;
 
@@ -52,5 +52,5 @@ public sealed class Blade : Component
     }
 
     private static Trail NewTrail(Color color, float width) =>
-        new() { Width = width, Memory = 0.2f, Material = new Material(Shader.Clay) { Color = color, Glow = 1, Blend = Blend.Transparent } };
+        new() { Width = width, Memory = 0.28f, Material = new Material(Shader.Clay) { Color = color, Glow = 1, Blend = Blend.Transparent } };
 }

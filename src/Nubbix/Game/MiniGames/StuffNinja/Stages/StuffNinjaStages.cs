@@ -7,16 +7,16 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 /// <summary>What a play throws: one thing after the other for a start, then pairs, the first burr, the first clock, and after that whatever chance wants.</summary>
 public static class StuffNinjaStages
 {
-    /// <summary>Between two things that fly together, and before the next ones.</summary>
-    private static readonly DelayStepData Beat = new(0.28f), Rest = new(1.9f), LongRest = new(2.6f);
+    /// <summary>Between two things that fly together, before the next ones, and as long as a newcomer needs to look what has come.</summary>
+    private static readonly DelayStepData Beat = new(0.28f), Rest = new(1.9f), LongRest = new(2.6f), Look = new(3);
 
     /// <summary>New ones for each play, as they remember where it is.</summary>
     public static IStagesSet All() => new LinearStagesSet(Looped(),
-        new(Throw(Center, TopCenter) with { ItemId = "donut" }, LongRest, Throw(Left, TopCenter), LongRest, Throw(Right, TopCenter), LongRest),
-        new(Throw(Left, TopLeft), Beat, Throw(Right, TopRight), LongRest, Throw(Center, TopLeft), Beat, Throw(Center, TopRight), LongRest),
-        new(Throw(Center, TopCenter), Rest, Throw(Right, TopCenter) with { ItemId = "burr" }, LongRest),
-        new(Throw(Left, TopLeft), Beat, Throw(Center, TopCenter), Beat, Throw(Right, TopRight), LongRest),
-        new(Throw(Center, TopCenter) with { ItemId = "clock" }, Beat, Throw(Left, TopLeft), Throw(Right, TopRight), LongRest));
+        new(Throw(Center, TopCenter) with { ItemId = "donut" }, Look, Throw(Left, TopCenter), Look, Throw(Right, TopCenter), Look),
+        new(Throw(Left, TopLeft), Rest, Throw(Right, TopRight), Look, Throw(Center, TopLeft), Beat, Throw(Center, TopRight), Look),
+        new(Throw(Center, TopCenter), Rest, Throw(Right, TopCenter) with { ItemId = "burr" }, Look),
+        new(Throw(Left, TopLeft), Beat, Throw(Center, TopCenter), Beat, Throw(Right, TopRight), Look),
+        new(Throw(Center, TopCenter) with { ItemId = "clock" }, Beat, Throw(Left, TopLeft), Throw(Right, TopRight), Look));
 
     private static LoopedStagesSet Looped() => new(
         new(Throw(Left, TopCenter), Beat, Throw(Left, TopLeft), Beat, Throw(Center, TopCenter), Rest),
