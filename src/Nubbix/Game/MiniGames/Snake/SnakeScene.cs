@@ -4,7 +4,6 @@ using Nubbix.Game.MiniGames.Snake.Rules;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.View;
-using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Snake;
