@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Game.MiniGames.BubbleSmile.Board;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
@@ -7,7 +6,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>The pet sits in its bath below the board, looks where the finger is, and cheers when much pops at once.</summary>
+/// <summary>The pet sits in its bath below the board, and cheers when much pops at once.</summary>
 public sealed class Bather : Component, ICustomizationProfileProvider
 {
     private const int WorthACheer = 4;
@@ -23,8 +22,6 @@ public sealed class Bather : Component, ICustomizationProfileProvider
 
     [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly Level _level = null!;
-    [Inject] private readonly Camera _camera = null!;
-    [Inject] private readonly Input _input = null!;
 
     private VivarokView _view = null!;
 
@@ -46,7 +43,6 @@ public sealed class Bather : Component, ICustomizationProfileProvider
     {
         if (_view.Animator.Actions.Current is null)
             _view.Animator.Actions.Play(Bathing);
-        _view.GazeTarget!.WorldPosition = _camera.ScreenRay(_input.Hover).At(20);
     }
 
     private static void Sit(Pose<Dial> pose, float joy, float arms)

@@ -13,7 +13,7 @@ public static class Bathroom
     /// <summary>The wall is built twice as large, for its joints look best on large tiles.</summary>
     private const float TileSize = 2.44f;
 
-    public static void Furnish(Node root, Content content)
+    public static void Furnish(Node root, Content content, Camera camera)
     {
         root.Add(new Node("Light", new Light { Reach = 9 }) { Rotation = Light.Toward(new Vector3(0.35f, -0.62f, -1.15f)) });
         root.Add(Wall(firstRow: -6, rows: 12, depth: -1.2f, Color.Hex("6FCFDD")));
@@ -24,7 +24,7 @@ public static class Bathroom
         root.Add(new Node("Foam", Foam()));
 
         var view = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = root.Add(new Node("Gaze")) };
-        root.Add(new Node("Pet", view, new CustomizationSetup(), new Bather()) { Position = new Vector3(0, -6.78f, 0.9f), Scale = new Vector3(0.515f) });
+        root.Add(new Node("Pet", view, new CustomizationSetup(), new Onlooker(camera, gazeDistance: 20), new Bather()) { Position = new Vector3(0, -6.78f, 0.9f), Scale = new Vector3(0.515f) });
 
         Node Put(string model, Vector3 place)
         {

@@ -13,9 +13,6 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
     protected override void BuildGame(Scene scene)
     {
         var container = scene.Container;
-        // one unit is a hundred of the screen's, so that the board lies as the interface does
-        var camera = new Camera { IsOrthographic = true, Size = 6.4f, Far = 60, Background = Color.Hex("D8F6F4") };
-        container.Value(camera);
         var effects = new PopEffects();
         container.Value(effects);
         container.Single<Level>();
@@ -27,9 +24,11 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         container.Single<GameDirector>();
         container.AddGuide<BubbleSmileTutorial>(scene.Root);
 
+        // one unit is a hundred of the screen's, so that the bath fits the board, which is a part of the interface
+        var camera = new Camera { IsOrthographic = true, Size = 6.4f, Far = 60, Background = Color.Hex("D8F6F4") };
         scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 30), Angles = new Vector3(0, 180, 0) });
         scene.Root.Add(new Node("Sounds", new BubbleSmileAudioManager(), new PlayMusic("sounds/music/bubble-smile")));
-        Bathroom.Furnish(scene.Root, container.Resolve<Content>());
+        Bathroom.Furnish(scene.Root, container.Resolve<Content>(), camera);
         scene.Root.Add(new RectNode("Board", [new Canvas { Order = -1 }, new LevelView(), .. effects.Nodes]));
         Overlay.Add(TimerProgressBar.Template());
         // the time stands where the score would
