@@ -1,9 +1,6 @@
 using System.Numerics;
 using Nubbix.Effects.Tiles;
 using Nubbix.Game.Mechanics.Washing;
-using Nubbix.Game.Vivarok.Customization;
-using Nubbix.Game.Vivarok.Home;
-using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
@@ -23,8 +20,9 @@ public static class Bathroom
         Put("duck", new Vector3(2.95f, -5.28f, 2)).Scale = new Vector3(0.82f);
         root.Add(new Node("Foam", Foam()));
 
-        var view = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = root.Add(new Node("Gaze")) };
-        root.Add(new Node("Pet", view, new CustomizationSetup(), new Onlooker(camera, gazeDistance: 20), new Bather()) { Position = new Vector3(0, -6.78f, 0.9f), Scale = new Vector3(0.515f) });
+        var pet = root.Add(Onlooker.Template(content, camera, gazeDistance: 20));
+        (pet.Position, pet.Scale) = (new Vector3(0, -6.78f, 0.9f), new Vector3(0.515f));
+        pet.Add(new Bather());
 
         Node Put(string model, Vector3 place)
         {
