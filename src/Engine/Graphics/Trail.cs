@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>A ribbon that the node draws behind itself, as a blade or a comet does. It lies across the node's +Z, and grows thin and pale with age.</summary>
 public sealed class Trail : Component
 {
-    private const int Points = 32;
+    /// <summary>Enough for a stroke across the screen that is told in short steps.</summary>
+    private const int Points = 80;
+
     private const float LeastStep = 0.01f;
 
     private readonly Vector3[] _places = new Vector3[Points];
