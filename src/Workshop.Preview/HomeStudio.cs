@@ -13,6 +13,7 @@ using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.UI.Debug;
+using Nubbix.UI.Vivarok;
 using Nubbix.Utils;
 
 namespace Workshop.Preview;
@@ -31,6 +32,8 @@ internal sealed class HomeStudio : IDisposable
         });
         // what is done to the pet must not end in a celebration that hides it
         Host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults()["levelsExperience"] = new JsonArray(0, 800);
+        // nor with the hand that shows newcomers what to do
+        Host.Game.Container.Resolve<Preferences>().SetInt(FirstPull.Squished, 1);
         while (Host.Game.Scenes.Find(HomeScene.Name) is null)
             Host.Step(0.2f);
         Host.Run(2, 0.2f);

@@ -1,3 +1,4 @@
+using Nubbix.Game.Activities;
 using Nubbix.Game.Network;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.CrossPromo;
@@ -24,6 +25,7 @@ using Nubbix.Services.Subscription;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Vivarok;
@@ -62,10 +64,12 @@ public static class GameServicesInstaller
         GardenToolServiceInstaller.Install(container);
         NetworkInstaller.Install(container);
         RewardScreensInstaller.Install(container);
+        OfflineXPInstaller.Install(container);
         HomeInstaller.Install(container);
         WardrobeScreensInstaller.Install(container);
         MiniGamesInstaller.Install(container);
         EggRoomInstaller.Install(container);
         GardenInstaller.Install(container);
+        TargetGameActivityMonitorInstaller.Install(container);
     }
 }

@@ -20,9 +20,10 @@ public sealed class DressingTests
 
     private static void OpenWardrobe(PetGame game)
     {
-        new Player(game).Click("Mood/Wardrobe");
+        new Player(game).Click("Bottom panel/Wardrobe");
         Assert.True(game.Host.RunUntil(() => game.Resolve<ICustomizationPreviewService>().IsPreviewSceneLoaded()));
         game.Host.Run(2);
+        Click(game, "Mix and match");
     }
 
     [Fact]
@@ -60,7 +61,7 @@ public sealed class DressingTests
         Click(game, "straw_hat/Picture");
         Assert.Equal(("straw_hat", null), (preview.CurrentPreviewProfile.Hat?.Id, wardrobe.CurrentProfile.Hat?.Id));
 
-        for (var screen = 0; screen < 2; screen++)
+        for (var screen = 0; screen < 3; screen++)
         {
             game.Host.Do(((IHeaderSetupProvider)Screens(game).Current!).HeaderSetup.CloseButtonHandler!);
             game.Host.Run(1);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Scenes;
@@ -97,19 +98,7 @@ public class HomeScreenTests
         Assert.True(game.Host.RunUntil(() => view.Face.AnchoredPosition.Y > rest + 20, 1));
     }
 
-    [Fact]
-    public void A_full_pet_is_not_said_to_be_hungry()
-    {
-        using var game = new PetGame();
-        var player = new Player(game);
-        var cheek = player.Mouth + new Vector2(90, 0);
-        game.Host.Drag(cheek, cheek + new Vector2(80, 0));
-        game.Set(PropertyType.Satiety, 1);
-        var rest = player.PlaceOf("Bottom panel/Satiety/Face").Y;
-        Assert.False(game.Host.RunUntil(() => player.PlaceOf("Bottom panel/Satiety/Face").Y > rest + 20, 8));
-    }
-
-    /// <summary>Squish it within ten seconds, feed it within a minute: what to touch next always moves.</summary>
+    /// <summary>Squish it within ten seconds, feed it within a minute: there is always something that says what to touch next.</summary>
     [Fact]
     public void A_newcomer_is_led_from_the_first_pull_to_the_first_meal()
     {
@@ -117,17 +106,22 @@ public class HomeScreenTests
         var player = new Player(game);
         var hand = game.Home.Root.Find("Helping hand")!.Get<CanvasGroup>()!;
         Assert.True(game.Host.RunUntil(() => hand.Alpha > 0.9f, 5));
+        game.Host.Run(5);
+        Assert.Equal(GameActivityType.None, player.Wish);
 
         var cheek = player.Mouth + new Vector2(90, 0);
         game.Host.Drag(cheek, cheek + new Vector2(80, 0));
-        var rest = player.PlaceOf("Bottom panel/Satiety/Face").Y;
-        Assert.True(game.Host.RunUntil(() => player.PlaceOf("Bottom panel/Satiety/Face").Y > rest + 20, 10));
+        Assert.True(game.Host.RunUntil(() => player.Wish == GameActivityType.Satiety, 10));
+        game.Host.Run(1);
+        player.Click("Bubble/Body");
+        game.Host.Run(1);
+        Assert.IsType<SatietyScreen>(player.CareScreens.Current);
 
-        player.GoTo("Satiety");
         player.Click("Cake");
         game.Host.Run(6);
         player.GoTo("Mood");
-        Assert.False(game.Host.RunUntil(() => player.PlaceOf("Bottom panel/Satiety/Face").Y > rest + 20, 10));
+        Assert.True(game.Host.RunUntil(() => player.Wish != GameActivityType.None, 10));
+        Assert.NotEqual(GameActivityType.Satiety, player.Wish);
         Assert.Equal(0, hand.Alpha);
     }
 

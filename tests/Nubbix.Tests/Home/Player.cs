@@ -1,7 +1,9 @@
 using System.Numerics;
+using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
@@ -12,6 +14,9 @@ internal sealed class Player(PetGame game)
     public StackNavigator CareScreens => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok);
     public UILocker Lock => game.Resolve<UILocker>();
     public IEnumerable<LogEntry> Errors => Host.Log.Where(entry => entry.Level == LogLevel.Error);
+
+    /// <summary>What the bubble beside the pet speaks of.</summary>
+    public GameActivityType Wish => game.Home.Container.Resolve<BubbleTriggerHandler>().Activity;
 
     public Vector2 Mouth => game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(game.Pet.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
 

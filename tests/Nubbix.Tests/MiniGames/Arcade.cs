@@ -6,7 +6,6 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.MiniGames;
-using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.MiniGames;
@@ -86,7 +85,7 @@ internal sealed class Arcade : IDisposable
     public void Answer(string button)
     {
         Node? Find() => (Modals.Current ?? (BaseScreen?)Screens.Current)?.Node.GetInChildren<Button>().Select(found => found.Node).FirstOrDefault(node => node.Name == button);
-        Assert.True(Host.RunUntil(() => !TakeGift() && Find() is not null, mostSeconds: 10), $"{Modals.Current ?? (object?)Screens.Current} has no button \"{button}\"");
+        Assert.True(Host.RunUntil(() => !Game.TakeGift() && Find() is not null, mostSeconds: 10), $"{Modals.Current ?? (object?)Screens.Current} has no button \"{button}\"");
         Host.Run(0.6);
         Click(Find()!);
         Host.Run(1.5);
@@ -102,18 +101,7 @@ internal sealed class Arcade : IDisposable
         Assert.True(Host.RunUntil(() => IsPlaying && Score == 0), "no new play");
     }
 
-    /// <summary>Takes every gift, and reads about a new level.</summary>
-    public void TakeGifts() => Assert.True(Host.RunUntil(() => !TakeGift(), frame: 0.1f), "the gifts never end");
-
-    private bool TakeGift()
-    {
-        if (Screens.Current is not (PresenterScreen or LevelUpScreen))
-            return Game.Resolve<Header>().ExperienceBar.IsLevelUpPending;
-        if (Screens.Current.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
-            Click(take.Node);
-        return true;
-    }
-
+    public void TakeGifts() => Game.TakeGifts();
     public void Click(Node node) => Host.Click(((RectNode)node).MiddleOnScreen);
 
     public void Dispose() => Game.Dispose();

@@ -8,6 +8,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Tests.App;
+using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Pet;
@@ -50,6 +51,20 @@ public sealed class PetGame : IDisposable
         Host.Do(() => Properties.PropertiesSet.Get(type)!.UpdateLevelValue(level - Level(type)));
 
     public Task Feed(FoodType food) => Command.Create<Feed>(Home.Container, food, () => new Node("Crumbs")).Execute();
+
+    /// <summary>Takes every gift, and reads about a new level.</summary>
+    public void TakeGifts() => Assert.True(Host.RunUntil(() => !TakeGift(), frame: 0.1f), "the gifts never end");
+
+    /// <summary>False when there is none.</summary>
+    public bool TakeGift()
+    {
+        var screen = Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
+        if (screen is not (PresenterScreen or LevelUpScreen))
+            return Resolve<Header>().ExperienceBar.IsLevelUpPending;
+        if (screen.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
+            Host.Click(((RectNode)take.Node).MiddleOnScreen);
+        return true;
+    }
 
     /// <summary>Leaves as a player does; what was saved is on the disk afterwards.</summary>
     public void Dispose()

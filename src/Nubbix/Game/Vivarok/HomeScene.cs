@@ -78,6 +78,6 @@ public sealed class HomeScene : SceneTemplate
         ContextControlSystemInstaller.Install(container);
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
-        container.AddGuide<FirstSteps>(scene.Root, FirstSteps.Patience);
+        container.AddGuide<FirstPull>(scene.Root, FirstPull.Patience);
     }
 }

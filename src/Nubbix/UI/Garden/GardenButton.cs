@@ -14,6 +14,8 @@ public sealed class GardenButton : Component
     public static RectNode Template() =>
         HomeTile.Template("Garden", "mood/garden", Look.Energy, Thing.Template("sprout", 64), new GardenButton());
 
+    public static bool IsOpen(IExperienceService experience) => experience.Level >= FirstLevel;
+
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += HandlePress;
@@ -23,7 +25,7 @@ public sealed class GardenButton : Component
 
     protected override void OnDestroy() => _signals.Unsubscribe<LevelUpSignal>(Refresh);
 
-    private void Refresh() => Node.IsActive = _experience.Level >= FirstLevel;
+    private void Refresh() => Node.IsActive = IsOpen(_experience);
 
     // the screen with the button ends on the way
     private void HandlePress()

@@ -29,6 +29,7 @@ public sealed class PropertyLevelView : Component
 
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Attention _attention = null!;
     [Inject(Optional = true)] private readonly UserTargetManager? _userTargetManager = null;
 
     private UITargetProvider? _userTargetProvider;
@@ -128,6 +129,7 @@ public sealed class PropertyLevelView : Component
     private async Task Hop()
     {
         _isHighlighted = true;
+        _attention.Call(this, Voice.Refusal);
         var rest = Face.AnchoredPosition;
         var hops = _tweens.Sequence(Face);
         for (var i = 0; i < 3; i++)
@@ -143,12 +145,13 @@ public sealed class PropertyLevelView : Component
         }
         _ = _tweens.Sequence(_glow).Append(_tweens.Fade(_glow, 0.7f, GlowTime)).Append(_tweens.Fade(_glow, 0, GlowTime)).Loop(5);
         await hops;
-        LookAway();
         _isHighlighted = false;
+        LookAway();
     }
 
     private void LookAway()
     {
+        _attention.Rest(this);
         if (_userTargetProvider is not null)
             _userTargetManager!.RemoveProvider(_userTargetProvider);
     }

@@ -21,6 +21,7 @@ public sealed class HelpingHand : Component
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Input _input = null!;
+    [Inject] private readonly Attention _attention = null!;
 
     private Gesture? _gesture;
     private float _way;
@@ -62,11 +63,20 @@ public sealed class HelpingHand : Component
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
             _rest = Patience;
 
-        var (from, to) = (_gesture?.From(), _gesture?.To());
-        Appear(_rest <= 0 && from is not null && to is not null);
-        if (from is { } start && to is { } end)
-            _finger.AnchoredPosition = Vector2.Lerp(start, end, _way) - ((RectNode)Node).MiddleOnScreen;
+        if (_gesture?.From() is { } from && _gesture.To() is { } to)
+        {
+            _attention.Call(this, Voice.Lesson);
+            Appear(_rest <= 0 && _attention.IsFreeFor(Voice.Lesson));
+            _finger.AnchoredPosition = Vector2.Lerp(from, to, _way) - ((RectNode)Node).MiddleOnScreen;
+        }
+        else
+        {
+            _attention.Rest(this);
+            Appear(false);
+        }
     }
+
+    protected override void OnDisable() => _attention.Rest(this);
 
     private void Show(Gesture gesture)
     {

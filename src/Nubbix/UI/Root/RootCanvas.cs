@@ -24,6 +24,7 @@ public static class RootCanvas
         container.AddScreen<LoaderAlert>(NavigatorId.RootLoader, LoaderAlert.Template);
         UICameraInstaller.Install(container, parent);
         container.Single<BackKey>();
+        container.Single<Attention>();
 
         var canvas = new RectNode("Interface", new Canvas { Order = Order },
             screens, HeaderInstaller.Install(container), offers, notifications, modals, alerts, UILockerInstaller.Install(container), loader);

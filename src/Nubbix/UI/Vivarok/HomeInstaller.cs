@@ -44,7 +44,8 @@ public static class HomeInstaller
     public static void InstallInterface(Container container, Node parent)
     {
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
-        parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder }, ContextSwitchPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
+        parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder },
+            RequirementsBubbleInstaller.Install(container), ContextSwitchPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
         container.Single<CareHeader>();
         container.Single<VivarokGameplayCameraManager>();

@@ -1,6 +1,6 @@
-using Nubbix.Game.Services.StartScreens;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
+using Nubbix.UI.OfflineExperience;
 
 namespace Nubbix.Game.Services.Experience;
 
@@ -21,13 +21,13 @@ public sealed class OfflineExperienceService(
 {
     private const string LastApplicationQuit = "LAST_APPLICATION_QUIT";
 
-    private bool _hasArrived;
+    private bool _isSettled;
 
     public float OfflineXP { get; private set; }
 
     public void Initialize()
     {
-        signals.Subscribe<MainGameStateAppliedSignal>(() => _hasArrived = true);
+        signals.Subscribe<OfflineXPClosedSignal>(() => _isSettled = true);
         saving.OnBeforeSave.AddListener(RememberTime);
     }
 
@@ -42,10 +42,10 @@ public sealed class OfflineExperienceService(
             OfflineXP = Math.Clamp(hours * rate.ExperiencePerHour, 0, rate.ExperienceCap);
     }
 
-    /// <summary>Who leaves before reaching the pet was away all the time, and finds what that is worth on the next visit.</summary>
+    /// <summary>Who leaves before he has answered the offer was away all the time, and finds what that is worth on the next visit.</summary>
     private void RememberTime()
     {
-        if (_hasArrived)
+        if (_isSettled)
             saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item = clock.UtcNow;
     }
 }

@@ -1,5 +1,6 @@
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.AppSession;
+using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Rewards;
 
 namespace Nubbix.Game.Services.StartScreens;
@@ -12,13 +13,17 @@ public interface IStartScreensOrderingService
 /// <summary>The pet's home is in place, whether the game has just started or the player came back to it.</summary>
 public readonly record struct MainGameStateAppliedSignal;
 
-/// <summary>Shows what waited for the player, once in a visit. The very first one belongs to the pet alone.</summary>
+/// <summary>Shows what waited for the player, once in a visit and one after the other. The very first visit belongs to the pet alone.</summary>
 public sealed class StartScreensOrderingService(
-    ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, SignalBus signals) : IStartScreensOrderingService
+    ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, OfflineXPPresenter offlineXP, SignalBus signals) : IStartScreensOrderingService
 {
     private bool _isPresented;
 
-    public void Bootstrap() => signals.Subscribe<MainGameStateAppliedSignal>(StartPresenting);
+    public void Bootstrap()
+    {
+        signals.Subscribe<MainGameStateAppliedSignal>(StartPresenting);
+        signals.Subscribe<PresenterClosedSignal>(offlineXP.Present);
+    }
 
     private void StartPresenting()
     {
@@ -27,6 +32,8 @@ public sealed class StartScreensOrderingService(
         _isPresented = true;
         if (tutorial.IsGameFlowTutorialCompleted() && sessions.GetSessionNumber() > 1)
             rewards.Present();
+        else
+            signals.Fire<OfflineXPClosedSignal>();
     }
 }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
@@ -11,18 +12,21 @@ public sealed class MoodScreen : FadingStackScreen
 {
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
-    /// <summary>The ways to more games.</summary>
+    /// <summary>The ways out of the room.</summary>
     public required RectNode BottomPanel { get; init; }
 
     public static RectNode Template(Container scope)
     {
         var garden = GardenButton.Template();
-        (garden.Anchor, garden.Pivot, garden.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 56));
-        var panel = new RectNode("Games", new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, CustomizationButton.Template(), MiniGamesButton.Template(), SquishingButton.Template())
-            { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 28), SizeDelta = new Vector2(104, 400) };
+        // the panel along the lower edge has the wardrobe, too
+        RectNode[] wardrobe = scope.Resolve<IRemoteConfigService>().GetValue("useBottomTabbar").BoolValue ? [] : [CustomizationButton.Template()];
+        var panel = new RectNode("Games", [new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, .. wardrobe, garden, MiniGamesButton.Template()])
+            { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 56), SizeDelta = new Vector2(104, 400) };
+        var squishing = SquishingButton.Template();
+        (squishing.Anchor, squishing.Pivot, squishing.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 56));
         var settings = SettingsSideButton.Template();
         (settings.Anchor, settings.AnchoredPosition) = (Vector2.One, new Vector2(-58, -74));
-        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, garden, settings);
+        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, squishing, settings);
         node.Stretch();
         scope.Value(garden, onlyFor: typeof(GardenOpenTutorialManager));
         scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node);

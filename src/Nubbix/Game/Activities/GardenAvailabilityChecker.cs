@@ -1,0 +1,46 @@
+using System.Text.Json;
+using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+using Nubbix.UI.Garden;
+
+namespace Nubbix.Game.Activities;
+
+/// <summary>A pot is empty, a sprout could grow faster, or a plant is ripe, and the player has the tool for it.</summary>
+public sealed class GardenAvailabilityChecker(IRemoteConfigService remoteConfig, ISavingService saving, IGardenToolService tools, IExperienceService experience, Clock clock)
+    : IGameActivityAvailabilityChecker
+{
+    private const int PlantsCount = 4;
+
+    private readonly bool _isEnabled = remoteConfig.GetValue("isGardenBubbleEnabled").BoolValue;
+    private readonly TimeSpan _liveTime = new GardenTuning(remoteConfig).LiveTime;
+
+    public GameActivityType ActivityType => GameActivityType.Garden;
+
+    public bool Check()
+    {
+        if (!_isEnabled || !GardenButton.IsOpen(experience))
+            return false;
+        var pots = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
+        for (var pot = 0; pot < PlantsCount; pot++)
+        {
+            if (tools.IsToolAvailableToUse(ToolFor(pots.GetValueOrDefault($"{pot}"))))
+                return true;
+        }
+        return false;
+    }
+
+    private GardenToolType ToolFor(string? plant)
+    {
+        var growth = string.IsNullOrEmpty(plant) ? PlantGrowth.Empty : JsonSerializer.Deserialize<PlantMemento>(plant)!.ToGrowth();
+        return growth.CatchUp(clock.UtcNow, _liveTime).State switch
+        {
+            PlantState.EmptyState => GardenToolType.Seeds,
+            PlantState.SproutState => GardenToolType.Fertilizer,
+            PlantState.HarvestState or PlantState.DeadState => GardenToolType.Shovel,
+            _ => GardenToolType.NotEquipped,
+        };
+    }
+}

@@ -1,0 +1,75 @@
+using Nubbix.Game.Services.Bootstrap;
+
+namespace Nubbix.Game.Activities;
+
+/// <summary>
+/// Knows the one thing that the player might do next, if anything. It asks again and again, for much of
+/// it is changed by time alone: a pet gets hungry and a plant ripe without anybody telling.
+/// </summary>
+public sealed class TargetGameActivityMonitor(Container container, SignalBus signals, Clock clock, Log log) : IInitializable, ITickable
+{
+    private const float Interval = 0.5f;
+
+    private readonly List<IGameActivityAvailabilityChecker> _needs = [];
+    private readonly List<IGameActivityAvailabilityChecker> _pastimes = [];
+    private readonly HashSet<IGameActivityAvailabilityChecker> _failed = [];
+    private double _nextLook;
+
+    public GameActivityType TargetActivityType { get; private set; }
+
+    public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() =>
+    {
+        _needs.AddRange(
+        [
+            container.Create<TutorialAvailabilityChecker>(),
+            container.Create<FirstMealAvailabilityChecker>(),
+            container.Create<SatietyAvailabilityChecker>(),
+            container.Create<HygieneAvailabilityChecker>(),
+            container.Create<EnergyAvailabilityChecker>(),
+        ]);
+        _pastimes.AddRange(
+        [
+            container.Create<CustomizationAvailabilityChecker>(),
+            container.Create<GardenAvailabilityChecker>(),
+            container.Create<LootBoxAvailabilityChecker>(),
+            container.Create<MiniGamesAvailabilityChecker>(),
+        ]);
+    });
+
+    public void Tick()
+    {
+        if (clock.Time < _nextLook)
+            return;
+        _nextLook = clock.Time + Interval;
+        TargetActivityType = (_needs.Find(IsAvailable) ?? _pastimes.Find(IsAvailable))?.ActivityType ?? GameActivityType.None;
+    }
+
+    /// <summary>The player goes there. If it is no need, all the rest has its turn before it comes again.</summary>
+    public void Follow(GameActivityType activity)
+    {
+        if (_pastimes.Find(checker => checker.ActivityType == activity) is not { } followed)
+            return;
+        _pastimes.Remove(followed);
+        _pastimes.Add(followed);
+    }
+
+    /// <summary>Who fails says nothing; the others still know what to do.</summary>
+    private bool IsAvailable(IGameActivityAvailabilityChecker checker)
+    {
+        try
+        {
+            return checker.Check();
+        }
+        catch (Exception exception)
+        {
+            if (_failed.Add(checker))
+                log.Error($"Nobody knows whether it is time for {checker.ActivityType}", exception);
+            return false;
+        }
+    }
+}
+
+public static class TargetGameActivityMonitorInstaller
+{
+    public static void Install(Container container) => container.Single<TargetGameActivityMonitor>();
+}

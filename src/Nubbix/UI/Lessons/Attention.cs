@@ -1,0 +1,33 @@
+namespace Nubbix.UI;
+
+/// <summary>What calls for the player, from the softest to the most urgent.</summary>
+public enum Voice
+{
+    /// <summary>The bubble beside the pet.</summary>
+    Wish,
+
+    /// <summary>A hand that shows how something is done.</summary>
+    Lesson,
+
+    /// <summary>A need that says why the pet refuses something.</summary>
+    Refusal,
+}
+
+/// <summary>Lets one voice speak at a time: the softer ones wait until a more urgent one has finished.</summary>
+public sealed class Attention
+{
+    private readonly Dictionary<object, Voice> _callers = [];
+
+    public void Call(object caller, Voice voice) => _callers[caller] = voice;
+    public void Rest(object caller) => _callers.Remove(caller);
+
+    public bool IsFreeFor(Voice voice)
+    {
+        foreach (var other in _callers.Values)
+        {
+            if (other > voice)
+                return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,55 @@
+using Nubbix.Game.Activities;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Services.Washing;
+using Nubbix.UI.Customization;
+using Nubbix.UI.Garden;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>What the bubble shows for an activity, and where a tap on it leads. A framed picture fills the bubble.</summary>
+public sealed record BubbleContent(string Picture, Action HandleContentClick, bool IsFramed = false);
+
+/// <summary>Puts each wish of the pet into a picture. What it doesn't have is what it dreams of.</summary>
+public sealed class BubbleContentProvider(
+    IFoodService foods, FoodConfigSet foodConfigs, IWashingService washing, SoapConfigSet soapConfigs, ILootBoxService lootBoxes,
+    ICustomizationService customization, IMiniGamesService games, ITutorialService tutorial, SignalBus signals, Container container, Random random)
+{
+    private readonly NoRepeatRandom<FoodConfig> _food = new(random);
+    private readonly NoRepeatRandom<SoapConfig> _soap = new(random);
+
+    /// <summary>Null for what has no picture.</summary>
+    public BubbleContent? GetContent(GameActivityType activity) => activity switch
+    {
+        GameActivityType.Satiety => new(
+            _food.GetRandom(Missing(foodConfigs.FoodConfigs, food => foods.FoodRecords.Any(record => record.Type == food.Type))).FoodSprite, CareFor(ContextType.Satiety)),
+        GameActivityType.Hygiene => new(
+            _soap.GetRandom(Missing(soapConfigs.SoapConfigs, soap => washing.SoapRecords.Any(record => record.Type == soap.Type))).SoapSprite, CareFor(ContextType.Hygiene)),
+        GameActivityType.Energy => new("pictures/things/moon", CareFor(ContextType.Energy)),
+        GameActivityType.Garden => new("pictures/things/sprout", Travel<GoToGarden>),
+        GameActivityType.LootBox => new(Egg, Travel<GoToEggRoom>),
+        GameActivityType.MiniGame when games.GetPriorGameConfig() is { } game => new(game.GameThumbnail, () => Play(game.Id), IsFramed: true),
+        GameActivityType.Customization when customization.GetPriorItem() is { } item =>
+            new(item.PreviewSpriteReference, () => Command.Create<NavigateToCustomizationItem>(container, item).Execute()),
+        _ => null,
+    };
+
+    /// <summary>The egg of the first lesson is in no stock.</summary>
+    private string Egg => lootBoxes.GetLootBoxConfigByType(lootBoxes.LootBoxRecords is [var first, ..] ? first.Type : LootBoxType.TutorialEgg)!.LootBoxSprite;
+
+    private static IReadOnlyList<T> Missing<T>(IReadOnlyList<T> all, Func<T, bool> isOwned) => all.Where(thing => !isOwned(thing)).ToArray() is { Length: > 0 } missing ? missing : all;
+
+    private Action CareFor(ContextType need) => () => signals.Fire(new TopLevelContextChangeRequestSignal(need));
+
+    private void Play(MiniGameType game) =>
+        Command.Create<MiniGameLoadCommand>(container).WithParams(new(game, IgnoreEnergy: !tutorial.IsGameFlowTutorialCompleted())).Execute();
+
+    // the home ends on the way
+    private void Travel<T>() where T : Command => container.Root.Resolve<Waits>().Forget(Command.Create<T>(container.Root).Execute);
+}

@@ -1,0 +1,68 @@
+using Nubbix.Game.Activities;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>Decides what the bubble beside the pet speaks of. It is silent while the player is busy, and where he is already looking after it.</summary>
+public sealed class BubbleTriggerHandler(
+    TargetGameActivityMonitor monitor, ContextControlSystem contexts, Attention attention, SignalBus signals, Clock clock,
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens) : IInitializable, IDisposable
+{
+    private const float Pause = 3;
+
+    private bool _isContextActivated;
+    private double _pauseEnd;
+
+    /// <summary>None while the bubble is silent.</summary>
+    public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
+
+    private bool IsSilent => _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice.Wish)
+        || screens.Current is not VivarokScreen || careScreens.Current is null or SquishingScreen
+        || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
+
+    public void Initialize()
+    {
+        signals.Subscribe<ContextActivatedSignal>(OnActivated);
+        signals.Subscribe<ContextDeactivatedSignal>(OnDeactivated);
+        signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
+        Rest();
+    }
+
+    public void Dispose()
+    {
+        signals.Unsubscribe<ContextActivatedSignal>(OnActivated);
+        signals.Unsubscribe<ContextDeactivatedSignal>(OnDeactivated);
+        signals.Unsubscribe<ContextChangeEventInfo>(OnContextChanged);
+    }
+
+    /// <summary>The player goes where the bubble points.</summary>
+    public void BubbleClicked()
+    {
+        monitor.Follow(Activity);
+        Rest();
+    }
+
+    /// <summary>Who has just done something isn't called to the next thing at once.</summary>
+    private void Rest() => _pauseEnd = clock.Time + Pause;
+
+    private void OnActivated() => _isContextActivated = true;
+
+    private void OnDeactivated()
+    {
+        _isContextActivated = false;
+        Rest();
+    }
+
+    /// <summary>Who leaves in the middle of a wash is busy no longer.</summary>
+    private void OnContextChanged() => _isContextActivated = false;
+
+    private static ContextType? ContextOf(GameActivityType activity) => activity switch
+    {
+        GameActivityType.Mood => ContextType.Mood,
+        GameActivityType.Satiety => ContextType.Satiety,
+        GameActivityType.Hygiene => ContextType.Hygiene,
+        GameActivityType.Energy => ContextType.Energy,
+        _ => null,
+    };
+}

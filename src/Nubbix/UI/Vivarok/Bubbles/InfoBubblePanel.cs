@@ -1,0 +1,104 @@
+using System.Numerics;
+using Nubbix.Game.Activities;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>The bubble beside the pet's head, with what it wishes for. A tap leads there.</summary>
+public sealed class InfoBubblePanel : Component
+{
+    private const float AppearTime = 0.35f, DisappearTime = 0.2f, BreathTime = 0.55f;
+    private const float Largest = 1.05f, Smallest = 0.95f;
+
+    private static readonly Vector2 Size = new(148, 128);
+
+    private readonly Image _picture = new() { KeepsAspect = true, IsTouchable = false };
+    private readonly Image _framedPicture = new() { Radius = 28, IsTouchable = false };
+    private readonly RectNode _body = new("Body", new Button(), new ButtonSound()) { SizeDelta = Size, Pivot = new Vector2(0.2f, -0.2f) };
+
+    [Inject] private readonly BubbleTriggerHandler _trigger = null!;
+    [Inject] private readonly BubbleContentProvider _contents = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly Content _content = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private BubbleContent? _current;
+    private GameActivityType _activity;
+
+    public static RectNode Template() => new InfoBubblePanel().Build();
+
+    private RectNode Build()
+    {
+        var tail = Icon.Template("bubble-tail", Look.Panel, 44);
+        (tail.Anchor, tail.AnchoredPosition) = (Vector2.Zero, new Vector2(36, -8));
+        var frame = new RectNode("Framed picture", _framedPicture);
+        frame.Stretch(left: 10, right: 10, bottom: 10, top: 10);
+        _body.Add(tail);
+        _body.Add(new RectNode("Face", new Surface { Color = Look.Panel, Radius = 40, LipHeight = 0, HasShine = false }) { SizeDelta = Size });
+        _body.Add(new RectNode("Picture", _picture) { SizeDelta = new Vector2(96) });
+        _body.Add(frame);
+        return new RectNode("Bubble", this, _body) { AnchoredPosition = new Vector2(150, 118), SizeDelta = Vector2.Zero };
+    }
+
+    protected override void OnWake()
+    {
+        (_body.IsActive, _body.Scale) = (false, Vector3.Zero);
+        _body.Get<Button>()!.Clicked += HandleBubbleClick;
+        Waits.Forget(Speak);
+    }
+
+    private void HandleBubbleClick()
+    {
+        // one tap is enough
+        if (_trigger.Activity != _activity)
+            return;
+        _trigger.BubbleClicked();
+        Track("pressed");
+        _current!.HandleContentClick();
+    }
+
+    /// <summary>One wish after another.</summary>
+    private async Task Speak()
+    {
+        while (true)
+        {
+            await Waits.Until(() => _trigger.Activity != _activity);
+            if (_body.IsActive)
+                await Hide();
+            _activity = _trigger.Activity;
+            _current = _contents.GetContent(_activity);
+            if (_current is not null)
+                Show(await _content.LoadAsync<Sprite>(_current.Picture), _current.IsFramed);
+        }
+    }
+
+    private void Show(Sprite picture, bool isFramed)
+    {
+        (_picture.Sprite, _framedPicture.Sprite) = (picture, picture);
+        (_picture.Node.IsActive, _framedPicture.Node.IsActive) = (!isFramed, isFramed);
+        _body.IsActive = true;
+        Track("show");
+        _tweens.Kill(_body);
+        _tweens.ScaleTo(_body, Largest, AppearTime).Ease(Ease.OutBack)
+            .OnDone(() => _tweens.Sequence(_body).Append(_tweens.ScaleTo(_body, Smallest, BreathTime).Ease(Ease.InOutSine)).Loop(backAndForth: true));
+    }
+
+    private async Task Hide()
+    {
+        _tweens.Kill(_body);
+        await _tweens.ScaleTo(_body, 0, DisappearTime).Ease(Ease.InBack);
+        _body.IsActive = false;
+    }
+
+    private void Track(string action) => _analytics.TrackEvent("requirement_bubble", action, new() { ["bubble_type"] = $"{_activity}" });
+}
+
+public static class RequirementsBubbleInstaller
+{
+    public static RectNode Install(Container container)
+    {
+        container.Single<BubbleContentProvider>();
+        container.Single<BubbleTriggerHandler>();
+        return InfoBubblePanel.Template();
+    }
+}
