@@ -212,18 +212,29 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
-    public void Watering_leaves_next_to_nothing_behind()
+    public void Watering_allocates_nothing()
     {
         using var game = new PetGame();
         var gardener = new Gardener(game);
         gardener.Use(GardenToolType.Seeds, 1);
-        gardener.Press(GardenToolType.WateringCan, 1);
-        game.Host.Run(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Host.Run(5);
-        var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 300;
-        Assert.True(bytes < 1024, $"a frame allocates {bytes} bytes");
+        game.Host.Game.Input.Down(Input.Mouse, Camera.Screen / 2);
+        var idle = Allocated();
         gardener.Release(1);
+        gardener.Press(GardenToolType.WateringCan, 1);
+        Assert.Equal(idle, Allocated());
+        Assert.True(gardener.Can.Progress < 0.5f);
+
+        // of a usual frame: now and then one saves the game
+        long Allocated()
+        {
+            game.Host.Run(1);
+            return Enumerable.Range(0, 301).Select(_ =>
+            {
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                game.Host.Step();
+                return GC.GetAllocatedBytesForCurrentThread() - before;
+            }).Order().ElementAt(150);
+        }
     }
 
     [Fact]
