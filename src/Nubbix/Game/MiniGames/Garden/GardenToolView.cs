@@ -8,7 +8,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 public enum ToolMove { Tilt, Lift, Aside }
 
 /// <summary>A tool that stands on its shelf, goes with the player's finger, or is at work in a pot.</summary>
-public class GardenToolView(GardenToolType type, Model model, Vector3 home, AnimationClip<ToolMove> work, float size = 1) : Component
+public class GardenToolView(GardenToolType type, Model model, Vector3 home, AnimationClip<ToolMove> work, float size = 0.92f) : Component
 {
     /// <summary>The finger holds it by its middle.</summary>
     private const float Middle = 1;
