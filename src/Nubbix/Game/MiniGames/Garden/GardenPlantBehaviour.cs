@@ -17,7 +17,6 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     public bool IsBusy { get; set; }
 
     public Collider Collider => collider;
-    public PlantAnimator PlantAnimator => animator;
 
     public bool Accepts(GardenToolType tool) => !IsBusy && Growth.Accepts(tool, _tuning.FertilizeCountLimit);
 

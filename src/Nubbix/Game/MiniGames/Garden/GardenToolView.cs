@@ -58,7 +58,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     public void OnToolSelection() => Resize(size * InHand);
 
     /// <summary>To where the finger is now: it never lags behind.</summary>
-    public virtual void Follow(Vector3 finger)
+    public void Follow(Vector3 finger)
     {
         _tweens.Kill(Node);
         (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(size * InHand));
