@@ -9,6 +9,7 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -110,14 +111,20 @@ internal sealed class HastyVisitor(PetGame game, Random random)
             $"{when}: the pet is in {game.Machine.CurrentState} on {_player.CareScreens.Current}");
     }
 
-    /// <summary>A mini game takes the home's place; it has tests of its own.</summary>
+    /// <summary>Mini games take the home's place, and have tests of their own.</summary>
     private void StayAtHome()
     {
-        if (game.Host.Game.Scenes.Find(HomeScene.Name) is not null)
-            return;
-        game.Host.Do(() => _ = Command.Create<ApplyMainGameState>(game.Host.Game.Container).Execute());
-        Assert.True(game.Host.RunUntil(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is VivarokScreen));
-        game.Host.Run(1);
+        if (game.Host.Game.Scenes.Find(HomeScene.Name) is null)
+        {
+            // through the door before it was shut: once the game has begun, he comes back
+            Input.ReleaseAll();
+            game.Host.Run(10);
+            game.Host.Do(() => _ = Command.Create<ApplyMainGameState>(game.Host.Game.Container).Execute());
+            Assert.True(game.Host.RunUntil(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is VivarokScreen));
+            game.Host.Run(1);
+        }
+        foreach (var way in game.Home.Root.GetInChildren<MiniGamesButton>().ToArray())
+            way.Node.IsActive = false;
     }
 
     public void ComeHome()
@@ -129,6 +136,8 @@ internal sealed class HastyVisitor(PetGame game, Random random)
             Input.Press(Key.Back);
             game.Host.Run(1);
         }
+        // who has no soap would find gifts in its place
+        game.Host.Do(() => game.Resolve<IWashingService>().AddSoap(SoapType.Blue));
         _player.GoTo("Hygiene");
         _player.GoTo("Energy");
         _player.GoTo("Mood");
