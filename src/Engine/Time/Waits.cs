@@ -42,14 +42,14 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
     public Task Await(Task task) => task.WaitAsync(owner.Token);
     public Task<T> Await<T>(Task<T> task) => task.WaitAsync(owner.Token);
 
-    /// <summary>Lets a flow run by itself. Its failures reach the log, unless it only ended with its owner.</summary>
+    /// <summary>Lets a flow run by itself. Its failures reach the log, unless it only ended with its owner or with whom it waited for.</summary>
     public async void Forget(Task flow)
     {
         try
         {
             await flow;
         }
-        catch (OperationCanceledException) when (owner.IsEnded)
+        catch (OperationCanceledException)
         {
         }
         catch (Exception exception)

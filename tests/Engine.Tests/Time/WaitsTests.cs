@@ -35,6 +35,20 @@ public class WaitsTests
     }
 
     [Fact]
+    public void A_flow_that_waits_for_somebody_who_goes_ends_without_an_error()
+    {
+        using var host = TestScene.Play(_ => { });
+        var (waits, field) = (host.Game.Container.Resolve<Waits>(), new Lifetime());
+
+        host.Do(() => waits.Forget(waits.For(field).Delay(10)));
+        host.Step();
+        field.End();
+        host.Step();
+
+        Assert.DoesNotContain(host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
     public void Two_games_on_one_thread_keep_their_flows_apart()
     {
         using var slow = TestScene.Play(_ => { });
