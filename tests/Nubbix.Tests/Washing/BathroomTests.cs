@@ -97,11 +97,7 @@ public sealed class BathroomTests : IDisposable
     public void Each_spot_that_is_pulled_off_brings_the_pet_nearer_to_clean()
     {
         _game.Set(PropertyType.Cleaning, 0);
-        _player.GoTo("Hygiene");
-        _game.Host.Game.Input.Press(Key.Back);
-        _player.Host.Run(1.5);
-        _player.Click("Clean");
-        _player.Host.Run(1.5);
+        TakeTweezers();
 
         Pull(length: 60);
         Assert.Equal((5, 0), (Dirt.DirtDictionary.Count, _game.Level(PropertyType.Cleaning)));
@@ -115,6 +111,16 @@ public sealed class BathroomTests : IDisposable
         _player.Host.Run(1);
         Assert.IsType<HygieneScreen>(_player.CareScreens.Current);
         Assert.Equal(1, _game.Level(PropertyType.Cleaning), 0.01f);
+    }
+
+    [Fact]
+    public void The_last_spot_counts_also_if_the_player_leaves_with_it_in_his_hand()
+    {
+        _game.Set(PropertyType.Cleaning, 0.8f);
+        TakeTweezers();
+        Pull(length: 260, release: () => _game.Host.Game.Input.Press(Key.Back));
+        _player.Host.Run(2);
+        Assert.Equal((0, 1), (Dirt.DirtDictionary.Count, MathF.Round(_game.Level(PropertyType.Cleaning), 2)));
     }
 
     [Fact]
@@ -160,7 +166,16 @@ public sealed class BathroomTests : IDisposable
         _player.Host.Run(2);
     }
 
-    private void Pull(float length)
+    private void TakeTweezers()
+    {
+        _player.GoTo("Hygiene");
+        _game.Host.Game.Input.Press(Key.Back);
+        _player.Host.Run(1.5);
+        _player.Click("Clean");
+        _player.Host.Run(1.5);
+    }
+
+    private void Pull(float length, Action? release = null)
     {
         var tool = _game.Host.Game.Scenes.Find(CleaningScene.Name)!.Container.Resolve<CleaningToolController>();
         Assert.True(_player.Host.RunUntil(() => !tool.IsAnimating, mostSeconds: 3));
@@ -168,7 +183,10 @@ public sealed class BathroomTests : IDisposable
         var tip = Camera.ToScreen(tool.Node.WorldPosition);
         _player.Press(tip);
         Stroke(tip, tip + Vector2.Normalize(tip - new Vector2(360, 600)) * length);
-        _player.Release(tip);
+        if (release is null)
+            _player.Release(tip);
+        else
+            release();
         _player.Host.Run(0.1);
     }
 

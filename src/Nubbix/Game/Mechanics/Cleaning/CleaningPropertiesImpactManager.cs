@@ -7,18 +7,16 @@ namespace Nubbix.Game.Mechanics.Cleaning;
 
 /// <summary>Each spot takes its share of what the pet lacks to be clean; the last one takes the rest.</summary>
 public sealed class CleaningPropertiesImpactManager(
-    CleaningStateMachine cleaning, DirtSpotPicker spots, IPropertiesService properties, IRemoteConfigService remoteConfig, Container container) : IInitializable, ILateDisposable
+    CleaningStateMachine cleaning, DirtSpotPicker spots, IPropertiesService properties, IRemoteConfigService remoteConfig, Container container) : IInitializable
 {
     private ApplyPropertiesModifications _applyCommand = null!;
 
+    /// <summary>Listens to the very end, for a spot may come off while the player leaves.</summary>
     public void Initialize()
     {
         _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").Parse<List<PropertyModificationData>>() ?? []);
         cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
     }
-
-    /// <summary>A spot may come off while the player leaves.</summary>
-    public void LateDispose() => cleaning.OnCleaningEnd.RemoveListener(OnCleaningEnd);
 
     private void OnCleaningEnd(Dirt dirt)
     {
