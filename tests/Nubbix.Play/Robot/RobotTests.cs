@@ -59,8 +59,10 @@ public class RobotTests
         using var player = new Player();
         using var guide = new Guide(player.DataFolder);
         player.Start();
-        var wardrobe = guide.Click("Mood/Wardrobe");
-        player.Expect(guide.PlaceOf("Categories/Hat"), () => player.Click(wardrobe));
+        var wardrobe = guide.Click("Bottom panel/Wardrobe");
+        player.Expect(guide.PlaceOf("Mix and match"), () => player.Click(wardrobe));
+        var mix = guide.Click("Mix and match");
+        player.Expect(guide.PlaceOf("Categories/Hat"), () => player.Click(mix));
         player.Keep("20 wardrobe");
         foreach (var (category, item) in new[] { ("Hat", "straw_hat"), ("Eyes", "honey_eyes"), ("Brows", "bushy_brows"), ("Nose", "snout_nose"), ("Chin", "bow_chin"), ("Teeth", "nibblers_teeth"), ("Body", "body_strawberry") })
         {

@@ -1,20 +1,17 @@
 using Nubbix.Game.Activities;
 using Nubbix.Game.Commands.Gameplay.Contexts;
-using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames.Garden;
-using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
+using Nubbix.Services.Saving;
 using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.Garden;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
-using Nubbix.UI.Garden;
-using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -22,13 +19,12 @@ namespace Nubbix.Tests.Home;
 /// <summary>What the bubble beside the pet says, and where it leads.</summary>
 public sealed class GuidanceTests
 {
-    private static readonly (string, string)[] GardenIsOpen = [("levelsExperience", "[0, 1, 1, 1000000]")];
-
     /// <summary>Every wish takes him some four minutes.</summary>
     [Fact]
     public void Whoever_does_what_the_bubble_says_sees_everything_and_the_pet_lacks_nothing()
     {
-        using var game = new PetGame(tuning: GardenIsOpen);
+        using var game = new PetGame(tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
         var follower = new Follower(game);
         var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
         var end = game.Host.UtcNow.AddHours(isLong ? 8 : 1);
@@ -70,9 +66,10 @@ public sealed class GuidanceTests
     [Fact]
     public void An_unreadable_plant_keeps_the_pet_from_nothing_else()
     {
-        using var game = new PetGame(tuning: GardenIsOpen);
+        using var game = new PetGame(tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
         var follower = new Follower(game);
-        game.Host.Do(() => game.Resolve<Nubbix.Services.Saving.ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item["0"] = "{weeds");
+        game.Host.Do(() => game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item["0"] = "{weeds");
         Assert.True(game.Host.RunUntil(() => follower.Player.Wish == GameActivityType.LootBox, 10));
     }
 }

@@ -25,9 +25,8 @@ public sealed class RandomHomeTests
     {
         var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
         var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
-        using var game = new PetGame(seed: seed);
-        // whoever goes to his eggs has left the home
-        game.Resolve<Header>().LootBoxAmountPanel.Node.Get<Button>()!.IsInteractable = false;
+        using var game = new PetGame(seed: seed, tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
         var player = new HastyVisitor(game, new Random(seed));
         player.ComeHome();
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
@@ -111,7 +110,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
             $"{when}: the pet is in {game.Machine.CurrentState} on {_player.CareScreens.Current}");
     }
 
-    /// <summary>Mini games take the home's place, and have tests of their own.</summary>
+    /// <summary>Games, eggs and the garden take the home's place; they have tests of their own.</summary>
     private void StayAtHome()
     {
         if (game.Host.Game.Scenes.Find(HomeScene.Name) is null)

@@ -2,7 +2,6 @@ using System.Numerics;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
-using Nubbix.Game.Vivarok;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.MiniGames;

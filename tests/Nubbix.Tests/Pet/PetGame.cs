@@ -19,6 +19,9 @@ namespace Nubbix.Tests.Pet;
 /// </summary>
 public sealed class PetGame : IDisposable
 {
+    /// <summary>The garden opens at level 3.</summary>
+    public static readonly (string, string) CheapLevels = ("levelsExperience", "[0, 1, 1, 1000000]");
+
     public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, params (string Key, string Json)[] tuning)
     {
         Host = new HeadlessHost(new ChangedApp(change ?? (_ => { })), seed, start, container =>
@@ -51,6 +54,16 @@ public sealed class PetGame : IDisposable
         Host.Do(() => Properties.PropertiesSet.Get(type)!.UpdateLevelValue(level - Level(type)));
 
     public Task Feed(FoodType food) => Command.Create<Feed>(Home.Container, food, () => new Node("Crumbs")).Execute();
+
+    /// <summary>For a game in which levels are cheap.</summary>
+    public void ReachLevel(int level)
+    {
+        while (Experience.Level < level)
+            Host.Do(() => Experience.AddExperience(Experience.TargetXP));
+        TakeGifts();
+        // the home fades in
+        Host.Run(1);
+    }
 
     /// <summary>Takes every gift, and reads about a new level.</summary>
     public void TakeGifts() => Assert.True(Host.RunUntil(() => !TakeGift(), frame: 0.1f), "the gifts never end");

@@ -25,13 +25,13 @@ public sealed class OfflineXPScreen : DefaultModal
     {
         var amount = Caption.Template("offline/amount", new Label { Size = 64, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true },
             new { xp = (int)scope.Resolve<IOfflineExperienceService>().OfflineXP });
-        (amount.SizeDelta, amount.AnchoredPosition) = (new Vector2(440, 80), new Vector2(0, 32));
+        (amount.SizeDelta, amount.AnchoredPosition) = (new Vector2(440, 80), new Vector2(0, 10));
         var star = Thing.Template("star", 150);
-        star.AnchoredPosition = new Vector2(0, 136);
+        star.AnchoredPosition = new Vector2(0, 116);
         var bar = OfflineExperienceBar.Template();
-        bar.AnchoredPosition = new Vector2(0, -58);
+        bar.AnchoredPosition = new Vector2(0, -74);
         var take = TextButton.Template("Take", "offline/take", Look.Energy);
-        take.AnchoredPosition = new Vector2(0, -176);
+        take.AnchoredPosition = new Vector2(0, -184);
         return new OfflineXPScreen { TakeExpButton = take.Get<Button>()! }.Build("offline/title", new Vector2(560, 560), hasCross: true, star, amount, bar, take);
     }
 

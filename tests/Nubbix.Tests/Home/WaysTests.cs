@@ -1,0 +1,55 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Customization;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Garden;
+using Nubbix.UI.MiniGames;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Home;
+
+/// <summary>Everything that there is can be reached from the pet, and left again, with one press each.</summary>
+public sealed class WaysTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_press_leads_there_and_one_leads_back(bool isByKey)
+    {
+        using var game = new PetGame(tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
+        var player = new Player(game);
+        var (screens, modals) = (game.Resolve<StackNavigator>(NavigatorId.RootScreens), game.Resolve<QueueNavigator>(NavigatorId.RootModals));
+
+        Visit<MiniGamesScreen>(() => player.Click("Mood/Play games"));
+        Visit<GardenScreen>(() => player.Click("Mood/Garden"));
+        Visit<CustomizationChestsSliderScreen>(() => player.Click("Bottom panel/Wardrobe"));
+        Visit<EggRoomScreen>(() => game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen));
+        Visit<SettingsModal>(() => player.Click("Mood/Settings"));
+        Visit<SquishingScreen>(() => player.Click("Mood/Squish"));
+        Visit<SatietyScreen>(() => player.Click("Bottom panel/Satiety"));
+        Visit<EnergyScreen>(() => player.Click("Bottom panel/Energy"));
+
+        void Visit<T>(Action press)
+        {
+            press();
+            Assert.True(game.Host.RunUntil(IsThere<T>), $"no way to {typeof(T).Name}");
+            game.Host.Run(2);
+            if (isByKey)
+                game.Host.Game.Input.Press(Key.Back);
+            else
+                game.Host.Click(CloseButton());
+            Assert.True(game.Host.RunUntil(IsHome), $"no way back from {typeof(T).Name}");
+            game.Host.Run(1);
+        }
+
+        Vector2 CloseButton() => game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BackButton>()).Select(button => ((RectNode)button.Node).MiddleOnScreen)
+            .Last(place => game.Resolve<Canvases>().Hit(place)?.GetInParents<BackButton>() is not null);
+
+        // the home may be gone, as the care screens then are
+        StackScreen? CareScreen() => screens.Current is VivarokScreen && game.Host.Game.Scenes.Find(HomeScene.Name) is not null ? player.CareScreens.Current : null;
+        bool IsThere<T>() => modals.Current is T || screens.Current is T || CareScreen() is T;
+        bool IsHome() => modals.Current is null && CareScreen() is MoodScreen;
+    }
+}

@@ -1,0 +1,51 @@
+using Nubbix.Game.Services.Experience;
+using Nubbix.UI.OfflineExperience;
+
+namespace Nubbix.Tests.Pet;
+
+/// <summary>What the player is offered for his time away.</summary>
+public sealed class WelcomeBackTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [InlineData("Take", 80)]
+    [InlineData("Close", 0)]
+    public void The_time_away_is_paid_once_if_the_player_takes_it(string answer, float experience)
+    {
+        var left = Leave();
+        using (var game = new PetGame(_folder.Path, left.AddHours(8)))
+        {
+            var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+            Assert.True(game.Host.RunUntil(() => modals.Current is OfflineXPScreen));
+            game.Host.Run(2);
+            var button = ((RectNode)modals.Current!.Node.Find(answer)!).MiddleOnScreen;
+            game.Host.Click(button);
+            game.Host.Click(button);
+            game.Host.Run(2);
+            Assert.Null(modals.Current);
+            Assert.Equal(experience, game.Experience.CurrentXP, 0.5f);
+            left = game.Host.UtcNow;
+        }
+        using var next = new PetGame(_folder.Path, left);
+        Assert.Equal(0, next.Resolve<IOfflineExperienceService>().OfflineXP);
+    }
+
+    [Fact]
+    public void Who_leaves_without_an_answer_is_asked_again()
+    {
+        var left = Leave();
+        using (var game = new PetGame(_folder.Path, left.AddHours(8)))
+            Assert.True(game.Host.RunUntil(() => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is OfflineXPScreen));
+        using var next = new PetGame(_folder.Path, left.AddHours(8));
+        Assert.Equal(80, next.Resolve<IOfflineExperienceService>().OfflineXP);
+    }
+
+    private DateTimeOffset Leave()
+    {
+        using var game = new PetGame(_folder.Path);
+        return game.Host.UtcNow;
+    }
+}
