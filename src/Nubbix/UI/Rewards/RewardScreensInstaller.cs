@@ -18,7 +18,7 @@ public static class RewardScreensInstaller
             ("level/up", "Level up!"), ("level/gifts", "Get gifts!"),
             ("reward/yummy", "Yummy!"), ("reward/splash", "Splash!"), ("reward/great", "Hooray!"), ("reward/play", "Let's play!"), ("reward/box", "What's inside?"), ("reward/try", "Try it on"),
             ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
-            ("reward/instead", "Got it! {names} instead"),
+            ("reward/instead", "Yours already! {names} instead"),
             ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),
             ("reward/experience", "+{amount} experience"), ("reward/garden-energy", "+{amount} garden energy"),
             ("tool/seeds", "Seeds"), ("tool/fertilizer", "Fertilizer"), ("tool/wateringcan", "Watering can"), ("tool/shovel", "Shovel"));
