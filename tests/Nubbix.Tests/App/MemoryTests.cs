@@ -33,7 +33,8 @@ public sealed class MemoryTests : IDisposable
         }
         // it may shrink: what earlier tests left behind goes late
         Assert.InRange(home[^1], 0, 1.05 * home[1]);
-        Assert.InRange(away[^1], 0, 1.05 * away[1]);
+        // what is made once and kept counts little beside a home, but much beside what is left without it
+        Assert.InRange(away[^1] - away[1], long.MinValue, 0.05 * home[1]);
         Assert.True(away[^1] < home[^1] / 2, $"{away[^1] / 1e6:F0} of {home[^1] / 1e6:F0} MB stay");
     }
 

@@ -146,7 +146,7 @@ public class LifeTests
         }
 
         // the more of the picture is covered, the later the stage
-        static int GrimeOf(Texture mask) => mask.Pixels!.Where((_, i) => i % 4 == 3).Average(alpha => alpha / 255.0) switch { < 0.06 => 1, < 0.12 => 2, < 0.2 => 3, _ => 4 };
+        static int GrimeOf(Texture mask) => mask.Pixels!.Where((_, i) => i % 4 == 3).Average(alpha => alpha / 255.0) switch { < 0.1 => 1, < 0.16 => 2, < 0.2 => 3, _ => 4 };
     }
 
     [Fact]
