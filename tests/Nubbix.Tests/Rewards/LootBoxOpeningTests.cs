@@ -57,6 +57,13 @@ public class LootBoxOpeningTests
         }
     }
 
+    [Fact]
+    public void A_newcomers_egg_holds_the_first_thing_to_wear()
+    {
+        using var game = new PetGame();
+        game.Host.Do(() => Assert.Equal("cat_hat", Assert.IsType<CustomizationLevelReward>(Assert.Single(Open(game, LootBoxType.TutorialEgg))).ItemId));
+    }
+
     private static string? ItemOf(LevelReward gift) =>
         (gift as CustomizationLevelReward)?.ItemId ?? (gift as DuplicateCustomizationLevelReward)?.Config!.ItemId;
 
