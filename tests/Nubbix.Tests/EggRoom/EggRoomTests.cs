@@ -38,6 +38,7 @@ public sealed class EggRoomTests : IDisposable
             Assert.True(game.Host.RunUntil(() =>
             {
                 opener.Play();
+                Assert.All(game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Body>()), body => Assert.True(float.IsFinite(body.Node.WorldPosition.Length()), $"{body.Node.Name} is nowhere"));
                 return opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
             }, mostSeconds: 600), $"stuck in {opener.State} with {opener.Boxes.GetLootBoxesCount()} eggs");
             goods = Goods(game);

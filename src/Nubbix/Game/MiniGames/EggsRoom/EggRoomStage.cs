@@ -41,6 +41,6 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
     [
         (new(30, 1, 30), new(0, -0.4f, 0)),
         (new(1, 30, 30), new(4.5f, 15, 0)), (new(1, 30, 30), new(-4.5f, 15, 0)),
-        (new(30, 30, 1), new(0, 15, 7.6f)), (new(30, 30, 1), new(0, 15, -3)),
+        (new(30, 30, 1), new(0, 15, 6)), (new(30, 30, 1), new(0, 15, -3)),
     ];
 }

@@ -8,6 +8,9 @@ public sealed class ChocolateSegmentsGroup(IReadOnlyList<Node> segments, float y
     private const float LyingTime = 5;
     private const float Force = 3.5f;
 
+    /// <summary>The top and the bottom lie in the axis and have no side of their own: they fall towards the player.</summary>
+    private static readonly Vector3 _towardsPlayer = new(0, 0, 0.1f);
+
     /// <summary>How the egg must be turned for the hammer to reach them.</summary>
     public float Yaw => yaw;
 
@@ -19,7 +22,7 @@ public sealed class ChocolateSegmentsGroup(IReadOnlyList<Node> segments, float y
         IsUnlocked = true;
         foreach (var segment in segments)
         {
-            var outwards = segment.WorldPosition - segment.Parent!.WorldPosition;
+            var outwards = segment.WorldPosition - segment.Parent!.WorldPosition + _towardsPlayer;
             segment.SetParent(scene.Root);
             var body = segment.Add(new Body(FormOf(segment.Get<MeshRenderer>()!.Mesh!)));
             body.Velocity = Vector3.Normalize(outwards with { Y = 0 }) * Force + new Vector3(0, 1.5f, 0);

@@ -60,5 +60,10 @@ public sealed class EggTaker(Node button) : Component
         _button.Hide();
     }
 
-    protected override void OnWake() => Node.Add(button);
+    protected override void OnWake()
+    {
+        Node.Add(button);
+        // no egg may roll to where the button comes up
+        Node.Add(new Node("Bumper", new Body(Form.Ball(0.85f)) { IsHeld = true }) { Position = button.Position });
+    }
 }

@@ -20,7 +20,9 @@ public sealed class StartOpenLootBoxButton : Component
     public void Show()
     {
         _tweens.Kill(Node);
-        (Node.IsActive, Node.Scale) = (true, Vector3.Zero);
+        if (!Node.IsActive)
+            Node.Scale = Vector3.Zero;
+        Node.IsActive = true;
         _tweens.ScaleTo(Node, Size, 0.5f).Ease(Ease.OutBounce);
     }
 
