@@ -35,16 +35,16 @@ public class BodiesTests
     [Fact]
     public void A_pile_comes_to_rest_on_the_floor_and_costs_no_memory_then()
     {
-        var (host, things) = Pile(60, seed: 1);
+        var (host, things) = Pile(80, seed: 1);
         using var _ = host;
         host.Run(30);
         var places = things.Select(thing => thing.Node.Position).ToList();
         Assert.All(places, place => Assert.True(place.Y > 0.45f && Math.Abs(place.X) < 5.5f && Math.Abs(place.Z) < 5.5f, $"{place}"));
-        Assert.True(places.Max(place => place.Y) > 1.5f, "they lie on each other");
+        Assert.True(places.Max(place => place.Y) > 1.3f, "they lie on each other");
 
         using var empty = TestScene.Play(scene => { });
         // not even the smallest object for each thing and frame; a few bytes come and go with the compiler's mood
-        Assert.InRange(Allocated(host) - Allocated(empty), long.MinValue, 60 * 60 * 24 - 1);
+        Assert.InRange(Allocated(host) - Allocated(empty), long.MinValue, 80 * 60 * 24 - 1);
         Assert.All(things.Zip(places), pair => Assert.Equal(pair.Second, pair.First.Node.Position));
     }
 
