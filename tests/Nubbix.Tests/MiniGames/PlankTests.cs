@@ -23,14 +23,14 @@ public sealed class PlankTests
         for (var round = 1; round <= rounds; round++)
         {
             arcade.Game.Set(PropertyType.Energy, 1);
-            var planks = round % 10 == 0 ? 20 : _random.Next(1, 6);
+            var planks = round % 10 == 0 ? 70 : _random.Next(1, 6); // until all friends have come, and on
             for (var plank = 0; plank < planks; plank++)
                 Cross(arcade, error: _random.Range(-1.7f, 1.7f));
             var progress = arcade.Resolve<PlankProgressManager>();
             Assert.Equal(planks, progress.BuildingCounter);
             Assert.True(arcade.Score >= 2 * planks);
             // the first waits behind the fifth roof, and another one behind every seventh after it
-            Assert.Equal(planks < 6 ? 0 : 1 + (planks - 6) / 7, progress.ScoreMultiplier - 1);
+            Assert.Equal(planks < 6 ? 0 : Math.Min(9, 1 + (planks - 6) / 7), progress.ScoreMultiplier - 1);
 
             arcade.Host.Click(Camera.Screen / 2);
             Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 12), $"nobody falls in round {round}");
