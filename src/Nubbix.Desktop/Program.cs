@@ -10,7 +10,7 @@ var options = new DesktopOptions("Nubbix")
     Folder = DataFolder.Usual("nubbix"),
     Icons = ["pictures/window/icon-256", "pictures/window/icon-48", "pictures/window/icon-32", "pictures/window/icon-16"],
 };
-return DesktopHost.Run(options, () => new AppScene(), Install);
+return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = args.Contains("--debug") }, Install);
 
 void Install(Container container)
 {

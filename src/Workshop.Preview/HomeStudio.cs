@@ -25,15 +25,13 @@ internal sealed class HomeStudio : IDisposable
 
     public HomeStudio(bool hasDebugPanel = false)
     {
-        Host = new WindowHost(new AppScene(), container =>
+        Host = new WindowHost(new AppScene { StartsAfterLessons = true }, container =>
         {
             if (hasDebugPanel)
                 container.Single<DebugPanel>();
         });
         // what is done to the pet must not end in a celebration that hides it
         Host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults()["levelsExperience"] = new JsonArray(0, 800);
-        // nor with the hand that shows newcomers what to do
-        Host.Game.Container.Resolve<Preferences>().SetInt(FirstPull.Squished, 1);
         while (Host.Game.Scenes.Find(HomeScene.Name) is null)
             Host.Step(0.2f);
         Host.Run(2, 0.2f);

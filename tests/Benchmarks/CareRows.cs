@@ -28,7 +28,7 @@ public static class CareRows
 
     public static IEnumerable<Row> Run()
     {
-        using var host = new WindowHost(new AppScene(), options: DrawingRows.Options);
+        using var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: DrawingRows.Options);
         while (host.Game.Scenes.Find(HomeScene.Name) is null)
             host.Step();
         host.Run(3, frame: 0.1f);

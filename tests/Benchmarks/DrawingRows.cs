@@ -24,7 +24,7 @@ public static class DrawingRows
 
     public static IEnumerable<Row> Run()
     {
-        using (var host = new WindowHost(new AppScene(), options: Options))
+        using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
         {
             while (host.Game.Scenes.Find(HomeScene.Name) is null)
                 host.Step();
@@ -43,13 +43,13 @@ public static class DrawingRows
             yield return new("a drawn frame in the wardrobe, fully dressed", Measure.Shared(Frames, () => host.Step()), 33, "ms");
         }
 
-        using (var host = new WindowHost(new AppScene(), options: Options))
+        using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
         {
             BreakChocolate(host);
             yield return new("a drawn frame while the hammer breaks an egg", Measure.Shared(Frames, () => host.Step()), 50, "ms");
         }
 
-        using (var host = new WindowHost(new AppScene(), options: Options))
+        using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
         {
             WaterPlants(host);
             yield return new("a drawn frame in the full garden, watering", Measure.Shared(Frames, () => host.Step()), 50, "ms");

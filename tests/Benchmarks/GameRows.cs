@@ -19,8 +19,8 @@ public static class GameRows
 
     public static IEnumerable<Row> Run()
     {
-        using var window = new WindowHost(new AppScene());
-        using var bare = new HeadlessHost(new AppScene());
+        using var window = new WindowHost(new AppScene { StartsAfterLessons = true });
+        using var bare = new HeadlessHost(new AppScene { StartsAfterLessons = true });
         Begin(window.Game, () => window.Step(0.1f));
         Begin(bare.Game, () => bare.Step(0.1f));
         foreach (var type in Enum.GetValues<MiniGameType>().Where(type => window.Game.Scenes.IsRegistered(type.ToString())))

@@ -15,7 +15,7 @@ public static class HomeRows
 
     public static IEnumerable<Row> Run()
     {
-        using var host = new HeadlessHost(new AppScene());
+        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true });
         host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null);
         host.Run(20);
 

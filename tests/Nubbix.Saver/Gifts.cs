@@ -25,7 +25,7 @@ public static class Gifts
     /// <summary>Gives five things again and again, until somebody kills it. Tells each time what was promised, and what is there when all was taken.</summary>
     internal static void TakeForEver(string home)
     {
-        using var host = new HeadlessHost(new AppScene(), install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
+        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
         host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
         Console.WriteLine("home");
 

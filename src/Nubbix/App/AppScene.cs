@@ -1,8 +1,13 @@
+using Nubbix.Configs.RemoteConfig;
+
 namespace Nubbix.App;
 
 /// <summary>The first scene, which stays for good: the services of the whole game, and the interface above every other scene.</summary>
 public sealed class AppScene : SceneTemplate
 {
+    /// <summary>For whoever knows the game, as those who build and test it do.</summary>
+    public bool StartsAfterLessons { get; init; }
+
     public override void Build(Scene scene)
     {
         var container = scene.Container;
@@ -10,5 +15,7 @@ public sealed class AppScene : SceneTemplate
         ServicesInstaller.Install(container);
         GameServicesInstaller.Install(container);
         AppEntryPointInstaller.Install(container);
+        if (StartsAfterLessons)
+            container.Resolve<RemoteConfigDefaults>().GetDefaults()["skipTutorial"] = true;
     }
 }

@@ -18,7 +18,7 @@ public sealed class GamesTests : IDisposable
     private static readonly int Rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 2 : 10;
 
     /// <summary>In a small window many rounds are drawn in a short time.</summary>
-    private readonly WindowHost _host = new(new AppScene(), options: new DesktopOptions("Nubbix") { IsOffscreen = true, Size = (405, 720) });
+    private readonly WindowHost _host = new(new AppScene { StartsAfterLessons = true }, options: new DesktopOptions("Nubbix") { IsOffscreen = true, Size = (405, 720) });
 
     private readonly List<LogEntry> _errors = [];
 

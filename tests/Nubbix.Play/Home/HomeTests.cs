@@ -16,7 +16,7 @@ public sealed class HomeTests : IDisposable
     private static readonly Vector2 Cheek = new(480, 460);
     private static readonly Vector2 Mouth = new(360, 430);
 
-    private readonly WindowHost _host = new(new AppScene());
+    private readonly WindowHost _host = new(new AppScene { StartsAfterLessons = true });
 
     public HomeTests()
     {

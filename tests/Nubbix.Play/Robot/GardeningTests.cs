@@ -90,7 +90,7 @@ public class GardeningTests
 
     private static void PlayUntilThereIsAGarden(string folder)
     {
-        using var host = new HeadlessHost(new AppScene(), start: DateTimeOffset.UtcNow, install: container => container.Instance(DataFolder.Open(folder, container.Resolve<Log>())));
+        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: DateTimeOffset.UtcNow, install: container => container.Instance(DataFolder.Open(folder, container.Resolve<Log>())));
         Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, frame: 0.1f));
         host.Do(() => host.Game.Container.Resolve<IExperienceService>().AddExperience(100));
         host.Run(1, frame: 0.1f);

@@ -31,7 +31,7 @@ internal sealed class Guide : IDisposable
     {
         foreach (var file in Directory.Exists(dataFolder) ? Directory.GetFiles(dataFolder, "*.json") : [])
             File.Copy(file, Path.Combine(_copy, Path.GetFileName(file)));
-        _host = new HeadlessHost(new AppScene(), start: DateTimeOffset.UtcNow, install: container =>
+        _host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: DateTimeOffset.UtcNow, install: container =>
         {
             container.Instance(DataFolder.Open(_copy, container.Resolve<Log>()));
             container.Single<DebugPanel>();

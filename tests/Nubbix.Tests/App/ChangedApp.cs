@@ -7,7 +7,7 @@ public sealed class ChangedApp(Action<Container> change) : SceneTemplate
 {
     public override void Build(Scene scene)
     {
-        new AppScene().Build(scene);
+        new AppScene { StartsAfterLessons = true }.Build(scene);
         change(scene.Container);
     }
 }

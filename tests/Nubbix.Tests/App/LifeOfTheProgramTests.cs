@@ -57,17 +57,17 @@ public class LifeOfTheProgramTests
     [Fact]
     public void The_final_lesson_opens_the_game_once()
     {
-        using var game = new PetGame(tuning: [("skipTutorial", "false"), ("finalTutorialStep", "\"Feeding\"")]);
+        using var game = new PetGame(tuning: [("skipTutorial", "false"), ("finalTutorialStep", "\"Cleaning\"")]);
         var told = new List<string>();
         game.Resolve<SignalBus>().Subscribe<TutorialStepCompleted>(signal => told.Add(signal.Step.ToString()));
         game.Resolve<SignalBus>().Subscribe<GameFlowTutorialCompleted>(() => told.Add("open"));
         var tutorial = game.Resolve<ITutorialService>();
 
-        foreach (var step in new[] { TutorialStep.Squishing, TutorialStep.Feeding, TutorialStep.Feeding, TutorialStep.CustomizationScreen })
+        foreach (var step in new[] { TutorialStep.Melting, TutorialStep.Cleaning, TutorialStep.Cleaning, TutorialStep.CustomizationScreen })
             tutorial.SetStepCompleted(step);
 
-        Assert.Equal(["Squishing", "Feeding", "open"], told);
-        Assert.Contains(game.Resolve<EventJournal>().Lines, line => line.EndsWith("tutorial_feeding_completed"));
+        Assert.Equal(["Melting", "Cleaning", "open"], told);
+        Assert.Contains(game.Resolve<EventJournal>().Lines, line => line.EndsWith("tutorial_cleaning_completed"));
     }
 
     private sealed class Cable(Waits waits) : NetworkSystemStatusAdapter(waits)

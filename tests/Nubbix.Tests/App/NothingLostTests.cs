@@ -68,7 +68,7 @@ public sealed class NothingLostTests : IDisposable
         var hasArrived = false;
         for (var seconds = 0.0; !hasArrived; seconds += 0.1)
         {
-            using var host = new HeadlessHost(new AppScene(), start: morning, install: container => container.Instance(DataFolder.Open(_folder.Path, container.Resolve<Log>())));
+            using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: morning, install: container => container.Instance(DataFolder.Open(_folder.Path, container.Resolve<Log>())));
             host.Run(seconds);
             hasArrived = host.Game.Scenes.Find(HomeScene.Name) is not null;
             if (!hasArrived)

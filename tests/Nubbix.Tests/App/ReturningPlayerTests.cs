@@ -22,7 +22,7 @@ public sealed class ReturningPlayerTests : IDisposable
         var log = new Log();
         log.Written += opening.Add;
         using var folder = DataFolder.Open(_folder.Path, log);
-        using var host = new HeadlessHost(new AppScene(), install: container =>
+        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container =>
         {
             container.Value(folder);
             container.Value(new AppVersion(version));
@@ -61,7 +61,7 @@ public sealed class ReturningPlayerTests : IDisposable
         File.WriteAllText(taken, "");
         var log = new Log();
         using var folder = DataFolder.Open(taken, log);
-        using var host = new HeadlessHost(new AppScene(), install: container =>
+        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container =>
         {
             container.Value(folder);
         });

@@ -59,7 +59,7 @@ public class BedtimeTests
         player.Host.Run(2);
         Assert.IsType<IdleState>(game.Machine.CurrentState);
         Assert.True(player.Find("Light")!.Get<ToggleButton>()!.IsOn);
-        Assert.True(player.Find("Pointer")!.IsActive);
+        Assert.True(player.Host.RunUntil(() => ((EnergyScreen)player.CareScreens.Current!).Pointer.IsShown));
         Assert.Empty(player.Errors);
     }
 

@@ -74,7 +74,7 @@ public sealed class GuidanceTests
     }
 }
 
-/// <summary>Somebody who has pulled and fed the pet before, and does what the bubble says.</summary>
+/// <summary>Somebody who does what the bubble says.</summary>
 internal sealed class Follower
 {
     private readonly PetGame _game;
@@ -82,9 +82,6 @@ internal sealed class Follower
     public Follower(PetGame game)
     {
         _game = game;
-        var preferences = game.Resolve<Preferences>();
-        preferences.SetInt(FirstPull.Squished, 1);
-        preferences.SetInt(FirstMealAvailabilityChecker.Fed, 1);
         while (game.Experience.TargetXP == 1)
             game.Host.Do(() => game.Experience.AddExperience(1));
         GoHome();

@@ -98,33 +98,6 @@ public class HomeScreenTests
         Assert.True(game.Host.RunUntil(() => view.Face.AnchoredPosition.Y > rest + 20, 1));
     }
 
-    /// <summary>Squish it within ten seconds, feed it within a minute: there is always something that says what to touch next.</summary>
-    [Fact]
-    public void A_newcomer_is_led_from_the_first_pull_to_the_first_meal()
-    {
-        using var game = new PetGame();
-        var player = new Player(game);
-        var hand = game.Home.Root.Find("Helping hand")!.Get<CanvasGroup>()!;
-        Assert.True(game.Host.RunUntil(() => hand.Alpha > 0.9f, 5));
-        game.Host.Run(5);
-        Assert.Equal(GameActivityType.None, player.Wish);
-
-        var cheek = player.Mouth + new Vector2(90, 0);
-        game.Host.Drag(cheek, cheek + new Vector2(80, 0));
-        Assert.True(game.Host.RunUntil(() => player.Wish == GameActivityType.Satiety, 10));
-        game.Host.Run(1);
-        player.Click("Bubble/Body");
-        game.Host.Run(1);
-        Assert.IsType<SatietyScreen>(player.CareScreens.Current);
-
-        player.Click("Cake");
-        game.Host.Run(6);
-        player.GoTo("Mood");
-        Assert.True(game.Host.RunUntil(() => player.Wish != GameActivityType.None, 10));
-        Assert.NotEqual(GameActivityType.Satiety, player.Wish);
-        Assert.Equal(0, hand.Alpha);
-    }
-
     [Fact]
     public void A_deeply_sad_pet_cries_until_somebody_plays_with_it()
     {

@@ -22,7 +22,6 @@ public sealed class TargetGameActivityMonitor(Container container, SignalBus sig
         _needs.AddRange(
         [
             container.Create<TutorialAvailabilityChecker>(),
-            container.Create<FirstMealAvailabilityChecker>(),
             container.Create<SatietyAvailabilityChecker>(),
             container.Create<HygieneAvailabilityChecker>(),
             container.Create<EnergyAvailabilityChecker>(),

@@ -11,11 +11,13 @@ using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.NewAnimations;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.Vivarok.Audio.Phrases;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.UI;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Vivarok;
@@ -78,6 +80,7 @@ public sealed class HomeScene : SceneTemplate
         ContextControlSystemInstaller.Install(container);
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
-        container.AddGuide<FirstPull>(scene.Root, FirstPull.Patience);
+        container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.Patience);
+        container.AddLesson<ContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, voice: Voice.Wish);
     }
 }

@@ -8,6 +8,9 @@ namespace Nubbix.UI;
 /// </summary>
 public sealed class HelpingHand : Component
 {
+    /// <summary>In the log it is followed by the points that the finger passes, on the screen of 720 × 1280 units.</summary>
+    public const string Sign = "A hand shows ";
+
     private const int CanvasOrder = 15;
     private const float Size = 130, PressedScale = 0.8f;
     private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f;
@@ -22,11 +25,11 @@ public sealed class HelpingHand : Component
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Input _input = null!;
     [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly Log _log = null!;
 
     private Gesture? _gesture;
     private float _way;
     private float _rest;
-    private bool _isShown;
 
     private HelpingHand()
     {
@@ -38,10 +41,15 @@ public sealed class HelpingHand : Component
     /// <summary>How long the player has to be idle until the hand comes back.</summary>
     public float Patience { get; private init; }
 
+    public Voice Voice { get; private init; }
+
+    /// <summary>It has something to show, and nobody is in its way.</summary>
+    public bool IsShown { get; private set; }
+
     /// <summary>It lies over its parent, be it a screen or the root of a scene.</summary>
-    public static RectNode Template(float patience = 3)
+    public static RectNode Template(float patience = 3, Voice voice = Voice.Lesson)
     {
-        var hand = new HelpingHand { Patience = patience };
+        var hand = new HelpingHand { Patience = patience, Voice = voice };
         var node = new RectNode("Helping hand", new Canvas { Order = CanvasOrder }, hand, hand._presence, hand._finger);
         node.Stretch();
         return node;
@@ -65,8 +73,8 @@ public sealed class HelpingHand : Component
 
         if (_gesture?.From() is { } from && _gesture.To() is { } to)
         {
-            _attention.Call(this, Voice.Lesson);
-            Appear(_rest <= 0 && _attention.IsFreeFor(Voice.Lesson));
+            _attention.Call(this, Voice);
+            Appear(_rest <= 0 && _attention.IsFreeFor(Voice));
             _finger.AnchoredPosition = Vector2.Lerp(from, to, _way) - ((RectNode)Node).MiddleOnScreen;
         }
         else
@@ -88,14 +96,16 @@ public sealed class HelpingHand : Component
 
     private void Appear(bool isShown)
     {
-        if (isShown == _isShown)
+        if (isShown == IsShown)
             return;
-        _isShown = isShown;
+        IsShown = isShown;
         _tweens.Kill(_presence);
         _tweens.Kill(_finger);
         _tweens.Fade(_presence, isShown ? 1 : 0, FadeTime);
-        if (isShown)
-            Move(_gesture!.Seconds);
+        if (!isShown)
+            return;
+        Move(_gesture!.Seconds);
+        _log.Message($"{Sign}{string.Join(' ', _gesture.Path.Select(point => $"{point.X:0},{point.Y:0}"))}");
     }
 
     private void Move(float seconds)
@@ -110,5 +120,9 @@ public sealed class HelpingHand : Component
         move.Wait(TapPause).Loop();
     }
 
-    private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds);
+    private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds)
+    {
+        /// <summary>Where a finger goes that does the same.</summary>
+        public IEnumerable<Vector2> Path => Seconds > 0 ? [From()!.Value, To()!.Value] : [From()!.Value];
+    }
 }

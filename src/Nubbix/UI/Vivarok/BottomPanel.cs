@@ -6,13 +6,15 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The pet's needs along the lower edge: how well each is met, and the way to the care for it.</summary>
-public sealed class BottomPanel : Component
+/// <summary>The pet's needs along the lower edge: how well each is met, and the way to the care for it. It is as wide as what it holds.</summary>
+public sealed class BottomPanel : DataBindingView
 {
     private const float Height = 104;
     private const float MarkedHeight = 132;
     private const float Margin = 16;
     private const float SlideTime = 0.3f;
+    private const float GrowthTime = 0.4f;
+    private const float Width = 680, Rim = 40;
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
@@ -20,17 +22,25 @@ public sealed class BottomPanel : Component
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
-    private IReadOnlyList<PropertyLevelView> _views = [];
-
     /// <summary>The wardrobe stands beside the needs.</summary>
-    private static float EntryWidth => 640f / (Need.All.Count + 1);
+    private static float EntryWidth => (Width - Rim) / (Need.All.Count + 1);
+
+    public required RectNode Row { get; init; }
+    public IReadOnlyList<PropertyLevelView> Views { get; private set; } = [];
 
     public static RectNode Template()
     {
         var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.All.Select(Entry), BottomPanelCustomizationButton.Template(new(EntryWidth, Height))]);
         row.Stretch();
-        return new RectNode("Bottom panel", new BottomPanel(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row)
-            { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(680, Height) };
+        return new RectNode("Bottom panel", new BottomPanel { Row = row }, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row)
+            { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(Width, Height) };
+    }
+
+    /// <summary>Shows exactly these needs.</summary>
+    public void SetActiveProperties(IReadOnlyCollection<ContextType> listOfTypes)
+    {
+        foreach (var view in Views)
+            view.Node.IsActive = listOfTypes.Contains(view.Need.Context);
     }
 
     /// <summary>Draws attention to a need, unless the player looks after it already.</summary>
@@ -46,12 +56,13 @@ public sealed class BottomPanel : Component
 
     protected override void OnWake()
     {
-        _views = [.. Node.GetInChildren<PropertyLevelView>()];
-        foreach (var view in _views)
+        Views = [.. Node.GetInChildren<PropertyLevelView>()];
+        foreach (var view in Views)
             view.SetProperty(_propertiesService.PropertiesSet.Get(view.Need.Property)!);
         _signalBus.Subscribe<ContextChangeEventInfo>(OnContextChanged);
         _signalBus.Subscribe<PropertyLevelRequireSignal>(OnPropertyRequired);
         Node.IsActive = _remoteConfigService.GetValue("useBottomTabbar").BoolValue;
+        BindData(() => Row.Children.Count(entry => entry.IsActive), Grow);
     }
 
     /// <summary>The first context is entered without a change.</summary>
@@ -67,6 +78,13 @@ public sealed class BottomPanel : Component
         _signalBus.Unsubscribe<PropertyLevelRequireSignal>(OnPropertyRequired);
     }
 
+    private void Grow(int entries)
+    {
+        _tweens.Kill(Row);
+        var (panel, from, to) = ((RectNode)Node, ((RectNode)Node).SizeDelta.X, Rim + entries * EntryWidth);
+        _tweens.To(Row, from, to, GrowthTime, width => panel.SizeDelta = new Vector2(width, Height)).Ease(Ease.OutBack);
+    }
+
     private void Slide(float y, Ease ease)
     {
         _tweens.Kill(Node);
@@ -75,7 +93,7 @@ public sealed class BottomPanel : Component
 
     private void OnContextChanged(ContextChangeEventInfo change)
     {
-        foreach (var view in _views)
+        foreach (var view in Views)
             view.SetActive(view.Need.Context == change.CurrentContextType);
     }
 
@@ -85,7 +103,7 @@ public sealed class BottomPanel : Component
             HighlightProperty(need.Context);
     }
 
-    private PropertyLevelView? View(ContextType type) => _views.FirstOrDefault(view => view.Need.Context == type);
+    private PropertyLevelView? View(ContextType type) => Views.FirstOrDefault(view => view.Need.Context == type);
 
     private static RectNode Entry(Need need)
     {

@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
@@ -8,12 +9,15 @@ public sealed class CareHeader(
 {
     private HeaderSetup? _shown;
 
-    /// <summary>The needs are in the header unless they have a panel of their own. Beside them and a close button no loot boxes fit.</summary>
-    public static HeaderSetup Setup(IRemoteConfigService remoteConfig, Action? close = null)
+    /// <summary>
+    /// The needs are in the header unless they have a panel of their own. Beside them and a close button no loot boxes fit, and
+    /// the first lessons are about other things.
+    /// </summary>
+    public static HeaderSetup Setup(IRemoteConfigService remoteConfig, ITutorialService tutorial, Action? close = null)
     {
         var hasNeeds = !remoteConfig.GetValue("useBottomTabbar").BoolValue;
-        return new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: !hasNeeds || close is null, rightButtonEnabled: close is not null,
-            propertiesPanelEnabled: hasNeeds, hasNeeds ? LootBoxPanelPosition.Right : LootBoxPanelPosition.Center, close);
+        return new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: (!hasNeeds || close is null) && tutorial.IsGameFlowTutorialCompleted(),
+            rightButtonEnabled: close is not null, propertiesPanelEnabled: hasNeeds, hasNeeds ? LootBoxPanelPosition.Right : LootBoxPanelPosition.Center, close);
     }
 
     public void Tick() => Show(screens.Current is VivarokScreen ? (careScreens.Current as IHeaderSetupProvider)?.HeaderSetup : null);

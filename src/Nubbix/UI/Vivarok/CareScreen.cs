@@ -1,5 +1,6 @@
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
@@ -12,8 +13,9 @@ public abstract class CareScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly ContextControlSystem _contexts = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
 
-    public virtual HeaderSetup HeaderSetup => _headerSetup ??= CareHeader.Setup(_remoteConfig, Close);
+    public virtual HeaderSetup HeaderSetup => _headerSetup ??= CareHeader.Setup(_remoteConfig, _tutorial, Close);
 
     protected virtual void Close()
     {

@@ -1,6 +1,7 @@
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Scenes;
@@ -12,11 +13,12 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly IScenesService _scenes = null!;
     [Inject] private readonly SceneTravel _travel = null!;
     [Inject] private readonly IAdsMonetizationService _adsMonetization = null!;
 
-    public HeaderSetup HeaderSetup => CareHeader.Setup(_remoteConfig);
+    public HeaderSetup HeaderSetup => CareHeader.Setup(_remoteConfig, _tutorial);
 
     public static RectNode Template()
     {

@@ -43,6 +43,7 @@ public sealed class FallAsleep(
         }
     }
 
+    /// <summary>Nothing keeps it awake as long as the player learns to put it to bed.</summary>
     private List<PropertyRestriction> Restrictions() =>
-        tutorial.IsStepCompleted(TutorialStep.Sleeping) ? remoteConfig.GetValue("sleepingRestrictions").Parse<List<PropertyRestriction>>() ?? [] : [];
+        tutorial.IsStepCompleted(TutorialStep.Sleeping) && tutorial.IsStepCompleted(TutorialStep.TimeSkip) ? remoteConfig.GetValue("sleepingRestrictions").Parse<List<PropertyRestriction>>() ?? [] : [];
 }

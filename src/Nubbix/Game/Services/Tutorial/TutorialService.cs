@@ -34,6 +34,9 @@ public sealed class TutorialService(
         GameFlowSteps = [ReadFinalStep()];
         _skipTutorial = remoteConfig.GetValue("skipTutorial").BoolValue;
 
+        // whoever came past the first lessons without them has looked after the pet for long
+        if (!_steps.Item.ContainsKey(nameof(TutorialStep.MoodContext)) && IsGameFlowTutorialCompleted())
+            Remember(CareSteps);
         foreach (var step in MissingSteps)
             SetStepCompleted(step, silent: true);
         signals.Subscribe<GameBootstrappedSignal>(CatchUpOnMiniGames);
@@ -50,9 +53,7 @@ public sealed class TutorialService(
     {
         _skipTutorial = false;
         _steps.Item.Clear();
-        // nobody has learnt anything just now, so nobody hears of it
-        foreach (var step in CareSteps.Concat(MissingSteps))
-            _steps.Item[step.ToString()] = true;
+        Remember(CareSteps.Concat(MissingSteps));
     }
 
     public void SetStepCompleted(TutorialStep step) => SetStepCompleted(step, silent: false);
@@ -69,6 +70,13 @@ public sealed class TutorialService(
         signals.Fire(new TutorialStepCompleted(step));
         if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
             signals.Fire<GameFlowTutorialCompleted>();
+    }
+
+    /// <summary>Nobody has learnt anything just now, so nobody hears of it.</summary>
+    private void Remember(IEnumerable<TutorialStep> steps)
+    {
+        foreach (var step in steps)
+            _steps.Item[step.ToString()] = true;
     }
 
     private TutorialStep ReadFinalStep()

@@ -17,9 +17,8 @@ public sealed class BubbleTriggerHandler(
     /// <summary>None while the bubble is silent.</summary>
     public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
 
-    // at bedtime a hand points at the lamp
     private bool IsSilent => _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice.Wish)
-        || screens.Current is not VivarokScreen || careScreens.Current is null or SquishingScreen or EnergyScreen
+        || screens.Current is not VivarokScreen || careScreens.Current is null or SquishingScreen
         || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
 
     public void Initialize()

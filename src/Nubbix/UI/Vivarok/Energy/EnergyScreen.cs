@@ -56,7 +56,7 @@ public sealed class EnergyScreen : CareScreen
     public required UiAnimationTrigger UiAnimationTrigger { get; init; }
 
     /// <summary>Shows the player what to tap, while the pet is awake.</summary>
-    public required Node Pointer { get; init; }
+    public required HelpingHand Pointer { get; init; }
 
     public Event OnSleepStarted => _onSleepStarted;
     public Event OnButtonSwitch => _onButtonSwitch;
@@ -82,6 +82,7 @@ public sealed class EnergyScreen : CareScreen
         _isSleep = _instance.StateMachine?.CurrentState is SleepState;
         LightSwitcher.SetState(!_isSleep);
         LightSwitcher.AddListener(_ => Waits.Forget(HandleSwitch));
+        Pointer.Tap(() => _isSleep ? null : ((RectNode)LightSwitcher.Node).MiddleOnScreen);
         RewindImage.Node.IsActive = OnSwitchPressButton.Node.IsActive = DreamBubbles.Node.IsActive = false;
         Backdrop.Color = Backdrop.Color.WithAlpha(0);
         foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
@@ -210,7 +211,6 @@ public sealed class EnergyScreen : CareScreen
     {
         _isSleep = isSleep;
         LightSwitcher.SetState(!isSleep);
-        Pointer.IsActive = !isSleep;
     }
 
     private void SetTransition(bool isTransition)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Contexts.ActivationListeners;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Audio;
 using Nubbix.Services.RemoteConfig;
 
@@ -24,11 +25,11 @@ public static class EnergyScreenTemplate
         container.AddSound("rewind", "sounds/room/rewind", pitchSpread: 0);
         var content = container.Resolve<Content>();
         var (backdrop, rewind) = (new Image { Color = NightColor, Material = new Material(Night), IsTouchable = false }, new CanvasGroup());
-        var (decorations, pointer) = (Decorations(), Pointer());
+        var (decorations, pointer) = (Decorations(), HelpingHand.Template());
         var (light, skip, dream) = (LightSwitch(content), SkipButton(container), DreamCloud());
         var screen = new EnergyScreen
         {
-            LightSwitcher = light.Get<ToggleButton>()!, RewindImage = rewind, Backdrop = backdrop, Pointer = pointer,
+            LightSwitcher = light.Get<ToggleButton>()!, RewindImage = rewind, Backdrop = backdrop, Pointer = pointer.Get<HelpingHand>()!,
             OnSwitchPressButton = skip.Get<TimeSkipButton>()!, DreamBubbles = dream.Get<TimeSkipButton>()!,
             UiAnimationTrigger = decorations.Get<UiAnimationTrigger>()!,
         };
@@ -36,6 +37,8 @@ public static class EnergyScreenTemplate
 
         var node = new RectNode("Energy", screen, new CanvasGroup(), Covering("Backdrop", backdrop), decorations, light, pointer, skip, dream, Rewind(rewind));
         node.Stretch();
+        container.Value(screen, onlyFor: typeof(EnergyTutorialManager));
+        container.AddLesson<EnergyTutorialManager>(TutorialStep.TimeSkip, node);
         return node;
     }
 
@@ -71,9 +74,6 @@ public static class EnergyScreenTemplate
         (mark.Anchor, mark.AnchoredPosition) = (Vector2.One, new Vector2(-10, -6));
         return mark;
     }
-
-    private static RectNode Pointer() =>
-        AtBottom(new RectNode("Pointer", new RectNode("Hand", Thing.Template("hand", 92), new SplashScreenFloatingHand { Amplitude = 8, Speed = 4 })), 92, 76);
 
     /// <summary>They hang from the ceiling while the pet sleeps.</summary>
     private static RectNode Decorations()

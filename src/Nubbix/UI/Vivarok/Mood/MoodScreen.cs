@@ -14,6 +14,7 @@ public sealed class MoodScreen : FadingStackScreen
 
     /// <summary>The ways out of the room.</summary>
     public required RectNode BottomPanel { get; init; }
+    public required RectNode SquishingButton { get; init; }
 
     public static RectNode Template(Container scope)
     {
@@ -22,16 +23,17 @@ public sealed class MoodScreen : FadingStackScreen
         RectNode[] wardrobe = scope.Resolve<IRemoteConfigService>().GetValue("useBottomTabbar").BoolValue ? [] : [CustomizationButton.Template()];
         var panel = new RectNode("Games", [new ColumnLayout { Align = Align.Bottom, Spacing = 14 }, .. wardrobe, garden, MiniGamesButton.Template()])
             { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), AnchoredPosition = new Vector2(-20, 56), SizeDelta = new Vector2(104, 400) };
-        var squishing = SquishingButton.Template();
+        var squishing = Vivarok.SquishingButton.Template();
         (squishing.Anchor, squishing.Pivot, squishing.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 56));
         var settings = SettingsSideButton.Template();
         (settings.Anchor, settings.AnchoredPosition) = (Vector2.One, new Vector2(-58, -74));
-        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel }, new CanvasGroup(), panel, squishing, settings);
+        var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel, SquishingButton = squishing }, new CanvasGroup(), panel, squishing, settings);
         node.Stretch();
         scope.Value(garden, onlyFor: typeof(GardenOpenTutorialManager));
         scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node);
         return node;
     }
 
-    protected override void OnStart() => BottomPanel.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
+    /// <summary>A newcomer has the pet to himself.</summary>
+    protected override void OnStart() => BottomPanel.IsActive = SquishingButton.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
 }

@@ -5,20 +5,20 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>What a squish does to the pet: more, the farther the finger went, and all of it after one screen's width.</summary>
+/// <summary>What a squish does to the pet: more, the farther the finger went, and all of it after one screen's width. A newcomer's squishes all count in full.</summary>
 public sealed class ManualSquishingPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService, ManualSquishingManager squishingManager)
     : IInitializable, ILateDisposable
 {
     private readonly Dictionary<int, float> _pointersDeltasMap = [];
-    private ApplyPropertiesModifications _applyCommand = null!;
+    private ApplyPropertiesModifications _impact = null!;
+    private ApplyPropertiesModifications _firstImpact = null!;
 
     private bool IsTutorialDone => tutorialService.IsStepCompleted(TutorialStep.Squishing);
 
     public void Initialize()
     {
-        var impact = remoteConfigService.GetValue(IsTutorialDone ? "squishingByActionImpact" : "tutorialSquishingByActionImpact");
-        _applyCommand = container.Create<ApplyPropertiesModifications>(impact.Parse<List<PropertyModificationData>>() ?? []);
+        (_impact, _firstImpact) = (Read("squishingByActionImpact"), Read("tutorialSquishingByActionImpact"));
         squishingManager.OnSquishingStart.AddListener(HandleSquishingStart);
         squishingManager.OnSquishing.AddListener(HandleSquishing);
         squishingManager.OnSquishingEnd.AddListener(HandleSquishingEnd);
@@ -37,7 +37,17 @@ public sealed class ManualSquishingPropertiesImpactManager(
     private void HandleSquishingEnd(ManualSquishingEvent squishing)
     {
         _pointersDeltasMap.Remove(squishing.PointerId, out var travelled);
-        _applyCommand.ImpactMultiplier = IsTutorialDone ? Math.Min(1, travelled / Camera.Screen.X) : 1;
-        _applyCommand.Execute();
+        if (IsTutorialDone)
+        {
+            _impact.ImpactMultiplier = Math.Min(1, travelled / Camera.Screen.X);
+            _impact.Execute();
+        }
+        else
+        {
+            _firstImpact.Execute();
+        }
     }
+
+    private ApplyPropertiesModifications Read(string key) =>
+        container.Create<ApplyPropertiesModifications>(remoteConfigService.GetValue(key).Parse<List<PropertyModificationData>>() ?? []);
 }

@@ -5,20 +5,18 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>A pet that is too tired, dirty or hungry doesn't want to be squished.</summary>
+/// <summary>A pet that is too tired, dirty or hungry doesn't want to be squished. It says so only to those who have learnt to help it.</summary>
 public sealed class ManualSquishingRestrictionsManager(Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService) : IInitializable
 {
     private IReadOnlyList<PropertyRestriction> _restrictions = [];
 
-    public void Initialize()
-    {
-        if (tutorialService.IsStepCompleted(TutorialStep.Squishing))
-            _restrictions = remoteConfigService.GetValue("squishingRestrictions").Parse<List<PropertyRestriction>>() ?? [];
-    }
+    public void Initialize() => _restrictions = remoteConfigService.GetValue("squishingRestrictions").Parse<List<PropertyRestriction>>() ?? [];
 
     /// <summary>False, with the property named to the player, as soon as one is too low.</summary>
     public async Task<bool> CheckRestrictions()
     {
+        if (!tutorialService.IsGameFlowTutorialCompleted())
+            return true;
         try
         {
             foreach (var restriction in _restrictions)

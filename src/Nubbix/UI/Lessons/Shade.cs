@@ -1,0 +1,32 @@
+namespace Nubbix.UI;
+
+/// <summary>Takes some light from the room while a hand points at what lies before it.</summary>
+public sealed class Shade(HelpingHand hand) : Component
+{
+    /// <summary>Over the world, and below every interface.</summary>
+    private const int CanvasOrder = 5;
+    private const float Darkest = 0.3f, DarkeningTime = 1.5f, ClearingTime = 0.2f;
+
+    private readonly Image _image = new() { Color = Color.Hex("120E38").WithAlpha(0), IsTouchable = false };
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    private bool _isDark;
+
+    public static RectNode Template(HelpingHand hand)
+    {
+        var shade = new Shade(hand);
+        var node = new RectNode("Shade", new Canvas { Order = CanvasOrder }, shade, shade._image);
+        node.Stretch();
+        return node;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (hand.IsShown == _isDark)
+            return;
+        _isDark = hand.IsShown;
+        _tweens.Kill(_image);
+        _tweens.Fade(_image, _isDark ? Darkest : 0, _isDark ? DarkeningTime : ClearingTime);
+    }
+}

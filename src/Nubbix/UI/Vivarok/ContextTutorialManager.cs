@@ -1,0 +1,65 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>
+/// Introduces the pet's needs one by one: the next appears when the player has learnt to meet the one before, and a hand
+/// leads him to it. The bubble beside the pet speaks of the same need at the same time.
+/// </summary>
+public sealed class ContextTutorialManager(
+    HelpingHand hand, BottomPanel bottomPanel, Header header, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
+    SignalBus signals, Scene scene, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, IDisposable
+{
+    private static readonly Introduction[] Introductions =
+    [
+        new(ContextType.Mood, TutorialStep.MoodContext, TutorialStep.Squishing),
+        new(ContextType.Satiety, TutorialStep.SatietyContext, TutorialStep.Feeding),
+        new(ContextType.Hygiene, TutorialStep.HygieneContext, TutorialStep.Washing),
+        new(ContextType.Energy, TutorialStep.EnergyContext, TutorialStep.Sleeping, TutorialStep.TimeSkip),
+    ];
+
+    private ContextType _newest;
+
+    private bool IsThere => contexts.CurrentContext?.ContextType == _newest;
+
+    /// <summary>The way to the need, wherever the needs are shown.</summary>
+    private PropertyLevelView? Way => bottomPanel.Views.Concat(header.PropertiesPanel.Views).FirstOrDefault(view => view.Need.Context == _newest && view.Node.IsActiveInTree);
+
+    public void Initialize()
+    {
+        signals.Subscribe<TutorialStepCompleted>(Advance);
+        Advance();
+        hand.Tap(() => screens.Current is VivarokScreen && !IsThere ? Way?.Face.MiddleOnScreen : null);
+        if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
+            scene.Root.Add(Shade.Template(hand));
+    }
+
+    public void Dispose() => signals.Unsubscribe<TutorialStepCompleted>(Advance);
+
+    private void Advance()
+    {
+        var current = Array.FindIndex(Introductions, introduction => !tutorial.IsStepCompleted(introduction.Step));
+        if (current < 0)
+            hand.Leave();
+        else if (Introductions[current].Deeds.All(tutorial.IsStepCompleted))
+            // which is heard here again
+            tutorial.SetStepCompleted(Introductions[current].Step);
+        else if (Introductions[current].Context != _newest)
+            Introduce(current);
+    }
+
+    private void Introduce(int index)
+    {
+        var known = Introductions[..(index + 1)].Select(introduction => introduction.Context).ToArray();
+        _newest = known[^1];
+        bottomPanel.SetActiveProperties(known);
+        header.PropertiesPanel.SetActiveProperties(known);
+        if (!IsThere)
+            Way?.Highlight();
+    }
+
+    private sealed record Introduction(ContextType Context, TutorialStep Step, params IReadOnlyList<TutorialStep> Deeds);
+}

@@ -1,0 +1,27 @@
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
+public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial) : IInitializable, IDisposable
+{
+    private readonly TimeSkipButton[] _offers = [screen.OnSwitchPressButton, screen.DreamBubbles];
+
+    public void Initialize()
+    {
+        foreach (var offer in _offers)
+            offer.SetAds(false);
+        hand.Tap(() => (Array.Find(_offers, offer => offer.Node.IsActiveInTree)?.Node as RectNode)?.MiddleOnScreen);
+        screen.OnButtonSwitch.AddListener(CompleteSleeping);
+        screen.OnTimeSkipped.AddListener(CompleteTimeSkip);
+    }
+
+    public void Dispose()
+    {
+        screen.OnButtonSwitch.RemoveListener(CompleteSleeping);
+        screen.OnTimeSkipped.RemoveListener(CompleteTimeSkip);
+    }
+
+    private void CompleteSleeping() => tutorial.SetStepCompleted(TutorialStep.Sleeping);
+    private void CompleteTimeSkip() => tutorial.SetStepCompleted(TutorialStep.TimeSkip);
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>A hand pulls at a newcomer's pet until he has cheered it up himself.</summary>
+public sealed class SquishingTutorialManager(
+    HelpingHand hand, ITutorialService tutorial, IPropertiesService properties, ContextControlSystem contexts, Waits waits,
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, IDisposable
+{
+    public const float Patience = 2;
+
+    private const float Happy = 0.99f;
+
+    private static readonly Vector2 Cheek = new(508, 448), Pulled = new(620, 468);
+
+    private AbstractProperty Mood => properties.PropertiesSet.Get(PropertyType.Mood)!;
+    private bool IsWithPet => screens.Current is VivarokScreen && contexts.CurrentContext?.ContextType == ContextType.Mood;
+
+    public void Initialize()
+    {
+        Mood.Level.AddOnChangeListener(MoodPropertyChange);
+        MoodPropertyChange(Mood.Level.Value, 0);
+        waits.Forget(ShowTutorial);
+    }
+
+    public void Dispose() => Mood.Level.RemoveOnChangeListener(MoodPropertyChange);
+
+    /// <summary>Whoever pulls at once needs no hand.</summary>
+    private async Task ShowTutorial()
+    {
+        await waits.Delay(Patience);
+        hand.Drag(() => IsWithPet && !tutorial.IsStepCompleted(TutorialStep.Squishing) ? Cheek : null, () => Pulled);
+    }
+
+    private void MoodPropertyChange(float progress, float oldProgress)
+    {
+        if (progress > Happy)
+            tutorial.SetStepCompleted(TutorialStep.Squishing);
+    }
+}
