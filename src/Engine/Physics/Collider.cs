@@ -23,8 +23,8 @@ public class Collider(Form? form = null) : Component
                 ? new Hit(this, hit.Point, hit.Normal, hit.Distance)
                 : null;
         }
-        return NarrowPhase.RayCast(new PlacedForm(form, Node.World), ray.Origin.ToJitter(), ray.Direction.ToJitter(), out var distance, out var normal) && distance <= reach
-            ? new Hit(this, ray.At(distance), normal.ToVector(), distance)
+        return Matrix4x4.Invert(Node.World, out var toLocal) && form.Cast(ray.Transform(toLocal)) is var (distance, normal) && distance <= reach
+            ? new Hit(this, ray.At(distance), Vector3.Normalize(Vector3.TransformNormal(normal, Matrix4x4.Transpose(toLocal))), distance)
             : null;
     }
 

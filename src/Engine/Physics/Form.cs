@@ -14,6 +14,30 @@ public sealed record Form(Vector3 Reach, float Rounding, Vector3 Centre)
     public static Form Capsule(float radius, float height, Vector3 centre = default) =>
         new(new Vector3(0, MathF.Max(0, height / 2 - radius), 0), radius, centre);
 
+    /// <summary>How far along a ray the form begins, and which way its surface looks there. Null if the ray misses.</summary>
+    internal (float Distance, Vector3 Normal)? Cast(Ray ray)
+    {
+        const float touch = 1e-4f;
+        const int steps = 32;
+        var (distance, normal) = (0f, -ray.Direction);
+        // from plane to plane, each before the form and nearer to it than the last
+        for (var step = 0; step < steps; step++)
+        {
+            var fromCentre = ray.At(distance) - Centre;
+            var outwards = fromCentre - Vector3.Clamp(fromCentre, -Reach, Reach);
+            var length = outwards.Length();
+            if (length > touch)
+                normal = outwards / length;
+            if (length - Rounding <= touch)
+                return (distance, normal);
+            var approach = -Vector3.Dot(normal, ray.Direction);
+            if (approach <= 0)
+                return null;
+            distance += (length - Rounding) / approach;
+        }
+        return null;
+    }
+
     internal Vector3 Outermost(Vector3 way)
     {
         var length = way.Length();

@@ -47,8 +47,7 @@ public static class MeshRay
     {
         if (!Matrix4x4.Invert(node.World, out var toLocal))
             return null;
-        var local = new Ray(Vector3.Transform(ray.Origin, toLocal), Vector3.TransformNormal(ray.Direction, toLocal));
-        if (Cast(local, mesh) is not { } hit)
+        if (Cast(ray.Transform(toLocal), mesh) is not { } hit)
             return null;
         // normals turn with the inverse's transpose, or a squashed node would tilt them
         var normal = Vector3.Normalize(Vector3.TransformNormal(hit.Normal, Matrix4x4.Transpose(toLocal)));

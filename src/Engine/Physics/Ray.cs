@@ -6,6 +6,9 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
+    /// <summary>The same ray in another space: distances along it stay what they are.</summary>
+    public Ray Transform(Matrix4x4 to) => new(Vector3.Transform(Origin, to), Vector3.TransformNormal(Direction, to));
+
     /// <summary>Distance to a plane; null if the ray never meets it.</summary>
     public float? ToPlane(Vector3 point, Vector3 normal)
     {

@@ -39,6 +39,36 @@ public class ColliderTests
         Assert.Null(scene.World.Hit(ray with { Origin = new(5, 0, 0) }, "Eggs"));
     }
 
+    /// <summary>A finger beside a thing mustn't take it, however close.</summary>
+    [Fact]
+    public void Rays_hit_a_thing_up_to_its_outline_and_nowhere_else()
+    {
+        var (box, ball) = (new Collider(Form.Box(new(2, 4, 2))), new Collider(Form.Ball(1.5f)));
+        using var host = TestScene.Play(scene => scene.Root.Add(new Node("things", new Node("box", box) { Position = new(3, 0, 0) }, new Node("ball", ball) { Position = new(-3, 0, 0) })));
+        var eye = new Vector3(0, 6, 25);
+        for (var x = -6f; x <= 6; x += 0.13f)
+        {
+            for (var y = -4f; y <= 4; y += 0.13f)
+            {
+                var ray = new Ray(eye, Vector3.Normalize(new Vector3(x, y, 0) - eye));
+                if (MathF.Abs(Overlap(ray)) > 0.01f)
+                    Assert.Equal(Overlap(ray) > 0, box.Cast(ray) is not null);
+                var gap = Vector3.Cross(ball.Node.Position - eye, ray.Direction).Length() - 1.5f;
+                if (MathF.Abs(gap) > 0.01f)
+                    Assert.Equal(gap < 0, ball.Cast(ray) is not null);
+            }
+        }
+
+        // how long the ray is between all three pairs of the box's sides
+        static float Overlap(Ray ray)
+        {
+            var one = (new Vector3(2, -2, -1) - ray.Origin) / ray.Direction;
+            var other = (new Vector3(4, 2, 1) - ray.Origin) / ray.Direction;
+            var (enter, leave) = (Vector3.Min(one, other), Vector3.Max(one, other));
+            return MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z)) - MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z));
+        }
+    }
+
     [Fact]
     public void A_trigger_tells_once_what_came_in_and_nothing_while_it_is_off()
     {

@@ -54,7 +54,7 @@ internal sealed class Guide : IDisposable
         get
         {
             var pots = _host.Game.Container.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
-            return Enumerable.Range(0, 4).Select(pot => JsonSerializer.Deserialize<PlantMemento>(pots[$"{pot}"])!.ToGrowth());
+            return Enumerable.Range(0, 4).Select(pot => PlantMemento.Read(pots[$"{pot}"])!.Value);
         }
     }
 

@@ -64,13 +64,13 @@ public sealed class GuidanceTests
     }
 
     [Fact]
-    public void An_unreadable_plant_keeps_the_pet_from_nothing_else()
+    public void An_unreadable_plant_is_one_more_reason_to_go_to_the_garden()
     {
         using var game = new PetGame(tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
         var follower = new Follower(game);
         game.Host.Do(() => game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item["0"] = "{weeds");
-        Assert.True(game.Host.RunUntil(() => follower.Player.Wish == GameActivityType.LootBox, 10));
+        Assert.True(game.Host.RunUntil(() => follower.Player.Wish == GameActivityType.Garden, 10));
     }
 }
 

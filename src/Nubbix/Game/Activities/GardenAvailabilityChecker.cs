@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.GardenTools;
@@ -34,7 +33,7 @@ public sealed class GardenAvailabilityChecker(IRemoteConfigService remoteConfig,
 
     private GardenToolType ToolFor(string? plant)
     {
-        var growth = string.IsNullOrEmpty(plant) ? PlantGrowth.Empty : JsonSerializer.Deserialize<PlantMemento>(plant)!.ToGrowth();
+        var growth = PlantMemento.Read(plant) ?? PlantGrowth.Empty;
         return growth.CatchUp(clock.UtcNow, _liveTime).State switch
         {
             PlantState.EmptyState => GardenToolType.Seeds,

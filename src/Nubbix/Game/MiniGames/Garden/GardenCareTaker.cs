@@ -56,17 +56,11 @@ public sealed class GardenCareTaker(
 
     private PlantGrowth Load(int pot)
     {
-        if (!_package.Item.TryGetValue($"{pot}", out var text) || text == "")
-            return PlantGrowth.Empty;
-        try
-        {
-            return JsonSerializer.Deserialize<PlantMemento>(text)!.ToGrowth();
-        }
-        catch (Exception exception)
-        {
-            log.Error($"Nobody knows any more what grew in pot {pot}: {text}", exception);
-            return PlantGrowth.Empty;
-        }
+        var text = _package.Item.GetValueOrDefault($"{pot}");
+        if (PlantMemento.Read(text) is { } growth)
+            return growth;
+        log.Error($"Nobody knows any more what grew in pot {pot}: {text}");
+        return PlantGrowth.Empty;
     }
 }
 

@@ -34,7 +34,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     public GardenToolType ToolType => type;
 
-    /// <summary>It works in a pot, or is on its way home from there.</summary>
+    /// <summary>It works in a pot.</summary>
     public bool IsBusy { get; private set; }
 
     /// <summary>Where it stands when nobody needs it. It can be taken there also while it is on its way home.</summary>
@@ -64,11 +64,11 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(size * InHand));
     }
 
-    public virtual Task PutBack()
+    public virtual void PutBack()
     {
         _tweens.Kill(Node);
         Resize(size);
-        return _tweens.MoveTo(Node, home, WayHomeTime).Ease(Ease.OutCubic).Ended;
+        _tweens.MoveTo(Node, home, WayHomeTime).Ease(Ease.OutCubic);
     }
 
     /// <summary>Ends when the work is done; the way home takes a little longer.</summary>
@@ -79,7 +79,8 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         await Waits.Await(_tweens.MoveTo(Node, place, WayTime).Ease(Ease.OutQuad).Ended);
         Puppet.Animator.SetTrigger(work.Name);
         await Waits.Delay(work.Length);
-        Waits.Forget(GoHome);
+        IsBusy = false;
+        PutBack();
     }
 
     /// <summary>There is nothing left in it.</summary>
@@ -97,10 +98,4 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     }
 
     private void Resize(float to) => _tweens.ScaleTo(Node, to, 0.25f).Ease(Ease.OutBack);
-
-    private async Task GoHome()
-    {
-        await Waits.Await(PutBack());
-        IsBusy = false;
-    }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Nubbix.Game.MiniGames.Garden;
@@ -19,7 +20,22 @@ public sealed record PlantMemento(
     {
     }
 
-    public PlantGrowth ToGrowth()
+    /// <summary>What a pot's text tells, if anybody can read it. Nothing grows where nothing is written.</summary>
+    public static PlantGrowth? Read(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return PlantGrowth.Empty;
+        try
+        {
+            return JsonSerializer.Deserialize<PlantMemento>(text)!.ToGrowth();
+        }
+        catch (Exception)
+        {
+            return null;
+        }
+    }
+
+    private PlantGrowth ToGrowth()
     {
         var name = State.Split(',')[0];
         var state = Enum.GetValues<PlantState>().First(state => name == States + state);

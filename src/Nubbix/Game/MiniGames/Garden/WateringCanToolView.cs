@@ -39,10 +39,10 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
         }
     }
 
-    public override Task PutBack()
+    public override void PutBack()
     {
         SetPouring(false);
-        return base.PutBack();
+        base.PutBack();
     }
 
     protected override void OnWake()
