@@ -13,8 +13,12 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     /// <summary>What it will be when the seeds that are on their way have fallen; else what it is. -1 for none.</summary>
     public int PlantIndex { get; private set; } = -1;
 
-    /// <summary>A tool is at work here.</summary>
-    public bool IsBusy { get; set; }
+    /// <summary>A tool is at work here, and no sign hides it.</summary>
+    public bool IsBusy
+    {
+        get;
+        set => timer.Node.IsActive = !(field = value);
+    }
 
     public Collider Collider => collider;
 

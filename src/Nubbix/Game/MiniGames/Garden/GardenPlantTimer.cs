@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 public sealed class GardenPlantTimer : Component
 {
     /// <summary>Above the foot of the pot, from an empty one to a dead plant: it hides nothing.</summary>
-    private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 5.2f, 5.2f];
+    private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 4.7f, 4.7f];
 
     private readonly Camera _camera;
     private readonly Vector3 _pot;

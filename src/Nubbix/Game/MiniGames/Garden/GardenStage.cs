@@ -8,6 +8,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 public sealed class GardenStage
 {
     private const float Pitch = 11, Distance = 28.7f;
+    private const string Earth = "8A5A3C";
 
     public static readonly IReadOnlyList<string> Models =
         [HomeStage.PetModel, "models/garden/terrace", "models/garden/pot-empty", "models/garden/seeds", "models/garden/fertilizer", "models/garden/watering-can", "models/garden/shovel", .. PlantView.Models];
@@ -38,10 +39,10 @@ public sealed class GardenStage
         Plants = [.. Pots.Select(AddPot)];
         Tools =
         [
-            AddTool(new GardenToolView(GardenToolType.Seeds, Load("seeds"), Shelf(0), GardenToolView.Strew)),
-            AddTool(new GardenToolView(GardenToolType.Fertilizer, Load("fertilizer"), Shelf(1), GardenToolView.Strew)),
+            AddTool(new GardenToolView(GardenToolType.Seeds, Load("seeds"), Shelf(0), GardenToolView.Strew, Crumbs("D9A35B"))),
+            AddTool(new GardenToolView(GardenToolType.Fertilizer, Load("fertilizer"), Shelf(1), GardenToolView.Strew, Crumbs("8BD346"))),
             AddTool(new WateringCanToolView(Load("watering-can"), Shelf(2), Water())),
-            AddTool(new GardenToolView(GardenToolType.Shovel, Load("shovel"), Shelf(3), GardenToolView.Dig)),
+            AddTool(new GardenToolView(GardenToolType.Shovel, Load("shovel"), Shelf(3), GardenToolView.Dig, Crumbs(Earth))),
         ];
         foreach (var tool in Tools)
         {
@@ -60,7 +61,7 @@ public sealed class GardenStage
     private GardenPlantBehaviour AddPot(Vector3 place)
     {
         var timer = _signs.Add(GardenPlantTimer.Template(Camera, place));
-        var (dust, sparkles) = (Swarm("thought", "C79A6E"), Swarm("star", "FFC933"));
+        var (dust, sparkles) = (Swarm("crumb", Earth), Swarm("star", "FFC933"));
         var animator = new PlantAnimator(Build("pot-empty"), dust, sparkles);
         var collider = new Collider(Form.Box(new Vector3(2.7f, 4.2f, 2.2f), new Vector3(0, 2.1f, 0)));
         var plant = new GardenPlantBehaviour(collider, animator, timer.Get<GardenPlantTimer>()!);
@@ -86,6 +87,13 @@ public sealed class GardenStage
     {
         Mesh = Mesh("drop"), Material = new Material(Shader.Clay) { Color = Color.Hex("4FB8FF"), Gloss = 1, Glow = 0.2f }, PlaysOnStart = false,
         Rate = 80, Life = (0.34f, 0.42f), Size = (0.25f, 0.4f), Speed = (0.5f, 2), Cone = 100, Radius = 0.3f, Gravity = new Vector3(0, -17, 0),
+    };
+
+    /// <summary>What a tool leaves in the pot.</summary>
+    private ParticleSystem Crumbs(string color) => new()
+    {
+        Mesh = Mesh("crumb"), Material = new Material(Shader.Clay) { Color = Color.Hex(color), Glow = 0.2f }, PlaysOnStart = false,
+        Rate = 40, Duration = 0.5f, Life = (0.3f, 0.4f), Size = (0.15f, 0.3f), Speed = (0, 1), Cone = 180, Radius = 0.3f, Gravity = new Vector3(0, -14, 0),
     };
 
     private ParticleSystem Swarm(string thing, string color) => new()

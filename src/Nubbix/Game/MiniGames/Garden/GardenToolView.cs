@@ -8,12 +8,15 @@ namespace Nubbix.Game.MiniGames.Garden;
 public enum ToolMove { Tilt, Lift, Aside }
 
 /// <summary>A tool that stands on its shelf, goes with the player's finger, or is at work in a pot.</summary>
-public class GardenToolView(GardenToolType type, Model model, Vector3 home, AnimationClip<ToolMove> work, float size = 0.92f) : Component
+public class GardenToolView(GardenToolType type, Model model, Vector3 home, AnimationClip<ToolMove> work, ParticleSystem flow, float size = 0.92f) : Component
 {
     /// <summary>The finger holds it by its middle.</summary>
     private const float Middle = 1;
 
     private const float InHand = 1.2f, WayTime = 0.15f, WayHomeTime = 0.4f;
+
+    /// <summary>Seconds until a tool that works is where something can fall out of it.</summary>
+    private const float Tip = 0.2f;
 
     /// <summary>Upside down, with its mouth over the earth, and shaken.</summary>
     public static readonly AnimationClip<ToolMove> Strew = new("Work", 0.95f, (pose, t) =>
@@ -49,6 +52,9 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     protected Node Grip { get; private set; } = null!;
 
+    /// <summary>What comes out of it.</summary>
+    protected ParticleSystem Flow => flow;
+
     public void SetShown(bool isShown)
     {
         Node.IsActive = isShown;
@@ -78,7 +84,9 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         _tweens.Kill(Node);
         await Waits.Await(_tweens.MoveTo(Node, place, WayTime).Ease(Ease.OutQuad).Ended);
         Puppet.Animator.SetTrigger(work.Name);
-        await Waits.Delay(work.Length);
+        await Waits.Delay(Tip);
+        flow.Play();
+        await Waits.Delay(work.Length - Tip);
         IsBusy = false;
         PutBack();
     }
@@ -94,6 +102,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     {
         (Node.Position, Node.Scale) = (home, new Vector3(size));
         Grip = Node.Add(new Node("Grip", Puppet));
+        Node.Add(new Node("Flow", flow) { Position = new Vector3(0, 0.5f, 0) });
         Node.Parent!.Add(new Node("Place", Place) { Position = home });
     }
 

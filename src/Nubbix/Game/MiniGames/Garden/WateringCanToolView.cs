@@ -5,7 +5,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>The can tilts over what it waters, with its rose above the finger, and keeps to the middle of the screen.</summary>
-public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSystem water) : GardenToolView(GardenToolType.WateringCan, model, home, Pour, Size)
+public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSystem water) : GardenToolView(GardenToolType.WateringCan, model, home, Pour, water, Size)
 {
     private const float Size = 0.75f, Lean = 25, TurnSpeed = 5;
 
@@ -29,12 +29,11 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
         Puppet.Animator.SetTrigger(isPouring ? "Pour" : "Rest");
         if (isPouring)
         {
-            water.Play();
             _sound.Play();
         }
         else
         {
-            water.Stop();
+            Flow.Stop();
             _sound.Stop();
         }
     }
@@ -50,7 +49,6 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
         base.OnWake();
         Node.Add(_sound);
         _rose = Puppet.Figure.Find("Rose")!;
-        Node.Add(new Node("Water", water));
     }
 
     protected override void OnLateUpdate()
@@ -63,6 +61,9 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
         Grip.Position = Vector3.Zero;
         var rose = Node.ToLocal(_rose.WorldPosition);
         Grip.Position = (AboveFinger + Vector3.UnitY - rose) * _reach;
-        water.Node.Position = rose + Grip.Position;
+        Flow.Node.Position = rose + Grip.Position;
+        // on the way there it would spill
+        if (IsPouring && _reach >= 1 && !Flow.IsPlaying)
+            Flow.Play();
     }
 }
