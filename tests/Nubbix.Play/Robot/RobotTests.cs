@@ -28,7 +28,7 @@ public class RobotTests
         using var saved = new Guide(player.DataFolder);
         Assert.Equal(guide.Foods[FoodType.Burger] - 1, saved.Foods[FoodType.Burger]);
         Assert.Equal(guide.Foods[FoodType.Apple] - 1, saved.Foods[FoodType.Apple]);
-        Assert.True(saved.LevelOf(PropertyType.Energy) > guide.LevelOf(PropertyType.Energy) + 0.1f, "half an hour of sleep");
+        Assert.True(saved.LevelOf(PropertyType.Energy) > guide.LevelOf(PropertyType.Energy) + 0.1f, "a quarter of an hour of sleep");
 
         player.Start(1600, 900);
         TakeGifts(player, saved);
@@ -154,6 +154,6 @@ public class RobotTests
         player.Click(guide.PlaceOf("Care/Skip"));
         player.Keep("10 skipping time", after: 1.5);
         player.Game.WaitFor("Mood: IdleState");
-        player.Keep("11 half an hour later", after: 2);
+        player.Keep("11 a while later", after: 2);
     }
 }

@@ -14,10 +14,12 @@ internal sealed class EggOpener
 {
     private readonly PetGame _game;
 
-    public EggOpener(PetGame game)
+    /// <summary>Goes there, unless he is already on his way.</summary>
+    public EggOpener(PetGame game, bool isOnHisWay = false)
     {
         _game = game;
-        game.Host.Do(() => _ = Command.Create<GoToEggRoom>(game.Host.Game.Container).Execute());
+        if (!isOnHisWay)
+            game.Host.Do(() => _ = Command.Create<GoToEggRoom>(game.Host.Game.Container).Execute());
         Assert.True(game.Host.RunUntil(() => IsFree), string.Join('\n', game.Host.Log));
         // the loader fades
         game.Host.Run(1);

@@ -12,10 +12,12 @@ internal sealed class Gardener
 {
     private readonly PetGame _game;
 
-    public Gardener(PetGame game)
+    /// <summary>Goes there, unless he is already on his way.</summary>
+    public Gardener(PetGame game, bool isOnHisWay = false)
     {
         _game = game;
-        game.Host.Do(() => _ = Command.Create<GoToGarden>(game.Host.Game.Container).Execute());
+        if (!isOnHisWay)
+            game.Host.Do(() => _ = Command.Create<GoToGarden>(game.Host.Game.Container).Execute());
         Assert.True(game.Host.RunUntil(() => Screens.Current is GardenScreen), string.Join('\n', game.Host.Log));
         // the loader fades
         game.Host.Run(1);

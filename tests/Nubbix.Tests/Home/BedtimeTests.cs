@@ -21,7 +21,7 @@ public class BedtimeTests
     }
 
     [Fact]
-    public void The_pet_sleeps_in_the_dark_and_a_skipped_half_hour_refreshes_it()
+    public void The_pet_sleeps_in_the_dark_and_a_skipped_night_refreshes_it()
     {
         using var game = new PetGame();
         var player = new Player(game);

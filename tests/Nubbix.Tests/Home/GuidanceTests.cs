@@ -1,15 +1,18 @@
+using System.Numerics;
 using Nubbix.Game.Activities;
-using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.Garden;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Washing;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Vivarok;
@@ -19,26 +22,22 @@ namespace Nubbix.Tests.Home;
 /// <summary>What the bubble beside the pet says, and where it leads.</summary>
 public sealed class GuidanceTests
 {
-    /// <summary>Every wish takes him some four minutes.</summary>
+    /// <summary>From his first day on, with nobody's help. After each wish he leaves the pet alone for some minutes.</summary>
     [Fact]
     public void Whoever_does_what_the_bubble_says_sees_everything_and_the_pet_lacks_nothing()
     {
-        using var game = new PetGame(tuning: PetGame.CheapLevels);
-        game.ReachLevel(3);
+        using var game = new PetGame(hasLevels: true);
         var follower = new Follower(game);
-        var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
-        var end = game.Host.UtcNow.AddHours(isLong ? 8 : 1);
+        var end = game.Host.UtcNow.AddHours(Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null ? 8 : 2);
         while (game.Host.UtcNow < end)
         {
             follower.FulfilWish();
             game.Host.Skip(TimeSpan.FromMinutes(4));
-            game.Host.Run(0.1);
-            Assert.All([PropertyType.Satiety, PropertyType.Hygiene, PropertyType.Energy], need => Assert.True(game.Level(need) > 0, $"{need} is 0 after {string.Join(", ", follower.Wishes)}"));
         }
         Assert.Equal(
             [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],
             follower.Wishes.Distinct().Order());
-        Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+        Assert.Empty(follower.Player.Errors);
     }
 
     [Fact]
@@ -74,26 +73,26 @@ public sealed class GuidanceTests
     }
 }
 
-/// <summary>Somebody who does what the bubble says.</summary>
+/// <summary>Somebody who does what the bubble says, with nothing but the mouse.</summary>
 internal sealed class Follower
 {
     private readonly PetGame _game;
+    private bool _isPatient;
 
     public Follower(PetGame game)
     {
         _game = game;
-        while (game.Experience.TargetXP == 1)
-            game.Host.Do(() => game.Experience.AddExperience(1));
-        GoHome();
+        Player = new Player(game);
+        Player.ComeHome();
     }
 
-    public Player Player => new(_game);
+    public Player Player { get; }
     public List<GameActivityType> Wishes { get; } = [];
     public StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
 
     public GameActivityType ClickBubble()
     {
-        Assert.True(_game.Host.RunUntil(() => Player.Wish != GameActivityType.None), "The pet has nothing to say");
+        Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && Player.Wish != GameActivityType.None), "The pet has nothing to say");
         _game.Host.Run(1);
         var wish = Player.Wish;
         Player.Click("Bubble/Body");
@@ -104,47 +103,98 @@ internal sealed class Follower
     {
         var wish = ClickBubble();
         Wishes.Add(wish);
+        Look();
         _game.Host.Run(1);
         switch (wish)
         {
             case GameActivityType.Satiety:
-                Assert.IsType<SatietyScreen>(Player.CareScreens.Current);
-                Player.Click("Burger");
-                _game.Host.Run(5);
+                Eat();
                 break;
             case GameActivityType.Hygiene:
-                Assert.IsType<WashingScreen>(Player.CareScreens.Current);
-                _game.Set(PropertyType.Washing, 1);
-                _game.Set(PropertyType.Cleaning, 1);
+                Wash();
                 break;
             case GameActivityType.Energy:
-                Assert.IsType<EnergyScreen>(Player.CareScreens.Current);
-                _game.Set(PropertyType.Energy, 1);
+                Sleep();
                 break;
             case GameActivityType.Customization:
                 Assert.IsType<CustomizationItemPreviewScreen>(Screens.Current);
-                _game.Host.Game.Input.Press(Key.Back);
-                _game.Host.Run(1);
                 break;
             case GameActivityType.MiniGame:
-                Assert.True(_game.Host.RunUntil(() => _game.Host.Game.Scenes.Find(HomeScene.Name) is null));
-                _game.Host.Run(6);
-                _game.Set(PropertyType.Energy, _game.Level(PropertyType.Energy) - 0.1f);
+                Play();
                 break;
             case GameActivityType.LootBox:
-                var opener = new EggOpener(_game);
-                Assert.True(_game.Host.RunUntil(() =>
-                {
-                    opener.Play();
-                    return opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
-                }, 600));
+                Open(new EggOpener(_game, isOnHisWay: true));
                 break;
             case GameActivityType.Garden:
-                Tend(new Gardener(_game));
+                Tend(new Gardener(_game, isOnHisWay: true));
                 break;
         }
-        GoHome();
+        Look();
+        Player.ComeHome();
     }
+
+    private void Look() => Assert.All([PropertyType.Satiety, PropertyType.Hygiene, PropertyType.Energy], need =>
+        Assert.True(_game.Level(need) > 0, $"{need} is 0 at {_game.Host.SinceStart} after {string.Join(", ", Wishes)}"));
+
+    private void Eat()
+    {
+        Assert.IsType<SatietyScreen>(Player.CareScreens.Current);
+        while (_game.Level(PropertyType.Satiety) < 0.85f)
+        {
+            Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && _game.Machine.CurrentState is IdleState), "the pet never stops chewing");
+            var level = _game.Level(PropertyType.Satiety);
+            Player.Click($"{_game.Foods.FoodRecords[0].Type}");
+            Assert.True(_game.Host.RunUntil(() => _game.Level(PropertyType.Satiety) > level + 0.05f, 10), "the pet doesn't eat");
+        }
+    }
+
+    private void Wash()
+    {
+        Assert.IsType<WashingScreen>(Player.CareScreens.Current);
+        var bather = new Bather(_game);
+        bather.RubWithSoap(_game.Resolve<IWashingService>().SoapRecords[0].Type);
+        bather.Rinse();
+        Assert.True(_game.Level(PropertyType.Hygiene) > 0.9f, "the pet doesn't become clean");
+    }
+
+    /// <summary>One night he waits, the next he can't.</summary>
+    private void Sleep()
+    {
+        Assert.IsType<EnergyScreen>(Player.CareScreens.Current);
+        Player.Click("Light");
+        _game.Host.Run(3);
+        if (_isPatient = !_isPatient)
+        {
+            while (_game.Level(PropertyType.Energy) < 1)
+            {
+                _game.Host.Skip(TimeSpan.FromMinutes(1));
+                _game.Host.Step();
+            }
+        }
+        else
+        {
+            Player.Click("Skip");
+            _game.Host.Run(6);
+        }
+        Assert.True(_game.Level(PropertyType.Energy) > 0.9f, "the pet doesn't sleep");
+    }
+
+    /// <summary>As well as one can who taps and looks elsewhere.</summary>
+    private void Play()
+    {
+        Assert.True(_game.Host.RunUntil(() => _game.Host.Game.Scenes.Find(HomeScene.Name) is null), "no game begins");
+        for (var tap = 0; tap < 60; tap++)
+        {
+            _game.Host.Click(new Vector2(360, 300));
+            _game.Host.Run(0.5);
+        }
+    }
+
+    private void Open(EggOpener opener) => Assert.True(_game.Host.RunUntil(() =>
+    {
+        opener.Play();
+        return opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
+    }, 600));
 
     private void Tend(Gardener gardener)
     {
@@ -161,13 +211,5 @@ internal sealed class Follower
             if (gardener.Plants[pot].Growth.State == PlantState.SproutState)
                 gardener.Use(GardenToolType.Fertilizer, pot);
         }
-    }
-
-    private void GoHome()
-    {
-        _game.Host.Do(() => _ = Command.Create<ApplyMainGameState>(_game.Host.Game.Container).Execute());
-        Assert.True(_game.Host.RunUntil(() => Screens.Current is VivarokScreen && _game.Host.Game.Scenes.Find(HomeScene.Name) is not null));
-        _game.Host.Run(1);
-        _game.TakeGifts();
     }
 }

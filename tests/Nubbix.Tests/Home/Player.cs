@@ -1,8 +1,10 @@
 using System.Numerics;
 using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -14,6 +16,13 @@ internal sealed class Player(PetGame game)
     public StackNavigator CareScreens => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok);
     public UILocker Lock => game.Resolve<UILocker>();
     public IEnumerable<LogEntry> Errors => Host.Log.Where(entry => entry.Level == LogLevel.Error);
+
+    private StackNavigator Screens => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    private QueueNavigator Modals => game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+
+    /// <summary>With the pet, and nothing lies before it.</summary>
+    public bool IsHome => Screens.Current is VivarokScreen && Host.Game.Scenes.Find(HomeScene.Name) is not null && CareScreens.Current is MoodScreen
+        && Modals.Current is null && game.Resolve<QueueNavigator>(NavigatorId.RootLoader).Current is null;
 
     /// <summary>What the bubble beside the pet speaks of.</summary>
     public GameActivityType Wish => game.Home.Container.Resolve<BubbleTriggerHandler>().Activity;
@@ -34,6 +43,21 @@ internal sealed class Player(PetGame game)
         Host.Run(1);
     }
 
+    /// <summary>From anywhere, by the ways that the game itself offers.</summary>
+    public void ComeHome()
+    {
+        for (var press = 0; press < 60 && !IsHome; press++)
+        {
+            if (Modals.Current is QuitModal quit)
+                Host.Click(((RectNode)quit.YesButton.Node).MiddleOnScreen);
+            else if (!game.TakeGift())
+                Host.Game.Input.Press(Key.Back);
+            Host.Run(0.5);
+        }
+        var scenes = string.Join(", ", Host.Game.Scenes.All.Select(scene => scene.Name));
+        Assert.True(IsHome, $"{Modals.Current ?? (object?)Screens.Current} doesn't lead home from {scenes}");
+    }
+
     public void Press(Vector2 place)
     {
         Host.Game.Input.Down(Input.Mouse, place);
@@ -50,6 +74,13 @@ internal sealed class Player(PetGame game)
     {
         Host.Game.Input.Up(Input.Mouse, place);
         Host.Step();
+    }
+
+    /// <summary>Moves on as a hand does, and keeps holding.</summary>
+    public void Stroke(Vector2 from, Vector2 to, int frames = 12)
+    {
+        for (var frame = 0; frame <= frames; frame++)
+            Move(Vector2.Lerp(from, to, frame / (float)frames));
     }
 
     public void Hold(FoodType food, Vector2 at)

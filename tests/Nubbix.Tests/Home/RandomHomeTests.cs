@@ -1,7 +1,5 @@
-using System.Diagnostics;
 using System.Numerics;
 using Nubbix.Game.Services.Foods;
-using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
@@ -9,16 +7,20 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
+using Nubbix.UI;
+using Nubbix.UI.Customization;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
-/// <summary>A player without any patience in the pet's home: pulls, feeds, puts to bed and leaves, all at once.</summary>
+/// <summary>A player without any patience in the pet's home: pulls, feeds, puts to bed, plays, opens eggs and leaves, all at once.</summary>
 public sealed class RandomHomeTests
 {
-    private const int Actions = 20_000;
-    private const double MostSeconds = 8;
+    /// <summary>So often he looks whether he still finds home.</summary>
+    private const int Excursion = 100;
 
     [Fact]
     public void No_hurry_spoils_the_home()
@@ -28,18 +30,18 @@ public sealed class RandomHomeTests
         using var game = new PetGame(seed: seed, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
         var player = new HastyVisitor(game, new Random(seed));
-        player.ComeHome();
+        player.ComeToRest("at first");
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
 
-        var time = Stopwatch.StartNew();
-        for (var action = 1; action <= Actions && (isLong || time.Elapsed.TotalSeconds < MostSeconds); action++)
+        for (var action = 1; action <= (isLong ? 20_000 : 400); action++)
         {
             player.Act();
-            if (action % 100 == 0)
+            if (action % Excursion == 0)
                 player.ComeToRest($"seed {seed}, action {action}");
         }
 
-        player.ComeHome();
+        Type[] ways = [typeof(MiniGamesScreen), typeof(MiniGameRewardScreen), typeof(CustomizationChestsSliderScreen), typeof(EggRoomScreen), typeof(GardenScreen), typeof(SettingsModal)];
+        Assert.Empty(isLong ? ways.Except(player.Seen) : []);
         Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);
     }
 
@@ -51,18 +53,22 @@ internal sealed class HastyVisitor(PetGame game, Random random)
 {
     private readonly Player _player = new(game);
 
+    /// <summary>Every screen on which he has been.</summary>
+    public HashSet<Type> Seen { get; } = [];
+
     private Input Input => game.Host.Game.Input;
+    private bool IsWithPet => game.Host.Game.Scenes.Find(HomeScene.Name) is not null;
 
     public void Act()
     {
-        StayAtHome();
+        Look();
         switch (random.Next(20))
         {
             case < 9:
                 Tap(PlaceOfSomething());
                 break;
             case < 12:
-                game.Host.Drag(PlaceOfSomething(), random.Next(2) == 0 ? _player.Mouth : Anywhere(), random.Next(1, 8));
+                game.Host.Drag(PlaceOfSomething(), random.Next(2) == 0 ? Pet() : Anywhere(), random.Next(1, 8));
                 break;
             case < 14:
                 // a second finger comes and goes as it likes
@@ -72,7 +78,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
                     Input.Down(1, PlaceOfSomething());
                 break;
             case < 16:
-                game.Host.Drag(_player.Mouth + new Vector2(random.Next(-150, 150), random.Next(-100, 150)), Anywhere(), random.Next(1, 8));
+                game.Host.Drag(Pet() + new Vector2(random.Next(-150, 150), random.Next(-100, 150)), Anywhere(), random.Next(1, 8));
                 break;
             case 16 when Tools().ToArray() is { Length: > 0 } tools:
                 game.Host.Drag(tools[random.Next(tools.Length)], Anywhere(), random.Next(1, 20));
@@ -93,59 +99,33 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         game.Host.Run(random.Next(8) / 60.0);
     }
 
-    /// <summary>Whatever was begun ends by itself, and leaves the player free.</summary>
+    private void Look()
+    {
+        foreach (var screen in (BaseScreen?[])[game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current, game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current])
+        {
+            if (screen is not null)
+                Seen.Add(screen.GetType());
+        }
+    }
+
+    /// <summary>Whatever was begun ends by itself, and leaves the player free to go home.</summary>
     public void ComeToRest(string when)
     {
         Input.ReleaseAll();
-        game.Host.Run(12);
-        StayAtHome();
+        game.Host.Run(12, frame: 0.05f);
         Assert.True(!_player.Errors.Any(), $"{when}: {_player.Errors.FirstOrDefault()}");
         Assert.False(_player.Lock.IsActive, $"{when}: the input is locked");
+        _player.ComeHome();
         Assert.Equal(1, _player.CareScreens.StackSize);
         var meals = game.Home.Container.Resolve<Meals>();
         Assert.All(game.Foods.FoodRecords, record => Assert.Equal(record.Count, meals.Left(record.Type)));
         Assert.All(game.Resolve<IWashingService>().SoapRecords, soap => Assert.True(soap is { Count: > 0, Resource: > 0 and <= 3 }));
         Assert.All(Enum.GetValues<PropertyType>(), need => Assert.InRange(game.Level(need), 0, 1));
-        Assert.True(game.Machine.CurrentState is IdleState or SpeakingState || game.Machine.CurrentState is SleepState && _player.CareScreens.Current is EnergyScreen,
-            $"{when}: the pet is in {game.Machine.CurrentState} on {_player.CareScreens.Current}");
-    }
-
-    /// <summary>Games, eggs and the garden take the home's place; they have tests of their own.</summary>
-    private void StayAtHome()
-    {
-        if (game.Host.Game.Scenes.Find(HomeScene.Name) is null)
-        {
-            // through the door before it was shut: once the game has begun, he comes back
-            Input.ReleaseAll();
-            game.Host.Run(10);
-            game.Host.Do(() => _ = Command.Create<ApplyMainGameState>(game.Host.Game.Container).Execute());
-            Assert.True(game.Host.RunUntil(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is VivarokScreen));
-            game.Host.Run(1);
-        }
-        foreach (var way in game.Home.Root.GetInChildren<MiniGamesButton>().ToArray())
-            way.Node.IsActive = false;
-    }
-
-    public void ComeHome()
-    {
-        ComeToRest("at the end");
-        for (var layer = 0; layer < 3; layer++)
-        {
-            // out of the settings, and out of the squishing
-            Input.Press(Key.Back);
-            game.Host.Run(1);
-        }
-        // who has no soap would find gifts in its place
-        game.Host.Do(() => game.Resolve<IWashingService>().AddSoap(SoapType.Blue));
-        _player.GoTo("Hygiene");
-        _player.GoTo("Energy");
-        _player.GoTo("Mood");
         // a pet that lacks nothing has neither tears nor dreams of food about it
         foreach (var need in Enum.GetValues<PropertyType>().Where(need => need != PropertyType.Hygiene))
             game.Set(need, 1);
-        game.Host.Run(8);
-        Assert.Null(game.Host.Game.Container.Resolve<QueueNavigator>(NavigatorId.RootModals).Current);
-        Assert.IsType<MoodScreen>(_player.CareScreens.Current);
+        game.Host.Run(8, frame: 0.05f);
+        Assert.True(game.Machine.CurrentState is IdleState or SpeakingState, $"{when}: the pet is in {game.Machine.CurrentState}");
     }
 
     private void Tap(Vector2 place)
@@ -158,8 +138,10 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         game.Host.Run(0.06);
     }
 
+    private Vector2 Pet() => IsWithPet ? _player.Mouth : Anywhere();
+
     /// <summary>Tweezers, dirt and the shower.</summary>
-    private IEnumerable<Vector2> Tools() => game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Collider>())
+    private IEnumerable<Vector2> Tools() => !IsWithPet ? [] : game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Collider>())
         .Where(tool => tool.IsRunning).Select(tool => game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(tool.Node.WorldPosition));
 
     private Vector2 Anywhere() => new(random.Next(720), random.Next(1280));

@@ -44,7 +44,7 @@ public sealed class RemoteConfigTests : IDisposable
             ("initialFoods", "[null]"), ("foodsImpact", """[{"type": "Apple"}]"""), ("energyFullDrainDuration", ""), ("offlineExperiences", "null"), ("adsBoxFoods", """[{"type": 99, "count": 1}]"""));
         var config = game.Get<IRemoteConfigService>();
 
-        Assert.Equal(30, config.GetValue("timeskipMinutes").DoubleValue);
+        Assert.Equal(15, config.GetValue("timeskipMinutes").DoubleValue);
         Assert.True(config.GetValue("phrasesEnabled").BoolValue);
         Assert.Equal(0, config.GetValue("levelsExperience").Parse<List<float>>()![0]);
         Assert.True(double.IsFinite(config.GetValue("networkCheckInterval").DoubleValue) && double.IsFinite(config.GetValue("volumeBackgroudndMusic").DoubleValue));

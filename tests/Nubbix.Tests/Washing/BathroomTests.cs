@@ -15,12 +15,11 @@ namespace Nubbix.Tests.Washing;
 /// <summary>The pet is washed and picked clean with a mouse, as a player does it.</summary>
 public sealed class BathroomTests : IDisposable
 {
-    private static readonly Vector2 Cloud = new(360, 1075);
-
     private readonly PetGame _game = new();
     private readonly Home.Player _player;
+    private readonly Bather _bather;
 
-    public BathroomTests() => _player = new Home.Player(_game);
+    public BathroomTests() => (_player, _bather) = (new Home.Player(_game), new Bather(_game));
 
     public void Dispose()
     {
@@ -39,12 +38,12 @@ public sealed class BathroomTests : IDisposable
         _player.GoTo("Hygiene");
         for (var wash = 0; wash < 2; wash++)
         {
-            RubWithSoap("Blue");
+            _bather.RubWithSoap(SoapType.Blue);
             Assert.Equal((3, 2 - wash), (Soaps.GetSoapRecordByType(SoapType.Blue).Count, Soaps.GetSoapRecordByType(SoapType.Blue).Resource));
             Assert.InRange(_game.Level(PropertyType.Washing), 0, 0.31f);
 
             var lowest = _game.Level(PropertyType.Washing);
-            Rinse(() =>
+            _bather.Rinse(() =>
             {
                 Assert.True(_game.Level(PropertyType.Washing) >= lowest - 0.001f, "water took something away");
                 lowest = _game.Level(PropertyType.Washing);
@@ -60,7 +59,7 @@ public sealed class BathroomTests : IDisposable
         _player.GoTo("Hygiene");
         for (var stroke = 1; stroke <= 3; stroke++)
         {
-            TakeSoap("Blue");
+            _bather.TakeSoap(SoapType.Blue);
             _player.Move(_player.Mouth);
             _player.Move(_player.Mouth + new Vector2(60, 0));
             if (stroke < 3)
@@ -131,41 +130,6 @@ public sealed class BathroomTests : IDisposable
         Assert.Equal(5, Dirt.DirtDictionary.Count);
     }
 
-    private void TakeSoap(string soap)
-    {
-        var place = ((RectNode)Shelf.Find(soap)!).MiddleOnScreen;
-        _player.Press(place);
-        _player.Move(place + new Vector2(0, 40));
-        _player.Move(place + new Vector2(0, 200));
-    }
-
-    private Node Shelf => _game.Host.Game.Scenes.Find(WashingScene.Name)!.Root.Find("Soaps")!;
-
-    private void RubWithSoap(string soap)
-    {
-        TakeSoap(soap);
-        for (var row = 0; row < 12; row++)
-        {
-            var y = 560 + 42 * row;
-            Stroke(new Vector2(row % 2 == 0 ? 100 : 620, y), new Vector2(row % 2 == 0 ? 620 : 100, y));
-        }
-        _player.Release(new Vector2(360, 900));
-        _player.Host.Run(1);
-    }
-
-    private void Rinse(Action look)
-    {
-        _player.Press(Cloud);
-        for (var sweep = 0; sweep < 4; sweep++)
-        {
-            var (from, to) = sweep % 2 == 0 ? (110, 610) : (610, 110);
-            Stroke(new Vector2(from, Cloud.Y), new Vector2(to, Cloud.Y), frames: 80);
-            look();
-        }
-        _player.Release(Cloud);
-        _player.Host.Run(2);
-    }
-
     private void TakeTweezers()
     {
         _player.GoTo("Hygiene");
@@ -182,17 +146,11 @@ public sealed class BathroomTests : IDisposable
         _player.Host.Run(1.2);
         var tip = Camera.ToScreen(tool.Node.WorldPosition);
         _player.Press(tip);
-        Stroke(tip, tip + Vector2.Normalize(tip - new Vector2(360, 600)) * length);
+        _player.Stroke(tip, tip + Vector2.Normalize(tip - new Vector2(360, 600)) * length);
         if (release is null)
             _player.Release(tip);
         else
             release();
         _player.Host.Run(0.1);
-    }
-
-    private void Stroke(Vector2 from, Vector2 to, int frames = 12)
-    {
-        for (var frame = 0; frame <= frames; frame++)
-            _player.Move(Vector2.Lerp(from, to, frame / (float)frames));
     }
 }

@@ -13,7 +13,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     private const float Admiration = 1.5f;
 
     private readonly RectNode _acceptButton = TextButton.Template("Accept", "wardrobe/keep", Look.Energy);
-    private readonly RectNode _declineButton = RoundButton.Template("Decline", "close");
+    private readonly RectNode _declineButton = RoundButton.Template("Decline", "close", new BackButton());
     private bool _isAnswered;
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;

@@ -114,10 +114,10 @@ public sealed class Header : DataBindingView
             _ = isShown ? button.Show(ButtonDuration) : button.Hide(ButtonDuration);
     }
 
-    /// <summary>One press closes one screen: a hasty second one was meant for the screen that is leaving already.</summary>
+    /// <summary>One press closes one screen: a hasty second one, or one on a button that is fading already, was meant for the screen that is leaving.</summary>
     private void HandleCloseButtonPress()
     {
-        if (Clock.Time < _nextCloseTime)
+        if (!CloseButton.IsShown || Clock.Time < _nextCloseTime)
             return;
         _nextCloseTime = Clock.Time + CloseDuration;
         if (_activeSetup.CloseButtonHandler is { } handler)

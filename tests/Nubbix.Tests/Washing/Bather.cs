@@ -1,0 +1,50 @@
+using System.Numerics;
+using Nubbix.Game.Mechanics.Washing;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Washing;
+
+/// <summary>Somebody with a mouse before the tub.</summary>
+internal sealed class Bather(PetGame game)
+{
+    private static readonly Vector2 Cloud = new(360, 1075);
+
+    private readonly Player _player = new(game);
+
+    public void TakeSoap(SoapType soap)
+    {
+        var place = ((RectNode)game.Host.Game.Scenes.Find(WashingScene.Name)!.Root.Find("Soaps")!.Find($"{soap}")!).MiddleOnScreen;
+        _player.Press(place);
+        _player.Move(place + new Vector2(0, 40));
+        _player.Move(place + new Vector2(0, 200));
+    }
+
+    /// <summary>From head to toe.</summary>
+    public void RubWithSoap(SoapType soap)
+    {
+        TakeSoap(soap);
+        for (var row = 0; row < 12; row++)
+        {
+            var y = 560 + 42 * row;
+            _player.Stroke(new Vector2(row % 2 == 0 ? 100 : 620, y), new Vector2(row % 2 == 0 ? 620 : 100, y));
+        }
+        _player.Release(new Vector2(360, 900));
+        game.Host.Run(1);
+    }
+
+    /// <summary>Pulls the cloud to and fro, and looks after each sweep.</summary>
+    public void Rinse(Action? look = null)
+    {
+        _player.Press(Cloud);
+        for (var sweep = 0; sweep < 4; sweep++)
+        {
+            var (from, to) = sweep % 2 == 0 ? (110, 610) : (610, 110);
+            _player.Stroke(new Vector2(from, Cloud.Y), new Vector2(to, Cloud.Y), frames: 80);
+            look?.Invoke();
+        }
+        _player.Release(Cloud);
+        game.Host.Run(2);
+    }
+}
