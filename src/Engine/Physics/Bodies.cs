@@ -34,7 +34,9 @@ public sealed class Bodies : IFixedTickable, IDisposable, IBroadPhaseFilter
 
     public void Dispose() => _world.Dispose();
 
-    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy other) => IsSolid(one) && IsSolid(other);
+    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy other) =>
+        BodyOf(one) is { IsSolid: true } body && BodyOf(other) is { IsSolid: true } next
+        && (body.Holds is null || body.Holds == next.Layer) && (next.Holds is null || next.Holds == body.Layer);
 
     internal RigidBody Add(Body body)
     {
@@ -50,5 +52,5 @@ public sealed class Bodies : IFixedTickable, IDisposable, IBroadPhaseFilter
         _world.Remove(solid);
     }
 
-    private static bool IsSolid(IDynamicTreeProxy proxy) => proxy is RigidBodyShape { RigidBody.Tag: Body { IsSolid: true } };
+    private static Body? BodyOf(IDynamicTreeProxy proxy) => (proxy as RigidBodyShape)?.RigidBody.Tag as Body;
 }

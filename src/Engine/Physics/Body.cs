@@ -38,6 +38,9 @@ public class Body(Form form) : Collider(form)
     /// <summary>Others fly through what isn't.</summary>
     public bool IsSolid { get; init; } = true;
 
+    /// <summary>A fence for the things of this layer only: all others fly through it.</summary>
+    public string? Holds { get; init; }
+
     public float Mass { get; init; } = 1;
 
     /// <summary>The part of its speed, and of its turning, that it loses each second.</summary>

@@ -150,4 +150,20 @@ public class BodiesTests
         host.Run(3);
         Assert.Equal(1.5f, gone.Node.Position.Y, 0.05f);
     }
+
+    [Fact]
+    public void A_fence_holds_the_things_of_its_layer_and_no_others()
+    {
+        var (egg, crumb) = (new Body(Form.Ball(0.5f)) { Layer = "Eggs" }, new Body(Form.Ball(0.5f)));
+        using var host = TestScene.Play(scene =>
+        {
+            scene.Root.Add(new Node("Fence", new Body(Form.Box(new(1, 20, 20))) { IsHeld = true, Holds = "Eggs" }) { Position = new(3, 0, 0) });
+            scene.Root.Add(new Node("Egg", egg) { Position = new(0, 0, -3) });
+            scene.Root.Add(new Node("Crumb", crumb) { Position = new(0, 0, 3) });
+        });
+        (egg.Velocity, crumb.Velocity) = (new(8, 5, 0), new(8, 5, 0));
+        host.Run(1);
+        Assert.InRange(egg.Node.Position.X, -3, 2.1f);
+        Assert.InRange(crumb.Node.Position.X, 6, 9);
+    }
 }

@@ -22,7 +22,7 @@ public static class EggRoom
         new Part("Panelling", [.. new[] { -9.65f, 9.65f }.SelectMany(Panelling)]) { Gloss = 0.1f },
         new Part("Floor", [.. Enumerable.Range(-7, 15).Select(Plank)]) { Gloss = 0.12f },
         new Part("Rug",
-            new Lump(Disc(At(0, 0.06f, 1), 5.1f, 0.06f, 0.05f, Mint), At(0.45f, 0.05f, 0.45f)),
+            new Lump(Disc(At(0, 0.06f, 1), 5.05f, 0.06f, 0.05f, Mint), At(0.16f, 0.05f, 0.16f)),
             new Lump(Ring(At(0, 0.1f, 1), 5.05f, 0.16f, White), At(0.14f, 0.08f, 0.14f)),
             new Lump(Ring(At(0, 0.1f, 1), 4.3f, 0.1f, White), At(0.14f, 0.06f, 0.14f))) { Gloss = 0.02f },
         .. new[] { -1, 1 }.SelectMany(Garland),

@@ -4,12 +4,13 @@ using Nubbix.UI;
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
 /// <summary>Shows each step of the opening at its beginning, and again to whoever hesitates.</summary>
-public sealed class EggRoomGuide(HelpingHand hand, EggsRoomStateMachine stateMachine) : IInitializable
+public sealed class EggRoomGuide(HelpingHand hand, EggsRoomStateMachine stateMachine, EggRoomStage stage) : IInitializable
 {
     public void Initialize()
     {
         Show();
         stateMachine.OnStateChanged += _ => Show();
+        stage.Taker.Taken += Show;
     }
 
     private void Show() => hand.Drag(() => stateMachine.CurrentState?.Hint?.From, () => stateMachine.CurrentState?.Hint?.To);

@@ -16,8 +16,9 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         var room = root.Add(content.Load<Model>(RoomModel).Build("Room"));
         foreach (var surface in new[] { "Wall", "Niche", "Floor", "Rug" })
             room.Find(surface)!.Get<MeshRenderer>()!.CastsShadow = false;
-        foreach (var (size, place) in Walls)
-            root.Add(new Node("Wall", new Body(Form.Box(size)) { IsHeld = true }) { Position = place });
+        root.Add(new Node("Ground", new Body(Form.Box(new Vector3(30, 1, 30))) { IsHeld = true }) { Position = new Vector3(0, -0.4f, 0) });
+        foreach (var (size, place) in Glass)
+            root.Add(new Node("Glass", new Body(Form.Box(size)) { IsHeld = true, Holds = DroppedEgg.Layer }) { Position = place });
         root.Add(new Node("Light", new Light { Reach = 11 }) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
 
         var camera = new Camera { Background = Color.Hex("CDBBF3"), FieldOfView = 33 };
@@ -36,11 +37,12 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         return new EggRoomStage(displacer, taker, hammer, pet.Get<Onlooker>()!);
     }
 
-    /// <summary>The floor, and glass round the place where eggs can be seen and reached.</summary>
-    private static (Vector3 Size, Vector3 Place)[] Walls =>
+    /// <summary>Round the place where eggs can be seen and reached.</summary>
+    private static (Vector3 Size, Vector3 Place)[] Glass =>
     [
-        (new(30, 1, 30), new(0, -0.4f, 0)),
         (new(1, 30, 30), new(4.5f, 15, 0)), (new(1, 30, 30), new(-4.5f, 15, 0)),
         (new(30, 30, 1), new(0, 15, 6)), (new(30, 30, 1), new(0, 15, -3)),
+        // the button that opens all of them hides what lies there
+        (new(3.4f, 30, 1), new(0, 15, 5.3f)),
     ];
 }

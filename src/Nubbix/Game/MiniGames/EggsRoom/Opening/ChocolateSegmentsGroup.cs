@@ -6,7 +6,9 @@ namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 public sealed class ChocolateSegmentsGroup(IReadOnlyList<Node> segments, float yaw)
 {
     private const float LyingTime = 5;
-    private const float Force = 3.5f;
+
+    /// <summary>It turns a quarter on its way down, and so lands flat.</summary>
+    private const float Speed = 3.5f, Spin = 1.6f;
 
     /// <summary>The top and the bottom lie in the axis and have no side of their own: they fall towards the player.</summary>
     private static readonly Vector3 _towardsPlayer = new(0, 0, 0.1f);
@@ -22,18 +24,21 @@ public sealed class ChocolateSegmentsGroup(IReadOnlyList<Node> segments, float y
         IsUnlocked = true;
         foreach (var segment in segments)
         {
-            var outwards = segment.WorldPosition - segment.Parent!.WorldPosition + _towardsPlayer;
-            segment.SetParent(scene.Root);
-            var body = segment.Add(new Body(FormOf(segment.Get<MeshRenderer>()!.Mesh!)));
-            body.Velocity = Vector3.Normalize(outwards with { Y = 0 }) * Force + new Vector3(0, 1.5f, 0);
-            body.AngularVelocity = new Vector3(outwards.Z, 0, -outwards.X);
-            tweens.ScaleTo(segment, 0, 0.3f).Ease(Ease.InBack).Delay(LyingTime).OnDone(segment.Destroy);
+            var outwards = Vector3.Normalize((segment.WorldPosition - segment.Parent!.WorldPosition + _towardsPlayer) with { Y = 0 });
+            // it looks the way it flies, so that its body is as flat as itself
+            var piece = scene.Root.Add(new Node("Piece of chocolate") { Position = segment.WorldPosition, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(outwards.X, outwards.Z)) });
+            segment.SetParent(piece);
+            var body = piece.Add(new Body(FormOf(segment)));
+            body.Velocity = outwards * Speed + new Vector3(0, 1.5f, 0);
+            body.AngularVelocity = new Vector3(outwards.Z, 0, -outwards.X) * Spin;
+            tweens.ScaleTo(piece, 0, 0.3f).Ease(Ease.InBack).Delay(LyingTime).OnDone(piece.Destroy);
         }
     }
 
-    private static Form FormOf(Mesh mesh)
+    private static Form FormOf(Node segment)
     {
-        var (low, high) = mesh.Positions.Aggregate((Low: mesh.Positions[0], High: mesh.Positions[0]), (box, place) => (Vector3.Min(box.Low, place), Vector3.Max(box.High, place)));
+        var places = segment.Get<MeshRenderer>()!.Mesh!.Positions.Select(place => segment.Parent!.ToLocal(segment.ToWorld(place))).ToArray();
+        var (low, high) = places.Aggregate((Low: places[0], High: places[0]), (box, place) => (Vector3.Min(box.Low, place), Vector3.Max(box.High, place)));
         return Form.Box((high - low) * 0.8f, (low + high) / 2);
     }
 }

@@ -28,8 +28,11 @@ public sealed class FoilSide
     {
         set
         {
+            // the narrow top tears fast, and so the rim soon is where the finger is
+            var way = Math.Min(1, value / Off);
+            way *= 2 - way;
             for (var i = 0; i < _strips.Length; i++)
-                Peel(_strips[i].Weights, (value * (1 + Lag * 2) - Lag * Math.Abs(i - 1) * 2) / Off);
+                Peel(_strips[i].Weights, way * (1 + Lag * 2) - Lag * Math.Abs(i - 1) * 2);
         }
     }
 

@@ -9,10 +9,10 @@ public sealed class Hammer(Model model) : Component
     private const float WindUp = -65, Rest = -20;
 
     private static readonly Pose Floor = new(new(-3.3f, 0.1f, 1.4f), new(0, 30, 8));
-    private static readonly Pose Ready = new(new(-3.4f, 2.6f, 6), new(0, 200, -25));
+    private static readonly Pose Ready = new(new(-3.1f, 1.9f, 4), new(0, 200, 8));
 
     /// <summary>The grip is at the lower right, so that the head meets the egg's front and the player sees both.</summary>
-    private static readonly Pose Strike = new(new(-2.35f, 3.4f, 3.85f), new(0, 180, -40));
+    private static readonly Pose Strike = new(new(-2.35f, 3.4f, 3.85f), new(0, 180, 40));
 
     [Inject] private readonly Tweens _tweens = null!;
 

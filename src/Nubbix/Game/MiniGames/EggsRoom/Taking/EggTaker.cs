@@ -19,6 +19,9 @@ public sealed class EggTaker(Node button) : Component
 
     public DroppedEgg? DroppedEgg { get; private set; }
 
+    /// <summary>An egg stands here, and the button is there.</summary>
+    public event Action? Taken;
+
     /// <summary>Another one that was here makes room. Null: it isn't to be opened after all.</summary>
     public void SetDroppedEgg(DroppedEgg? egg)
     {
@@ -33,6 +36,7 @@ public sealed class EggTaker(Node button) : Component
         _tweens.TurnTo(egg.Node, Vector3.Zero, ANIMATION_TIME);
         _button.Show();
         _sounds.Magnet.Play();
+        Taken?.Invoke();
     }
 
     /// <summary>What stood here tumbles down to the others.</summary>

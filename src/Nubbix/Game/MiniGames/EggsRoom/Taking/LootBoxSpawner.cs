@@ -13,7 +13,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, Content content, S
 
     private const float ViewWidth = 1.5f;
 
-    private static readonly Vector3 SpawnPoint = new(0, 10, 4), SpawnReach = new(2.8f, 0, 0.8f);
+    private static readonly Vector3 SpawnPoint = new(0, 10, 3.7f), SpawnReach = new(2.8f, 0, 0.5f);
 
     private readonly List<DroppedEgg> _eggs = [];
     private readonly List<LootBoxType> _needToSpawn = [];
