@@ -46,7 +46,7 @@ internal sealed class Newcomer
     }
 
     /// <summary>Waits for the hand, and does what it shows once.</summary>
-    private void Follow()
+    public void Follow()
     {
         Assert.True(_game.Host.RunUntil(() => Shown is not null), $"No hand comes any more after:\n{string.Join('\n', _game.Host.Log.TakeLast(8))}");
         var shown = Shown!;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Fridge;
 
@@ -15,7 +16,7 @@ public sealed class FridgeScreen : FadingStackScreen
 
     public required IReadOnlyList<RectNode> Containers { get; init; }
 
-    public static RectNode Template()
+    public static RectNode Template(Container scope)
     {
         var (ice, glass) = (Color.Hex("BFE3F7"), Color.Hex("E6F6FD"));
         var back = new RectNode("Back", new Image { Color = Color.Hex("9FD0EE") });
@@ -30,6 +31,8 @@ public sealed class FridgeScreen : FadingStackScreen
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = row.AnchoredPosition - new Vector2(0, 92), SizeDelta = new Vector2(640, 22) });
         var node = new RectNode("Fridge", [new FridgeScreen { Containers = rows }, new CanvasGroup(), back, inside, .. planks, title, .. rows]);
         node.Stretch();
+        scope.Value(rows[0], onlyFor: typeof(SubstanceChoosingTutorialManager));
+        scope.AddLesson<SubstanceChoosingTutorialManager>(TutorialStep.SubstanceChoosing, node);
         return node;
     }
 

@@ -13,7 +13,7 @@ public sealed class HelpingHand : Component
 
     private const int CanvasOrder = 15;
     private const float Size = 130, PressedScale = 0.8f;
-    private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f;
+    private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f;
 
     /// <summary>From the picture's middle, in parts of its size.</summary>
     private static readonly Vector2 Fingertip = new(-0.13f, 0.42f);
@@ -29,6 +29,7 @@ public sealed class HelpingHand : Component
 
     private Gesture? _gesture;
     private float _way;
+    private float _rub;
     private float _rest;
 
     private HelpingHand()
@@ -61,6 +62,9 @@ public sealed class HelpingHand : Component
     public void Drag(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, DragTime));
     public void Swipe(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, SwipeTime));
 
+    /// <summary>Takes something along and goes round and round with it, so far to each side.</summary>
+    public void Rub(Func<Vector2?> from, Func<Vector2?> around, Vector2 reach) => Show(new(from, around, DragTime, reach));
+
     /// <summary>There is nothing to show any more.</summary>
     public void Leave() => _gesture = null;
 
@@ -71,11 +75,11 @@ public sealed class HelpingHand : Component
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
             _rest = Patience;
 
-        if (_gesture?.From() is { } from && _gesture.To() is { } to)
+        if (_gesture?.From() is not null && _gesture.To() is not null)
         {
             _attention.Call(this, Voice);
-            Appear(_rest <= 0 && _attention.IsFreeFor(Voice));
-            _finger.AnchoredPosition = Vector2.Lerp(from, to, _way) - ((RectNode)Node).MiddleOnScreen;
+            Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(Voice));
+            _finger.AnchoredPosition = _gesture.At(_way, _rub) - ((RectNode)Node).MiddleOnScreen;
         }
         else
         {
@@ -110,19 +114,40 @@ public sealed class HelpingHand : Component
 
     private void Move(float seconds)
     {
-        (_way, _finger.Scale, _stroke.Alpha) = (0, Vector3.One, 1);
+        (_way, _rub, _finger.Scale, _stroke.Alpha) = (0, 0, Vector3.One, 1);
         var move = _tweens.Sequence(_finger).Append(_tweens.ScaleTo(_finger, PressedScale, PressTime));
         if (seconds > 0)
             move.Append(_tweens.To(_finger, 0, 1, seconds, way => _way = way).Ease(Ease.InOutSine));
+        if (_gesture!.Reach != Vector2.Zero)
+            move.Append(_tweens.To(_finger, 0, 1, RubTime, rub => _rub = rub));
         move.Append(_tweens.ScaleTo(_finger, 1, PressTime));
         if (seconds > 0)
             move.Append(_tweens.Fade(_stroke, 0, FadeTime)).Call(() => _way = 0).Append(_tweens.Fade(_stroke, 1, FadeTime));
         move.Wait(TapPause).Loop();
     }
 
-    private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds)
+    private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds, Vector2 Reach = default)
     {
+        private const int RubTurns = 3, PointsOfTurn = 8;
+
         /// <summary>Where a finger goes that does the same.</summary>
-        public IEnumerable<Vector2> Path => Seconds > 0 ? [From()!.Value, To()!.Value] : [From()!.Value];
+        public IEnumerable<Vector2> Path
+        {
+            get
+            {
+                yield return At(0, 0);
+                if (Seconds > 0)
+                    yield return At(1, 0);
+                for (var point = 1; Reach != Vector2.Zero && point <= RubTurns * PointsOfTurn; point++)
+                    yield return At(1, point / (float)(RubTurns * PointsOfTurn));
+            }
+        }
+
+        /// <summary>First the way, then out of the middle in widening rounds and back into it.</summary>
+        public Vector2 At(float way, float rub)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * RubTurns * rub);
+            return Vector2.Lerp(From()!.Value, To()!.Value, way) + MathF.Sin(MathF.PI * rub) * new Vector2(sin, cos) * Reach;
+        }
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Audio;
 using Nubbix.Services.Scenes;
@@ -43,7 +44,7 @@ public sealed class MeltingScreen : FadingStackScreen
 
     public static Action<Container> GetContextDecorator(FoodConfig food) => scope => scope.Value(food);
 
-    public static RectNode Template()
+    public static RectNode Template(Container scope)
     {
         var (view, pad) = (new RawImage { Color = Color.White.WithAlpha(0) }, new HeatPad());
         var scene = new RectNode("Scene", view, pad);
@@ -62,6 +63,8 @@ public sealed class MeltingScreen : FadingStackScreen
         var screen = new MeltingScreen { SceneView = view, Pad = pad, Work = work, Praise = end, DoneButton = done.Get<Button>()!, Progress = fill, Food = food };
         var node = new RectNode("Melting", screen, new CanvasGroup(), scene, work, end);
         node.Stretch();
+        scope.Value(screen, onlyFor: typeof(MeltingTutorialManager));
+        scope.AddLesson<MeltingTutorialManager>(TutorialStep.Melting, node);
         return node;
     }
 

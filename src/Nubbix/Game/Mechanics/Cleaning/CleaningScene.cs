@@ -1,6 +1,8 @@
 using System.Numerics;
 using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Home;
+using Nubbix.UI;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
@@ -30,5 +32,6 @@ public sealed class CleaningScene() : BathroomScene(TweezersModel)
         container.Single<CleaningPropertiesImpactManager>();
         container.Single<CleaningFinishingTracker>();
         container.Single<XPPause>();
+        container.AddLesson<CleaningTutorialManager>(TutorialStep.Cleaning, scene.Root, patience: 0.3f);
     }
 }

@@ -2,9 +2,11 @@ using System.Numerics;
 using Nubbix.Game.BackgroundMusic;
 using Nubbix.Game.Contexts.ActivationListeners;
 using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Audio.Phrases;
 using Nubbix.Game.Vivarok.Home;
+using Nubbix.UI;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
@@ -53,7 +55,10 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         container.Single<WashingSounds>();
         BasePhrasesPullByProcInstaller.Install<WashingPhrasesManager>(container, 0.6f, [.. Enumerable.Range(1, 5).Select(Phrase)]);
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/washing")));
-        scene.Root.Add(new RectNode("Shelf", new Canvas { Order = CanvasOrder }, WashingUI.Template()));
+        var soaps = WashingUI.Template();
+        scene.Root.Add(new RectNode("Shelf", new Canvas { Order = CanvasOrder }, soaps));
+        container.Value(soaps.Get<Shelf>()!, onlyFor: typeof(WashingTutorialManager));
+        container.AddLesson<WashingTutorialManager>(TutorialStep.Washing, scene.Root, patience: 0.3f);
 
         Node Put(Node node)
         {

@@ -48,7 +48,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     private BlendsController Blends => _instance.View!.BlendsController;
 
     /// <summary>The mouth's place on the screen.</summary>
-    private Vector2 Mouth => _camera.ToScreen(_instance.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
+    public Vector2 Mouth => _camera.ToScreen(_instance.View!.GetKeyPoint(KeyPointType.Mouth)!.Container.WorldPosition);
 
     private Vector2 WayToMouth => Mouth - Node.GetInParents<Canvas>()!.ToScreen(Piece.WorldPosition);
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Contexts.ActivationListeners;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
 using Nubbix.Game.Vivarok;
@@ -28,10 +29,9 @@ public sealed class SatietyScreen : CareScreen
 
     public required IReadOnlyList<ShelfRow> Containers { get; init; }
     public required Node EmptyShelf { get; init; }
+    public IEnumerable<FoodItem> Items => Containers.SelectMany(container => container.Items.Values);
 
-    private IEnumerable<FoodItem> Items => Containers.SelectMany(container => container.Items.Values);
-
-    public static RectNode Template()
+    public static RectNode Template(Container scope)
     {
         ShelfRow[] rows = [new("Back row", 6, y: 186), new("Front row", 6, y: 92)];
         var empty = FoodBox.Template();
@@ -40,8 +40,14 @@ public sealed class SatietyScreen : CareScreen
         board.AnchoredPosition = new Vector2(0, 137);
         var grill = GrillButton.Template();
         (grill.Anchor, grill.AnchoredPosition) = (Vector2.UnitX, new Vector2(-72, 316));
-        var node = new RectNode("Satiety", new SatietyScreen { Containers = rows, EmptyShelf = empty }, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, grill);
+        var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty };
+        var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, grill);
         node.Stretch();
+        scope.Value(screen, onlyFor: typeof(FeedingTutorialManager));
+        scope.Value(grill, onlyFor: typeof(FeedingTutorialManager));
+        scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, patience: 2);
+        scope.Value(grill, onlyFor: typeof(FridgeOpeningTutorialManager));
+        scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node);
         return node;
     }
 

@@ -23,7 +23,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     public required Button WashingButton { get; init; }
     public required IReadOnlyList<Button> LockedButtons { get; init; }
 
-    public static RectNode Template()
+    public static RectNode Template(Container scope)
     {
         var (left, right) = (DoorShelf.Template(-1, Half), DoorShelf.Template(1, Half));
         var cleaning = Entry("Clean", 82, "things/tweezers", "hygiene/clean");
@@ -38,6 +38,10 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         };
         var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet);
         node.Stretch();
+        scope.Value(cleaning, onlyFor: typeof(CleaningOpeningTutorialManager));
+        scope.AddLesson<CleaningOpeningTutorialManager>(TutorialStep.Cleaning, node);
+        scope.Value(washing, onlyFor: typeof(WashingOpeningTutorialManager));
+        scope.AddLesson<WashingOpeningTutorialManager>(TutorialStep.Washing, node);
         return node;
     }
 

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>A hand brings food to the pet's mouth until the pet has had enough. During the first lessons nothing else is to be found here.</summary>
+public sealed class FeedingTutorialManager(HelpingHand hand, SatietyScreen screen, RectNode fridgeButton, ITutorialService tutorial, IPropertiesService properties)
+    : IInitializable, ITickable
+{
+    private const float Enough = 0.95f;
+
+    /// <summary>Below its middle, so that the food is still seen under the hand.</summary>
+    private static readonly Vector2 Grip = new(0, -24);
+
+    private FoodItem? Food => screen.Items.LastOrDefault();
+
+    public void Initialize()
+    {
+        fridgeButton.IsActive = tutorial.IsGameFlowTutorialCompleted();
+        hand.Drag(() => (Food?.Node as RectNode)?.MiddleOnScreen + Grip, () => Food?.Mouth);
+    }
+
+    /// <summary>It counts also if the player left while the pet was still chewing.</summary>
+    public void Tick()
+    {
+        if (properties.PropertiesSet.Get<SatietyProperty>()!.Progress < Enough)
+            return;
+        tutorial.SetStepCompleted(TutorialStep.Feeding);
+        hand.Leave();
+    }
+}

@@ -1,0 +1,116 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Home;
+
+/// <summary>What a newcomer is shown beside food and bath.</summary>
+public sealed class CareLessonsTests : IDisposable
+{
+    /// <summary>In their order. What comes after them begins with a pet that has been looked after for some time.</summary>
+    private static readonly TutorialStep[] FirstLessons =
+    [
+        TutorialStep.Squishing, TutorialStep.MoodContext, TutorialStep.Feeding, TutorialStep.SatietyContext, TutorialStep.Washing, TutorialStep.HygieneContext,
+        TutorialStep.Sleeping, TutorialStep.TimeSkip, TutorialStep.EnergyContext,
+    ];
+
+    private readonly TemporaryFolder _folder = new();
+    private PetGame _game;
+
+    /// <summary>The pet could do with a bath and a pair of tweezers.</summary>
+    public CareLessonsTests()
+    {
+        _game = Start();
+        _game.Set(PropertyType.Washing, 0.4f);
+        _game.Set(PropertyType.Cleaning, 0.6f);
+    }
+
+    public void Dispose()
+    {
+        Leave();
+        _folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1, false, TutorialStep.Feeding)]
+    [InlineData(2, true, TutorialStep.Feeding)]
+    [InlineData(2, false, TutorialStep.Washing)]
+    [InlineData(3, true, TutorialStep.Washing)]
+    [InlineData(5, false, TutorialStep.FridgeOpening, TutorialStep.SubstanceChoosing, TutorialStep.Melting)]
+    [InlineData(5, true, TutorialStep.FridgeOpening, TutorialStep.SubstanceChoosing, TutorialStep.Melting)]
+    [InlineData(3, false, TutorialStep.Cleaning)]
+    [InlineData(4, true, TutorialStep.Cleaning)]
+    public void A_few_strokes_after_the_hand_teach_it_also_if_the_game_was_closed_after_the_first_one(int mostStrokes, bool isClosed, params TutorialStep[] steps)
+    {
+        Prepare(steps[0]);
+        var newcomer = new Newcomer(_game);
+        newcomer.Follow();
+        if (isClosed)
+        {
+            Leave();
+            newcomer = new Newcomer(_game = Start());
+            Enter(steps[^1]);
+        }
+        for (var stroke = 1; stroke < mostStrokes && !steps.All(IsDone); stroke++)
+            newcomer.Follow();
+        _game.Host.Run(3);
+        Assert.All(steps, step => Assert.True(IsDone(step), $"{step}"));
+    }
+
+    [Theory]
+    [InlineData(TutorialStep.Feeding, PropertyType.Satiety)]
+    [InlineData(TutorialStep.Washing, PropertyType.Washing)]
+    public void What_is_done_already_needs_no_hand(TutorialStep step, PropertyType need)
+    {
+        _game.Set(need, 1);
+        Prepare(step);
+        Assert.True(IsDone(step));
+    }
+
+    [Fact]
+    public void Whoever_turns_back_from_the_bath_is_led_into_it_again()
+    {
+        Prepare(TutorialStep.Washing);
+        _game.Host.Game.Input.Press(Key.Back);
+        _game.Host.Run(1);
+        Assert.IsType<HygieneScreen>(new Player(_game).CareScreens.Current);
+        new Newcomer(_game).Follow();
+        _game.Host.Run(1);
+        Assert.IsType<WashingScreen>(new Player(_game).CareScreens.Current);
+    }
+
+    private PetGame Start() => new(_folder.Path, tuning: ("skipTutorial", "false"));
+
+    private void Leave()
+    {
+        _game.Dispose();
+        Assert.DoesNotContain(_game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    private bool IsDone(TutorialStep step) => _game.Resolve<ITutorialService>().IsStepCompleted(step);
+
+    /// <summary>The player has had all lessons before this one.</summary>
+    private void Prepare(TutorialStep step)
+    {
+        foreach (var earlier in FirstLessons.TakeWhile(earlier => earlier != step))
+            _game.Host.Do(() => _game.Resolve<ITutorialService>().SetStepCompleted(earlier));
+        _game.Host.Run(1);
+        _game.TakeGifts();
+        Enter(step);
+    }
+
+    private void Enter(TutorialStep step)
+    {
+        var need = step is TutorialStep.Washing or TutorialStep.Cleaning ? ContextType.Hygiene : ContextType.Satiety;
+        _game.Host.Do(() => _game.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(need)));
+        _game.Host.Run(1);
+        if (step == TutorialStep.Cleaning)
+            _game.Host.Game.Input.Press(Key.Back);
+        if (step == TutorialStep.Melting)
+            new Player(_game).Click("Grill");
+        _game.Host.Run(1);
+    }
+}
