@@ -3,7 +3,6 @@ using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Garden;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.Tests.Garden;
 
@@ -80,8 +79,7 @@ internal sealed class Gardener
 
     public void Collect() => Assert.True(_game.Host.RunUntil(() =>
     {
-        if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<CollectableObject>().FirstOrDefault()?.Node.Find("Collect") is RectNode collect)
-            _game.Host.Click(collect.MiddleOnScreen);
+        _game.TakeGift();
         return Screens.Current is GardenScreen;
     }));
 

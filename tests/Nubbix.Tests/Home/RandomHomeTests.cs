@@ -30,6 +30,8 @@ public sealed class RandomHomeTests
         using var game = new PetGame(seed: seed, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
         var player = new HastyVisitor(game, new Random(seed));
+        // the bathroom stays once it has been built
+        new Player(game).GoTo("Hygiene");
         player.ComeToRest("at first");
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
 

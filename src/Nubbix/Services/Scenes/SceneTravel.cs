@@ -2,13 +2,15 @@ namespace Nubbix.Services.Scenes;
 
 /// <summary>Takes the player to another scene behind a loader.</summary>
 public sealed class SceneTravel(
-    IScenesService scenes, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, Waits waits)
+    IScenesService scenes, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, UILocker locker, Waits waits)
 {
     private const int FirstPictures = 3;
 
     /// <summary>What opens the scene's screen runs before the player sees anything.</summary>
     public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null)
     {
+        // a second press would set out for elsewhere before the loader covers everything
+        locker.Activate();
         // the splash screen covers the first loading already
         var loader = screens.Current is BootstrapUIScreen ? null : loaders.Enqueue<LoaderAlert>();
         try
@@ -21,6 +23,7 @@ public sealed class SceneTravel(
         }
         finally
         {
+            locker.Deactivate();
             if (loader is not null)
                 _ = loaders.CreateCloseRequest(loader);
         }

@@ -3,6 +3,9 @@ namespace Nubbix.UI;
 /// <summary>What calls for the player, from the softest to the most urgent.</summary>
 public enum Voice
 {
+    /// <summary>What crosses the pet's mind.</summary>
+    Thought,
+
     /// <summary>The bubble beside the pet.</summary>
     Wish,
 

@@ -3,6 +3,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.UI;
 
 namespace Nubbix.Game.Vivarok.Home;
 
@@ -18,6 +19,7 @@ public sealed class MovementEffects(Content content) : Component
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly IPropertiesService _properties = null!;
+    [Inject] private readonly Attention _attention = null!;
 
     private readonly List<Node> _tears = [];
     private VivarokView _view = null!;
@@ -71,10 +73,10 @@ public sealed class MovementEffects(Content content) : Component
                 OnSkin(PetEffects.Tear(content), KeyPointType.Mouth, new Vector3(-0.5f, -0.35f, 0.3f));
                 break;
             case "Hunger" or "Appetite":
-                PopUp(PetEffects.Thought(content, "foods/burger", 0.22f, low: 0.24f), BesideHead, 2.6f);
+                Think("foods/burger", 0.22f, low: 0.24f);
                 break;
             case "Sleepiness":
-                PopUp(PetEffects.Thought(content, "effects/sleep-letter", 0.46f), BesideHead, 2.6f);
+                Think("effects/sleep-letter", 0.46f);
                 break;
             case "Refuse":
                 PopUp(PetEffects.Sign(content, "cross", 1.4f), OverHead, 1.1f);
@@ -99,6 +101,12 @@ public sealed class MovementEffects(Content content) : Component
         await Waits.Delay(Life);
         _tears.Remove(effect);
         effect.Destroy();
+    }
+
+    private void Think(string model, float size, float low = 0)
+    {
+        if (_attention.IsFreeFor(Voice.Thought))
+            PopUp(PetEffects.Thought(content, model, size, low), BesideHead, 2.6f);
     }
 
     private void PopUp(Node sign, Vector3 place, float seconds)

@@ -14,7 +14,7 @@ using Nubbix.UI.Garden;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>What the bubble shows for an activity, and where a tap on it leads. A framed picture fills the bubble.</summary>
-public sealed record BubbleContent(string Picture, Action HandleContentClick, bool IsFramed = false);
+public sealed record BubbleContent(string Picture, Action HandleContentClick, bool IsFramed = false, Need? Need = null);
 
 /// <summary>Puts each wish of the pet into a picture. What it doesn't have is what it dreams of.</summary>
 public sealed class BubbleContentProvider(
@@ -27,11 +27,11 @@ public sealed class BubbleContentProvider(
     /// <summary>Null for what has no picture.</summary>
     public BubbleContent? GetContent(GameActivityType activity) => activity switch
     {
-        GameActivityType.Satiety => new(
-            _food.GetRandom(Missing(foodConfigs.FoodConfigs, food => foods.FoodRecords.Any(record => record.Type == food.Type))).FoodSprite, CareFor(ContextType.Satiety)),
-        GameActivityType.Hygiene => new(
-            _soap.GetRandom(Missing(soapConfigs.SoapConfigs, soap => washing.SoapRecords.Any(record => record.Type == soap.Type))).SoapSprite, CareFor(ContextType.Hygiene)),
-        GameActivityType.Energy => new("pictures/things/moon", CareFor(ContextType.Energy)),
+        GameActivityType.Satiety => CareFor(
+            ContextType.Satiety, _food.GetRandom(Missing(foodConfigs.FoodConfigs, food => foods.FoodRecords.Any(record => record.Type == food.Type))).FoodSprite),
+        GameActivityType.Hygiene => CareFor(
+            ContextType.Hygiene, _soap.GetRandom(Missing(soapConfigs.SoapConfigs, soap => washing.SoapRecords.Any(record => record.Type == soap.Type))).SoapSprite),
+        GameActivityType.Energy => CareFor(ContextType.Energy, "pictures/things/moon"),
         GameActivityType.Garden => new("pictures/things/sprout", Travel<GoToGarden>),
         GameActivityType.LootBox => new(Egg, Travel<GoToEggRoom>),
         GameActivityType.MiniGame when games.GetPriorGameConfig() is { } game => new(game.GameThumbnail, () => Play(game.Id), IsFramed: true),
@@ -45,7 +45,8 @@ public sealed class BubbleContentProvider(
 
     private static IReadOnlyList<T> Missing<T>(IReadOnlyList<T> all, Func<T, bool> isOwned) => all.Where(thing => !isOwned(thing)).ToArray() is { Length: > 0 } missing ? missing : all;
 
-    private Action CareFor(ContextType need) => () => signals.Fire(new TopLevelContextChangeRequestSignal(need));
+    private BubbleContent CareFor(ContextType context, string picture) =>
+        new(picture, () => signals.Fire(new TopLevelContextChangeRequestSignal(context)), Need: Need.All.First(need => need.Context == context));
 
     private void Play(MiniGameType game) =>
         Command.Create<MiniGameLoadCommand>(container).WithParams(new(game, IgnoreEnergy: !tutorial.IsGameFlowTutorialCompleted())).Execute();

@@ -14,6 +14,8 @@ public sealed class InfoBubblePanel : Component
 
     private readonly Image _picture = new() { KeepsAspect = true, IsTouchable = false };
     private readonly Image _framedPicture = new() { Radius = 28, IsTouchable = false };
+    private readonly Surface _badge = new() { Radius = 28, LipHeight = 0, HasShine = false };
+    private readonly Image _badgeIcon = new() { KeepsAspect = true, IsTouchable = false };
     private readonly RectNode _body = new("Body", new Button(), new ButtonSound()) { SizeDelta = Size, Pivot = new Vector2(0.2f, -0.2f) };
 
     [Inject] private readonly BubbleTriggerHandler _trigger = null!;
@@ -21,6 +23,7 @@ public sealed class InfoBubblePanel : Component
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Attention _attention = null!;
 
     private BubbleContent? _current;
     private GameActivityType _activity;
@@ -37,6 +40,8 @@ public sealed class InfoBubblePanel : Component
         _body.Add(new RectNode("Face", new Surface { Color = Look.Panel, Radius = 40, LipHeight = 0, HasShine = false }) { SizeDelta = Size });
         _body.Add(new RectNode("Picture", _picture) { SizeDelta = new Vector2(96) });
         _body.Add(frame);
+        _body.Add(new RectNode("Need", _badge, new RectNode("Icon", _badgeIcon) { SizeDelta = new Vector2(38) })
+            { Anchor = new Vector2(1, 0), AnchoredPosition = new Vector2(-14, 16), SizeDelta = new Vector2(56) });
         return new RectNode("Bubble", this, _body) { AnchoredPosition = new Vector2(150, 118), SizeDelta = Vector2.Zero };
     }
 
@@ -46,6 +51,8 @@ public sealed class InfoBubblePanel : Component
         _body.Get<Button>()!.Clicked += HandleBubbleClick;
         Waits.Forget(Speak);
     }
+
+    protected override void OnDestroy() => _attention.Rest(this);
 
     private void HandleBubbleClick()
     {
@@ -67,9 +74,19 @@ public sealed class InfoBubblePanel : Component
                 await Hide();
             _activity = _trigger.Activity;
             _current = _contents.GetContent(_activity);
-            if (_current is not null)
-                Show(await _content.LoadAsync<Sprite>(_current.Picture), _current.IsFramed);
+            if (_current is null)
+                continue;
+            Mark(_current.Need);
+            Show(await _content.LoadAsync<Sprite>(_current.Picture), _current.IsFramed);
         }
+    }
+
+    /// <summary>Not every soap looks like one: what the pet needs is said in the same way as on its gauges.</summary>
+    private void Mark(Need? need)
+    {
+        _badge.Node.IsActive = need is not null;
+        if (need is not null)
+            (_badge.Color, _badgeIcon.Sprite) = (need.Color, _content.Load<Sprite>($"pictures/icons/{need.Icon}"));
     }
 
     private void Show(Sprite picture, bool isFramed)
@@ -77,6 +94,7 @@ public sealed class InfoBubblePanel : Component
         (_picture.Sprite, _framedPicture.Sprite) = (picture, picture);
         (_picture.Node.IsActive, _framedPicture.Node.IsActive) = (!isFramed, isFramed);
         _body.IsActive = true;
+        _attention.Call(this, Voice.Wish);
         Track("show");
         _tweens.Kill(_body);
         _tweens.ScaleTo(_body, Largest, AppearTime).Ease(Ease.OutBack)
@@ -88,6 +106,7 @@ public sealed class InfoBubblePanel : Component
         _tweens.Kill(_body);
         await _tweens.ScaleTo(_body, 0, DisappearTime).Ease(Ease.InBack);
         _body.IsActive = false;
+        _attention.Rest(this);
     }
 
     private void Track(string action) => _analytics.TrackEvent("requirement_bubble", action, new() { ["bubble_type"] = $"{_activity}" });
