@@ -20,6 +20,7 @@ public sealed class HelpingHand : Component
 
     private readonly CanvasGroup _presence = new() { Alpha = 0, BlocksPointer = false };
     private readonly CanvasGroup _stroke = new();
+    private readonly RectNode _picture = Thing.Template("hand", Size);
     private readonly RectNode _finger;
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -32,12 +33,7 @@ public sealed class HelpingHand : Component
     private float _rub;
     private float _rest;
 
-    private HelpingHand()
-    {
-        var picture = Thing.Template("hand", Size);
-        picture.AnchoredPosition = -Fingertip * Size;
-        _finger = new RectNode("Finger", _stroke, picture) { SizeDelta = Vector2.Zero };
-    }
+    private HelpingHand() => _finger = new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero };
 
     /// <summary>How long the player has to be idle until the hand comes back.</summary>
     public float Patience { get; private init; }
@@ -108,8 +104,16 @@ public sealed class HelpingHand : Component
         _tweens.Fade(_presence, isShown ? 1 : 0, FadeTime);
         if (!isShown)
             return;
-        Move(_gesture!.Seconds);
+        ReachFrom(_gesture!.At(0, 0).X < Camera.Screen.X - Size ? 1 : -1);
+        Move(_gesture.Seconds);
         _log.Message($"{Sign}{string.Join(' ', _gesture.Path.Select(point => $"{point.X:0},{point.Y:0}"))}");
+    }
+
+    /// <summary>At the right edge a left hand shows it, or half of it would be outside.</summary>
+    private void ReachFrom(int side)
+    {
+        var mirror = new Vector2(side, 1);
+        (_picture.Scale, _picture.AnchoredPosition) = (new Vector3(mirror, 1), -Fingertip * Size * mirror);
     }
 
     private void Move(float seconds)

@@ -57,8 +57,8 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/washing")));
         var soaps = WashingUI.Template();
         scene.Root.Add(new RectNode("Shelf", new Canvas { Order = CanvasOrder }, soaps));
-        container.Value(soaps.Get<Shelf>()!, onlyFor: typeof(WashingTutorialManager));
-        container.AddLesson<WashingTutorialManager>(TutorialStep.Washing, scene.Root, patience: 0.3f);
+        container.Value(soaps.Get<WashingUI>()!, onlyFor: typeof(WashingTutorialManager));
+        container.AddLesson<WashingTutorialManager>(TutorialStep.Washing, scene.Root, patience: 1);
 
         Node Put(Node node)
         {

@@ -9,7 +9,7 @@ namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>A hand rubs the pet with a soap, then it moves the cloud over the foam, until the pet is clean.</summary>
 public sealed class WashingTutorialManager(
-    HelpingHand hand, Shelf soaps, SoapingManager soaping, ShowerView shower, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties,
+    HelpingHand hand, WashingUI soaps, SoapingManager soaping, ShowerView shower, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, ITickable, IDisposable
 {
     private const float Clean = 0.99f;
@@ -22,7 +22,7 @@ public sealed class WashingTutorialManager(
     public void Initialize()
     {
         soaping.OnSoapingFinished.AddListener(ShowCloud);
-        hand.Rub(() => FirstSoap?.Rect.MiddleOnScreen + Grip, () => camera.ToScreen(vivarok.View!.GetKeyPoint(KeyPointType.Nose)!.Container.WorldPosition), Body);
+        hand.Rub(() => FirstSoap?.MiddleOnScreen + Grip, () => camera.ToScreen(vivarok.View!.GetKeyPoint(KeyPointType.Nose)!.Container.WorldPosition), Body);
     }
 
     public void Tick()
@@ -35,7 +35,7 @@ public sealed class WashingTutorialManager(
 
     public void Dispose() => soaping.OnSoapingFinished.RemoveListener(ShowCloud);
 
-    private ShelfCell? FirstSoap => Enumerable.Range(0, soaps.CellsCount).Select(cell => soaps[cell]).FirstOrDefault(cell => cell.IsVisible);
+    private RectNode? FirstSoap => soaps.IsAtHand ? Enumerable.Range(0, soaps.Shelf.CellsCount).Select(cell => soaps.Shelf[cell]).FirstOrDefault(cell => cell.IsVisible)?.Rect : null;
 
     private void ShowCloud() => hand.Rub(Cloud, Cloud, Sideways);
 

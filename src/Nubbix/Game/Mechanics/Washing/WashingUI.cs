@@ -38,6 +38,9 @@ public sealed class WashingUI : DataBindingView
 
     public required Shelf Shelf { get; init; }
 
+    /// <summary>It stands in its place, and nothing is being done with the soaps.</summary>
+    public bool IsAtHand => Board.AnchoredPosition == Place;
+
     private RectNode Board => (RectNode)Node;
 
     public static RectNode Template()

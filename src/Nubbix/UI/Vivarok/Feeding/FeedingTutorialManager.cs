@@ -1,19 +1,22 @@
 using System.Numerics;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>A hand brings food to the pet's mouth until the pet has had enough. During the first lessons nothing else is to be found here.</summary>
-public sealed class FeedingTutorialManager(HelpingHand hand, SatietyScreen screen, RectNode fridgeButton, ITutorialService tutorial, IPropertiesService properties)
-    : IInitializable, ITickable
+public sealed class FeedingTutorialManager(
+    HelpingHand hand, SatietyScreen screen, RectNode fridgeButton, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties) : IInitializable, ITickable
 {
     private const float Enough = 0.95f;
 
     /// <summary>Below its middle, so that the food is still seen under the hand.</summary>
     private static readonly Vector2 Grip = new(0, -24);
 
-    private FoodItem? Food => screen.Items.LastOrDefault();
+    /// <summary>Not while the pet still enjoys the last one.</summary>
+    private FoodItem? Food => vivarok.StateMachine!.CurrentState is EatingState or FoodReactionState ? null : screen.Items.LastOrDefault();
 
     public void Initialize()
     {
