@@ -6,8 +6,8 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// <summary>Says above a pot how long its plant still takes, and when it is ripe.</summary>
 public sealed class GardenPlantTimer : Component
 {
-    /// <summary>Above the foot of the pot, from an empty one to a dead plant: it hides nothing.</summary>
-    private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 4.7f, 4.7f];
+    /// <summary>Above the foot of the pot, from an empty one to a dead plant: close to its own plant, and off the pot on the step above.</summary>
+    private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 4.5f, 4.5f];
 
     private readonly Camera _camera;
     private readonly Vector3 _pot;
