@@ -22,18 +22,19 @@ internal sealed class Player : IDisposable
     public string DataFolder => Path.Combine(DataHome, "nubbix");
     public RunningGame Game => _game!;
 
-    /// <summary>Comes to the pet; gives the time that it took.</summary>
-    public TimeSpan Start(int width = 720, int height = 1280)
+    /// <summary>Comes to the pet; gives the time that it took. Only a newcomer has lessons, and no debug panel.</summary>
+    public TimeSpan Start(int width = 720, int height = 1280, bool isNewcomer = false)
     {
         var watch = Stopwatch.StartNew();
         _game?.Dispose();
-        _game = new RunningGame(DataHome, _screen.Name, ["--debug"]);
+        _game = new RunningGame(DataHome, _screen.Name, isNewcomer ? [] : ["--debug"]);
         Game.WaitFor("The pet is here");
         var time = watch.Elapsed;
         _window = _screen.Find("Nubbix");
         Resize(width, height);
         LookAt(true);
-        PressF1();
+        if (!isNewcomer)
+            PressF1();
         return time;
     }
 

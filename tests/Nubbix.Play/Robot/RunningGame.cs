@@ -32,16 +32,23 @@ internal sealed class RunningGame : IDisposable
     public int Id => _process.Id;
 
     /// <summary>Reads on until the log says this.</summary>
-    public void WaitFor(string text, double mostSeconds = 30)
+    public void WaitFor(string text)
+    {
+        if (Find(text) is null)
+            Assert.Fail($"The game never said \"{text}\", but:\n{string.Join('\n', _read.TakeLast(20))}");
+    }
+
+    /// <summary>The next line with this text. Null if there is none for so long.</summary>
+    public string? Find(string text, double mostSeconds = 30)
     {
         var watch = Stopwatch.StartNew();
         while (_lines.TryTake(out var line, Math.Max(0, (int)(mostSeconds * 1000 - watch.ElapsedMilliseconds))))
         {
             _read.Add(line);
             if (line.Contains(text, StringComparison.Ordinal))
-                return;
+                return line;
         }
-        Assert.Fail($"The game never said \"{text}\", but:\n{string.Join('\n', _read.TakeLast(20))}");
+        return null;
     }
 
     /// <summary>What it said after that until its end.</summary>

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
 
@@ -14,14 +16,74 @@ public sealed class FirstLessonsTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void Whoever_only_follows_the_hand_learns_to_look_after_the_pet()
+    public void Whoever_only_follows_the_hand_learns_all_the_care_for_the_pet()
     {
         using var game = new PetGame(tuning: Lessons);
-        new Newcomer(game).FollowUntil(TutorialStep.MoodContext);
+        var (player, newcomer) = (new Player(game), new Newcomer(game));
+        newcomer.FollowUntil(TutorialStep.EnergyContext);
         Assert.InRange(game.Host.SinceStart, TimeSpan.Zero, TimeSpan.FromMinutes(3));
+        Assert.Equal(1, game.Experience.Level);
+        Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
+
+        player.GoTo("Satiety");
+        newcomer.FollowUntil(TutorialStep.Melting);
+    }
+
+    [Fact]
+    public void Whoever_is_interrupted_in_every_lesson_goes_on_from_there_whatever_the_clock_says()
+    {
+        var time = new DateTimeOffset(2026, 6, 8, 12, 0, 0, TimeSpan.Zero);
+        var steps = new[] { TutorialStep.MoodContext, TutorialStep.SatietyContext, TutorialStep.HygieneContext, TutorialStep.EnergyContext };
+        for (var lesson = 0; lesson < steps.Length; lesson++)
+        {
+            using (var game = new PetGame(_folder.Path, time, tuning: Lessons))
+            {
+                var newcomer = new Newcomer(game);
+                Assert.Equal(lesson + 1, newcomer.KnownNeeds);
+                newcomer.Follow();
+                newcomer.Follow();
+            }
+            time -= TimeSpan.FromDays(1);
+            using var next = new PetGame(_folder.Path, time, tuning: Lessons);
+            new Newcomer(next).FollowUntil(steps[lesson]);
+        }
+    }
+
+    [Fact]
+    public void Ten_minutes_of_random_taps_spoil_no_lesson()
+    {
+        using var game = new PetGame(tuning: Lessons);
+        var visitor = new HastyVisitor(game, new Random(1));
+        while (game.Host.SinceStart < TimeSpan.FromMinutes(10))
+            visitor.Act();
+        visitor.ComeToRest("after ten minutes");
+        new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
+    }
+
+    /// <summary>In its saves there are only the steps that somebody had asked for.</summary>
+    [Fact]
+    public void A_pet_from_before_the_lessons_keeps_all_its_needs_and_its_player_is_taught_nothing_that_he_knows()
+    {
+        using (var game = new PetGame(_folder.Path))
+        {
+            TutorialStep[] asked = [TutorialStep.Squishing, TutorialStep.EggRoomTutorialTypeEgg, TutorialStep.Feeding, TutorialStep.Washing,
+                TutorialStep.MiniGameOpening, TutorialStep.GardenOpening, TutorialStep.EnergyContext];
+            game.Host.Do(() => game.Resolve<ISavingService>().GetPackage("TUTORIAL", new Dictionary<string, bool>()).Item = asked.ToDictionary(step => $"{step}", _ => true));
+        }
+        using var next = new PetGame(_folder.Path, tuning: Lessons);
+        var (player, newcomer) = (new Player(next), new Newcomer(next));
+        foreach (var need in Need.All)
+        {
+            player.GoTo($"{need.Property}");
+            next.Host.Run(5);
+        }
+        Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
+        // but it always points at the lamp
+        Assert.Single(next.Host.Log, entry => entry.Text.StartsWith(HelpingHand.Sign));
     }
 }
 
+/// <summary>Somebody who knows nothing but what the hand shows him.</summary>
 internal sealed class Newcomer
 {
     private readonly PetGame _game;
@@ -37,6 +99,8 @@ internal sealed class Newcomer
         (_game, _player) = (game, new Player(game));
         _follower = new HandFollower(Press, Glide, () => _player.Release(_place));
     }
+
+    public int KnownNeeds => _game.Home.Container.Resolve<BottomPanel>().Views.Count(view => view.Node.IsActiveInTree);
 
     public void FollowUntil(TutorialStep step)
     {
