@@ -71,11 +71,11 @@ public sealed class HelpingHand : Component
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
             _rest = Patience;
 
-        if (_gesture?.From() is not null && _gesture.To() is not null)
+        if (IsOnScreen(_gesture?.From()) && IsOnScreen(_gesture?.To()))
         {
             _attention.Call(this, Voice);
             Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(Voice));
-            _finger.AnchoredPosition = _gesture.At(_way, _rub) - ((RectNode)Node).MiddleOnScreen;
+            _finger.AnchoredPosition = _gesture!.At(_way, _rub) - ((RectNode)Node).MiddleOnScreen;
         }
         else
         {
@@ -85,6 +85,9 @@ public sealed class HelpingHand : Component
     }
 
     protected override void OnDisable() => _attention.Rest(this);
+
+    /// <summary>Not before a shelf has slid into view.</summary>
+    private static bool IsOnScreen(Vector2? place) => place is { } point && Vector2.Clamp(point, Vector2.Zero, Camera.Screen) == point;
 
     private void Show(Gesture gesture)
     {
