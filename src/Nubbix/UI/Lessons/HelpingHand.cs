@@ -71,11 +71,11 @@ public sealed class HelpingHand : Component
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
             _rest = Patience;
 
-        if (IsOnScreen(_gesture?.From()) && IsOnScreen(_gesture?.To()))
+        if (IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
             _attention.Call(this, Voice);
             Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(Voice));
-            _finger.AnchoredPosition = _gesture!.At(_way, _rub) - ((RectNode)Node).MiddleOnScreen;
+            _finger.AnchoredPosition = _gesture.At(_way, _rub) - ((RectNode)Node).MiddleOnScreen;
         }
         else
         {
