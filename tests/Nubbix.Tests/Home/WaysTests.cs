@@ -52,4 +52,25 @@ public sealed class WaysTests
         bool IsThere<T>() => modals.Current is T || screens.Current is T || CareScreen() is T;
         bool IsHome() => modals.Current is null && CareScreen() is MoodScreen;
     }
+
+    /// <summary>The home, which comes into view for a moment, doesn't call him back.</summary>
+    [Fact]
+    public void Whoever_goes_on_while_the_wardrobe_still_fades_arrives()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        for (var frames = 1; frames < 12; frames++)
+        {
+            player.Click("Bottom panel/Wardrobe");
+            game.Host.Run(1);
+            game.Host.Game.Input.Press(Key.Back);
+            game.Host.Run(frames / 60.0);
+            game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen);
+            game.Host.Run(2);
+            Assert.IsType<EggRoomScreen>(game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current);
+            Assert.Null(game.Host.Game.Scenes.Find(HomeScene.Name));
+            player.ComeHome();
+            game.Host.Run(1);
+        }
+    }
 }

@@ -6,11 +6,14 @@ public sealed class SceneTravel(
 {
     private const int FirstPictures = 3;
 
+    public bool IsUnderWay { get; private set; }
+
     /// <summary>What opens the scene's screen runs before the player sees anything.</summary>
     public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null)
     {
         // a second press would set out for elsewhere before the loader covers everything
         locker.Activate();
+        IsUnderWay = true;
         // the splash screen covers the first loading already
         var loader = screens.Current is BootstrapUIScreen ? null : loaders.Enqueue<LoaderAlert>();
         try
@@ -23,6 +26,7 @@ public sealed class SceneTravel(
         }
         finally
         {
+            IsUnderWay = false;
             locker.Deactivate();
             if (loader is not null)
                 _ = loaders.CreateCloseRequest(loader);

@@ -27,11 +27,11 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
         return node;
     }
 
-    /// <summary>Whatever took the home's place, the player comes back to it.</summary>
+    /// <summary>Whatever took the home's place, the player comes back to it, unless he is just leaving.</summary>
     public override void OnBecameActive()
     {
         base.OnBecameActive();
-        if (!_scenes.IsLoaded(HomeScene.Name))
+        if (!_scenes.IsLoaded(HomeScene.Name) && !_travel.IsUnderWay)
             Waits.Forget(_travel.GoTo(HomeScene.Name));
     }
 
