@@ -73,7 +73,7 @@ public sealed class GuidanceTests
     }
 }
 
-/// <summary>Somebody who does what the bubble says, with nothing but the mouse.</summary>
+/// <summary>Somebody who does what the bubble says, with nothing but the mouse and Escape.</summary>
 internal sealed class Follower
 {
     private readonly PetGame _game;
@@ -163,7 +163,8 @@ internal sealed class Follower
         Assert.IsType<EnergyScreen>(Player.CareScreens.Current);
         Player.Click("Light");
         _game.Host.Run(3);
-        if (_isPatient = !_isPatient)
+        _isPatient = !_isPatient;
+        if (_isPatient)
         {
             while (_game.Level(PropertyType.Energy) < 1)
             {
