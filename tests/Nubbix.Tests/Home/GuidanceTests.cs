@@ -142,6 +142,7 @@ internal sealed class Follower
         while (_game.Level(PropertyType.Satiety) < 0.85f)
         {
             Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && _game.Machine.CurrentState is IdleState), "the pet never stops chewing");
+            _game.Host.Run(0.5);
             var level = _game.Level(PropertyType.Satiety);
             Player.Click($"{_game.Foods.FoodRecords[0].Type}");
             Assert.True(_game.Host.RunUntil(() => _game.Level(PropertyType.Satiety) > level + 0.05f, 10), "the pet doesn't eat");
