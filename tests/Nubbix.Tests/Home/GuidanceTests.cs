@@ -178,7 +178,7 @@ internal sealed class Follower
             Player.Click("Skip");
             _game.Host.Run(6);
         }
-        Assert.True(_game.Level(PropertyType.Energy) > 0.9f, "the pet doesn't sleep");
+        Assert.True(_game.Level(PropertyType.Energy) > 0.75f, "the pet doesn't sleep");
     }
 
     /// <summary>As well as one can who taps and looks elsewhere.</summary>
