@@ -21,6 +21,8 @@ public sealed class EnergyScreen : CareScreen
 
     /// <summary>The room has time to turn dark or bright before the next switch.</summary>
     private const float SwitchTime = 0.6f;
+    /// <summary>The player sees it asleep before the night is over.</summary>
+    private const float ShortestSleep = 2;
     private const float BackdropTime = 0.5f;
     private const float BackdropAlpha = 0.7f;
     private const float RewindTime = 3.5f;
@@ -82,7 +84,7 @@ public sealed class EnergyScreen : CareScreen
         _isSleep = _instance.StateMachine?.CurrentState is SleepState;
         LightSwitcher.SetState(!_isSleep);
         LightSwitcher.AddListener(_ => Waits.Forget(HandleSwitch));
-        Pointer.Tap(() => _isSleep ? null : ((RectNode)LightSwitcher.Node).MiddleOnScreen);
+        Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : ((RectNode)LightSwitcher.Node).MiddleOnScreen);
         RewindImage.Node.IsActive = OnSwitchPressButton.Node.IsActive = DreamBubbles.Node.IsActive = false;
         Backdrop.Color = Backdrop.Color.WithAlpha(0);
         foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
@@ -122,12 +124,14 @@ public sealed class EnergyScreen : CareScreen
                     await ShowSkipButton();
             }
             _onButtonSwitch.Invoke();
+            if (isInstant)
+                await Waits.Delay(ShortestSleep);
         }
         finally
         {
             SetTransition(false);
         }
-        if (isInstant)
+        if (isInstant && _isSleep)
             await DreamBubbles.HandlePress();
     }
 
