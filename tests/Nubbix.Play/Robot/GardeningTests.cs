@@ -43,10 +43,9 @@ public class GardeningTests
         Assert.Equal(planted.Plants.Select(plant => plant.End), left.Plants.Select(plant => plant.End));
 
         GoToGarden(player);
-        player.PressF1();
-        Thread.Sleep(1000);
+        player.ShowPanel(true);
         player.Click(left.PlaceOf("Debug panel/Time/8 h"));
-        player.PressF1();
+        player.ShowPanel(false);
         player.Keep("33 ripe", after: 2);
         foreach (var pot in Pots)
         {

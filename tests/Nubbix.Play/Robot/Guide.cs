@@ -6,7 +6,9 @@ using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Saving;
@@ -44,6 +46,20 @@ internal sealed class Guide : IDisposable
     }
 
     public IReadOnlyDictionary<FoodType, int> Foods => _host.Game.Container.Resolve<IFoodService>().FoodRecords.ToDictionary(food => food.Type, food => food.Count);
+    public int Eggs => _host.Game.Container.Resolve<ILootBoxService>().GetLootBoxesCount();
+
+    /// <summary>Everything that can be in an egg.</summary>
+    public int Goods
+    {
+        get
+        {
+            var (foods, clothes) = (_host.Game.Container.Resolve<IFoodService>(), _host.Game.Container.Resolve<ICustomizationService>());
+            return foods.FoodRecords.Concat(foods.SubstancesRecords).Sum(food => food.Count)
+                + Enum.GetValues<SoapType>().Sum(soap => _host.Game.Container.Resolve<IWashingService>().GetSoapRecordByType(soap).Count)
+                + clothes.ActualItemsSetConfig.Items.Count(clothes.IsItemOwned);
+        }
+    }
+
     public int Level => _host.Game.Container.Resolve<IExperienceService>().Level;
     public float Experience => _host.Game.Container.Resolve<IExperienceService>().CurrentXP;
     public IEnumerable<string> Worn => _host.Game.Container.Resolve<ICustomizationService>().CurrentProfile.CreateCurrentItemsList().Select(item => item.Id);

@@ -34,7 +34,7 @@ internal sealed class Player : IDisposable
         Resize(width, height);
         LookAt(true);
         if (!isNewcomer)
-            PressF1();
+            ShowPanel(false);
         return time;
     }
 
@@ -47,8 +47,14 @@ internal sealed class Player : IDisposable
     /// <summary>Turns to the game, or away from it.</summary>
     public void LookAt(bool game) => _screen.Focus(game ? _window : 0);
 
-    /// <summary>Shows the debug panel, or hides it.</summary>
-    public void PressF1() => _screen.Type(F1);
+    /// <summary>F1 shows the debug panel, or hides it. It is lost on a window that is only just getting the focus.</summary>
+    public void ShowPanel(bool isShown)
+    {
+        do
+            _screen.Type(F1);
+        while (Game.Find($"The debug panel is {(isShown ? "shown" : "hidden")}", mostSeconds: 3) is null);
+    }
+
     public void PressX() => _screen.Close(_window);
 
     public void Press(Vector2 place)

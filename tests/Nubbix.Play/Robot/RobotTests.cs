@@ -133,13 +133,13 @@ public class RobotTests
 
     internal static void SetHygiene(Player player, Guide guide, int level)
     {
-        player.Expect(guide.PlaceOf($"Debug panel/Cleaning/{level}"), player.PressF1);
+        player.ShowPanel(true);
         foreach (var type in (PropertyType[])[PropertyType.Cleaning, PropertyType.Washing])
         {
             player.Click(guide.PlaceOf($"Debug panel/{type}/{level}"));
             player.Game.WaitFor($"{type} is now {level}.00");
         }
-        player.PressF1();
+        player.ShowPanel(false);
     }
 
     private static void Sleep(Player player, Guide guide)

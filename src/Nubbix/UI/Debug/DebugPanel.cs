@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
@@ -47,7 +49,15 @@ public sealed class DebugPanel(
     public void Tick()
     {
         if (input.Pressed.Contains(Key.Debug))
+        {
             _panel.IsActive = !_panel.IsActive;
+            log.Message($"The debug panel is {(_panel.IsActive ? "shown" : "hidden")}");
+        }
+        if (scenes.Find(EggsRoomScene.Name)?.Container is { } eggs)
+        {
+            var chosen = eggs.Resolve<EggRoomStage>().Taker.DroppedEgg;
+            Tell($"Eggs: {lootBoxes.GetLootBoxesCount()} left, {(chosen is null ? eggs.Resolve<EggsRoomStateMachine>().CurrentState?.GetType().Name : $"{chosen.LootBoxType} is chosen")}");
+        }
         if (scenes.Find(HomeScene.Name)?.Container is not { } home || home.Resolve<VivarokInstance>() is not { View: { } view, StateMachine: { } machine })
             return;
 

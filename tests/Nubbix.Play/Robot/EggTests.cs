@@ -1,0 +1,94 @@
+using System.Numerics;
+using Nubbix.Game.Services.LootBoxes;
+
+namespace Nubbix.Play.Robot;
+
+/// <summary>Eggs lie where they fell: the robot taps about, and hears from the log what has come of it.</summary>
+public class EggTests
+{
+    private static readonly Vector2 StartButton = new(360, 310), Below = new(360, 84), Close = new(662, 1206), Egg = new(360, 640);
+
+    /// <summary>The button of a card, alone and beside another one.</summary>
+    private static readonly Vector2[] Gift = [new(360, 556), new(228, 556)];
+
+    /// <summary>Of each kind in a long run.</summary>
+    private static readonly int ByHand = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 1 : Enum.GetValues<LootBoxType>().Length;
+
+    [Fact]
+    public void Eggs_are_opened_by_hand_by_skipping_and_all_at_once()
+    {
+        using var player = new Player();
+        using var guide = new Guide(player.DataFolder);
+        player.Start();
+        var give = guide.PlaceOf("Debug panel/Give/eggs");
+        player.ShowPanel(true);
+        player.Click(give);
+        player.Click(give);
+        player.ShowPanel(false);
+        player.Click(guide.PlaceOf("Loot boxes"));
+        player.Game.WaitFor("TakeEggState");
+        player.Keep("40 eggs", after: 3);
+
+        var kinds = new HashSet<string>();
+        while (kinds.Count < ByHand)
+        {
+            Choose(player, kinds.Add);
+            Repeat(player, "ChocolateWrapperState", seconds: 1.2, () =>
+            {
+                player.Drag(Egg + new Vector2(0, 240), Egg - new Vector2(0, 200));
+                player.Keep("42 pulled", after: 0);
+                player.Release();
+            });
+            Repeat(player, "GetChestState", seconds: 7, () =>
+            {
+                player.Release();
+                player.Press(Egg);
+                player.Keep("43 struck", after: 1.2);
+            });
+            player.Release();
+            Collect(player, "TakeEggState", [Egg, .. Gift]);
+        }
+        Choose(player, _ => true);
+        Repeat(player, "GetChestState", seconds: 0.5, () => player.Click(Below));
+        Collect(player, "TakeEggState", Gift);
+        Repeat(player, " 0 left", seconds: 0.5, () => player.Click(Below));
+        player.Keep("44 all at once", after: 1);
+        Collect(player, "Mood: IdleState", [.. Gift, Close]);
+        player.PressX();
+        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+
+        var opened = File.ReadLines(Path.Combine(player.DataFolder, "events.log")).Where(line => line.Contains("chest_open_completed")).ToLookup(line => line.Contains("is_skipped=True"), line => line.Split("lootbox_type=")[1]);
+        Assert.Equal((ByHand, 1), (opened[false].Distinct().Count(), opened[true].Count()));
+        using var saved = new Guide(player.DataFolder);
+        Assert.Equal(0, saved.Eggs);
+        Assert.InRange(saved.Goods - guide.Goods, guide.Eggs + 2 * Enum.GetValues<LootBoxType>().Length, 100);
+    }
+
+    /// <summary>Taps about on the rug until an egg that is wanted stands on the stand, and has it opened.</summary>
+    private static void Choose(Player player, Func<string, bool> isWanted)
+    {
+        for (var spot = 0; ; spot++)
+        {
+            Assert.True(spot < 60, "There is no such egg on the rug");
+            player.Click(new Vector2(100 + spot * 7 % 10 * 58, 180 + spot / 10 % 3 * 45));
+            if (player.Game.Find(" is chosen", 0.4) is { } line && isWanted(line.Split(' ')[^3]))
+                break;
+        }
+        player.Keep("41 chosen", after: 1.2);
+        Repeat(player, "OpenWrapperState", seconds: 4, () => player.Click(StartButton));
+    }
+
+    private static void Collect(Player player, string end, Vector2[] places) => Repeat(player, end, seconds: 0.05, () => Array.ForEach(places, player.Click));
+
+    /// <summary>Until the log says this.</summary>
+    private static void Repeat(Player player, string end, double seconds, Action act)
+    {
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        do
+        {
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"The game never said \"{end}\"");
+            act();
+        }
+        while (player.Game.Find(end, seconds) is null);
+    }
+}
