@@ -11,6 +11,10 @@ public class EggTests
     /// <summary>The button of a card, alone and beside another one.</summary>
     private static readonly Vector2[] Gift = [new(360, 556), new(228, 556)];
 
+    /// <summary>Row after row, without the place where the start button is.</summary>
+    private static readonly Vector2[] Rug =
+        [.. from y in new[] { 175, 220, 265, 310, 200, 245 } from x in Enumerable.Range(0, 11) where y < 240 || Math.Abs(x - 5) > 1 select new Vector2(40 + 64 * x, y)];
+
     /// <summary>Of each kind in a long run.</summary>
     private static readonly int ByHand = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 1 : Enum.GetValues<LootBoxType>().Length;
 
@@ -67,15 +71,21 @@ public class EggTests
     /// <summary>Taps about on the rug until an egg that is wanted stands on the stand, and has it opened.</summary>
     private static void Choose(Player player, Func<string, bool> isWanted)
     {
-        for (var spot = 0; ; spot++)
+        foreach (var spot in Rug)
         {
-            Assert.True(spot < 60, "There is no such egg on the rug");
-            player.Click(new Vector2(100 + spot * 7 % 10 * 58, 180 + spot / 10 % 3 * 45));
-            if (player.Game.Find(" is chosen", 0.4) is { } line && isWanted(line.Split(' ')[^3]))
-                break;
+            player.Click(spot);
+            // a slow game answers late, and its last answer counts
+            string? answer = null;
+            while (player.Game.Find(" is chosen", answer is null ? 0.4 : 1.2) is { } next)
+                answer = next;
+            if (answer is null || !isWanted(answer.Split(' ')[^3]))
+                continue;
+            player.Keep("41 chosen", after: 0);
+            Repeat(player, "OpenWrapperState", seconds: 4, () => player.Click(StartButton));
+            return;
         }
-        player.Keep("41 chosen", after: 1.2);
-        Repeat(player, "OpenWrapperState", seconds: 4, () => player.Click(StartButton));
+        player.Keep("99 no egg");
+        Assert.Fail("There is no such egg on the rug");
     }
 
     private static void Collect(Player player, string end, Vector2[] places) => Repeat(player, end, seconds: 0.05, () => Array.ForEach(places, player.Click));

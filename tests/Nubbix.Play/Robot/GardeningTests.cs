@@ -44,6 +44,7 @@ public class GardeningTests
 
         GoToGarden(player);
         player.ShowPanel(true);
+        Thread.Sleep(1000);
         player.Click(left.PlaceOf("Debug panel/Time/8 h"));
         player.ShowPanel(false);
         player.Keep("33 ripe", after: 2);

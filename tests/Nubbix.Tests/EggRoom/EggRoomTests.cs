@@ -82,7 +82,7 @@ public sealed class EggRoomTests : IDisposable
     [Fact]
     public void An_egg_that_can_t_be_opened_comes_back()
     {
-        using var game = new PetGame(change: container => container.Value(new LootBoxConfigSet([new(LootBoxType.AllReward, new Broken())])));
+        using var game = new PetGame(change: container => container.Value(new LootBoxConfigSet([new(LootBoxType.AllReward, new Broken(), "models/effects/star")])));
         var opener = new EggOpener(game);
         var before = opener.Boxes.GetLootBoxesCount();
         opener.Take();

@@ -2,8 +2,8 @@ using Nubbix.Game.Services.LootBoxes.Opening;
 
 namespace Nubbix.Game.Services.LootBoxes;
 
-/// <summary>How an egg looks, alone and in heaps, and what happens when it is opened. Pictures are named as the content names them.</summary>
-public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStrategy)
+/// <summary>How an egg looks, alone and in heaps, what tumbles off it when it comes up, and what happens when it is opened. Pictures and models are named as the content names them.</summary>
+public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStrategy, string CustomPrefab)
 {
     private string Name => Type.ToString().ToLowerInvariant();
 
@@ -20,11 +20,11 @@ public sealed record LootBoxConfigSet(IReadOnlyList<LootBoxConfig> LootBoxConfig
 {
     public static readonly LootBoxConfigSet All = new(
     [
-        new(LootBoxType.AllReward, new AllRewardLootBoxStrategy()),
-        new(LootBoxType.HatAndBrows, new HatsAndBrowsLootBoxStrategy()),
-        new(LootBoxType.ChinAndTeeth, new ChinsAndTeethLootBoxStrategy()),
-        new(LootBoxType.Color, new ColorsLootBoxStrategy()),
-        new(LootBoxType.NoseAndEye, new NosesAndEyesLootBoxStrategy()),
-        new(LootBoxType.TutorialEgg, new TutorialLootBoxStrategy()),
+        new(LootBoxType.AllReward, new AllRewardLootBoxStrategy(), "models/effects/star"),
+        new(LootBoxType.HatAndBrows, new HatsAndBrowsLootBoxStrategy(), "models/wardrobe/hats/party"),
+        new(LootBoxType.ChinAndTeeth, new ChinsAndTeethLootBoxStrategy(), "models/wardrobe/teeth/nibblers"),
+        new(LootBoxType.Color, new ColorsLootBoxStrategy(), "models/effects/drop"),
+        new(LootBoxType.NoseAndEye, new NosesAndEyesLootBoxStrategy(), "models/wardrobe/noses/snout"),
+        new(LootBoxType.TutorialEgg, new TutorialLootBoxStrategy(), "models/effects/heart"),
     ]);
 }

@@ -10,11 +10,17 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
     private const float DELTA_Y = 5;
     private const float Size = 1.1f;
 
-    private static readonly Vector3 Place = new(0, 5.5f, 0);
+    /// <summary>So many small things sit round the egg's shoulders as it comes up.</summary>
+    private const int CustomPrefabsCount = 7;
+    private const float CustomPrefabHeight = 1, CustomPrefabSpeed = 1.3f, CustomPrefabLyingTime = 3;
+
+    private static readonly Vector3 Place = new(0, 5.5f, 0), Shoulder = new(0, 1.9f, 2.1f);
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly EggRoomSounds _sounds = null!;
     [Inject] private readonly EggRoomStage _stage = null!;
+
+    private readonly List<Node> _customPrefabs = [];
 
     public LootBoxType LootBoxType => config.Type;
 
@@ -31,11 +37,14 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
 
     public static Node Create(LootBoxConfig config, Content content) => new("Opened egg", new OpenedEgg(config, content)) { Position = Place, Scale = new Vector3(Size) };
 
-    public Task StartUpAnimation()
+    /// <summary>What sits on the egg shows its kind, and tumbles off as it stops.</summary>
+    public async Task StartUpAnimation()
     {
         Node.Position = Place - new Vector3(0, DELTA_Y, 0);
         _sounds.Rise.Play();
-        return _tweens.MoveTo(Node, Place, ANIMATION_TIME).Ease(Ease.OutBack).Ended;
+        await Waits.Await(_tweens.MoveTo(Node, Place, ANIMATION_TIME).Ease(Ease.OutBack).Ended);
+        foreach (var thing in _customPrefabs)
+            Debris.BreakOff(thing, _tweens, CustomPrefabSpeed, CustomPrefabLyingTime);
     }
 
     /// <summary>Degrees about the upright axis.</summary>
@@ -59,5 +68,19 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
         ];
         // the chocolate hides it
         Node.Add(new Node("Chest", Chest) { IsActive = false });
+        SetPrefabs(content.Load<Model>(config.CustomPrefab));
+    }
+
+    private void SetPrefabs(Model prefab)
+    {
+        var heights = prefab.Parts[0].Mesh!.Positions.Select(place => place.Y).ToArray();
+        var size = CustomPrefabHeight / (heights.Max() - heights.Min());
+        for (var i = 0; i < CustomPrefabsCount; i++)
+        {
+            var thing = prefab.Build("Custom prefab");
+            (thing.Angles, thing.Scale) = (new Vector3(0, 360f / CustomPrefabsCount * i, 0), new Vector3(size));
+            thing.Position = Vector3.Transform(Shoulder, thing.Rotation);
+            _customPrefabs.Add(Node.Add(thing));
+        }
     }
 }

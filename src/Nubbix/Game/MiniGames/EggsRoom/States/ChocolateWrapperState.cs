@@ -54,7 +54,7 @@ public sealed class ChocolateWrapperState(
         while (_isPointerDown && Target is { } group)
         {
             await Waits.Await(stage.Hammer.Punch());
-            group.UnlockSegments(stage.Camera.Scene, tweens);
+            group.UnlockSegments(tweens);
             sounds.Hammer.Play();
             stage.Camera.Shake();
             stage.Pet.Cheer();

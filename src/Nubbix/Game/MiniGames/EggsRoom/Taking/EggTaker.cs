@@ -39,14 +39,14 @@ public sealed class EggTaker(Node button) : Component
         Taken?.Invoke();
     }
 
-    /// <summary>What stood here tumbles down to the others.</summary>
+    /// <summary>What stood here tumbles down to the others, and not before the button.</summary>
     private void ClearDroppedEgg()
     {
         if (DroppedEgg is not { } egg)
             return;
         _tweens.Kill(egg.Node);
         egg.Body.IsHeld = false;
-        egg.Body.Velocity = new Vector3(1.5f, 3, 5);
+        egg.Body.Velocity = new Vector3(-4, 3, 3.5f);
         Forget();
     }
 

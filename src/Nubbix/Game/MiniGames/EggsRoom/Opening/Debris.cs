@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
+
+/// <summary>What comes off an egg flies away from it, falls, and lies about for a while.</summary>
+public static class Debris
+{
+    /// <summary>It turns a quarter on its way down, and so lands flat.</summary>
+    private const float Spin = 1.6f;
+
+    /// <summary>What lies in the egg's axis has no side of its own: it falls towards the player.</summary>
+    private static readonly Vector3 _towardsPlayer = new(0, 0, 0.1f);
+
+    /// <summary>Takes a part from its parent, in whose middle the egg's is.</summary>
+    public static void BreakOff(Node part, Tweens tweens, float speed, float lyingTime)
+    {
+        var outwards = Vector3.Normalize((part.WorldPosition - part.Parent!.WorldPosition + _towardsPlayer) with { Y = 0 });
+        // it looks the way it flies, so that the body of a shell is as flat as the shell
+        var piece = part.Scene!.Root.Add(new Node("Debris") { Position = part.WorldPosition, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(outwards.X, outwards.Z)) });
+        part.SetParent(piece);
+        var body = piece.Add(new Body(FormOf(part)));
+        body.Velocity = outwards * speed + new Vector3(0, 1.5f, 0);
+        body.AngularVelocity = new Vector3(outwards.Z, 0, -outwards.X) * Spin;
+        tweens.ScaleTo(piece, 0, 0.3f).Ease(Ease.InBack).Delay(lyingTime).OnDone(piece.Destroy);
+    }
+
+    private static Form FormOf(Node part)
+    {
+        var places = part.GetInChildren<MeshRenderer>().First().Mesh!.Positions.Select(place => part.Parent!.ToLocal(part.ToWorld(place))).ToArray();
+        var (low, high) = places.Aggregate((Low: places[0], High: places[0]), (box, place) => (Vector3.Min(box.Low, place), Vector3.Max(box.High, place)));
+        return Form.Box((high - low) * 0.8f, (low + high) / 2);
+    }
+}
