@@ -6,8 +6,11 @@ namespace Nubbix.Game.Vivarok.View;
 /// <summary>The pet's skin: the model says where which colour goes, its paint which colour that is, and the material how dirty it is.</summary>
 public static class SkinMaterial
 {
+    /// <summary>How a mask of grime says in red and green that it gets neither thicker nor thinner.</summary>
+    public const byte Even = 128;
+
     /// <summary>No grime anywhere.</summary>
-    public static readonly Texture Clean = new(1, 1, [0, 0, 0, 0]);
+    public static readonly Texture Clean = new(1, 1, [Even, Even, 0, 0]);
 
     /// <summary>Skins without a pattern share one.</summary>
     private static readonly ConcurrentDictionary<string, Shader> Shaders = new();
@@ -35,23 +38,21 @@ public static class SkinMaterial
 
         {{paint}}
 
-        float mud(vec2 at) { return mix(texture(_DirtMaskFrom, at).a, texture(_DirtMaskTo, at).a, _DirtMaskLerp) * _DirtIntensity; }
-
         void surface(inout Surface s)
         {
             // the picture of the front is as large as the pet
             vec2 at = vec2((uv.x - 0.5) * 6.84, (1.0 - uv.y) * 6.37);
             paint(at, vertexColor, seconds, s.color.rgb, s.gloss, s.glow);
 
-            float depth = mud(uv);
+            vec4 mud = mix(texture(_DirtMaskFrom, uv), texture(_DirtMaskTo, uv), _DirtMaskLerp);
+            float depth = mud.a * _DirtIntensity;
             if (depth > 0.4)
             {
                 // thick splashes: cut off sharply, with an edge that catches the light
-                vec2 step = vec2(0.006, 0.0);
-                vec2 slope = vec2(mud(uv + step.xy) - mud(uv - step.xy), mud(uv + step.yx) - mud(uv - step.yx));
+                vec2 slope = (mud.rg - {{Even}}.0 / 255.0) * _DirtIntensity;
                 float covered = smoothstep(0.46, 0.54, depth) * share(vertexColor.a);
                 float edge = 1.0 - smoothstep(0.54, 0.85, depth);
-                s.normal = normalize(s.normal + covered * edge * 1.1 * vec3(slope, 0.0));
+                s.normal = normalize(s.normal + covered * edge * 1.65 * vec3(slope, 0.0));
                 s.color.rgb = mix(s.color.rgb, mix(vec3(0.6, 0.41, 0.29), vec3(0.5, 0.33, 0.23), edge), covered);
                 s.gloss = mix(s.gloss, 0.5, covered);
             }

@@ -1,8 +1,12 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>How thick the mud lies on the pet's front, as masks: from one half on it shows. Each level adds some splashes to the one before.</summary>
+/// <summary>
+/// How thick the mud lies on the pet's front, as masks: from one half on it shows. Each level adds some splashes to the one before.
+/// Alpha is the thickness; red and green say how it grows to the right and downwards, so that the skin need not look around.
+/// </summary>
 public static class GrimeMasks
 {
     private const int Size = 256, LevelsCount = 4, SplashesPerLevel = 4, DropsPerSplash = 8;
@@ -19,11 +23,28 @@ public static class GrimeMasks
         {
             for (var splash = 0; splash < SplashesPerLevel; splash++)
                 Splash(mud, random);
-            var pixels = new byte[mud.Length * 4];
-            for (var i = 0; i < mud.Length; i++)
-                pixels.AsSpan(i * 4, 4).Fill((byte)(255 * mud[i] / (1 + mud[i])));
-            yield return new Texture(Size, Size, pixels);
+            yield return new Texture(Size, Size, Pixels(mud));
         }
+    }
+
+    private static byte[] Pixels(float[] mud)
+    {
+        var pixels = new byte[mud.Length * 4];
+        for (var y = 0; y < Size; y++)
+        {
+            for (var x = 0; x < Size; x++)
+            {
+                var pixel = pixels.AsSpan((y * Size + x) * 4, 4);
+                (pixel[0], pixel[1]) = (Slope(x, y, 1, 0), Slope(x, y, 0, 1));
+                pixel[3] = (byte)(255 * Thickness(x, y));
+            }
+        }
+        return pixels;
+
+        float Thickness(int x, int y) => mud[Math.Clamp(y, 0, Size - 1) * Size + Math.Clamp(x, 0, Size - 1)] is var here ? here / (1 + here) : 0;
+
+        byte Slope(int x, int y, int right, int down) =>
+            (byte)Math.Clamp(SkinMaterial.Even + 255 * (Thickness(x + right, y + down) - Thickness(x - right, y - down)), 0, 255);
     }
 
     /// <summary>A large drop and smaller ones around it, which run into each other.</summary>
