@@ -7,10 +7,18 @@ namespace Engine.Desktop;
 /// <summary>A mesh on the graphics card. What code may change is uploaded again when the mesh says so.</summary>
 internal sealed class GpuMesh : IDisposable
 {
+    /// <summary>With so many triangles a surface may be off by more: they cost the most, and what lies thinly on another surface has fewer.</summary>
+    private const int Many = 3000;
+
+    private const float Leniency = 2.5f;
+
     private readonly GL _gl;
     private readonly uint _vertexArray;
     private readonly uint[] _buffers = new uint[6];
     private readonly List<(float Error, int First, int Count)> _lists = [];
+
+    /// <summary>Pulled at, a coarse skin gets creases that its error doesn't tell.</summary>
+    private bool _isBent;
 
     public unsafe GpuMesh(GL gl, Mesh mesh)
     {
@@ -42,6 +50,7 @@ internal sealed class GpuMesh : IDisposable
 
     public void Update(Mesh mesh)
     {
+        _isBent = true;
         Update(mesh.Positions, mesh.Normals);
         if (mesh.Colors is { } colors)
             Upload(2, colors);
@@ -62,6 +71,8 @@ internal sealed class GpuMesh : IDisposable
         var coarsest = _lists.Count - 1;
         while (_lists[coarsest].Error > error)
             coarsest--;
+        while (!_isBent && _lists[coarsest].Count > 3 * Many && coarsest + 1 < _lists.Count && _lists[coarsest + 1].Error <= Leniency * error)
+            coarsest++;
         var (_, first, count) = _lists[coarsest];
         _gl.BindVertexArray(_vertexArray);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
