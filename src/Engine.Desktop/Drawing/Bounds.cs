@@ -2,15 +2,36 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>The box around a mesh, in its own space.</summary>
+/// <summary>The box around a mesh, in its own space, or around what a picture shows of something.</summary>
 internal readonly record struct Bounds(Vector3 Low, Vector3 High)
 {
+    public static readonly Bounds Nothing = new(new(float.PositiveInfinity), new(float.NegativeInfinity));
+    public static readonly Bounds Everything = new(new(float.NegativeInfinity), new(float.PositiveInfinity));
+
     public static Bounds Of(ReadOnlySpan<Vector3> points)
     {
-        var (low, high) = (new Vector3(float.PositiveInfinity), new Vector3(float.NegativeInfinity));
+        var bounds = Nothing;
         foreach (var point in points)
-            (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        return new(low, high);
+            bounds = bounds.With(new(point, point));
+        return bounds;
+    }
+
+    public Bounds With(Bounds other) => new(Vector3.Min(Low, other.Low), Vector3.Max(High, other.High));
+
+    /// <summary>The box around this one as it is elsewhere, or in a picture.</summary>
+    public Bounds Through(Matrix4x4 way)
+    {
+        var there = Nothing;
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = Vector4.Transform(new Vector4(Corner(i), 1), way);
+            // what reaches behind the eye may be anywhere
+            if (corner.W <= 0)
+                return Everything;
+            var point = corner.AsVector3() / corner.W;
+            there = there.With(new(point, point));
+        }
+        return there;
     }
 
     public Vector3 Middle => (Low + High) / 2;

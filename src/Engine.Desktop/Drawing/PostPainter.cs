@@ -22,9 +22,11 @@ internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures text
         }
     }
 
-    /// <summary>Puts what the program makes of the picture in its place.</summary>
-    public void Draw(ShaderProgram program, PictureTarget picture)
+    /// <summary>Puts what the program makes of the picture in its place, or only there where it matters.</summary>
+    public void Draw(ShaderProgram program, PictureTarget picture, Bounds? part = null)
     {
+        // a copy back costs as much as a third of the work
+        var where = part is { } box && (box.High.X - box.Low.X) * (box.High.Y - box.Low.Y) < 2 ? box : Bounds.Everything;
         picture.Finish(withDepth: true);
         _result.Resize(picture.Width, picture.Height);
         _result.Bind();
@@ -32,14 +34,14 @@ internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures text
         program.Use();
         program.Set("picture", 0, picture.Color);
         program.Set("depth", 1, picture.Depth);
-        screen.Fill();
-        if (picture.TrySwap(_result))
+        screen.Fill(where, picture.Width, picture.Height);
+        if (where == Bounds.Everything && picture.TrySwap(_result))
             return;
 
         picture.Bind();
         _copy.Use();
         _copy.Set("picture", 0, _result.Color);
-        screen.Fill();
+        screen.Fill(where, picture.Width, picture.Height);
     }
 
     public void Dispose() => _result.Dispose();

@@ -69,11 +69,11 @@ public sealed class Renderer : IDisposable
         _picture.Resize((int)(frame.Width * _quality.Scale), (int)(frame.Height * _quality.Scale));
         _picture.Bind();
         Clear(Nothing);
-        DrawWorlds(game.Scenes, seconds);
+        var rough = DrawWorlds(game.Scenes, seconds);
         _picture.Finish();
         // before the picture is enlarged, while it has fewer pixels
         if (_smooth is not null)
-            _post.Draw(_smooth, _picture);
+            _post.Draw(_smooth, _picture, rough);
 
         Copy(_picture.Color, frame);
         _interface.Clear();
@@ -119,8 +119,10 @@ public sealed class Renderer : IDisposable
         _shaders.Dispose();
     }
 
-    private void DrawWorlds(Scenes scenes, float seconds)
+    /// <summary>Gives where the screen's picture has edges that aren't smooth yet.</summary>
+    private Bounds DrawWorlds(Scenes scenes, float seconds)
     {
+        var rough = Bounds.Nothing;
         FindViews(scenes);
         var first = _views.Find(static view => view.Camera.Target is null);
         var still = first.World is not null && _still?.Serves(first.World, first.Camera, _picture) == true ? _still : null;
@@ -141,16 +143,18 @@ public sealed class Renderer : IDisposable
                 Clear(background);
             else
                 _gl.Clear(ClearBufferMask.DepthBufferBit);
-            if (still is not null && camera == first.Camera)
-                still.Draw(world, camera, target, _worlds);
-            else
-                _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
+            var drawn = still is not null && camera == first.Camera
+                ? still.Draw(world, camera, target, _worlds)
+                : _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
             _post.Draw(camera, target, seconds);
             if (camera.Target is { FollowsScreen: true } && _smooth is not null)
-                _post.Draw(_smooth, target);
-            if (camera.Target is not null)
+                _post.Draw(_smooth, target, drawn);
+            if (camera.Target is null)
+                rough = rough.With(drawn);
+            else
                 target.Finish();
         }
+        return rough;
     }
 
     /// <summary>Pictures that others show come first, then the screen's layers by depth.</summary>

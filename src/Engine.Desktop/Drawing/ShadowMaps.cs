@@ -26,10 +26,14 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private Matrix4x4 _fromBelow;
     private float _fade;
 
+    /// <summary>Where shadows may lie: light comes from above, so nothing that is higher than all that casts any has one.</summary>
+    public Bounds Shaded { get; private set; }
+
     /// <summary>The shadows of those things that cast any, of all or of some.</summary>
     public void Draw(World world, Lighting lighting, Func<MeshRenderer, bool>? casts = null)
     {
         _fade = FadePerReach / lighting.Reach;
+        Shaded = new(lighting.Center - new Vector3(lighting.Reach), lighting.Center + new Vector3(lighting.Reach, -lighting.Reach, lighting.Reach));
         gl.Disable(EnableCap.Blend);
         _shadow.Resize(quality.ShadowSize, quality.ShadowSize);
         _fromLight = DrawCasters(world, lighting, lighting.ToLight, _shadow, casts);
@@ -86,6 +90,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
             // from below, a floor would hide what stands on it, and darken its own top
             if (!sight.Sees(shape.Bounds, place, out var error) || target == _contact && shape.Bounds.IsFlat)
                 continue;
+            Shaded = Shaded with { High = Shaded.High with { Y = Math.Max(Shaded.High.Y, shape.Bounds.Through(place).High.Y) } };
             _program.Set("World", place);
             gl.FrontFace(place.GetDeterminant() < 0 ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
             shape.Draw(error);

@@ -35,7 +35,8 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
         return wanted == _drawn || !_moves;
     }
 
-    public void Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter)
+    /// <summary>Gives where in the picture something moves.</summary>
+    public Bounds Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter)
     {
         var view = camera.View * GlDepth.Of(camera.Projection);
         if (_drawn != _wanted)
@@ -62,8 +63,8 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
         _program.Set("ToWorld", toWorld);
         _program.Set("Eye", camera.Node.WorldPosition);
         painter.Apply(_program);
-        screen.Fill();
-        painter.DrawMoving(world, camera, Stillness);
+        screen.Fill(new Sight(camera.View, camera.Projection, 0).Find(painter.Shaded, Matrix4x4.Identity), picture.Width, picture.Height);
+        return painter.DrawMoving(world, camera, Stillness);
     }
 
     public void Dispose()

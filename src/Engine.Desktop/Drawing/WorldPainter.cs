@@ -18,6 +18,9 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
 
     public Lighting Lighting { get; private set; }
 
+    /// <summary>Where in the world shadows may lie.</summary>
+    public Bounds Shaded => shadows.Shaded;
+
     /// <summary>Shadows are the same for all cameras of a world. Without the still ones if those are kept elsewhere.</summary>
     public void Begin(World world, float seconds, Stillness? kept)
     {
@@ -26,11 +29,12 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         shadows.Draw(world, Lighting, kept?.Moves);
     }
 
-    public void Draw(World world, Camera camera, bool isUpsideDown) => Draw(world, camera, shadows, isUpsideDown, null);
+    /// <summary>Gives where in the picture something was drawn.</summary>
+    public Bounds Draw(World world, Camera camera, bool isUpsideDown) => Draw(world, camera, shadows, isUpsideDown, null);
 
     public void DrawStill(World world, Camera camera, Stillness kept, ShadowMaps stillShadows) => Draw(world, camera, stillShadows, false, kept.Rests);
 
-    public void DrawMoving(World world, Camera camera, Stillness kept) => Draw(world, camera, shadows, false, kept.Moves);
+    public Bounds DrawMoving(World world, Camera camera, Stillness kept) => Draw(world, camera, shadows, false, kept.Moves);
 
     /// <summary>What a program needs to know about the light.</summary>
     public void Apply(ShaderProgram program, ShadowMaps? others = null)
@@ -39,13 +43,12 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         (others ?? shadows).Apply(program);
     }
 
-    private void Draw(World world, Camera camera, ShadowMaps by, bool isUpsideDown, Func<MeshRenderer, bool>? shows)
+    private Bounds Draw(World world, Camera camera, ShadowMaps by, bool isUpsideDown, Func<MeshRenderer, bool>? shows)
     {
         _ready.Clear();
-        Collect(world, camera, shows, withSwarms: by == shadows);
-        var view = camera.View * GlDepth.Of(camera.Projection);
-        if (isUpsideDown)
-            view *= Matrix4x4.CreateScale(1, -1, 1);
+        var projection = isUpsideDown ? camera.Projection * Matrix4x4.CreateScale(1, -1, 1) : camera.Projection;
+        var drawn = Collect(world, camera, projection, shows, withSwarms: by == shadows);
+        var view = camera.View * GlDepth.Of(projection);
 
         gl.Enable(EnableCap.DepthTest);
         gl.Disable(EnableCap.Blend);
@@ -55,14 +58,15 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         gl.DepthMask(false);
         Draw(_clear, camera, view, by, isUpsideDown);
         gl.DepthMask(true);
+        return drawn;
     }
 
-    private void Collect(World world, Camera camera, Func<MeshRenderer, bool>? shows, bool withSwarms)
+    private Bounds Collect(World world, Camera camera, Matrix4x4 projection, Func<MeshRenderer, bool>? shows, bool withSwarms)
     {
         _solid.Clear();
         _clear.Clear();
         var (eye, forward) = (camera.Node.WorldPosition, camera.Node.Forward);
-        var sight = new Sight(camera.View, camera.Projection, Error);
+        var (sight, drawn) = (new Sight(camera.View, projection, Error), Bounds.Nothing);
         foreach (var renderer in world.All<MeshRenderer>())
         {
             if (renderer.Mesh is not null && IsSeen(renderer.Node) && shows?.Invoke(renderer) != false)
@@ -77,6 +81,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         }
         _solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         _clear.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        return drawn;
 
         bool IsSeen(Node node) => (camera.Layers & 1 << node.Layer) != 0;
 
@@ -84,6 +89,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         {
             if (!sight.Sees(shape.Bounds, place, out var error))
                 return;
+            drawn = drawn.With(sight.Find(shape.Bounds, place));
             // a solid thing's node may be far from what is seen of it, and the nearest must come first to hide the others
             var isSolid = material.Blend == Blend.Opaque;
             var middle = isSolid ? Vector3.Transform(shape.Bounds.Middle, place) : node;
