@@ -148,9 +148,12 @@ public sealed class EggRoomTests : IDisposable
         Collect();
         Assert.InRange(Goods(game) - before, 1, 3);
 
+        game.Host.Click(opener.OnScreen(opener.Eggs[0].Node.WorldPosition));
+        Assert.NotNull(opener.Stage.Taker.DroppedEgg);
         opener.Press<EggsOpenAllButton>();
         opener.Press<EggsOpenAllButton>();
         Collect();
+        Assert.Null(opener.Stage.Taker.DroppedEgg);
         Assert.Equal((0, 0), (opener.Boxes.GetLootBoxesCount(), opener.Eggs.Count));
         Assert.InRange(Goods(game) - before, 100, 300);
 

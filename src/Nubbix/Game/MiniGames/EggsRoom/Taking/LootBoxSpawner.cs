@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LootBoxes;
 namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
 
 /// <summary>Lets the player's eggs drop into the room, one after the other.</summary>
-public sealed class LootBoxSpawner(ILootBoxService lootBoxes, Content content, Scene scene, Random random, Waits waits) : IInitializable, IDisposable
+public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage, Content content, Scene scene, Tweens tweens, Random random, Waits waits) : IInitializable, IDisposable
 {
     private const float SPAWN_DELAY = 0.25f;
 
@@ -40,7 +40,12 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, Content content, S
     public void DespawnInstance(DroppedEgg egg)
     {
         _eggs.Remove(egg);
-        egg.Node.Destroy();
+        if (stage.Taker.DroppedEgg == egg)
+            stage.Taker.SetDroppedEgg(null);
+        // nobody takes it any more
+        egg.Body.Enabled = false;
+        tweens.Kill(egg.Node);
+        tweens.ScaleTo(egg.Node, 0, 0.2f).Ease(Ease.InBack).OnDone(egg.Node.Destroy);
     }
 
     /// <summary>Eggs in front of a place roll aside.</summary>
