@@ -43,6 +43,9 @@ public sealed class HelpingHand : Component
     /// <summary>It has something to show, and nobody is in its way.</summary>
     public bool IsShown { get; private set; }
 
+    /// <summary>What fades is on its way, and not yet where it could be touched.</summary>
+    private bool HasScreenCome => Node.Parent?.GetInParents<CanvasGroup>() is null or { Alpha: 1 };
+
     /// <summary>It lies over its parent, be it a screen or the root of a scene.</summary>
     public static RectNode Template(float patience = 3, Voice voice = Voice.Lesson)
     {
@@ -71,7 +74,7 @@ public sealed class HelpingHand : Component
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
             _rest = Patience;
 
-        if (IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
+        if (HasScreenCome && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
             _attention.Call(this, Voice);
             Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(Voice));

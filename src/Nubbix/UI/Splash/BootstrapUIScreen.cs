@@ -24,7 +24,7 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
                 new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip }) { SizeDelta = new Vector2(484, 60) },
                 new RectNode("Fill", fill) { SizeDelta = new Vector2(460, 36) },
                 new RectNode("Percent", percent) { SizeDelta = new Vector2(200, 60) }) { AnchoredPosition = new Vector2(0, -520) },
-            new RectNode("Belly", new RectNode("Hand", new SplashScreenFloatingHand { Speed = 4 }, new Image { Picture = "pictures/things/hand" })
+            new RectNode("Belly", new RectNode("Hand", new SplashScreenFloatingHand(), new Image { Picture = "pictures/things/hand" })
                 { SizeDelta = new Vector2(136) }) { AnchoredPosition = new Vector2(100, -330) });
         node.Stretch();
         return node;

@@ -3,8 +3,7 @@ namespace Nubbix.UI;
 /// <summary>Floats up and down.</summary>
 public sealed class SplashScreenFloatingHand : Component
 {
-    public float Amplitude { get; init; } = 30;
-    public float Speed { get; init; } = 1;
+    private const float Amplitude = 30, Speed = 4;
 
     protected override void OnUpdate()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
@@ -21,6 +22,9 @@ public sealed class ContextTutorialManager(
         new(ContextType.Energy, TutorialStep.EnergyContext, TutorialStep.Sleeping, TutorialStep.TimeSkip),
     ];
 
+    /// <summary>Beside the icon and its name, which the player should still see.</summary>
+    private static readonly Vector2 Edge = new(36, 0);
+
     private ContextType _newest;
 
     private bool IsThere => contexts.CurrentContext?.ContextType == _newest;
@@ -32,7 +36,7 @@ public sealed class ContextTutorialManager(
     {
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
-        hand.Tap(() => screens.Current is VivarokScreen && !IsThere ? Way?.Face.MiddleOnScreen : null);
+        hand.Tap(() => screens.Current is VivarokScreen && !IsThere ? Way?.Face.MiddleOnScreen + Edge : null);
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
             scene.Root.Add(Shade.Template(hand));
     }

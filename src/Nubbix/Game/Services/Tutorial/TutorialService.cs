@@ -11,10 +11,13 @@ public sealed class TutorialService(
 {
     private const TutorialStep DefaultFinalStep = TutorialStep.EnergyContext;
 
+    private static readonly TutorialStep[] ContextSteps =
+        [TutorialStep.MoodContext, TutorialStep.SatietyContext, TutorialStep.HygieneContext, TutorialStep.EnergyContext];
+
     /// <summary>What the player learns with the pet itself.</summary>
     private static readonly TutorialStep[] CareSteps =
     [
-        TutorialStep.MoodContext, TutorialStep.SatietyContext, TutorialStep.HygieneContext, TutorialStep.EnergyContext,
+        .. ContextSteps,
         TutorialStep.Squishing, TutorialStep.Feeding, TutorialStep.FridgeOpening, TutorialStep.SubstanceChoosing, TutorialStep.Melting,
         TutorialStep.Cleaning, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip,
     ];
@@ -34,8 +37,8 @@ public sealed class TutorialService(
         GameFlowSteps = [ReadFinalStep()];
         _skipTutorial = remoteConfig.GetValue("skipTutorial").BoolValue;
 
-        // whoever came past the first lessons without them has looked after the pet for long
-        if (!_steps.Item.ContainsKey(nameof(TutorialStep.MoodContext)) && IsGameFlowTutorialCompleted())
+        // whoever came past the first lessons before they existed has looked after the pet for long
+        if (IsGameFlowTutorialCompleted() && !ContextSteps.All(step => _steps.Item.ContainsKey($"{step}")))
             Remember(CareSteps);
         foreach (var step in MissingSteps)
             SetStepCompleted(step, silent: true);

@@ -28,6 +28,9 @@ public sealed class EnergyScreen : CareScreen
     private const float RewindTime = 3.5f;
     private const float RewindFadeTime = 0.5f;
 
+    /// <summary>Where a hand taps that doesn't hide the lamp.</summary>
+    private static readonly Vector2 LampEdge = new(36, -28);
+
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly UILocker _uiLocker = null!;
@@ -84,7 +87,7 @@ public sealed class EnergyScreen : CareScreen
         _isSleep = _instance.StateMachine?.CurrentState is SleepState;
         LightSwitcher.SetState(!_isSleep);
         LightSwitcher.AddListener(_ => Waits.Forget(HandleSwitch));
-        Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : ((RectNode)LightSwitcher.Node).MiddleOnScreen);
+        Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : ((RectNode)LightSwitcher.Node).MiddleOnScreen + LampEdge);
         RewindImage.Node.IsActive = OnSwitchPressButton.Node.IsActive = DreamBubbles.Node.IsActive = false;
         Backdrop.Color = Backdrop.Color.WithAlpha(0);
         foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
