@@ -29,6 +29,8 @@ public static class HomeRows
         foreach (var hands in new[] { 1, 2 })
         {
             var touch = SoftBodyStep(view, hands);
+            // the first rounds are for the compiler
+            Measure.Median(Frames, touch);
             yield return new($"a soft-body step of {view.UpdateableMesh.VerticesCount} vertices with normals, {hands} held", Measure.Median(Frames, touch), view.UpdateableMesh.VerticesCount / 8000.0, "ms");
             yield return new("  allocated", Measure.Bytes(Frames, touch), 0, "bytes");
         }

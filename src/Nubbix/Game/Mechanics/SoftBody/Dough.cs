@@ -17,6 +17,7 @@ public sealed class Dough
 
     private readonly Vector3[] _rest, _places;
     private readonly float[] _freedom, _softness;
+    private readonly int[] _near;
     private readonly FirmParts _firmParts;
     private readonly float _floor;
 
@@ -26,6 +27,7 @@ public sealed class Dough
         _floor = _rest.Min(place => place.Y);
         _freedom = [.. data.Connections.Staticity.Select(staticity => 1 - staticity)];
         _softness = [.. _rest.Select(_ => 1f)];
+        _near = new int[_rest.Length];
         _firmParts = new FirmParts(data.FirmParts, _rest, _softness);
     }
 
@@ -39,18 +41,22 @@ public sealed class Dough
     }
 
     /// <summary>The whole body goes along with what is held, but for its soles. Drawn up it gets slimmer, pressed down stouter.</summary>
-    public void Lean(int held, Vector3 way)
+    public void Lean(int held, float[] shares, Vector3 way)
     {
-        var waist = Math.Max(LowestWaist, _rest[held].Y - _floor);
         for (var i = 0; i < _places.Length; i++)
-            _places[i] = Lean(_places[i], _rest[i].Y, waist, way);
+            _places[i] = Lean(_places[i], shares[i], way);
         foreach (var part in _firmParts.All)
-            part.Place = Lean(part.Place, part.Shape.Centre.Y, waist, way);
+            part.Place = Lean(part.Place, Share(held, part.Shape.Centre), way);
     }
 
-    private Vector3 Lean(Vector3 place, float restHeight, float waist, Vector3 way)
+    /// <summary>How much of a held vertex's way each other one leans along. It takes long to find, and stays the same until the hand lets go.</summary>
+    public float[] LeaningShares(int held) => [.. _rest.Select(place => Share(held, place))];
+
+    private float Share(int held, Vector3 rest) =>
+        1 - MathF.Exp(-2.5f * Math.Max(0, rest.Y - _floor - 0.1f) / Math.Max(LowestWaist, _rest[held].Y - _floor));
+
+    private static Vector3 Lean(Vector3 place, float share, Vector3 way)
     {
-        var share = 1 - MathF.Exp(-2.5f * Math.Max(0, restHeight - _floor - 0.1f) / waist);
         var width = 1 - 0.5f * way.Y * share * (1 - share);
         return place * new Vector3(width, 1, width) + way * share;
     }
@@ -62,14 +68,27 @@ public sealed class Dough
             return;
         var (goal, slip) = (_places[held] + way, SlipAt(held));
         reach = Math.Max(reach, _firmParts.LeastReach(held));
+        var near = Near(_places[held], 1.1f * reach + way.Length());
         for (var i = 0; i < steps; i++)
-            Carry(held, (goal - _places[held]) / (steps - i), reach * (1.1f - 0.5f * i / steps), slip);
+            Carry(held, (goal - _places[held]) / (steps - i), reach * (1.1f - 0.5f * i / steps), slip, near);
     }
 
-    private void Carry(int held, Vector3 way, float reach, Vector3 slip)
+    /// <summary>Whoever is farther away than a pull and its reach feels nothing of it.</summary>
+    private ReadOnlySpan<int> Near(Vector3 place, float distance)
+    {
+        var (count, square) = (0, distance * distance);
+        for (var i = 0; i < _places.Length; i++)
+        {
+            _near[count] = i;
+            count += Vector3.DistanceSquared(_places[i], place) < square ? 1 : 0;
+        }
+        return _near.AsSpan(0, count);
+    }
+
+    private void Carry(int held, Vector3 way, float reach, Vector3 slip, ReadOnlySpan<int> near)
     {
         var (from, nearer) = (_places[held], 1 / reach);
-        for (var i = 0; i < _places.Length; i++)
+        foreach (var i in near)
         {
             var offset = (_places[i] - from) * nearer;
             if (offset.LengthSquared() < 1)

@@ -61,6 +61,8 @@ internal sealed class FirmParts
 
         foreach (var part in _parts)
         {
+            if (part.Way == Vector3.Zero)
+                continue;
             part.Place = part.Next;
             foreach (var i in part.Skin)
                 skin[i] += part.Grip[i] * part.Way;

@@ -20,6 +20,7 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
     private const float SwingInwards = 0.65f;
 
     private readonly Vector3 _grabbed = dough[vertex];
+    private readonly float[] _leaningShares = dough.LeaningShares(vertex);
     private Vector3 _pull;
     private float _pinchReach;
     private Spring _body = new(quickness: 14, swingsPerSecond: 2.1f, damping: 0.24f);
@@ -50,7 +51,7 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
             _neighbourhood.Swing(seconds);
             _pinch.Swing(seconds);
         }
-        dough.Lean(vertex, Way(_body));
+        dough.Lean(vertex, _leaningShares, Way(_body));
     }
 
     /// <summary>Then what lies around.</summary>
