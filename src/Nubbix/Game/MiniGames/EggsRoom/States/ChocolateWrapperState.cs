@@ -23,7 +23,7 @@ public sealed class ChocolateWrapperState(
     {
         _openedEgg.Chest.Node.IsActive = true;
         stage.Hammer.TakeUp();
-        Waits.Forget(ShowTarget);
+        Waits.Forget(Begin);
     }
 
     public override void Exit()
@@ -34,23 +34,26 @@ public sealed class ChocolateWrapperState(
 
     public override void HandlePointerDown(InputPointer pointer)
     {
-        if (_isAnimated)
-            return;
-        analytics.TrackEvent("chocolate_breaking_start", _openedEgg.LootBoxType);
         _isPointerDown = true;
-        Waits.Forget(Break);
+        if (!_isAnimated)
+            Waits.Forget(Break);
     }
 
-    public override void HandlePointerUp(InputPointer pointer)
+    public override void HandlePointerUp(InputPointer pointer) => _isPointerDown = false;
+
+    private async Task Begin()
     {
+        await ShowTarget();
+        _isAnimated = false;
+        // whoever can't wait presses already
         if (_isPointerDown)
-            analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
-        _isPointerDown = false;
+            await Break();
     }
 
     private async Task Break()
     {
         _isAnimated = true;
+        analytics.TrackEvent("chocolate_breaking_start", _openedEgg.LootBoxType);
         while (_isPointerDown && Target is { } group)
         {
             await Waits.Await(stage.Hammer.Punch());
@@ -61,18 +64,16 @@ public sealed class ChocolateWrapperState(
             if (Target is not null)
                 await ShowTarget();
         }
+        analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
         if (Target is not null)
         {
             stage.Hammer.TakeUp();
+            _isAnimated = false;
             return;
         }
         analytics.TrackEvent("chocolate_breaking_completed", _openedEgg.LootBoxType);
         EggsRoomStateMachine.SetState(GetChestState.GetStateCreator(skip: false));
     }
 
-    private async Task ShowTarget()
-    {
-        await Waits.Await(_openedEgg.Face(Target!.Yaw, TurnTime));
-        _isAnimated = _isPointerDown;
-    }
+    private Task ShowTarget() => Waits.Await(_openedEgg.Face(Target!.Yaw, TurnTime));
 }
