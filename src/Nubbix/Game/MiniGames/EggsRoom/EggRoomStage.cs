@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames.EggsRoom.Opening;
 using Nubbix.Game.MiniGames.EggsRoom.Taking;
+using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
@@ -20,6 +21,9 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         foreach (var (size, place) in Glass)
             root.Add(new Node("Glass", new Body(Form.Box(size)) { IsHeld = true, Holds = DroppedEgg.Layer }) { Position = place });
         root.Add(new Node("Light", new Light { Reach = 11 }) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
+
+        var sparkles = root.Add(PetEffects.Sparkles(content, radius: 4.5f));
+        sparkles.Position = new Vector3(0, 6, 0);
 
         var camera = new Camera { Background = Color.Hex("CDBBF3"), FieldOfView = 33 };
         var displacer = new CameraDisplacer();

@@ -23,6 +23,12 @@ public static class PetEffects
         Angle = (-15, 15), Gravity = new Vector3(0, -5, 0), SizeOverLife = Pop,
     });
 
+    /// <summary>They twinkle where they are, as long as the node is there.</summary>
+    public static Node Sparkles(Content content, float radius) => Swarm(content, "sparkle", mesh => new ParticleSystem
+    {
+        Mesh = mesh, Rate = 6, Life = (1, 1.8f), Size = (0.3f, 1), Speed = 0, Radius = radius, SizeOverLife = Pop,
+    }, glow: 0.8f);
+
     public static Node Drops(Content content) => Swarm(content, "drop", mesh => new ParticleSystem
     {
         Mesh = mesh, Burst = 3, Rate = 4, Duration = 1.2f, Life = (0.6f, 0.9f), Size = (0.3f, 0.5f), Speed = (2, 3.5f), Cone = 60, Radius = 0.3f,
@@ -59,10 +65,10 @@ public static class PetEffects
         return sign;
     }
 
-    private static Node Swarm(Content content, string model, Func<Mesh, ParticleSystem> make)
+    private static Node Swarm(Content content, string model, Func<Mesh, ParticleSystem> make, float glow = 0.15f)
     {
         var swarm = make(content.Load<Model>($"models/effects/{model}").Parts[0].Mesh!);
-        swarm.Material = new Material(Shader.Clay) { Gloss = 0.5f, Glow = 0.15f };
+        swarm.Material = new Material(Shader.Clay) { Gloss = 0.5f, Glow = glow };
         return new Node(model, swarm) { Position = new Vector3(0, 0, 0.6f) };
     }
 
