@@ -10,7 +10,9 @@ var options = new DesktopOptions("Nubbix")
     Folder = DataFolder.Usual("nubbix"),
     Icons = ["pictures/window/icon-256", "pictures/window/icon-48", "pictures/window/icon-32", "pictures/window/icon-16"],
 };
-return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = args.Contains("--debug") }, Install);
+// those that come later are taught to somebody who has had the first ones
+var knowsCare = args.Contains("--debug") || args.Contains("--lessons");
+return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = knowsCare }, Install);
 
 void Install(Container container)
 {
