@@ -61,7 +61,7 @@ public sealed record Shader(string Name, string Code = "")
 
         void paint(inout vec4 color)
         {
-            color = vec4(texture(picture, behind).rgb * _Color.rgb, 1) * color.a * clamp(_Size, 0.0, 1.0);
+            color = vec4(texture(picture, behind).rgb * _Color.rgb, 1) * tint.a * clamp(_Size, 0.0, 1.0);
         }
         """);
 }

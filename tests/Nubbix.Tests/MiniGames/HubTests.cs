@@ -22,7 +22,7 @@ public sealed class HubTests
     [InlineData("Chess", "StairMaster")]
     public void A_newcomer_is_led_into_a_first_game(string named, string shown)
     {
-        using var hub = new Hub(("miniGameNameForTutorial", $"\"{named}\""), ("levelsRewards", Locks));
+        using var hub = new Hub(("miniGameNameForTutorial", $"\"{named}\""), ("lockOnTutorialMiniGame", "true"), ("levelsRewards", Locks));
         hub.Arcade.Host.Do(() => hub.Tutorial.Reopen());
         hub.Open();
         Assert.Equal([shown], hub.Items.Where(item => item.ButtonComponent.CanBeClicked).Select(item => item.MiniGameId));

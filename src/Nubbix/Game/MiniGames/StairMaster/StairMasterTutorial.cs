@@ -8,6 +8,9 @@ public sealed class StairMasterTutorial(HelpingHand hand, StairsMover mover, Sta
 {
     private const int AllowControlsAfter = 4;
 
+    /// <summary>A tap may be anywhere: here the hand covers neither the pet nor what is written below it.</summary>
+    private static readonly Vector2 Beside = new(575, 270);
+
     private static readonly Vector2 Place = new(300, 190), Right = new(480, 190);
 
     private bool _isRunning;
@@ -15,7 +18,7 @@ public sealed class StairMasterTutorial(HelpingHand hand, StairsMover mover, Sta
     public void Initialize()
     {
         balls.Current.CanControl = false;
-        hand.Tap(() => start.IsWaiting ? Place : null);
+        hand.Tap(() => start.IsWaiting ? Beside : null);
         mover.OnStep.AddListener(CountHop);
         balls.Current.OnSwipe.AddListener(StopSwipeRight);
     }
@@ -35,6 +38,6 @@ public sealed class StairMasterTutorial(HelpingHand hand, StairsMover mover, Sta
             return;
         _isRunning = false;
         mover.Pace.Resume(this);
-        hand.Tap(() => start.IsWaiting ? Place : null);
+        hand.Tap(() => start.IsWaiting ? Beside : null);
     }
 }
