@@ -55,6 +55,11 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
 
         picture.Take(_picture);
         picture.Bind();
+        // where no shadow is laid over it, the sunlight would be taken for how much of the picture there is
+        gl.ColorMask(false, false, false, true);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.ColorMask(true, true, true, true);
         gl.Disable(EnableCap.Blend);
         Matrix4x4.Invert(view, out var toWorld);
         _program.Use();
