@@ -10,7 +10,7 @@ internal sealed class GpuMesh : IDisposable
     /// <summary>With so many triangles a surface may be off by more: they cost the most, and what lies thinly on another surface has fewer.</summary>
     private const int Many = 3000;
 
-    private const float Leniency = 2.5f;
+    private const float Leniency = 4;
 
     private readonly GL _gl;
     private readonly uint _vertexArray;

@@ -16,7 +16,7 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
             return Target(target).Color;
         if (texture?.Pixels is null)
             texture = _white;
-        var copy = _copies.Get(texture, this, static (_, textures) => new Copy(textures.Graphics));
+        var copy = _copies.Get(texture, this, static (_, textures) => new Copy(textures.Graphics, textures.Samples > 0));
         copy.Update(texture);
         return copy.Id;
     }
@@ -43,7 +43,8 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
     private GL Graphics => gl;
     private int Samples => samples;
 
-    private sealed class Copy(GL gl) : IDisposable
+    /// <summary>Blends between two sizes of the picture, unless the processor draws: it would read everything twice.</summary>
+    private sealed class Copy(GL gl, bool isBlended) : IDisposable
     {
         private int _version = -1;
 
@@ -57,7 +58,7 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
             gl.BindTexture(TextureTarget.Texture2D, Id);
             gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
             gl.GenerateMipmap(TextureTarget.Texture2D);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(isBlended ? GLEnum.LinearMipmapLinear : GLEnum.LinearMipmapNearest));
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         }
 
