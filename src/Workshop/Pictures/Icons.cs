@@ -27,36 +27,25 @@ public static class Icons
         Icon("water", Area("M48 11C58 29 72 42 72 59A24 24 0 0 1 24 59C24 42 38 29 48 11Z", 0, blunt: 7),
             Sausage(6, "M34 60C35 67 39 71 45 73").Hole()),
         Icon("energy", Area("M60 4 16 55H42L34 92 80 39H53Z", 8)),
-        Icon("cleaning", Sparkle.Place(-7, 7, scale: 0.95f), Sparkle.Place(26, -25, scale: 0.48f), Sparkle.Place(28, 29, scale: 0.36f)),
-        Icon("washing", Area("M14 52H82C87 52 90 55 90 60V76C90 82 87 85 81 85H15C9 85 6 82 6 76V60C6 55 9 52 14 52Z", 8),
-            Sausage(5, "M22 62H52").Hole(),
-            Oval(32, 33, 13), Oval(32, 33, 7).Hole(), Oval(57, 21, 10), Oval(57, 21, 5).Hole(), Oval(68, 40, 6.5f)),
     ];
 
     private static IEnumerable<PictureRecipe> Ways =>
     [
         Icon("menu", Sausage(14, "M20 24H76M20 48H76M20 72H76")),
         Icon("close", Sausage(17, "M24 24 72 72M72 24 24 72")),
-        Icon("back", Sausage(17, "M58 18 28 48 58 78", 3)),
         Icon("left", ArrowLeft),
         Icon("right", [.. ArrowLeft.Select(c => c.Place(turn: 180))]),
         Icon("play", Area("M26 48V85L84 48 26 11Z", 14)),
         Icon("skip", Area("M8 48V79L47 48 8 17Z", 9), Area("M48 48V79L89 48 48 17Z", 9)),
-        Icon("plus", Sausage(19, "M48 18V78M18 48H78")),
         Icon("check", Sausage(18, "M17 51 39 72 79 26", 3)),
     ];
 
     private static IEnumerable<PictureRecipe> Switches =>
     [
-        Icon("settings", [Oval(48, 48, 29), .. Enumerable.Range(0, 8).Select(i => Area("M39 8H57L60 26H36Z", 5).Place(turn: i * 45)), Oval(48, 48, 13).Hole()]),
         Icon("sound-on", Speaker, Sausage(9, "M62 35C69 42 69 54 62 61"), Sausage(9, "M74 23C88 37 88 59 74 73")),
         Icon("sound-off", Speaker, Sausage(10, "M64 38 84 58M84 38 64 58")),
         Icon("music-on", Note),
         Icon("music-off", [.. Note, Sausage(18, "M13 15 83 85").Hole(), Sausage(9, "M16 12 84 82")]),
-        Icon("light", Bulb,
-            Sausage(9, "M36 76H60"), Sausage(7, "M43 87H53"), Sausage(6, "M32 38A16 16 0 0 1 45 24").Hole()),
-        Icon("moon", Moon),
-        Icon("sun", [Oval(48, 48, 20), .. Enumerable.Range(0, 8).Select(i => Sausage(9, "M48 9V15").Place(turn: i * 45))]),
     ];
 
     private static IEnumerable<PictureRecipe> Signs =>
@@ -66,11 +55,6 @@ public static class Icons
         Icon("lock", Area("M20 42H76C81 42 84 45 84 50V78C84 84 81 87 75 87H21C15 87 12 84 12 78V50C12 45 15 42 20 42Z", 8),
             Sausage(11, "M29 46V33A19 19 0 0 1 67 33V46", 0), Oval(48, 60, 7).Hole(), Sausage(7, "M48 62V73").Hole()),
         Icon("clock", Oval(48, 48, 40), Oval(48, 48, 28).Hole(), Sausage(9, "M48 32V50L59 57", 2)),
-        Icon("gift", Area("M13 45H83V79C83 85 80 88 74 88H22C16 88 13 85 13 79Z"), Area("M8 27H88V42H8Z"),
-            Sausage(6, "M48 30V86").Hole(), Sausage(5, "M10 43H86").Hole(), Sausage(9, "M48 26C35 26 27 21 30 13S47 12 48 26C49 12 63 5 66 13S61 26 48 26Z", 3)),
-        Icon("warning", Area("M48 86H4L48 8 92 86Z", 22), Sausage(10, "M48 37V56").Hole(), Oval(48, 71, 5.5f).Hole()),
-        Icon("offline", Oval(48, 76, 8), Sausage(11, "M30 58C40 48 56 48 66 58"), Sausage(11, "M14 41C33 22 63 22 82 41"),
-            Sausage(19, "M16 14 80 84").Hole(), Sausage(9, "M18 12 80 80")),
         Icon("bubble-tail", Area("M14 6C20 40 16 66 8 88C44 80 72 48 80 6Z", 0, blunt: 4)),
         Icon("egg", Egg, Sausage(6, "M8 52 22 60 35 50 48 60 61 50 74 60 88 52", 6).Hole()),
     ];
@@ -95,7 +79,6 @@ public static class Icons
     internal static Cutter Star => Cutter.Star(48, 51, 5, 46, 24, 13);
     internal static Cutter Heart => Area("M48 82C29 67 12 53 12 34A18.5 18.5 0 0 1 48 29A18.5 18.5 0 0 1 84 34C84 53 67 67 48 82Z", 0, blunt: 9);
 
-    private static Cutter Sparkle => Area("M48 13C52 35 61 44 83 48C61 52 52 61 48 83C44 61 35 52 13 48C35 44 44 35 48 13Z", 0, blunt: 9);
     private static Cutter[] ArrowLeft => [Area("M52 48V87L6 48 52 9Z", 13), Sausage(29, "M46 48H75")];
     private static Cutter Speaker => Area("M8 35H26L50 15V81L26 61H8Z", 8);
 

@@ -9,19 +9,14 @@ namespace Workshop.Pictures;
 /// <summary>Single things in full colour: models where there are some, else flat pieces laid on each other.</summary>
 public static class Things
 {
-    private const uint Honey = 0xFFB03A, Lemon = 0xFFD95E, Coral = 0xFF7062, Violet = 0x9678F5, Blue = 0x46BEF0, Green = 0x82CD5A, White = 0xFFFDF8, Ink = 0x4A3A6E;
+    private const uint Honey = 0xFFB03A, Lemon = 0xFFD95E, Coral = 0xFF7062, Violet = 0x9678F5, Blue = 0x46BEF0, White = 0xFFFDF8, Ink = 0x4A3A6E;
 
     public static IEnumerable<PictureRecipe> All =>
     [
-        Model("drop", Effects.Drop, default),
-        Model("crumb", Effects.Crumb, new(20, 20, 0)),
-        Model("sleep-letter", Effects.SleepLetter, new(-14, 0, 6)),
         Model("hand", Workshop.Models.Props.Things.Hand, new(-22, 0, -24)),
-
         Model("tweezers", Bathing.Tweezers, new(0, 20, 28)),
         Model("sun-wand", Grilling.Sun, new(0, 0, -30)),
         Model("shower", Bathing.Cloud, new(0, 16, 0)),
-
         Model("donut", Donut.Recipes[0], new(0, 0, 20)),
         Model("burr", Burr.Whole, default),
 
@@ -29,8 +24,6 @@ public static class Things
         Thing("aid-kit", tray => tray.Lay(Violet, 8, Sausage(9, "M34 32V25C34 20 37 17 42 17H54C59 17 62 20 62 25V32", 0)).Lay(White, 16, Area("M48 30H10V82H86V30Z", 12)).Lay(Coral, 6, Sausage(13, "M48 43V69M35 56H61"))),
         Thing("star", tray => tray.Lay(Honey, 20, Icons.Star)),
         Thing("heart", tray => tray.Lay(0xFF5E7A, 24, Icons.Heart)),
-        Thing("mood", tray => tray.Lay(Honey, 16, Oval(48, 48, 41)).Lay(Ink, 5, Oval(35, 40, 5, 8), Oval(61, 40, 5, 8)).Lay(0x9A3050, 3, Smile).Lay(White, 3, Tooth)
-            .Lay(Coral, 4, Oval(22, 54, 6, 4), Oval(74, 54, 6, 4))),
         Thing("level", tray => tray.Lay(Lemon, 10, Star(48, 48, 8, 46, 37, 12)).Lay(Violet, 12, Oval(48, 48, 32)).Lay(White, 7, Star(48, 50, 5, 22, 12, 7))),
         Thing("moon", tray => tray.Lay(Lemon, 17, Icons.Moon).Lay(Honey, 5, Oval(30, 42, 6), Oval(41, 68, 7), Oval(24, 60, 3.5f))),
         Thing("sun", tray => tray.Lay(Honey, 9, Star(48, 48, 12, 46, 33, 8)).Lay(Lemon, 18, Oval(48, 48, 28))),
@@ -41,13 +34,8 @@ public static class Things
             .Lay(Coral, 12, Area("M48 58H22L30 90H66L74 58Z", 8)).Lay(0xFF9A8C, 9, Area("M48 50H14V66H82V50Z", 7))),
         Thing("gift", tray => tray.Lay(Coral, 11, Area("M48 42H14V79C14 85 17 89 23 89H73C79 89 82 85 82 79V42Z", 6)).Lay(Lemon, 5, Area("M48 42H40V90H56V42Z", 3))
             .Lay(Coral, 8, Area("M48 28H7V46H89V28Z", 6)).Lay(Lemon, 5, Area("M48 28H40V46H56V28Z", 3)).Lay(Lemon, 5, Sausage(9, "M48 27C34 27 25 21 29 12S46 11 48 27C50 11 63 3 67 12S62 27 48 27Z", 0))),
-        Thing("warning", tray => tray.Lay(Honey, 15, Area("M48 87H3L48 7 93 87Z", 24)).Lay(Ink, 5, Sausage(10, "M48 37V56"), Oval(48, 71, 5.5f))),
         Thing("lock", tray => tray.Lay(0xB9AECF, 7, Sausage(12, "M29 48V33A19 19 0 0 1 67 33V48", 0)).Lay(Honey, 13, Area("M48 42H12V88H84V42Z", 10)).Lay(Ink, 3, Oval(48, 60, 7), Sausage(7, "M48 62V73"))),
-        Thing("egg", tray => tray.Lay(0xF3E2CF, 24, Icons.Egg).Lay(Blue, 4, Oval(36, 42, 8, 9)).Lay(Coral, 4, Oval(61, 55, 8.5f)).Lay(Green, 4, Oval(42, 72, 7, 6)).Lay(Honey, 3, Oval(54, 27, 5))),
     ];
-
-    private static Cutter Smile => Area("M48 54H27C28 70 38 77 48 77S68 70 69 54Z", 4);
-    private static Cutter Tooth => Area("M48 54H43V60C43 62 44 63 46 63H51C53 63 54 62 54 60V54Z", 2);
 
     private static PictureRecipe Thing(string name, Func<Tray, Tray> lay) => new($"things/{name}", () =>
     {

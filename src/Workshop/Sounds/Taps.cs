@@ -13,8 +13,6 @@ public static class Taps
         SoundRecipe.Once("ui/toggle-off", SoundKind.Interface, () => Wood(880).With(Wood(587), 0.07)),
         SoundRecipe.Once("ui/open", SoundKind.Interface, () => Swish(500, 1800).With(Wood(392), 0.04).With(Wood(587), 0.1).With(Wood(784), 0.16)),
         SoundRecipe.Once("ui/close", SoundKind.Interface, () => Swish(1800, 500).With(Wood(784), 0.02).With(Wood(392), 0.09)),
-        SoundRecipe.Once("ui/pop-up", SoundKind.Interface, () => Drop(300, 800).With(Wood(784), 0.05).With(Wood(1175), 0.12, 0.7)),
-        SoundRecipe.Once("ui/denied", SoundKind.Interface, () => Wood(220).With(Wood(196), 0.13)),
         SoundRecipe.Once("ui/count", SoundKind.Interface, () => Wood(1175)),
     ];
 

@@ -16,7 +16,7 @@ public sealed class WorldGallery : SceneTemplate
         var pattern = new Texture(2, 2, [255, 112, 98, 255, 0, 0, 0, 0, 0, 0, 0, 0, 255, 217, 94, 255]);
         Print = Material.Printed(pattern, new Vector2(6));
         Print.Color = Color.Hex("9678F5");
-        var box = scene.Container.Resolve<Content>().Load<Model>("models/props/bowl").Build("Print");
+        var box = scene.Container.Resolve<Content>().Load<Model>("models/props/gift-box").Build("Print");
         box.GetInChildren<MeshRenderer>().First().Material = Print;
         (box.Position, box.Scale) = (new(2.5f, 0, 0), new Vector3(1.2f));
 

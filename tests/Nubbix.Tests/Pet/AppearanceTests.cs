@@ -19,7 +19,7 @@ public class AppearanceTests
         var head = game.Pet.View.Find("HatAnchor");
         setup.AddProvider(wardrobe);
         var worn = new HashSet<string>();
-        foreach (var thing in new[] { "foods/apple", "foods/cake", "foods/burger", "props/bowl", "props/pillow" })
+        foreach (var thing in new[] { "foods/apple", "foods/cake", "foods/burger", "props/tub", "props/nightcap" })
         {
             wardrobe.Profile = new(Hat: new HatConfig(thing) { PrefabReference = $"models/{thing}" });
             game.Host.Step();
@@ -27,7 +27,7 @@ public class AppearanceTests
         }
         Assert.Equal(["models/foods/apple"], worn);
         game.Host.Run(1);
-        Assert.Equal(["models/props/pillow"], head.Children.Select(child => child.Name));
+        Assert.Equal(["models/props/nightcap"], head.Children.Select(child => child.Name));
 
         setup.RemoveProvider(wardrobe);
         setup.AddProvider(new Wardrobe());

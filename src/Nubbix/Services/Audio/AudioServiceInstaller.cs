@@ -10,8 +10,6 @@ public static class AudioServiceInstaller
         container.AddSound("toggleOff", "sounds/ui/toggle-off");
         container.AddSound("open", "sounds/ui/open");
         container.AddSound("close", "sounds/ui/close");
-        container.AddSound("popUp", "sounds/ui/pop-up");
-        container.AddSound("denied", "sounds/ui/denied");
         container.AddSound("count", "sounds/ui/count");
         container.AddSound("gift", "sounds/reward/gift", pitchSpread: 0);
         container.AddSound("sparkle", "sounds/reward/sparkle");

@@ -21,16 +21,6 @@ public static class Things
             new Lump(Ring(At(0, -1.78f, 0), 0.3f, 0.13f, Coral), 0.05f)) { Gloss = 0.35f }) { OcclusionReach = 0.6f };
     });
 
-    /// <summary>Hangs on a wall with its back at z = 0. "Rocker" turns about x, 9 degrees either way.</summary>
-    public static readonly ModelRecipe LightSwitch = new("props/light-switch", () => new Model(
-        new Part("Plate", new Lump(Block(At(0, 0, 0.08f), At(0.62f, 0.85f, 0.1f), 0.09f, White).Cut(0.05f, Block(At(0, 0, 0.2f), At(0.36f, 0.56f, 0.12f), 0.08f, Colour(0xE9DDD6))), 0.05f)) { Gloss = 0.4f },
-        new Part("Rocker", new Lump(Block(At(0, 0, 0.17f), At(0.31f, 0.5f, 0.1f), 0.09f, Lemon), 0.045f), new Lump(Ball(At(0, 0.28f, 0.27f), At(0.08f, 0.08f, 0.03f), White), 0.02f)) { Gloss = 0.6f, Pivot = At(0, 0, 0.12f) }) { OcclusionReach = 0.5f });
-
-    /// <summary>A bowl that a food of 2.5 units fits in.</summary>
-    public static readonly ModelRecipe Bowl = new("props/bowl", () => new Model(new Part("Bowl",
-        new Lump(Ball(At(0, 1.15f, 0), At(1.75f, 1.15f, 1.75f), Coral).Within(0.08f, Block(At(0, 0.5f, 0), At(3, 0.5f, 3), 0.05f, Coral)).Cut(0.1f, Ball(At(0, 1.3f, 0), At(1.55f, 1.05f, 1.55f), White)), 0.09f),
-        new Lump(Ring(At(0, 1.0f, 0), 1.64f, 0.15f, White), 0.08f)) { Gloss = 0.7f }));
-
     /// <summary>For the sleeping pet; its brim lies around the origin.</summary>
     public static readonly ModelRecipe Nightcap = new("props/nightcap", () =>
     {

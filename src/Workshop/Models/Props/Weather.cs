@@ -8,11 +8,17 @@ namespace Workshop.Models.Props;
 /// <summary>What hangs in the sky around high places.</summary>
 public static class Weather
 {
-    public static readonly ModelRecipe Cloud = Puff("cloud",
-        new(0, 0.25f, 0, 0.95f), new(-1.0f, -0.1f, 0.25f, 0.68f), new(1.05f, 0, 0.1f, 0.74f), new(0.45f, -0.2f, 0.6f, 0.6f), new(-1.75f, -0.3f, 0, 0.42f),
-        new(1.85f, -0.26f, 0, 0.46f), new(-0.4f, -0.25f, 0.65f, 0.5f));
-
-    public static readonly ModelRecipe Cloudlet = Puff("cloudlet", new(0, 0.12f, 0, 0.72f), new(-0.8f, -0.12f, 0.1f, 0.48f), new(0.78f, -0.08f, 0.1f, 0.54f), new(0.2f, -0.2f, 0.45f, 0.42f));
+    /// <summary>Balls of vapour (w is their radius) over a flat bottom.</summary>
+    public static readonly ModelRecipe Cloud = new("sky/cloud", () =>
+    {
+        Vector4[] balls =
+        [
+            new(0, 0.25f, 0, 0.95f), new(-1.0f, -0.1f, 0.25f, 0.68f), new(1.05f, 0, 0.1f, 0.74f), new(0.45f, -0.2f, 0.6f, 0.6f), new(-1.75f, -0.3f, 0, 0.42f),
+            new(1.85f, -0.26f, 0, 0.46f), new(-0.4f, -0.25f, 0.65f, 0.5f),
+        ];
+        var vapour = Shape.Join(0.1f, [.. balls.Select(ball => Ball(At(ball.X, ball.Y, ball.Z), ball.W, White))]);
+        return new Model(new Part("Cloud", 0.1f, vapour.Within(0.25f, Block(At(0, 1.5f, 0), At(5, 2.05f, 5), 0.2f, White))) { Gloss = 0.05f, Glow = 0.3f }) { OcclusionReach = 0.8f };
+    });
 
     /// <summary>Stands on its ends; the middle between them is the origin.</summary>
     public static readonly ModelRecipe Rainbow = new("sky/rainbow", () =>
@@ -21,8 +27,4 @@ public static class Weather
         var half = Block(At(0, 4, 0), At(7, 4, 2), 0.05f, default);
         return new Model(new Part("Rainbow", [.. colours.Select((colour, i) => new Lump(Ring(default, 5 - i * 0.42f, 0.23f, Colour(colour)).Turn(x: 90).Within(0.1f, half), 0.13f))]) { Gloss = 0.3f }) { OcclusionReach = 0.5f };
     });
-
-    /// <summary>Balls of vapour (w is their radius) over a flat bottom.</summary>
-    private static ModelRecipe Puff(string name, params Vector4[] balls) => new($"sky/{name}", () => new Model(new Part("Cloud", 0.1f,
-        Shape.Join(0.1f, [.. balls.Select(ball => Ball(At(ball.X, ball.Y, ball.Z), ball.W, White))]).Within(0.25f, Block(At(0, 1.5f, 0), At(5, 2.05f, 5), 0.2f, White))) { Gloss = 0.05f, Glow = 0.3f }) { OcclusionReach = 0.8f });
 }
