@@ -34,15 +34,6 @@ public sealed class Roster<T> where T : class
         return true;
     }
 
-    public void Clear()
-    {
-        for (var i = 0; i < _items.Count; i++)
-            _items[i] = null;
-        Count = 0;
-        _hasHoles = true;
-        Tidy();
-    }
-
     public Walk GetEnumerator() => new(this);
 
     private void Tidy()

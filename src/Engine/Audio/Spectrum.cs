@@ -15,11 +15,11 @@ public sealed class Spectrum
     private readonly float[] _imaginary;
     private readonly float[] _bins;
 
-    /// <summary>So many bins, a power of two. A smooth one fades the samples in and out, so that tones don't spread over all bins.</summary>
-    public Spectrum(int bins, bool isSmooth = true)
+    /// <summary>So many bins, a power of two. The samples are faded in and out, so that tones don't spread over all bins.</summary>
+    public Spectrum(int bins)
     {
         _transform = new RealFft(2 * bins);
-        _window = [.. Enumerable.Range(0, 2 * bins).Select(i => isSmooth ? 0.54f - 0.46f * MathF.Cos(MathF.Tau * i / (2 * bins - 1)) : 1)];
+        _window = [.. Enumerable.Range(0, 2 * bins).Select(i => 0.54f - 0.46f * MathF.Cos(MathF.Tau * i / (2 * bins - 1)))];
         (_samples, _bins) = (new float[2 * bins], new float[bins]);
         (_real, _imaginary) = (new float[bins + 1], new float[bins + 1]);
         var sum = _window.Sum();

@@ -17,7 +17,6 @@ public sealed class Label : Graphic, IArranger
     public Font Font { get; set; } = Font.Heading;
     public Color? Outline { get; set; }
     public Align Align { get; set; } = Align.Center;
-    public float LineHeight { get; set; } = 1.15f;
 
     /// <summary>Breaks lines at the node's width.</summary>
     public bool Wraps { get; set; }
@@ -66,7 +65,7 @@ public sealed class Label : Graphic, IArranger
         if (string.IsNullOrWhiteSpace(Text))
             return null;
         var ink = Outline is null ? Color.White : Color.WithAlpha(1);
-        var look = new TextLook(Text, Font, Size, ink, Outline, Wraps ? Node.Size.X : float.PositiveInfinity, Align.Part().X, LineHeight);
+        var look = new TextLook(Text, Font, Size, ink, Outline, Wraps ? Node.Size.X : float.PositiveInfinity, Align.Part().X);
         if (_sprite is null || look != _look)
             (_look, _sprite) = (look, _paintings.Get(look, static it => it.Paint()));
         return _sprite;

@@ -66,12 +66,12 @@ public sealed class Container : IDisposable
         Bind(Binding.Made(typeof(T), make, isLazy: false), KnownAs(typeof(T)), id);
 
     /// <summary>The same, but made when somebody first asks for it.</summary>
-    public void Lazy<T>(string? id = null, params object[] arguments) where T : class =>
-        Bind(Binding.Made(typeof(T), c => c.Create(typeof(T), arguments), isLazy: true), KnownAs(typeof(T)), id);
+    public void Lazy<T>() where T : class =>
+        Bind(Binding.Made(typeof(T), c => c.Create(typeof(T)), isLazy: true), KnownAs(typeof(T)), id: null);
 
     /// <summary>An object that exists already, known by its own type and all its interfaces. The container calls its hooks.</summary>
-    public void Instance(object instance, string? id = null) =>
-        Bind(Binding.Existing(instance, hasHooks: true), KnownAs(instance.GetType()), id);
+    public void Instance(object instance) =>
+        Bind(Binding.Existing(instance, hasHooks: true), KnownAs(instance.GetType()), id: null);
 
     /// <summary>A value known by exactly the type T; with onlyFor, seen by that class alone, or by those that implement that interface.</summary>
     public void Value<T>(T value, string? id = null, Type? onlyFor = null) where T : notnull =>
@@ -112,9 +112,6 @@ public sealed class Container : IDisposable
         return ListOf(type, id);
     }
 
-    /// <summary>Everything bound for T here and in the parents, outermost first.</summary>
-    public IReadOnlyList<T> ResolveAll<T>(string? id = null) => (IReadOnlyList<T>)All(typeof(T), id);
-
     private static Binding? Pick(List<Binding> list, Type? consumer)
     {
         Binding? general = null;
@@ -131,6 +128,7 @@ public sealed class Container : IDisposable
     private IList? ListOf(Type type, string? id) =>
         type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IReadOnlyList<>) ? All(type.GetGenericArguments()[0], id) : null;
 
+    /// <summary>Everything bound for the type here and in the parents, outermost first.</summary>
     private IList All(Type type, string? id)
     {
         var found = Parent?.All(type, id) ?? (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(type))!;

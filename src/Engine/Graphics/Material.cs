@@ -47,11 +47,11 @@ public sealed class Material(Shader shader)
     public void Tile(Vector2 times, Vector2 offset = default) => Set("_Tiling", new Vector4(times, offset.X, offset.Y));
 
     /// <summary>Clay with a pattern on it.</summary>
-    public static Material Printed(Texture texture, Vector2 times, Vector2 offset = default)
+    public static Material Printed(Texture texture, Vector2 times)
     {
         var material = new Material(Shader.Print);
         material.Set("_MainTex", texture);
-        material.Tile(times, offset);
+        material.Tile(times);
         return material;
     }
 

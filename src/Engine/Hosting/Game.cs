@@ -113,7 +113,6 @@ public sealed class Game : IDisposable
             _fixedDebt -= Clock.FixedStep;
             Scenes.FixedUpdate();
             Container.FixedTick();
-            _scheduler.RunFixedStep();
         }
         Clock.StepPart = (float)(_fixedDebt / Clock.FixedStep);
     }

@@ -13,17 +13,17 @@ public class Collider(Form? form = null) : Component
     /// <summary>Rays ask for things by this name. Cameras have layers of their own, so a thing can be seen with its surroundings and be touched by itself.</summary>
     public string Layer { get; init; } = "";
 
-    public Hit? Cast(Ray ray, float reach = float.PositiveInfinity)
+    public Hit? Cast(Ray ray)
     {
         if (!IsRunning)
             return null;
         if (form is null)
         {
-            return Node.Get<MeshRenderer>()?.Mesh is { } mesh && MeshRay.Cast(ray, mesh, Node) is { } hit && hit.Distance <= reach
+            return Node.Get<MeshRenderer>()?.Mesh is { } mesh && MeshRay.Cast(ray, mesh, Node) is { } hit
                 ? new Hit(this, hit.Point, hit.Normal, hit.Distance)
                 : null;
         }
-        return Matrix4x4.Invert(Node.World, out var toLocal) && form.Cast(ray.Transform(toLocal)) is var (distance, normal) && distance <= reach
+        return Matrix4x4.Invert(Node.World, out var toLocal) && form.Cast(ray.Transform(toLocal)) is var (distance, normal)
             ? new Hit(this, ray.At(distance), Vector3.Normalize(Vector3.TransformNormal(normal, Matrix4x4.Transpose(toLocal))), distance)
             : null;
     }

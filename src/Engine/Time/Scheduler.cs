@@ -7,7 +7,6 @@ public sealed class Scheduler : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = new();
     private readonly Roster<PendingWait> _perFrame = new();
-    private readonly Roster<PendingWait> _fixedStep = new();
     private readonly Roster<PendingWait> _endOfFrame = new();
     private readonly Log _log;
 
@@ -35,11 +34,9 @@ public sealed class Scheduler : SynchronizationContext
     }
 
     internal void RunPerFrame() => Run(_perFrame);
-    internal void RunFixedStep() => Run(_fixedStep);
     internal void RunEndOfFrame() => Run(_endOfFrame);
 
     internal Task PerFrame(Func<bool> isDue, Lifetime owner) => Add(_perFrame, isDue, owner);
-    internal Task FixedStep(Lifetime owner) => Add(_fixedStep, null, owner);
     internal Task EndOfFrame(Lifetime owner) => Add(_endOfFrame, null, owner);
 
     private static Task Add(Roster<PendingWait> waits, Func<bool>? isDue, Lifetime owner)

@@ -16,10 +16,6 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
     /// <summary>After this frame has been drawn.</summary>
     public Task EndOfFrame() => scheduler.EndOfFrame(owner);
 
-    public Task FixedStep() => scheduler.FixedStep(owner);
-
-    public Task Delay(TimeSpan span) => Delay(span.TotalSeconds);
-
     public Task Delay(double seconds)
     {
         if (seconds <= 0)

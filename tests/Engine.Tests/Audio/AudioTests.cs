@@ -98,22 +98,20 @@ public class AudioTests
         host.Game.Container.Resolve<AudioMixer>()[AudioMixer.Effects] = -80;
         host.Do(() => source.Play());
         host.Run(0.5);
-        foreach (var spectrum in new[] { new Spectrum(bins), new Spectrum(bins, isSmooth: false) })
-        {
-            var heard = spectrum.Read(source).ToArray();
-            Assert.Equal(0.5f, heard[bin], 0.01f);
-            Assert.InRange(heard.Index().Where(tone => Math.Abs(tone.Index - bin) > 2).Max(tone => tone.Item), 0, 0.01f);
+        var spectrum = new Spectrum(bins);
+        var heard = spectrum.Read(source).ToArray();
+        Assert.Equal(0.5f, heard[bin], 0.01f);
+        Assert.InRange(heard.Index().Where(tone => Math.Abs(tone.Index - bin) > 2).Max(tone => tone.Item), 0, 0.01f);
 
-            // a collection on another thread's account moves the count now and then
-            Assert.Contains(Enumerable.Range(0, 5), _ =>
-            {
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                spectrum.Read(source);
-                return before == GC.GetAllocatedBytesForCurrentThread();
-            });
-        }
+        // a collection on another thread's account moves the count now and then
+        Assert.Contains(Enumerable.Range(0, 5), _ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            spectrum.Read(source);
+            return before == GC.GetAllocatedBytesForCurrentThread();
+        });
         host.Do(source.Stop);
-        Assert.Equal(0, Loudest(new Spectrum(bins).Read(source)));
+        Assert.Equal(0, Loudest(spectrum.Read(source)));
     }
 
     [Fact]

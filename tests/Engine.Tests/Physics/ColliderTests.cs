@@ -30,7 +30,6 @@ public class ColliderTests
         Assert.All(hits[..count].Zip([2.005f, 6, 8.025f, 11]), pair => Assert.Equal(pair.Second, pair.First.Distance, 0.01f));
         Assert.True(Vector3.Distance(hits[3].Normal, -Vector3.UnitZ) < 0.01f);
         Assert.Equal(["capsule", "picture"], hits[..scene.World.HitAll(ray, "Eggs", hits.AsSpan(0, 2))].Select(hit => hit.Collider.Node.Name));
-        Assert.Equal(1, scene.World.HitAll(ray, "Eggs", hits, reach: 3));
 
         // hidden things are not there, and moved ones are where they are seen
         capsule.IsActive = false;

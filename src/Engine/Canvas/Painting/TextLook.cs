@@ -3,8 +3,10 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A text exactly as it is painted. Lines break at the width, at words where possible.</summary>
-internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Side, float LineHeight)
+internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Side)
 {
+    private const float LineHeight = 1.15f;
+
     public Sprite Paint()
     {
         using var font = Fonts.Of(Font, Size);

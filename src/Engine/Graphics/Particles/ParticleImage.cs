@@ -21,7 +21,7 @@ public sealed class ParticleImage : Graphic
         foreach (ref readonly var particle in swarm.Particles)
         {
             var size = swarm.SizeOf(particle);
-            brush.Picture(new Vector2(particle.Position.X, particle.Position.Y), new Vector2(size.X, size.Y * aspect), particle.Angles.Z, Texture, swarm.ColorOf(particle));
+            brush.Picture(new Vector2(particle.Position.X, particle.Position.Y), new Vector2(size.X, size.Y * aspect), particle.Angles.Z, Texture, particle.Color);
         }
     }
 

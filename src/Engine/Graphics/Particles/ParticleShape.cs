@@ -58,8 +58,7 @@ internal sealed class ParticleShape
         var angles = particle.Angles * (MathF.PI / 180);
         var turn = Matrix4x4.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
         var pose = Matrix4x4.CreateScale(system.SizeOf(particle)) * (_isSprite ? turn * facing : turn);
-        var color = system.ColorOf(particle);
-        var tint = new Vector4(color.R, color.G, color.B, color.A);
+        var tint = new Vector4(particle.Color.R, particle.Color.G, particle.Color.B, particle.Color.A);
         for (var i = 0; i < _one.Positions.Length; i++)
         {
             Mesh.Positions[first + i] = Vector3.Transform(_one.Positions[i], pose) + particle.Position;

@@ -50,9 +50,8 @@ public sealed class ParticleSystem : Component
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Factors over a particle's life from 0 to 1.</summary>
+    /// <summary>A factor over a particle's life from 0 to 1.</summary>
     public Func<float, float>? SizeOverLife { get; init; }
-    public Func<float, Color>? ColorOverLife { get; init; }
 
     /// <summary>Whether what has started goes along when the node moves, or stays behind as a trail.</summary>
     public bool IsAttached { get; init; }
@@ -179,12 +178,6 @@ public sealed class ParticleSystem : Component
                 Spin = spin,
             };
         }
-    }
-
-    internal Color ColorOf(in Particle particle)
-    {
-        var (color, fade) = (particle.Color, ColorOverLife?.Invoke(particle.Part) ?? Color.White);
-        return new(color.R * fade.R, color.G * fade.G, color.B * fade.B, color.A * fade.A);
     }
 
     internal Vector3 SizeOf(in Particle particle) => particle.Size * (SizeOverLife?.Invoke(particle.Part) ?? 1);

@@ -28,11 +28,8 @@ public sealed class Friend(Character character) : Component
     /// <summary>How many beats the music has had. Without it the friend hums to itself.</summary>
     public Func<float>? Music { get; set; }
 
-    /// <summary>How much faster than usual everything goes but dances.</summary>
-    public float Pace { get; set; } = 1;
-
     /// <summary>Seconds that the movement it is in takes from beginning to end.</summary>
-    public float Length => (Animator.Actions.Current ?? Feelings.Idle).Length / (character.Tempo * Pace);
+    public float Length => (Animator.Actions.Current ?? Feelings.Idle).Length / character.Tempo;
 
     protected override void OnWake()
     {
@@ -45,12 +42,9 @@ public sealed class Friend(Character character) : Component
             Transitions = FriendTriggers.Transitions,
         };
         _puppet = Node.Add(FriendRig.Hang(_content.Load<Model>($"models/cast/{character.Name}"), animator));
+        _puppet.Pace = character.Tempo;
         Node.Add(new MomentEffects<Joint>(_puppet, height: 2.4f));
     }
 
-    protected override void OnUpdate()
-    {
-        _hummed += Clock.Delta * Scene.TimeScale.Effective * HummedTempo;
-        _puppet.Pace = character.Tempo * Pace;
-    }
+    protected override void OnUpdate() => _hummed += Clock.Delta * Scene.TimeScale.Effective * HummedTempo;
 }
