@@ -58,26 +58,23 @@ public sealed class Container : IDisposable
 
     // Binding
 
-    /// <summary>One object, made when the container starts, known by its own type and all its interfaces.</summary>
-    public void Single<T>(string? id = null, params object[] arguments) where T : class =>
-        Bind(Binding.Made(typeof(T), c => c.Create(typeof(T), arguments), isLazy: false), KnownAs(typeof(T)), id);
+    /// <summary>One object, made when the container starts, known by its own type and all its interfaces. Arguments are for it alone.</summary>
+    public void Single<T>(params object[] arguments) where T : class =>
+        Bind(Binding.Made(typeof(T), c => c.Create(typeof(T), arguments), isLazy: false), KnownAs(typeof(T)));
 
-    public void Single<T>(Func<Container, T> make, string? id = null) where T : class =>
-        Bind(Binding.Made(typeof(T), make, isLazy: false), KnownAs(typeof(T)), id);
+    public void Single<T>(Func<Container, T> make) where T : class => Bind(Binding.Made(typeof(T), make, isLazy: false), KnownAs(typeof(T)));
 
     /// <summary>The same, but made when somebody first asks for it.</summary>
     public void Lazy<T>() where T : class =>
-        Bind(Binding.Made(typeof(T), c => c.Create(typeof(T)), isLazy: true), KnownAs(typeof(T)), id: null);
+        Bind(Binding.Made(typeof(T), c => c.Create(typeof(T)), isLazy: true), KnownAs(typeof(T)));
 
     /// <summary>An object that exists already, known by its own type and all its interfaces. The container calls its hooks.</summary>
-    public void Instance(object instance) =>
-        Bind(Binding.Existing(instance, hasHooks: true), KnownAs(instance.GetType()), id: null);
+    public void Instance(object instance) => Bind(Binding.Existing(instance, hasHooks: true), KnownAs(instance.GetType()));
 
-    /// <summary>A value known by exactly the type T; with onlyFor, seen by that class alone, or by those that implement that interface.</summary>
-    public void Value<T>(T value, string? id = null, Type? onlyFor = null) where T : notnull =>
-        Bind(Binding.Existing(value, hasHooks: false, onlyFor), [typeof(T)], id);
+    /// <summary>A value known by exactly the type T.</summary>
+    public void Value<T>(T value, string? id = null) where T : notnull => Bind(Binding.Existing(value, hasHooks: false), [typeof(T)], id);
 
-    private void Bind(Binding binding, IEnumerable<Type> types, string? id)
+    private void Bind(Binding binding, IEnumerable<Type> types, string? id = null)
     {
         _order.Add(binding);
         foreach (var type in types)
@@ -97,32 +94,19 @@ public sealed class Container : IDisposable
     public T Resolve<T>(string? id = null) => (T)Resolve(typeof(T), id);
 
     public object Resolve(Type type, string? id = null, Type? consumer = null) =>
-        TryResolve(type, id, consumer) ?? throw new InvalidOperationException(
+        TryResolve(type, id) ?? throw new InvalidOperationException(
             $"Nothing is bound for {type.Name}{(id is null ? "" : $" \"{id}\"")}{(consumer is null ? "" : $", which {consumer.Name} needs")}");
 
     public T? TryResolve<T>(string? id = null) where T : class => (T?)TryResolve(typeof(T), id);
 
-    public object? TryResolve(Type type, string? id = null, Type? consumer = null)
+    public object? TryResolve(Type type, string? id = null)
     {
         for (var container = this; container is not null; container = container.Parent)
         {
-            if (container._bindings.TryGetValue((type, id), out var list) && Pick(list, consumer) is { } binding)
-                return container.InstanceOf(binding);
+            if (container._bindings.TryGetValue((type, id), out var list))
+                return container.InstanceOf(list[^1]);
         }
         return ListOf(type, id);
-    }
-
-    private static Binding? Pick(List<Binding> list, Type? consumer)
-    {
-        Binding? general = null;
-        for (var i = list.Count - 1; i >= 0; i--)
-        {
-            if (list[i].OnlyFor is not { } one)
-                general ??= list[i];
-            else if (one.IsAssignableFrom(consumer))
-                return list[i];
-        }
-        return general;
     }
 
     private IList? ListOf(Type type, string? id) =>
@@ -283,7 +267,6 @@ public sealed class Container : IDisposable
         public required Type Type { get; init; }
         public Func<Container, object>? Make { get; private init; }
         public object? Instance { get; set; }
-        public Type? OnlyFor { get; private init; }
         public bool IsLazy { get; private init; }
         public bool HasHooks { get; private init; }
         public bool IsBeingMade { get; set; }
@@ -292,7 +275,6 @@ public sealed class Container : IDisposable
         public static Binding Made(Type type, Func<Container, object> make, bool isLazy) =>
             new() { Type = type, Make = make, IsLazy = isLazy, HasHooks = true };
 
-        public static Binding Existing(object instance, bool hasHooks, Type? onlyFor = null) =>
-            new() { Type = instance.GetType(), Instance = instance, HasHooks = hasHooks, OnlyFor = onlyFor };
+        public static Binding Existing(object instance, bool hasHooks) => new() { Type = instance.GetType(), Instance = instance, HasHooks = hasHooks };
     }
 }

@@ -102,6 +102,6 @@ internal sealed class Recipe
         }
 
         public object? From(Container container, Type consumer) =>
-            IsOptional ? container.TryResolve(Type, Id, consumer) ?? Default : container.Resolve(Type, Id, consumer);
+            IsOptional ? container.TryResolve(Type, Id) ?? Default : container.Resolve(Type, Id, consumer);
     }
 }

@@ -4,8 +4,7 @@ public class ContainerTests
 {
     private interface IShelf;
     private sealed class Shelf : IShelf;
-    private interface IFurniture;
-    private sealed class Cupboard(IShelf shelf, [Inject("height")] int height, string label = "none") : IFurniture
+    private sealed class Cupboard(IShelf shelf, [Inject("height")] int height, string label = "none")
     {
         public IShelf Shelf => shelf;
         public int Height => height;
@@ -43,20 +42,6 @@ public class ContainerTests
         Assert.Equal((7, "tall"), (child.Create<Cupboard>("tall").Height, child.Create<Cupboard>("tall").Label));
     }
 
-    [Theory]
-    [InlineData(typeof(Cupboard))]
-    [InlineData(typeof(IFurniture))]
-    public void A_value_for_one_consumer_is_seen_by_it_alone(Type consumer)
-    {
-        var container = New();
-        container.Single<Shelf>();
-        container.Value(1, "height");
-        container.Value(2, "height", onlyFor: consumer);
-
-        Assert.Equal(2, container.Create<Cupboard>().Height);
-        Assert.Equal(1, container.Resolve<int>("height"));
-    }
-
     [Fact]
     public void A_circle_is_named_instead_of_overflowing_the_stack()
     {
@@ -79,8 +64,8 @@ public class ContainerTests
     {
         var diary = new List<string>();
         var container = New().CreateChild();
-        container.Single(_ => new Worker("a", diary), "a");
-        container.Single(_ => new Worker("b", diary), "b");
+        container.Single(_ => new Worker("a", diary));
+        container.Single(_ => new Worker("b", diary));
         container.Start();
         container.Dispose();
         container.Dispose();

@@ -69,7 +69,7 @@ public sealed class PhaseTests
 
     private sealed class RecordedScene(List<string> phases) : MiniGameScene("snakeScoreParameters", "snakeImpact")
     {
-        protected override void BuildGame(Scene scene) => scene.Container.Single<Recorder>(id: null, phases);
+        protected override void BuildGame(Scene scene) => scene.Container.Single<Recorder>(phases);
     }
 
     /// <summary>Takes a while for each phase.</summary>

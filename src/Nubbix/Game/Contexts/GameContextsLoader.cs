@@ -49,9 +49,5 @@ public sealed class GameContextsLoader(GameContextsConfig config, IScenesService
 
 public static class GameContextsLoaderInstaller
 {
-    public static void Install(Container container, GameContextsConfig config)
-    {
-        container.Value(config, onlyFor: typeof(GameContextsLoader));
-        container.Single<GameContextsLoader>();
-    }
+    public static void Install(Container container, GameContextsConfig config) => container.Single<GameContextsLoader>(config);
 }

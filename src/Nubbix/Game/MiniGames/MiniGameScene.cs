@@ -12,10 +12,10 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
     public sealed override void Build(Scene scene)
     {
         var container = scene.Container;
-        container.Single<MiniGameProgressManager>(id: null, scoreKey);
+        container.Single<MiniGameProgressManager>(scoreKey);
         // a play that follows another brings these along
         if (container.TryResolve<MiniGameImpactAccumulator>() is null)
-            container.Single<MiniGameImpactAccumulator>(id: null, container.Resolve<IRemoteConfigService>().GetValue(impactKey).Parse<MiniGamePropertiesImpact>() ?? MiniGamePropertiesImpact.None);
+            container.Single<MiniGameImpactAccumulator>(container.Resolve<IRemoteConfigService>().GetValue(impactKey).Parse<MiniGamePropertiesImpact>() ?? MiniGamePropertiesImpact.None);
         if (container.TryResolve<MiniGameExperienceAccumulator>() is null)
             container.Single<MiniGameExperienceAccumulator>();
         container.Single<MiniGameManager>();

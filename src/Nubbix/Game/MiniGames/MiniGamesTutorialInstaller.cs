@@ -20,6 +20,6 @@ public static class MiniGamesTutorialInstaller
     {
         var count = (int)container.Resolve<IRemoteConfigService>().GetValue(countKey).LongValue;
         if (count > 0 && !container.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening))
-            container.Single<T>(id: null, count);
+            container.Single<T>(count);
     }
 }

@@ -92,7 +92,6 @@ public static class NewAnimationsInstaller
 {
     public static void Install(Container container, StaticStateConfig[] statesConfigs)
     {
-        container.Value(statesConfigs, onlyFor: typeof(NewAnimationsManager));
-        container.Single<NewAnimationsManager>();
+        container.Single<NewAnimationsManager>([statesConfigs]);
     }
 }

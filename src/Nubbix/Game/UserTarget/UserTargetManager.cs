@@ -34,5 +34,5 @@ public sealed class UserTargetManager(Node targetTransform, float targetSpeed, C
 public static class UserTargetInstaller
 {
     public static void Install(Container container, Node targetTransform, float targetSpeed) =>
-        container.Single<UserTargetManager>(arguments: [targetTransform, targetSpeed]);
+        container.Single<UserTargetManager>(targetTransform, targetSpeed);
 }

@@ -24,8 +24,7 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
         var button = screen._customizationButton;
         (button.Anchor, button.SizeDelta, button.AnchoredPosition) = (Vector2.One, new Vector2(270, 70), new Vector2(-180, -48));
         var node = screen.Build("Looks", screen._chests.Template(title, screen._table, button));
-        scope.Value(button, onlyFor: typeof(CustomizationChestTutorialManager));
-        scope.AddLesson<CustomizationChestTutorialManager>(TutorialStep.CustomizationChestScreen, node);
+        scope.AddLesson<CustomizationChestTutorialManager>(TutorialStep.CustomizationChestScreen, node, arguments: [button]);
         return node;
     }
 

@@ -31,8 +31,7 @@ public sealed class FridgeScreen : FadingStackScreen
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = row.AnchoredPosition - new Vector2(0, 92), SizeDelta = new Vector2(640, 22) });
         var node = new RectNode("Fridge", [new FridgeScreen { Containers = rows }, new CanvasGroup(), back, inside, .. planks, title, .. rows]);
         node.Stretch();
-        scope.Value(rows[0], onlyFor: typeof(SubstanceChoosingTutorialManager));
-        scope.AddLesson<SubstanceChoosingTutorialManager>(TutorialStep.SubstanceChoosing, node);
+        scope.AddLesson<SubstanceChoosingTutorialManager>(TutorialStep.SubstanceChoosing, node, arguments: [rows[0]]);
         return node;
     }
 

@@ -63,8 +63,7 @@ public sealed class MeltingScreen : FadingStackScreen
         var screen = new MeltingScreen { SceneView = view, Pad = pad, Work = work, Praise = end, DoneButton = done.Get<Button>()!, Progress = fill, Food = food };
         var node = new RectNode("Melting", screen, new CanvasGroup(), scene, work, end);
         node.Stretch();
-        scope.Value(screen, onlyFor: typeof(MeltingTutorialManager));
-        scope.AddLesson<MeltingTutorialManager>(TutorialStep.Melting, node);
+        scope.AddLesson<MeltingTutorialManager>(TutorialStep.Melting, node, arguments: [screen]);
         return node;
     }
 

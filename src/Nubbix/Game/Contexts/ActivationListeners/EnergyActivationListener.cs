@@ -21,9 +21,5 @@ public sealed class EnergyActivationListener(EnergyScreen screen, ContextControl
 
 public static class EnergyActivationListenerInstaller
 {
-    public static void Install(Container container, EnergyScreen screen)
-    {
-        container.Value(screen, onlyFor: typeof(EnergyActivationListener));
-        container.Single<EnergyActivationListener>();
-    }
+    public static void Install(Container container, EnergyScreen screen) => container.Single<EnergyActivationListener>(screen);
 }

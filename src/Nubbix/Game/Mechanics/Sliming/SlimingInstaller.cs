@@ -18,6 +18,6 @@ public sealed record SlimingInstaller
         var updater = new SlimableMeshUpdater(mesh.Data, -mesh.Node.Forward, Force, ForceRadius, ForceApplyingElasticity, SpringForce, DampingRate);
         mesh.AddMeshUpdater(updater);
         container.Lifetime.Token.Register(() => mesh.RemoveMeshUpdater(updater));
-        container.Single<SlimingController>(arguments: [updater]);
+        container.Single<SlimingController>(updater);
     }
 }

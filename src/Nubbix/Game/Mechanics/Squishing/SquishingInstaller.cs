@@ -15,7 +15,7 @@ public sealed record SquishingInstaller
         mesh.AddMeshUpdater(updater);
         container.Lifetime.Token.Register(() => mesh.RemoveMeshUpdater(updater));
 
-        container.Single<VerticesPinnerRotatable>(arguments: [Rotation, mesh, updater]);
+        container.Single<VerticesPinnerRotatable>(Rotation, mesh, updater);
         container.Single<SquishingController>();
     }
 }

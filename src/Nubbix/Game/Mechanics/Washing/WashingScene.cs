@@ -46,8 +46,7 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         // who presses the cloud wants the cloud, also with a soap in his hand
         container.Single<ShoweringInputProcessor>();
         container.Single<SoapingInputProcessor>();
-        container.Value<IReadOnlyList<ParticleSystem>>(splashes, onlyFor: typeof(BubblesPopInputProcessor));
-        container.Single<BubblesPopInputProcessor>();
+        container.Single<BubblesPopInputProcessor>([splashes]);
         container.Single<ShoweringPropertiesImpactManager>();
         container.Single<WashingSquishManager>();
         container.Single<XPPause>();
@@ -57,8 +56,7 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/washing")));
         var soaps = WashingUI.Template();
         scene.Root.Add(new RectNode("Shelf", new Canvas { Order = CanvasOrder }, soaps));
-        container.Value(soaps.Get<WashingUI>()!, onlyFor: typeof(WashingTutorialManager));
-        container.AddLesson<WashingTutorialManager>(TutorialStep.Washing, scene.Root, patience: 1);
+        container.AddLesson<WashingTutorialManager>(TutorialStep.Washing, scene.Root, patience: 1, arguments: [soaps.Get<WashingUI>()!]);
 
         Node Put(Node node)
         {

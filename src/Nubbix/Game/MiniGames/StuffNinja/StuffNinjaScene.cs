@@ -30,7 +30,7 @@ public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters
         container.Single(inner => new StuffItemsPool(inner.Create<StuffItemCreator>(scene.Root)));
         container.Single<SpawningManager>();
         container.Single<ThrowStageStepExecutor>();
-        container.Single<StagesManager>(id: null, StuffNinjaStages.All());
+        container.Single<StagesManager>(StuffNinjaStages.All());
         container.Single<UserPointerManager>();
         container.Single<SlicingManager>();
         container.Single<CommonItemSlicer>();

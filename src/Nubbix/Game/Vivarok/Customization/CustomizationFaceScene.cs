@@ -25,7 +25,7 @@ public sealed class CustomizationFaceScene : SceneTemplate
         var gaze = scene.Root.Add(new Node("Gaze target") { Position = new Vector3(0, 3.4f, 20) });
         var pet = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = gaze };
         scene.Root.Add(new Node("Vivarok", pet, new CustomizationSetup(), new FittingJoy(gaze)));
-        scene.Container.Single<PreviewCustomizationManager>(id: null, pet);
+        scene.Container.Single<PreviewCustomizationManager>(pet);
 
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/wardrobe")));
         scene.Root.Add(new Node("Light", new Light { Reach = 7 }) { Position = new Vector3(0, 3, 0), Rotation = Light.FromAboveFront });

@@ -35,6 +35,6 @@ public static class CustomizationManagerInstaller
     public static void Install(Container container, VivarokView pet)
     {
         container.Lazy<MainCustomizationProfileProvider>();
-        container.Single<CustomizationManager>(id: null, pet);
+        container.Single<CustomizationManager>(pet);
     }
 }

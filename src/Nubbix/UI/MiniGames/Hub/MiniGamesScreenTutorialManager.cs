@@ -49,7 +49,7 @@ public static class MiniGamesScreenTutorialInstaller
         var tutorial = container.Resolve<ITutorialService>();
         if (tutorial.IsStepCompleted(TutorialStep.MiniGameOpening))
             tutorial.SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
-        container.Value(screen, ContainerId, onlyFor: typeof(MiniGamesScreenTutorialManager));
+        container.Value(screen, ContainerId);
         container.AddLesson<MiniGamesScreenTutorialManager>(TutorialStep.MiniGameOpening, screen);
     }
 }

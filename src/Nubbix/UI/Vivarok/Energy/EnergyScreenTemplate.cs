@@ -37,8 +37,7 @@ public static class EnergyScreenTemplate
 
         var node = new RectNode("Energy", screen, new CanvasGroup(), Covering("Backdrop", backdrop), decorations, light, pointer, skip, dream, Rewind(rewind));
         node.Stretch();
-        container.Value(screen, onlyFor: typeof(EnergyTutorialManager));
-        container.AddLesson<EnergyTutorialManager>(TutorialStep.TimeSkip, node);
+        container.AddLesson<EnergyTutorialManager>(TutorialStep.TimeSkip, node, arguments: [screen]);
         return node;
     }
 

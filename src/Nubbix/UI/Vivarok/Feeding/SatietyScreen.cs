@@ -43,11 +43,8 @@ public sealed class SatietyScreen : CareScreen
         var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty };
         var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, grill);
         node.Stretch();
-        scope.Value(screen, onlyFor: typeof(FeedingTutorialManager));
-        scope.Value(grill, onlyFor: typeof(FeedingTutorialManager));
-        scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, patience: 2);
-        scope.Value(grill, onlyFor: typeof(FridgeOpeningTutorialManager));
-        scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node);
+        scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, patience: 2, arguments: [screen, grill]);
+        scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
         return node;
     }
 

@@ -38,10 +38,8 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         };
         var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet);
         node.Stretch();
-        scope.Value(cleaning, onlyFor: typeof(CleaningOpeningTutorialManager));
-        scope.AddLesson<CleaningOpeningTutorialManager>(TutorialStep.Cleaning, node);
-        scope.Value(washing, onlyFor: typeof(WashingOpeningTutorialManager));
-        scope.AddLesson<WashingOpeningTutorialManager>(TutorialStep.Washing, node);
+        scope.AddLesson<CleaningOpeningTutorialManager>(TutorialStep.Cleaning, node, arguments: [cleaning]);
+        scope.AddLesson<WashingOpeningTutorialManager>(TutorialStep.Washing, node, arguments: [washing]);
         return node;
     }
 

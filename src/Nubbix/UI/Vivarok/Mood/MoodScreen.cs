@@ -29,8 +29,7 @@ public sealed class MoodScreen : FadingStackScreen
         (settings.Anchor, settings.AnchoredPosition) = (Vector2.One, new Vector2(-58, -74));
         var node = new RectNode("Mood", new MoodScreen { BottomPanel = panel, SquishingButton = squishing }, new CanvasGroup(), panel, squishing, settings);
         node.Stretch();
-        scope.Value(garden, onlyFor: typeof(GardenOpenTutorialManager));
-        scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node);
+        scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, arguments: [garden]);
         return node;
     }
 

@@ -3,5 +3,5 @@ namespace Nubbix.Game.Mechanics.Squishing.Sound;
 public static class SquishingSoundInstaller
 {
     public static void Install(Container container, Node sounds, SquishingSoundConfig config) =>
-        container.Single<SquishingSoundPlayer>(arguments: [config, sounds]);
+        container.Single<SquishingSoundPlayer>(config, sounds);
 }

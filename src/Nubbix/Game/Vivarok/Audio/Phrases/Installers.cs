@@ -7,19 +7,12 @@ public static class BasePhrasesPullByProcInstaller
 {
     public static void Install<T>(Container container, float procChance, IReadOnlyList<AudioSource> sources) where T : PhrasesManagerWithPull
     {
-        if (!container.Resolve<IRemoteConfigService>().GetValue("phrasesEnabled").BoolValue)
-            return;
-        container.Value(procChance, onlyFor: typeof(T));
-        container.Value(sources, onlyFor: typeof(T));
-        container.Single<T>();
+        if (container.Resolve<IRemoteConfigService>().GetValue("phrasesEnabled").BoolValue)
+            container.Single<T>(procChance, sources);
     }
 }
 
 public static class FeedingPhrasesManagerInstaller
 {
-    public static void Install(Container container, AudioSource audioSource)
-    {
-        container.Value(audioSource, onlyFor: typeof(FeedingPhrasesManager));
-        container.Single<FeedingPhrasesManager>();
-    }
+    public static void Install(Container container, AudioSource audioSource) => container.Single<FeedingPhrasesManager>(audioSource);
 }

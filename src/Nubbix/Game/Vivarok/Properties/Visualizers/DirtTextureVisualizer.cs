@@ -71,9 +71,5 @@ public sealed class DirtTextureVisualizer(
 
 public static class DirtTextureVisualizerInstaller
 {
-    public static void Install(Container container, IReadOnlyList<DirtMaskVariant> maskVariants)
-    {
-        container.Value(maskVariants, onlyFor: typeof(DirtTextureVisualizer));
-        container.Single<DirtTextureVisualizer>();
-    }
+    public static void Install(Container container, IReadOnlyList<DirtMaskVariant> maskVariants) => container.Single<DirtTextureVisualizer>(maskVariants);
 }

@@ -42,9 +42,8 @@ public static class DirtVisualizerInstaller
 {
     public static void Install(Container container, IReadOnlyList<Func<Node>> templates)
     {
-        container.Value(templates, onlyFor: typeof(DirtSpawner));
         container.Single<DirtSpotPicker>();
-        container.Single<DirtSpawner>();
+        container.Single<DirtSpawner>(templates);
         container.Single<DirtVisualizer>();
     }
 }

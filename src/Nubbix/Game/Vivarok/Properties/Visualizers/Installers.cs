@@ -17,9 +17,5 @@ public static class EnergyVisualizerInstaller
 
 public static class FliesVisualizerInstaller
 {
-    public static void Install(Container container, Func<Node> flyTemplate)
-    {
-        container.Value(flyTemplate, onlyFor: typeof(FliesVisualizer));
-        container.Single<FliesVisualizer>();
-    }
+    public static void Install(Container container, Func<Node> flyTemplate) => container.Single<FliesVisualizer>(flyTemplate);
 }
