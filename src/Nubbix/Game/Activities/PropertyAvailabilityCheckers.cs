@@ -9,7 +9,7 @@ public readonly record struct PropertyMinMax(float Min, float Max, PropertyType 
 /// <summary>Care for the pet is due while its needs lie in certain ranges.</summary>
 public abstract class BasePropertyAvailabilityChecker(IRemoteConfigService remoteConfig, IPropertiesService properties, string activationConfig) : IGameActivityAvailabilityChecker
 {
-    private readonly List<PropertyMinMax> _activationSettings = remoteConfig.GetValue(activationConfig).Parse<List<PropertyMinMax>>() ?? [];
+    private readonly List<PropertyMinMax> _activationSettings = remoteConfig.GetValue(activationConfig).ParseList<PropertyMinMax>();
 
     public abstract GameActivityType ActivityType { get; }
 

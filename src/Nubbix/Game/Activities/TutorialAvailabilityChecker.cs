@@ -8,7 +8,7 @@ namespace Nubbix.Game.Activities;
 /// <summary>Points at the first lesson that the player hasn't had. What isn't open to him yet is left out for now.</summary>
 public sealed class TutorialAvailabilityChecker(IRemoteConfigService remoteConfig, ITutorialService tutorial, IExperienceService experience) : IGameActivityAvailabilityChecker
 {
-    private readonly List<TutorialStep> _stepsOrder = remoteConfig.GetValue("tutorialStepsOrder").Parse<List<TutorialStep>>() ?? [];
+    private readonly List<TutorialStep> _stepsOrder = remoteConfig.GetValue("tutorialStepsOrder").ParseList<TutorialStep>();
 
     public GameActivityType ActivityType { get; private set; }
 

@@ -16,7 +16,7 @@ public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(M
     /// <summary>The gifts of the highest tier reached, or else those of the stage before, and the experience.</summary>
     public LevelRewards Choose(int score, int experience)
     {
-        var tiers = remoteConfig.GetValue("miniGamesRewards").Parse<List<MiniGameRewardConfigsByScore>>() ?? [];
+        var tiers = remoteConfig.GetValue("miniGamesRewards").ParseList<MiniGameRewardConfigsByScore>();
         if (tiers.FindLast(tier => tier.MinScore <= score && tier.MinScore != _lastAchievedScore) is { } reached)
         {
             _lastAchievedScore = reached.MinScore;

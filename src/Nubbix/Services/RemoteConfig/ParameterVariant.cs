@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// <summary>One value as the reader needs it. Nothing reads as false, 0, the empty text or no record.</summary>
+/// <summary>One value as the reader needs it. Nothing reads as false, 0, the empty text, no record or an empty list.</summary>
 public sealed record ParameterVariant(string? Value)
 {
     /// <summary>Beyond every number that tunes the game, and far from where sums and dates break.</summary>
@@ -35,6 +35,8 @@ public sealed record ParameterVariant(string? Value)
         var value = Read<T>(text);
         return value is null || isUsable?.Invoke(value) != false ? value : throw new InvalidDataException($"The game can't use {text}");
     });
+
+    public List<T> ParseList<T>() => Parse<List<T>>() ?? [];
 
     public static T? Read<T>(string json)
     {

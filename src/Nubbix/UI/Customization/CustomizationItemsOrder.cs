@@ -11,7 +11,7 @@ public sealed class CustomizationItemsOrder(ICustomizationService customization,
 {
     public IEnumerable<BaseCustomizationItemConfig> Sort(IEnumerable<BaseCustomizationItemConfig> items)
     {
-        var order = remoteConfig.GetValue("orderCustomizationsByAccessOverride").Parse<List<CustomizationOrderType>>() ?? [];
+        var order = remoteConfig.GetValue("orderCustomizationsByAccessOverride").ParseList<CustomizationOrderType>();
         return items.OrderBy(item => order.IndexOf(GroupOf(item))).ThenBy(item => texts.Get(item.FullNameLocalizationKey), StringComparer.Ordinal);
     }
 

@@ -36,7 +36,7 @@ public sealed class FallAsleep(
 
     private void AddSleep()
     {
-        foreach (var (type, impact) in remoteConfig.GetValue("sleepBySecondImpact").Parse<List<PropertyModificationData>>() ?? [])
+        foreach (var (type, impact) in remoteConfig.GetValue("sleepBySecondImpact").ParseList<PropertyModificationData>())
         {
             if (ContinuousModifiers.Create(type, impact / 100, ModifiersTags.Sleeping, ModifiersTags.DestroyOnRestart) is { } modifier)
                 properties.AddPropertyModifier(modifier);
@@ -45,5 +45,6 @@ public sealed class FallAsleep(
 
     /// <summary>Nothing keeps it awake as long as the player learns to put it to bed.</summary>
     private List<PropertyRestriction> Restrictions() =>
-        tutorial.IsStepCompleted(TutorialStep.Sleeping) && tutorial.IsStepCompleted(TutorialStep.TimeSkip) ? remoteConfig.GetValue("sleepingRestrictions").Parse<List<PropertyRestriction>>() ?? [] : [];
+        tutorial.IsStepCompleted(TutorialStep.Sleeping) && tutorial.IsStepCompleted(TutorialStep.TimeSkip)
+            ? remoteConfig.GetValue("sleepingRestrictions").ParseList<PropertyRestriction>() : [];
 }

@@ -13,7 +13,7 @@ public sealed class ReceiveAdsFoodBox(IFoodService foods, IAdsMonetizationServic
         analytics.TrackEvent("food_pack_rewarded", "started");
         if (!await ads.Earn("foodBox"))
             return;
-        foreach (var record in remoteConfig.GetValue("adsBoxFoods").Parse<List<FoodRecord>>() ?? [])
+        foreach (var record in remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>())
             foods.AddFood(record.Type, record.Count);
         analytics.TrackEvent("food_pack_rewarded", "completed");
     }

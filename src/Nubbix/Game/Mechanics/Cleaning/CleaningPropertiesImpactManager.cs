@@ -14,7 +14,7 @@ public sealed class CleaningPropertiesImpactManager(
     /// <summary>Listens to the very end, for a spot may come off while the player leaves.</summary>
     public void Initialize()
     {
-        _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").Parse<List<PropertyModificationData>>() ?? []);
+        _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").ParseList<PropertyModificationData>());
         cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
     }
 

@@ -9,7 +9,7 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
     /// <summary>Hours. More than anybody waits, and far from where dates end.</summary>
     private const double Longest = 100_000;
 
-    private readonly IReadOnlyList<GardenPotReward> _kinds = remoteConfig.GetValue("gardenPotConfigs").Parse<List<GardenPotReward>>() ?? [];
+    private readonly IReadOnlyList<GardenPotReward> _kinds = remoteConfig.GetValue("gardenPotConfigs").ParseList<GardenPotReward>();
     private readonly TimeSpan _growTime = Hours(remoteConfig.GetValue("plantGrowTimeNew").DoubleValue / 60);
 
     /// <summary>So long after the last care a plant dies, ripe as it is.</summary>

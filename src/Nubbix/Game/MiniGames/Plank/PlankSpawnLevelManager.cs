@@ -11,7 +11,7 @@ public sealed class PlankSpawnLevelManager(PlankProgressManager progress, IRemot
 {
     private const int UsualDistance = 10;
 
-    private readonly List<PlankLevelDistance> _levelDistance = remoteConfig.GetValue("_plankLevelDistances").Parse<List<PlankLevelDistance>>() ?? [];
+    private readonly List<PlankLevelDistance> _levelDistance = remoteConfig.GetValue("_plankLevelDistances").ParseList<PlankLevelDistance>();
 
     /// <summary>To the lower left of the screen, or to the lower right.</summary>
     public Vector3 Direction { get; private set; } = -Vector3.UnitZ;

@@ -34,9 +34,9 @@ public sealed class CustomizationService(
         _worn = saving.GetPackage("CUSTOMIZATION_PROFILE", new Dictionary<string, string>());
         _watched = saving.GetPackage("UnwatchedCustomizationItems", new Dictionary<string, bool>());
 
-        foreach (var access in remoteConfig.GetValue("customItemsAccessOverrides").Parse<List<CustomizationItemAccessConfig>>() ?? [])
+        foreach (var access in remoteConfig.GetValue("customItemsAccessOverrides").ParseList<CustomizationItemAccessConfig>())
             ActualAccessSetConfig.Set(access);
-        IgnoreChests(remoteConfig.GetValue("chestsToIgnore").Parse<List<string>>() ?? []);
+        IgnoreChests(remoteConfig.GetValue("chestsToIgnore").ParseList<string>());
         ChooseDefaultBody();
         foreach (var slot in CustomizationProfile.Slots)
             CurrentProfile = CurrentProfile.With(slot, SavedItem(slot) ?? DefualtProfile[slot]);

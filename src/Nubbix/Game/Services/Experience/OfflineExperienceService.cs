@@ -37,7 +37,7 @@ public sealed class OfflineExperienceService(
     {
         var away = clock.UtcNow - saving.GetPackage(LastApplicationQuit, clock.UtcNow).Item;
         var hours = Math.Max(0, (long)away.TotalHours);
-        var rates = remoteConfig.GetValue("offlineExperiences").Parse<List<OfflineExperience>>() ?? [];
+        var rates = remoteConfig.GetValue("offlineExperiences").ParseList<OfflineExperience>();
         if (rates.FindLast(rate => rate.LevelRequirement <= experience.Level) is { ExperienceCap: > 0 } rate)
             OfflineXP = Math.Clamp(hours * rate.ExperiencePerHour, 0, rate.ExperienceCap);
     }

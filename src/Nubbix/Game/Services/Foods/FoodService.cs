@@ -49,7 +49,7 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
     private FoodStock Open(string packageKey, string initialKey, int least)
     {
         var package = saving.GetPackage<List<FoodRecord>?>(packageKey, null);
-        package.Item ??= remoteConfig.GetValue(initialKey).Parse<List<FoodRecord>>() ?? [];
+        package.Item ??= remoteConfig.GetValue(initialKey).ParseList<FoodRecord>();
         // a later version may have had other foods
         package.Item.RemoveAll(record => record.Count < least || GetFoodConfigByType(record.Type) is null);
         return new FoodStock(package.Item);

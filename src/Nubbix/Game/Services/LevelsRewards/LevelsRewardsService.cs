@@ -35,7 +35,7 @@ public sealed class LevelsRewardsService(
     public Task Bootstrap()
     {
         _lastLevel = saving.GetPackage(LastLevelKey, 0);
-        Rewards = [.. (remoteConfig.GetValue("levelsRewards").Parse<List<LevelRewardsConfig>>() ?? []).Select(RewardsOf)];
+        Rewards = [.. remoteConfig.GetValue("levelsRewards").ParseList<LevelRewardsConfig>().Select(RewardsOf)];
         _queue = saving.GetPackage(QueueKey, _queue.Item);
         IsBootstrapped = true;
         EnqueueRewardConfigFromLevelRewards();

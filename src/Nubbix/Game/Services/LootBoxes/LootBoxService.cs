@@ -48,7 +48,7 @@ public sealed class LootBoxService(
     public void Bootstrap()
     {
         var package = saving.GetPackage<List<LootBoxRecord>?>("LootBox_Service/LootBoxRecord", null);
-        _records = package.Item ??= remoteConfig.GetValue("initialLootBox").Parse<List<LootBoxRecord>>() ?? [];
+        _records = package.Item ??= remoteConfig.GetValue("initialLootBox").ParseList<LootBoxRecord>();
         // a later version may have had other kinds
         _records.RemoveAll(record => record.Count < 1 || GetLootBoxConfigByType(record.Type) is null);
         tasksManager.Bootstrap();

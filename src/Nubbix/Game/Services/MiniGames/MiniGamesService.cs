@@ -33,7 +33,7 @@ public sealed class MiniGamesService(
             }
         }
         // unlisted games come first, as they are the newest
-        var order = remoteConfig.GetValue("miniGamesOrder").Parse<List<MiniGameType>>() ?? [];
+        var order = remoteConfig.GetValue("miniGamesOrder").ParseList<MiniGameType>();
         _activeGames.AddRange(configs.AllConfigs.Select(config => config.Id).Where(IsPlayable).OrderBy(order.IndexOf));
         signals.Subscribe<MiniGameApplySignal>(Unlock);
     }

@@ -29,7 +29,7 @@ public sealed class RarityService(IRemoteConfigService remoteConfig) : IRaritySe
         _customizations = Read<string>("customizationItemsRarity");
         _foods = Read<FoodType>("foodItemsRarity");
         _soaps = Read<SoapType>("soapItemsRarity");
-        _weights = remoteConfig.GetValue("rarityWeights").Parse<List<RarityWeights>>() ?? [];
+        _weights = remoteConfig.GetValue("rarityWeights").ParseList<RarityWeights>();
         _emptyWeight = (float)remoteConfig.GetValue("emptyWeights").DoubleValue;
     }
 

@@ -17,7 +17,7 @@ public sealed class WashingService(SoapConfigSet configs, IRemoteConfigService r
     public void Bootstrap()
     {
         var package = saving.GetPackage<List<SoapRecord>?>(SoapRecordsKey, null);
-        package.Item ??= remoteConfig.GetValue("initialSoaps").Parse<List<SoapRecord>>() ?? [];
+        package.Item ??= remoteConfig.GetValue("initialSoaps").ParseList<SoapRecord>();
         _soaps = package.Item;
         _soaps.RemoveAll(soap => soap.Count < 1 || GetSoapConfigByType(soap.Type) is null);
         foreach (var soap in _soaps.Where(soap => soap.Resource < 1))

@@ -14,7 +14,7 @@ public static class GamesList
     {
         var (games, configs, scenes) = (scope.Resolve<IMiniGamesService>(), scope.Resolve<MiniGameConfigsSet>(), scope.Resolve<Scenes>());
         var task = scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>();
-        var named = scope.Resolve<IRemoteConfigService>().GetValue("miniGamesOrder").Parse<List<MiniGameType>>() ?? [];
+        var named = scope.Resolve<IRemoteConfigService>().GetValue("miniGamesOrder").ParseList<MiniGameType>();
         foreach (var type in named.Where(type => scenes.IsRegistered(type.ToString())).Union(games.ActiveGames))
         {
             if (!configs.TryGetConfigById(type, out var config))

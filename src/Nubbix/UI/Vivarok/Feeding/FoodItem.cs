@@ -74,7 +74,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
     {
         base.OnStart();
         if (_tutorialService.IsStepCompleted(TutorialStep.Feeding))
-            _restrictions = _remoteConfigService.GetValue("feedingRestrictions").Parse<List<PropertyRestriction>>() ?? [];
+            _restrictions = _remoteConfigService.GetValue("feedingRestrictions").ParseList<PropertyRestriction>();
         _uiTargetProvider = Container.Create<UITargetProvider>();
         _uiTargetProvider.SetTargetUIElement(Piece);
         (_pickSound, _dropSound) = (_audioService.GetSource("foodPick"), _audioService.GetSource("foodDrop"));

@@ -49,5 +49,5 @@ public sealed class ManualSquishingPropertiesImpactManager(
     }
 
     private ApplyPropertiesModifications Read(string key) =>
-        container.Create<ApplyPropertiesModifications>(remoteConfigService.GetValue(key).Parse<List<PropertyModificationData>>() ?? []);
+        container.Create<ApplyPropertiesModifications>(remoteConfigService.GetValue(key).ParseList<PropertyModificationData>());
 }

@@ -10,7 +10,7 @@ public sealed class ManualSquishingRestrictionsManager(Container container, IRem
 {
     private IReadOnlyList<PropertyRestriction> _restrictions = [];
 
-    public void Initialize() => _restrictions = remoteConfigService.GetValue("squishingRestrictions").Parse<List<PropertyRestriction>>() ?? [];
+    public void Initialize() => _restrictions = remoteConfigService.GetValue("squishingRestrictions").ParseList<PropertyRestriction>();
 
     /// <summary>False, with the property named to the player, as soon as one is too low.</summary>
     public async Task<bool> CheckRestrictions()

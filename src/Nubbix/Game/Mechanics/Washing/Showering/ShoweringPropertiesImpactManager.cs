@@ -38,7 +38,7 @@ public sealed class ShoweringPropertiesImpactManager(
         if (_start is null)
             return;
         _start = null;
-        var impact = remoteConfig.GetValue("showeringByActionImpact").Parse<List<PropertyModificationData>>() ?? [];
+        var impact = remoteConfig.GetValue("showeringByActionImpact").ParseList<PropertyModificationData>();
         Command.Create<ApplyPropertiesModifications>(container, impact).Execute();
     }
 }
