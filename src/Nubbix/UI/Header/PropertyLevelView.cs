@@ -10,28 +10,20 @@ namespace Nubbix.UI;
 public sealed class PropertyLevelView : Component
 {
     private const float Diameter = 84;
-    private const float Thickness = 9;
     private const float ActivationTime = 0.3f;
     private const float HopHeight = 30;
     private const float GlowTime = 0.3f;
-
-    /// <summary>Below this part of the need the gauge turns red.</summary>
-    private const float AlarmLevel = 0.25f;
 
     /// <summary>So many percent at once are worth a cheer.</summary>
     private const int Gain = 3;
 
     private readonly Surface _glow = new() { Radius = Diameter / 2 + 14, LipHeight = 0, HasShine = false, HasShadow = false };
-    private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
-    private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
-    private readonly Image _start = new() { IsTouchable = false };
-    private readonly Image _end = new() { IsTouchable = false };
 
-    [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Attention _attention = null!;
     [Inject(Optional = true)] private readonly UserTargetManager? _userTargetManager = null;
 
+    private RoundGauge _gauge = null!;
     private UITargetProvider? _userTargetProvider;
     private int _prevValue = -1;
     private bool _isHighlighted;
@@ -62,15 +54,11 @@ public sealed class PropertyLevelView : Component
 
     public RectNode Gauge()
     {
-        foreach (var part in (RectNode[])[
-            Centered("Glow", Diameter + 28, _glow),
-            Centered("Disc", Diameter, new Surface { Color = Look.Panel, Radius = Diameter / 2, LipHeight = 0, HasShine = false }),
-            Centered("Track", Diameter - 6, _track),
-            Centered("Level", Diameter - 6, _fill),
-            Centered("Start", Thickness, _start),
-            Centered("End", Thickness, _end),
-            Icon.Template(Need.Icon, Need.Color, 50)])
-            Face.Add(part);
+        _gauge = new RoundGauge(Diameter - 6, Need.Color);
+        Face.Add(new RectNode("Glow", _glow) { SizeDelta = new Vector2(Diameter + 28) });
+        Face.Add(new RectNode("Disc", new Surface { Color = Look.Panel, Radius = Diameter / 2, LipHeight = 0, HasShine = false }) { SizeDelta = new Vector2(Diameter) });
+        Face.Add(_gauge.Template());
+        Face.Add(Icon.Template(Need.Icon, Need.Color, 50));
         return Face;
     }
 
@@ -109,15 +97,12 @@ public sealed class PropertyLevelView : Component
 
     protected override void OnWake()
     {
-        _track.Sprite = _fill.Sprite = _paintings.Ring(Diameter - 6, Thickness);
-        _start.Sprite = _end.Sprite = _paintings.Ring(Thickness, Thickness);
         _glow.Color = Need.Color.WithAlpha(0);
         _restScale = Face.Scale;
         if (Mark is not null)
             Mark.Color = Mark.Color.WithAlpha(0);
         if (_userTargetManager is not null)
             _userTargetProvider = Container.Create<UITargetProvider>();
-        Show(1);
     }
 
     protected override void OnDestroy()
@@ -165,8 +150,7 @@ public sealed class PropertyLevelView : Component
         if (_prevValue >= 0 && percent >= _prevValue + Gain)
             Swell();
         _prevValue = percent;
-        _tweens.Kill(_fill);
-        _tweens.To(_fill, _fill.FillAmount, percent / 100f, 0.2f, Show);
+        _gauge.MoveTo(percent / 100f);
     }
 
     private void Swell()
@@ -174,21 +158,4 @@ public sealed class PropertyLevelView : Component
         _tweens.Kill(this);
         _tweens.To(this, 1.3f, 1, 0.5f, size => Face.Scale = _restScale * size).Ease(Ease.OutBack);
     }
-
-    private void Show(float level)
-    {
-        _fill.FillAmount = level;
-        _fill.Color = _start.Color = _end.Color = level < AlarmLevel ? Look.Alarm : Need.Color;
-        _start.Enabled = _end.Enabled = level > 0;
-        _start.Node.AnchoredPosition = OnRing(0);
-        _end.Node.AnchoredPosition = OnRing(level);
-    }
-
-    private static Vector2 OnRing(float turn)
-    {
-        var (x, y) = MathF.SinCos(turn * MathF.Tau);
-        return new Vector2(x, y) * (Diameter - 6 - Thickness) / 2;
-    }
-
-    private static RectNode Centered(string name, float size, Graphic graphic) => new(name, graphic) { SizeDelta = new Vector2(size) };
 }

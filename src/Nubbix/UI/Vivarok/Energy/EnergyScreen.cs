@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Effects.VHS;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
@@ -8,7 +7,6 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
 using Nubbix.Services.Analytics;
-using Nubbix.Services.Audio;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
@@ -21,12 +19,11 @@ public sealed class EnergyScreen : CareScreen
 
     /// <summary>The room has time to turn dark or bright before the next switch.</summary>
     private const float SwitchTime = 0.6f;
+
     /// <summary>The player sees it asleep before the night is over.</summary>
     private const float ShortestSleep = 2;
     private const float BackdropTime = 0.5f;
     private const float BackdropAlpha = 0.7f;
-    private const float RewindTime = 3.5f;
-    private const float RewindFadeTime = 0.5f;
 
     /// <summary>Where a hand taps that doesn't hide the lamp.</summary>
     private static readonly Vector2 LampEdge = new(36, -28);
@@ -35,17 +32,14 @@ public sealed class EnergyScreen : CareScreen
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly UILocker _uiLocker = null!;
     [Inject] private readonly VivarokInstance _instance = null!;
-    [Inject] private readonly VHSPostRenderer _vhsPostRenderer = null!;
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
     [Inject] private readonly IAdsService _adsService = null!;
     [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
-    [Inject] private readonly IAudioService _audioService = null!;
 
     private readonly InvokableEvent _onSleepStarted = new();
     private readonly InvokableEvent _onButtonSwitch = new();
     private readonly InvokableEvent _onTimeSkipped = new();
-    private AudioSource? _rewindSound;
     private double _nextSwitchTime;
     private bool _isSleep;
     private bool _isTransition;
@@ -54,7 +48,7 @@ public sealed class EnergyScreen : CareScreen
     private bool _instantTimeskip;
 
     public required ToggleButton LightSwitcher { get; init; }
-    public required CanvasGroup RewindImage { get; init; }
+    public required Rewind RewindImage { get; init; }
     public required Graphic Backdrop { get; init; }
     public required TimeSkipButton OnSwitchPressButton { get; init; }
     public required TimeSkipButton DreamBubbles { get; init; }
@@ -63,6 +57,7 @@ public sealed class EnergyScreen : CareScreen
     /// <summary>Shows the player what to tap, while the pet is awake.</summary>
     public required HelpingHand Pointer { get; init; }
 
+    public IReadOnlyList<TimeSkipButton> SkipButtons => [OnSwitchPressButton, DreamBubbles];
     public Event OnSleepStarted => _onSleepStarted;
     public Event OnButtonSwitch => _onButtonSwitch;
     public Event OnTimeSkipped => _onTimeSkipped;
@@ -83,22 +78,21 @@ public sealed class EnergyScreen : CareScreen
     {
         _isDreamCloud = _remoteConfigService.GetValue("dreamCloud").BoolValue;
         _instantTimeskip = _remoteConfigService.GetValue("instantTimeskip").BoolValue;
-        _rewindSound = _audioService.GetSource("rewind");
         _isSleep = _instance.StateMachine?.CurrentState is SleepState;
         LightSwitcher.SetState(!_isSleep);
         LightSwitcher.AddListener(_ => Waits.Forget(HandleSwitch));
         Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : ((RectNode)LightSwitcher.Node).MiddleOnScreen + LampEdge);
-        RewindImage.Node.IsActive = OnSwitchPressButton.Node.IsActive = DreamBubbles.Node.IsActive = false;
         Backdrop.Color = Backdrop.Color.WithAlpha(0);
-        foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
+        foreach (var button in SkipButtons)
+        {
+            button.Node.IsActive = false;
             button.OnPress.AddListener(() => Waits.Forget(SkipTime));
+        }
         if (!_isSleep)
             return;
         ShowNight();
         Waits.Forget(ShowSkipButton);
     }
-
-    protected override void OnDestroy() => _audioService.ReleaseSource(_rewindSound);
 
     private async Task HandleSwitch()
     {
@@ -184,14 +178,13 @@ public sealed class EnergyScreen : CareScreen
         try
         {
             HideSkipButton();
-            await Rewind();
+            await RewindImage.Play();
             await Command.Create<Timeskip>(Container).Execute();
             _onTimeSkipped.Invoke();
             WakeUp();
         }
         finally
         {
-            RewindImage.Node.IsActive = false;
             _uiLocker.Deactivate();
             SetTransition(false);
             // something went wrong, so the player may try again
@@ -199,19 +192,6 @@ public sealed class EnergyScreen : CareScreen
                 Waits.Forget(ShowSkipButton);
         }
         _signalBus.Fire(new TopLevelContextChangeRequestSignal(ContextType.Mood, IsSwitchedByUser: false));
-    }
-
-    private async Task Rewind()
-    {
-        if (_remoteConfigService.GetValue("vhsEffectEnabled").BoolValue)
-            _vhsPostRenderer.Play(2, 1, 0.5f);
-        _rewindSound?.Play();
-        RewindImage.Node.IsActive = true;
-        RewindImage.Alpha = 0;
-        var flicker = _tweens.Sequence(RewindImage).Append(_tweens.Fade(RewindImage, 1, RewindFadeTime));
-        foreach (var alpha in (float[])[0.15f, 1, 0.15f, 1])
-            _ = flicker.Append(_tweens.Fade(RewindImage, alpha, (RewindTime - 2 * RewindFadeTime) / 4));
-        await Waits.Await(flicker.Append(_tweens.Fade(RewindImage, 0, RewindFadeTime)).Ended);
     }
 
     private void SetSleep(bool isSleep)
@@ -247,7 +227,7 @@ public sealed class EnergyScreen : CareScreen
     private void HideSkipButton()
     {
         _isDreaming = false;
-        foreach (var button in (TimeSkipButton[])[OnSwitchPressButton, DreamBubbles])
+        foreach (var button in SkipButtons)
         {
             if (button.Node.IsActive)
                 _ = button.Hide(SkipButtonTime);

@@ -24,7 +24,7 @@ public static class EnergyScreenTemplate
         container.AddSound("lightOff", "sounds/room/light-off");
         container.AddSound("rewind", "sounds/room/rewind", pitchSpread: 0);
         var content = container.Resolve<Content>();
-        var (backdrop, rewind) = (new Image { Color = NightColor, Material = new Material(Night), IsTouchable = false }, new CanvasGroup());
+        var (backdrop, rewind) = (new Image { Color = NightColor, Material = new Material(Night), IsTouchable = false }, new Rewind());
         var (decorations, pointer) = (Decorations(), HelpingHand.Template());
         var (light, skip, dream) = (LightSwitch(content), SkipButton(container), DreamCloud());
         var screen = new EnergyScreen
@@ -35,7 +35,7 @@ public static class EnergyScreenTemplate
         };
         EnergyActivationListenerInstaller.Install(container, screen);
 
-        var node = new RectNode("Energy", screen, new CanvasGroup(), Covering("Backdrop", backdrop), decorations, light, pointer, skip, dream, Rewind(rewind));
+        var node = new RectNode("Energy", screen, new CanvasGroup(), Covering("Backdrop", backdrop), decorations, light, pointer, skip, dream, FlyingTime(rewind));
         node.Stretch();
         container.AddLesson<EnergyTutorialManager>(TutorialStep.TimeSkip, node, arguments: [screen]);
         return node;
@@ -87,11 +87,11 @@ public static class EnergyScreenTemplate
         new(picture, new ComponentOffsetAnimation { FromOffset = new Vector3(0, 420, 0), Duration = 0.6f, Delay = delay }, Thing.Template(picture, size))
             { Anchor = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(x, y), SizeDelta = new Vector2(size) };
 
-    private static RectNode Rewind(CanvasGroup group)
+    private static RectNode FlyingTime(Rewind rewind)
     {
         var clock = Thing.Template("clock", 300);
         clock.Add(new ComponentScaleAnimation { FromScale = new Vector3(0.9f), Duration = 0.3f, Loops = int.MaxValue, IsBackAndForth = true, Ease = Ease.InOutSine });
-        return Covering("Rewind", group, new Image { Color = NightColor.WithAlpha(0.6f) }, clock);
+        return Covering("Rewind", rewind, new CanvasGroup(), new Image { Color = NightColor.WithAlpha(0.6f) }, clock);
     }
 
     private static RectNode Covering(string name, params ReadOnlySpan<IPart> parts)

@@ -5,13 +5,11 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
 public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial) : IInitializable, IDisposable
 {
-    private readonly TimeSkipButton[] _offers = [screen.OnSwitchPressButton, screen.DreamBubbles];
-
     public void Initialize()
     {
-        foreach (var offer in _offers)
+        foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
-        hand.Tap(() => (Array.Find(_offers, offer => offer.Node.IsActiveInTree)?.Node as RectNode)?.MiddleOnScreen);
+        hand.Tap(() => (screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Node as RectNode)?.MiddleOnScreen);
         screen.OnButtonSwitch.AddListener(CompleteSleeping);
         screen.OnTimeSkipped.AddListener(CompleteTimeSkip);
     }

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// <summary>A ring with round ends, as full as what it measures. It turns red when little is left.</summary>
+public sealed class RoundGauge(float diameter, Color color) : Component
+{
+    private const float Thickness = 9, AlarmLevel = 0.25f, MoveTime = 0.2f;
+
+    private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
+    private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
+    private readonly Image _start = new() { IsTouchable = false };
+    private readonly Image _end = new() { IsTouchable = false };
+
+    [Inject] private readonly Paintings _paintings = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public RectNode Template()
+    {
+        var node = new RectNode("Gauge", this, Part("Track", diameter, _track), Part("Level", diameter, _fill), Part("Start", Thickness, _start), Part("End", Thickness, _end));
+        Show(1);
+        return node;
+
+        static RectNode Part(string name, float size, Image image) => new(name, image) { SizeDelta = new Vector2(size) };
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    public void MoveTo(float level)
+    {
+        _tweens.Kill(_fill);
+        _tweens.To(_fill, _fill.FillAmount, level, MoveTime, Show);
+    }
+
+    protected override void OnWake()
+    {
+        _track.Sprite = _fill.Sprite = _paintings.Ring(diameter, Thickness);
+        _start.Sprite = _end.Sprite = _paintings.Ring(Thickness, Thickness);
+    }
+
+    private void Show(float level)
+    {
+        _fill.FillAmount = level;
+        _fill.Color = _start.Color = _end.Color = level < AlarmLevel ? Look.Alarm : color;
+        _start.Enabled = _end.Enabled = level > 0;
+        _start.Node.AnchoredPosition = OnRing(0);
+        _end.Node.AnchoredPosition = OnRing(level);
+    }
+
+    private Vector2 OnRing(float turn)
+    {
+        var (x, y) = MathF.SinCos(turn * MathF.Tau);
+        return new Vector2(x, y) * (diameter - Thickness) / 2;
+    }
+}
