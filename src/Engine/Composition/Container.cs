@@ -237,6 +237,7 @@ public sealed class Container : IDisposable
             child.Dispose();
         Lifetime.End();
         Parent?._children.Remove(this);
+        Resolve<SignalBus>().Dispose();
 
         var owned = _order.Where(b => b.HasHooks && b.Instance is not null).Select(b => b.Instance!).Reverse().ToList();
         foreach (var item in owned)
@@ -246,7 +247,6 @@ public sealed class Container : IDisposable
         }
         foreach (var item in owned)
             Guard(item, () => (item as ILateDisposable)?.LateDispose());
-        Resolve<SignalBus>().Dispose();
         Resolve<Content>().Dispose();
     }
 

@@ -44,11 +44,7 @@ public sealed class BackgroundMusicManager(
         waits.Forget(Play(false));
     }
 
-    public void LateDispose()
-    {
-        vivarok.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
-        signals.Unsubscribe<AppStateChangeSignal>(OnAppStateChanged);
-    }
+    public void LateDispose() => vivarok.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
 
     public void SetVolume(float volume) => source.Volume = _volume = volume;
 

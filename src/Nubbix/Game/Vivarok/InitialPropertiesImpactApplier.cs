@@ -10,23 +10,18 @@ public sealed class InitialPropertiesImpactApplier : IDisposable
     private const float Delay = 0.5f;
 
     private readonly Container _container;
-    private readonly SignalBus _signals;
     private readonly Waits _waits;
     private IReadOnlyList<PropertyModificationData>? _impact;
 
     public InitialPropertiesImpactApplier(
         Container container, SignalBus signals, Waits waits, [Inject(InitialImpact)] IReadOnlyList<PropertyModificationData>? impact = null)
     {
-        (_container, _signals, _waits, _impact) = (container, signals, waits, impact);
+        (_container, _waits, _impact) = (container, waits, impact);
         signals.Subscribe<VivarokInstanceReady>(OnReady);
     }
 
     /// <summary>A scene that closes early must not cost the player anything.</summary>
-    public void Dispose()
-    {
-        _signals.Unsubscribe<VivarokInstanceReady>(OnReady);
-        Apply();
-    }
+    public void Dispose() => Apply();
 
     private void OnReady() => _waits.Forget(ApplySoon());
 

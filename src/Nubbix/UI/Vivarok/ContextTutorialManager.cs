@@ -12,7 +12,7 @@ namespace Nubbix.UI.Vivarok;
 /// </summary>
 public sealed class ContextTutorialManager(
     HelpingHand hand, BottomPanel bottomPanel, Header header, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
-    SignalBus signals, Scene scene, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, IDisposable
+    SignalBus signals, Scene scene, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
 {
     private static readonly Introduction[] Introductions =
     [
@@ -40,8 +40,6 @@ public sealed class ContextTutorialManager(
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
             scene.Root.Add(Shade.Template(hand));
     }
-
-    public void Dispose() => signals.Unsubscribe<TutorialStepCompleted>(Advance);
 
     private void Advance()
     {

@@ -7,12 +7,11 @@ namespace Nubbix.Game.Contexts.ActivationListeners;
 public readonly record struct FoodEatenEvent(FoodType Type);
 
 /// <summary>Feeding ends when the fridge is empty or the pet nearly full.</summary>
-public sealed class SatietyActivationListener(SignalBus signals, ContextControlSystem contexts, IFoodService foods) : IInitializable, IDisposable
+public sealed class SatietyActivationListener(SignalBus signals, ContextControlSystem contexts, IFoodService foods) : IInitializable
 {
     public const float NearlyFull = 0.9f;
 
     public void Initialize() => signals.Subscribe<FoodEatenEvent>(OnFoodEaten);
-    public void Dispose() => signals.Unsubscribe<FoodEatenEvent>(OnFoodEaten);
 
     private void OnFoodEaten()
     {

@@ -12,9 +12,5 @@ public sealed class WashingActivationListener(SoapingManager soaping, ContextCon
         signals.Subscribe<ShoweringFinishedSignal>(contexts.DeactivateContext);
     }
 
-    public void Dispose()
-    {
-        soaping.OnSoaping.RemoveListener(contexts.ActivateContext);
-        signals.Unsubscribe<ShoweringFinishedSignal>(contexts.DeactivateContext);
-    }
+    public void Dispose() => soaping.OnSoaping.RemoveListener(contexts.ActivateContext);
 }

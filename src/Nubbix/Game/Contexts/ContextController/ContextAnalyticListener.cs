@@ -4,12 +4,11 @@ using Nubbix.Utils.Persistent;
 namespace Nubbix.Game.Contexts.ContextController;
 
 /// <summary>Counts how often the player goes to each context.</summary>
-public sealed class ContextAnalyticListener(IAnalyticsService analytics, Preferences preferences, SignalBus signals) : IInitializable, IDisposable
+public sealed class ContextAnalyticListener(IAnalyticsService analytics, Preferences preferences, SignalBus signals) : IInitializable
 {
     private readonly PersistentIntDictionary _counts = new(preferences, "numberOfContextChange");
 
     public void Initialize() => signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
-    public void Dispose() => signals.Unsubscribe<ContextChangeEventInfo>(OnContextChanged);
 
     private void OnContextChanged(ContextChangeEventInfo change)
     {

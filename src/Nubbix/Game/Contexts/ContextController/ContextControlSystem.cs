@@ -13,7 +13,7 @@ public readonly record struct ContextDeactivatedSignal;
 public sealed record TopLevelContextChangeRequestSignal(ContextType Type, bool IsSwitchedByUser = true, Action<Container>? Callback = null);
 
 /// <summary>The home is always in one care context. Changes are told as ContextChangeEventInfo on the signal bus.</summary>
-public sealed class ContextControlSystem : IInitializable, IDisposable
+public sealed class ContextControlSystem : IInitializable
 {
     public const string InitialContextId = "ContextControlSystem/INITIAL_CONTEXT_ID";
 
@@ -44,8 +44,6 @@ public sealed class ContextControlSystem : IInitializable, IDisposable
             _waits.Forget(ActivateDefault());
         _signals.Subscribe<TopLevelContextChangeRequestSignal>(OnRequested);
     }
-
-    public void Dispose() => _signals.Unsubscribe<TopLevelContextChangeRequestSignal>(OnRequested);
 
     public Task ActivateDefault()
     {

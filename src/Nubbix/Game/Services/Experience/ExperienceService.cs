@@ -6,7 +6,7 @@ namespace Nubbix.Game.Services.Experience;
 
 /// <summary>The player's level and the way to the next one. Level 0 lasts until the first tutorial is done and gathers nothing.</summary>
 public sealed class ExperienceService(
-    ISavingService saving, IRemoteConfigService remoteConfig, ITutorialService tutorial, SignalBus signals) : IExperienceService, IDisposable
+    ISavingService saving, IRemoteConfigService remoteConfig, ITutorialService tutorial, SignalBus signals) : IExperienceService
 {
     private const string LevelKey = "EXPERIENCE/LEVEL";
     private const string CurrentXPKey = "EXPERIENCE/XP";
@@ -64,8 +64,6 @@ public sealed class ExperienceService(
         if (hasLevelledUp)
             signals.Fire(new LevelUpSignal(Level));
     }
-
-    public void Dispose() => signals.Unsubscribe<GameFlowTutorialCompleted>(OnTutorialCompleted);
 
     private void Gain(float xp)
     {

@@ -47,7 +47,6 @@ public sealed class PropertiesDataProvider(
     public void Dispose()
     {
         saving.OnBeforeSave.RemoveListener(Store);
-        signals.Unsubscribe<AppStateChangeSignal>(OnAppStateChange);
         Properties.Get<HygieneProperty>()?.Dispose();
     }
 

@@ -7,7 +7,7 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>Decides what the bubble beside the pet speaks of. It is silent while the player is busy, and where he is already looking after it.</summary>
 public sealed class BubbleTriggerHandler(
     TargetGameActivityMonitor monitor, ContextControlSystem contexts, Attention attention, SignalBus signals, Clock clock,
-    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens) : IInitializable, IDisposable
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens) : IInitializable
 {
     private const float Pause = 3;
 
@@ -27,13 +27,6 @@ public sealed class BubbleTriggerHandler(
         signals.Subscribe<ContextDeactivatedSignal>(OnDeactivated);
         signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
         Rest();
-    }
-
-    public void Dispose()
-    {
-        signals.Unsubscribe<ContextActivatedSignal>(OnActivated);
-        signals.Unsubscribe<ContextDeactivatedSignal>(OnDeactivated);
-        signals.Unsubscribe<ContextChangeEventInfo>(OnContextChanged);
     }
 
     /// <summary>The player goes where the bubble points.</summary>

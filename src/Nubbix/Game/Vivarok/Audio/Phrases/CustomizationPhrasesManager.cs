@@ -10,7 +10,6 @@ public sealed class CustomizationPhrasesManager(
     private bool _isNewItemDressed;
 
     public override void Initialize() => signals.Subscribe<CustomizationItemDressedEvent>(OnDressed);
-    public override void Dispose() => signals.Unsubscribe<CustomizationItemDressedEvent>(OnDressed);
 
     public void LateTick()
     {

@@ -25,7 +25,7 @@ public abstract class PhrasesManagerWithPull : IInitializable, IDisposable
     protected VivarokInstance Instance { get; }
 
     public abstract void Initialize();
-    public abstract void Dispose();
+    public virtual void Dispose() { }
 
     /// <summary>If chance wants it, and the pet has nothing better to do.</summary>
     protected void PlayPhrase()

@@ -7,11 +7,10 @@ namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 public abstract class AbstractPropertyVisualizer<T> : IDisposable where T : AbstractProperty
 {
     private readonly IPropertiesService _propertiesService;
-    private readonly SignalBus _signalBus;
 
     protected AbstractPropertyVisualizer(VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus)
     {
-        (Vivarok, _propertiesService, _signalBus) = (vivarok, propertiesService, signalBus);
+        (Vivarok, _propertiesService) = (vivarok, propertiesService);
         signalBus.Subscribe<VivarokInstanceReady>(OnReady);
     }
 
@@ -21,11 +20,7 @@ public abstract class AbstractPropertyVisualizer<T> : IDisposable where T : Abst
     protected T? Property { get; private set; }
     protected VivarokView? View { get; private set; }
 
-    public virtual void Dispose()
-    {
-        _signalBus.Unsubscribe<VivarokInstanceReady>(OnReady);
-        Property?.Level.RemoveOnChangeListener(HandlePropertyLevelChange);
-    }
+    public virtual void Dispose() => Property?.Level.RemoveOnChangeListener(HandlePropertyLevelChange);
 
     protected abstract void HandlePropertyLevelChange(float level, float oldLevel);
 
