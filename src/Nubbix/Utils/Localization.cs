@@ -8,7 +8,7 @@ namespace Nubbix.Utils;
 /// <summary>Every text of the game by its key. Features add theirs beside their code; those from afar replace them, whoever comes first.</summary>
 public sealed class Localization(Log log)
 {
-    public const string English = "English";
+    private const string English = "English";
 
     private static readonly CustomPluralRuleProvider EnglishPlurals = new(PluralRules.GetPluralRule("en"));
 

@@ -11,8 +11,5 @@ public sealed class ModelRecipe(string name, Func<Model> build) : IRecipe
 
     public Model Build() => build();
 
-    /// <summary>The two halves that a knife leaves, left and right as seen from the front. Held in a public static field of their own, they are baked beside the whole.</summary>
-    public IReadOnlyList<ModelRecipe> Halves() => [new($"{name}-left", () => build().Half(-1)), new($"{name}-right", () => build().Half(1))];
-
     public void Bake(string file) => ModelFile.Write(build(), file);
 }

@@ -10,13 +10,11 @@ public class HalvesTests
     public void A_knife_leaves_two_closed_halves_that_show_the_inside()
     {
         var (peel, leaf, inside) = (Colour(0xFF0000), Colour(0x00FF00), Colour(0xFFFF00));
-        var fruit = new ModelRecipe("fruit", () => new(new Part("Fruit", new Lump(Ball(default, 1, peel), 0.1f) { Inside = inside }, new Lump(Ball(At(0.5f, 1.2f, 0), 0.2f, leaf), 0.05f))));
+        var fruit = new global::Workshop.Clay.Model(new Part("Fruit", new Lump(Ball(default, 1, peel), 0.1f) { Inside = inside }, new Lump(Ball(At(0.5f, 1.2f, 0), 0.2f, leaf), 0.05f)));
 
-        var halves = fruit.Halves();
-        Assert.Equal(["fruit-left", "fruit-right"], halves.Select(half => half.Name));
-        foreach (var (piece, side) in halves.Zip([-1, 1]))
+        foreach (var side in new[] { -1, 1 })
         {
-            var skin = piece.Build().Skins().Single();
+            var skin = fruit.Half(side).Skins().Single();
             Assert.True(global::Workshop.Clay.Mesh.IsClosed(skin.Triangles));
             Assert.All(skin.Positions, place => Assert.InRange(place.X * side, -0.01f, 1.01f));
             Assert.Equal(side > 0, skin.Colours.Contains(leaf));

@@ -22,6 +22,8 @@ public sealed class HelpingHand : Component
     private readonly CanvasGroup _stroke = new();
     private readonly RectNode _picture = Thing.Template("hand", Size);
     private readonly RectNode _finger;
+    private readonly float _patience;
+    private readonly Voice _voice;
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Input _input = null!;
@@ -33,12 +35,7 @@ public sealed class HelpingHand : Component
     private float _rub;
     private float _rest;
 
-    private HelpingHand() => _finger = new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero };
-
-    /// <summary>How long the player has to be idle until the hand comes back.</summary>
-    public float Patience { get; private init; }
-
-    public Voice Voice { get; private init; }
+    private HelpingHand(float patience, Voice voice) => (_patience, _voice, _finger) = (patience, voice, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
 
     /// <summary>It has something to show, and nobody is in its way.</summary>
     public bool IsShown { get; private set; }
@@ -46,10 +43,10 @@ public sealed class HelpingHand : Component
     /// <summary>What fades is on its way, and not yet where it could be touched.</summary>
     private bool HasScreenCome => Node.Parent?.GetInParents<CanvasGroup>() is null or { Alpha: 1 };
 
-    /// <summary>It lies over its parent, be it a screen or the root of a scene.</summary>
+    /// <summary>It lies over its parent, be it a screen or the root of a scene, and comes back when the player has been idle for so many seconds.</summary>
     public static RectNode Template(float patience = 3, Voice voice = Voice.Lesson)
     {
-        var hand = new HelpingHand { Patience = patience, Voice = voice };
+        var hand = new HelpingHand(patience, voice);
         var node = new RectNode("Helping hand", new Canvas { Order = CanvasOrder }, hand, hand._presence, hand._finger);
         node.Stretch();
         return node;
@@ -72,12 +69,12 @@ public sealed class HelpingHand : Component
         if (_input.Pointers.Count == 0)
             _rest -= Clock.Delta;
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
-            _rest = Patience;
+            _rest = _patience;
 
         if (HasScreenCome && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
-            _attention.Call(this, Voice);
-            Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(Voice));
+            _attention.Call(this, _voice);
+            Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(_voice));
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - ((RectNode)Node).MiddleOnScreen;
         }
         else

@@ -24,10 +24,10 @@ public static class Food
     }
 
     /// <summary>Strews grains over the upper part of an ellipsoid, each lying flat on it and turned its own way.</summary>
-    public static Shape Strew(Vector3 centre, Vector3 radii, int count, float steepest, Func<int, Shape> grain, int first = 0) =>
-        Shape.Join(0.001f, [.. Enumerable.Range(first, count).Select(i =>
+    public static Shape Strew(Vector3 centre, Vector3 radii, int count, float steepest, Func<int, Shape> grain) =>
+        Shape.Join(0.001f, [.. Enumerable.Range(0, count).Select(i =>
         {
-            var tilt = steepest * MathF.Sqrt((i - first + 0.5f) / count);
+            var tilt = steepest * MathF.Sqrt((i + 0.5f) / count);
             var around = i * 137.5f;
             var (sin, cos) = MathF.SinCos(tilt * MathF.PI / 180);
             var (east, north) = MathF.SinCos(around * MathF.PI / 180);

@@ -13,8 +13,7 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
     public Vector3 Middle { get; init; } = new(0, 3, 0);
     public float Span { get; init; } = 7;
 
-    /// <summary>Degrees by which the camera stands to the right, and above.</summary>
-    public float Aside { get; init; }
+    /// <summary>Degrees by which the camera looks down.</summary>
     public float Above { get; init; } = 8;
 
     /// <summary>Colours from top to bottom; without them nothing lies behind the models.</summary>
@@ -25,7 +24,7 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
 
     public SKImage Take()
     {
-        var view = Matrix4x4.CreateTranslation(-Middle) * Matrix4x4.CreateRotationY(-float.DegreesToRadians(Aside)) * Matrix4x4.CreateRotationX(float.DegreesToRadians(Above));
+        var view = Matrix4x4.CreateTranslation(-Middle) * Matrix4x4.CreateRotationX(float.DegreesToRadians(Above));
         var figures = Figures.AsParallel().AsOrdered().Select(figure => (figure.IsGround, Surfaces: figure.Surfaces(view).ToList())).ToList();
         List<Surface> casters = [.. figures.Where(figure => !figure.IsGround).SelectMany(figure => figure.Surfaces)];
         Matrix4x4.Invert(view, out var toGround);

@@ -6,13 +6,13 @@ namespace Workshop.Pictures.Kit;
 public static class Relief
 {
     /// <summary>The normals of a form that covers what is more than half opaque. Sizes are in pixels.</summary>
-    public static Vector3[] Normals(float[] coverage, int width, int height, float roundness, float steepness = 1)
+    public static Vector3[] Normals(float[] coverage, int width, int height, float roundness)
     {
         var heights = SquaredDistances(coverage, width, height, roundness);
         for (var i = 0; i < heights.Length; i++)
         {
             var way = 1 - Math.Min(MathF.Sqrt(heights[i]) / roundness, 1);
-            heights[i] = roundness * steepness * MathF.Sqrt(1 - way * way);
+            heights[i] = roundness * MathF.Sqrt(1 - way * way);
         }
         // where slopes meet in the middle they would leave a crease
         for (var round = 0; round < 3; round++)

@@ -9,17 +9,16 @@ public sealed class Tray : IDisposable
     /// <summary>Pictures are shaped larger than they are saved: their edges stay smooth.</summary>
     private const int Fineness = 2;
 
-    private readonly float _scale;
+    private const int TexelsPerUnit = 2;
+    private const float Scale = TexelsPerUnit * Fineness;
+
     private readonly SKBitmap _bitmap;
     private readonly SKCanvas _canvas;
 
-    /// <param name="width">In units.</param>
-    /// <param name="height">In units.</param>
-    /// <param name="texelsPerUnit">Of the finished picture.</param>
-    public Tray(float width = 96, float height = 96, float texelsPerUnit = 2)
+    /// <summary>So large, in units.</summary>
+    public Tray(float width = 96, float height = 96)
     {
-        _scale = texelsPerUnit * Fineness;
-        _bitmap = NewBitmap((int)(width * _scale), (int)(height * _scale));
+        _bitmap = NewBitmap((int)(width * Scale), (int)(height * Scale));
         _canvas = new SKCanvas(_bitmap);
     }
 
@@ -32,8 +31,6 @@ public sealed class Tray : IDisposable
         });
 
     /// <summary>A piece of coloured clay, which throws a soft shadow on what lies below it.</summary>
-    public Tray Lay(uint colour, params IReadOnlyList<Cutter> cutters) => Lay(colour, 12, cutters);
-
     public Tray Lay(uint colour, float roundness, params IReadOnlyList<Cutter> cutters)
     {
         var clay = Daylight.ClayFor(new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255);
@@ -58,7 +55,7 @@ public sealed class Tray : IDisposable
         using var piece = NewBitmap(_bitmap.Width, _bitmap.Height);
         using (var canvas = new SKCanvas(piece))
         {
-            canvas.Scale(_scale);
+            canvas.Scale(Scale);
             foreach (var cutter in cutters)
                 cutter.Draw(canvas);
         }
@@ -66,7 +63,7 @@ public sealed class Tray : IDisposable
         var coverage = new float[piece.Width * piece.Height];
         for (var i = 0; i < coverage.Length; i++)
             coverage[i] = pixels[i * 4 + 3] / 255f;
-        var normals = Relief.Normals(coverage, piece.Width, piece.Height, roundness * _scale);
+        var normals = Relief.Normals(coverage, piece.Width, piece.Height, roundness * Scale);
         for (var i = 0; i < coverage.Length; i++)
         {
             if (coverage[i] == 0)
@@ -77,7 +74,7 @@ public sealed class Tray : IDisposable
         using var finished = SKImage.FromPixelCopy(piece.Info, pixels);
         if (hasShadow)
         {
-            var soft = roundness * _scale * 0.35f;
+            var soft = roundness * Scale * 0.35f;
             using var shadow = SKImageFilter.CreateDropShadowOnly(-soft, 1.5f * soft, soft, soft, new SKColor(70, 30, 80, 120));
             using var paint = new SKPaint { ImageFilter = shadow, BlendMode = SKBlendMode.SrcATop };
             _canvas.DrawImage(finished, 0, 0, SKSamplingOptions.Default, paint);

@@ -9,7 +9,7 @@ public readonly record struct FoodEatenEvent(FoodType Type);
 /// <summary>Feeding ends when the fridge is empty or the pet nearly full.</summary>
 public sealed class SatietyActivationListener(SignalBus signals, ContextControlSystem contexts, IFoodService foods) : IInitializable
 {
-    public const float NearlyFull = 0.9f;
+    private const float NearlyFull = 0.9f;
 
     public void Initialize() => signals.Subscribe<FoodEatenEvent>(OnFoodEaten);
 

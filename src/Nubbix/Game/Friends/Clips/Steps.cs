@@ -91,7 +91,7 @@ public static class Steps
     ];
 
     /// <summary>Both feet through one round: on the ground from front to back, through the air to the front.</summary>
-    internal static void Feet(Pose<Joint> pose, float round, float length, float height)
+    private static void Feet(Pose<Joint> pose, float round, float length, float height)
     {
         pose[LeftFootForth] = length * Wave(round, 1, 0.25f);
         pose[RightFootForth] = -length * Wave(round, 1, 0.25f);

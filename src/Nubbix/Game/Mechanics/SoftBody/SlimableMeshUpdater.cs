@@ -7,7 +7,7 @@ public sealed class SlimableMeshUpdater(
     UpdatableMeshData data, Vector3 forceDirection, float force, float forceRadius, float forceApplyingElasticity, float springForce, float dampingRate)
     : ElasticMeshUpdater(data, springForce, dampingRate)
 {
-    public const int MaxForcePointsCount = 5;
+    private const int MaxForcePointsCount = 5;
 
     private readonly Vector3?[] _forcePoints = new Vector3?[MaxForcePointsCount];
 

@@ -18,14 +18,13 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
     private Node _rose = null!;
     private float _turn;
     private float _reach;
-
-    public bool IsPouring { get; private set; }
+    private bool _isPouring;
 
     public void SetPouring(bool isPouring)
     {
-        if (isPouring == IsPouring)
+        if (isPouring == _isPouring)
             return;
-        IsPouring = isPouring;
+        _isPouring = isPouring;
         Puppet.Animator.SetTrigger(isPouring ? "Pour" : "Rest");
         if (isPouring)
         {
@@ -54,16 +53,16 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
     protected override void OnLateUpdate()
     {
         var step = Clock.Delta * TurnSpeed;
-        _reach = Math.Clamp(_reach + (IsPouring ? step : -step), 0, 1);
+        _reach = Math.Clamp(_reach + (_isPouring ? step : -step), 0, 1);
         // its spout points away from the middle, on both sides
-        _turn = Math.Clamp(_turn + (IsPouring && Node.Position.X < 0 ? step : -step), 0, 1);
+        _turn = Math.Clamp(_turn + (_isPouring && Node.Position.X < 0 ? step : -step), 0, 1);
         Grip.Angles = new Vector3(0, 180 * _turn, 0);
         Grip.Position = Vector3.Zero;
         var rose = Node.ToLocal(_rose.WorldPosition);
         Grip.Position = (AboveFinger + Vector3.UnitY - rose) * _reach;
         Flow.Node.Position = rose + Grip.Position;
         // on the way there it would spill
-        if (IsPouring && _reach >= 1 && !Flow.IsPlaying)
+        if (_isPouring && _reach >= 1 && !Flow.IsPlaying)
             Flow.Play();
     }
 }

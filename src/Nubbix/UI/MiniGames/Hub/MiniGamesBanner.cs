@@ -10,9 +10,9 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>Above the games: what the pet needs most, or else the game that gives most and the way to the next egg.</summary>
 public static class MiniGamesBanner
 {
-    public static readonly Vector2 ButtonPlace = new(136, 70);
-
     private const float Border = 6;
+
+    private static readonly Vector2 ButtonPlace = new(136, 70);
 
     /// <summary>Which levels are so low that the pet comes before the games.</summary>
     private static readonly (PropertyType Property, float Level)[] Requirements = [(PropertyType.Satiety, 0.3f), (PropertyType.Hygiene, 0.3f), (PropertyType.Energy, 0.1f)];
