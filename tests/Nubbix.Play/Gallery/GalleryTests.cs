@@ -10,6 +10,7 @@ using Nubbix.UI;
 namespace Nubbix.Play.Gallery;
 
 /// <summary>Puts things up in a real window, uses them with the mouse and keeps the pictures, for people to look at.</summary>
+[Collection(OneAtATime.Windows)]
 public class GalleryTests
 {
     [Fact]

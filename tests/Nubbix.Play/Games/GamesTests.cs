@@ -13,6 +13,7 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.Play.Games;
 
 /// <summary>Evenings with the mini games, with the mouse in a real window. A game that is added to the list is played here by itself.</summary>
+[Collection(OneAtATime.Windows)]
 public sealed class GamesTests : IDisposable
 {
     private static readonly int Rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 2 : 10;

@@ -10,6 +10,7 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.Play.Home;
 
 /// <summary>A visit to the pet with the mouse in a real window, with a picture of every screen.</summary>
+[Collection(OneAtATime.Windows)]
 public sealed class HomeTests : IDisposable
 {
     private static readonly Vector2 TopRight = new(662, 1206);

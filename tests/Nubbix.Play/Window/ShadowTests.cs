@@ -3,6 +3,7 @@ using Engine.Desktop;
 
 namespace Nubbix.Play.Window;
 
+[Collection(OneAtATime.Windows)]
 public sealed class ShadowTests
 {
     /// <summary>The picture of the screen is kept once nothing moves any more; others must not miss what went into it.</summary>

@@ -4,6 +4,7 @@ using Engine.Desktop;
 namespace Nubbix.Play.Window;
 
 /// <summary>What the player sees and does in a real window, drawn without a display.</summary>
+[Collection(OneAtATime.Windows)]
 public class WindowTests
 {
     [Fact]
