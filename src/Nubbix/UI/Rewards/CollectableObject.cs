@@ -9,9 +9,10 @@ public abstract class CollectableObject(int rewardsToDequeueCount) : Component, 
     /// <summary>The middle of the circle, seen from the screen's.</summary>
     public const float GiftHeight = 230;
 
+    protected const float ButtonHeight = -84;
+
     private const float GiftSize = 370;
     private const float TitleHeight = 10;
-    private const float ButtonHeight = -84;
     private const float Sway = 1.3f;
 
     private readonly CanvasGroup _containerCanvasGroup = new();
