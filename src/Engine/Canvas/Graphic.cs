@@ -8,7 +8,7 @@ public abstract class Graphic : Component
     public Color Color { get; set; } = Color.White;
     public Material? Material { get; set; }
 
-    /// <summary>Whether pointers stop here. Switch it off for decoration that lies over what can be touched.</summary>
+    /// <summary>Whether pointers stop here, also without a handler. Pictures and texts let them through unless told otherwise.</summary>
     public virtual bool IsTouchable { get; set; } = true;
 
     public new RectNode Node => (RectNode)base.Node;

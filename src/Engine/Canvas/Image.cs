@@ -16,6 +16,8 @@ public sealed class Image : Graphic
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Content _content = null!;
 
+    public Image() => IsTouchable = false;
+
     public Sprite? Sprite { get; set; }
 
     /// <summary>The sprite's name in the content, such as "pictures/icons/star". It is loaded and released with the image.</summary>

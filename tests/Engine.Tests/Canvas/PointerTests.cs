@@ -52,7 +52,7 @@ public class PointerTests
     {
         using var host = Play(Button("below", new(0, 0)));
         var group = new CanvasGroup { Alpha = 0 };
-        host.Do(() => _scene.Root.Add(new RectNode("High", new Engine.Canvas { Order = 2 }, group, new RectNode("Cover", new Image()) { Size = Camera.Screen })));
+        host.Do(() => _scene.Root.Add(new RectNode("High", new Engine.Canvas { Order = 2 }, group, new RectNode("Cover", new Image { IsTouchable = true }) { Size = Camera.Screen })));
         host.Click(At(0, 0));
         Assert.Empty(_clicks);
 

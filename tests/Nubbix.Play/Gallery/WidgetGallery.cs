@@ -67,7 +67,7 @@ public sealed class WidgetGallery : SceneTemplate
 
     private static RectNode Toggle()
     {
-        var face = new Image { Color = Look.Energy, Radius = 18, IsTouchable = false };
+        var face = new Image { Color = Look.Energy, Radius = 18 };
         return new RectNode("Toggle", new Button { Style = PressStyle.Squeeze }, new ToggleButton { SpriteTarget = face, Type = SwitchVariants.Color, OnColor = Look.Energy, OffColor = Look.Track, IsOnByDefault = true },
             new RectNode("Face", face) { Size = new(56) }) { Size = new(88) };
     }

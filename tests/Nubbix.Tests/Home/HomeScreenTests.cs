@@ -144,7 +144,7 @@ public class HomeScreenTests
     {
         public static RectNode Template()
         {
-            var node = new RectNode("Visitor", new Visitor(), new CanvasGroup(), new Image { Color = Look.Wall });
+            var node = new RectNode("Visitor", new Visitor(), new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true });
             node.Stretch();
             return node;
         }

@@ -82,7 +82,7 @@ internal class PlainScreen : FadingStackScreen, IHeaderSetupProvider
 
     protected static RectNode Build(FadingStackScreen screen)
     {
-        var node = new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall },
+        var node = new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true },
             new RectNode("Text", new Label { Text = screen.GetType().Name }), new RectNode("Panel", new Surface()) { Size = new(300, 200) });
         node.Stretch();
         return node;

@@ -190,7 +190,7 @@ internal sealed class HastyPlayer
 
     private RectNode Build(FadingStackScreen screen)
     {
-        var node = new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall }, Buttons());
+        var node = new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true }, Buttons());
         node.Stretch();
         return node;
     }

@@ -6,5 +6,5 @@ namespace Nubbix.UI;
 public static class Icon
 {
     public static RectNode Template(string name, Color color, float size) =>
-        new("Icon", new Image { Picture = $"pictures/icons/{name}", Color = color, KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(size) };
+        new("Icon", new Image { Picture = $"pictures/icons/{name}", Color = color, KeepsAspect = true }) { SizeDelta = new Vector2(size) };
 }

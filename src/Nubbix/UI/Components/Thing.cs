@@ -6,5 +6,5 @@ namespace Nubbix.UI;
 public static class Thing
 {
     public static RectNode Template(string name, float size) =>
-        new(name, new Image { Picture = $"pictures/things/{name}", KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(size) };
+        new(name, new Image { Picture = $"pictures/things/{name}", KeepsAspect = true }) { SizeDelta = new Vector2(size) };
 }

@@ -21,7 +21,7 @@ public sealed class CardStrip : Component
     /// <summary>The table with its title and the cards on it.</summary>
     public RectNode Template(RectNode title, params ReadOnlySpan<IPart> parts)
     {
-        var view = new RectNode("Strip", this, _scroll, new Image { Color = Color.White.WithAlpha(0) }, _row)
+        var view = new RectNode("Strip", this, _scroll, _row)
             { AnchorMin = default, AnchorMax = new Vector2(1, 0), AnchoredPosition = new Vector2(0, 214), SizeDelta = new Vector2(-40, 270) };
         (title.Anchor, title.AnchoredPosition) = (new Vector2(0.5f, 1), title.AnchoredPosition - new Vector2(0, 46));
         // it reaches beyond the screen, so that only its upper corners are round

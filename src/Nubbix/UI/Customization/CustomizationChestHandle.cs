@@ -8,7 +8,7 @@ public sealed class CustomizationChestHandle : Component
 {
     private const float ChangeTime = 0.5f, Pause = 2;
 
-    private readonly Image _chestImage = new() { KeepsAspect = true, IsTouchable = false };
+    private readonly Image _chestImage = new() { KeepsAspect = true };
 
     [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly Content _content = null!;

@@ -42,7 +42,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         var (accept, decline) = (screen._acceptButton, screen._declineButton);
         (accept.AnchoredPosition, accept.SizeDelta) = (new Vector2(84, -44), new Vector2(340, 96));
         (decline.Anchor, decline.AnchoredPosition, decline.IsActive) = (Vector2.One, new Vector2(-58, -74), false);
-        var picture = new RectNode("Picture", new Image { Picture = item.PreviewSpriteReference, KeepsAspect = true, IsTouchable = false })
+        var picture = new RectNode("Picture", new Image { Picture = item.PreviewSpriteReference, KeepsAspect = true })
             { SizeDelta = new Vector2(190), AnchoredPosition = new Vector2(-236, 0) };
         var card = new RectNode("Card", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56 }, picture, name, accept)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 190), SizeDelta = new Vector2(680, 280) };

@@ -21,7 +21,7 @@ public sealed class CustomizationSliderItem : Component
     private readonly CustomizationType _slot;
     private readonly CustomizationSliderBaseView _selected, _select;
     private readonly CustomizationSliderBaseView? _ad, _lootBoxLock;
-    private readonly Image _picture = new() { KeepsAspect = true, IsTouchable = false, Color = Color.White.WithAlpha(0) };
+    private readonly Image _picture = new() { KeepsAspect = true, Color = Color.White.WithAlpha(0) };
     private readonly Surface _back = new() { Color = Color.Hex("F1ECF6"), Radius = 38 };
     private readonly RectNode _frame = new("Frame", new Surface { Color = Look.Level, Radius = 44, LipHeight = 0, HasShine = false, IsTouchable = false })
         { SizeDelta = Size + new Vector2(14) };

@@ -9,8 +9,8 @@ public sealed class FilledChest(ChestConfig chest) : Component
 {
     private const float FillTime = 0.5f;
 
-    private readonly Image _itemImageBackground = new() { KeepsAspect = true, IsTouchable = false, Color = Look.Off.WithAlpha(0) };
-    private readonly Image _itemImage = new() { KeepsAspect = true, IsTouchable = false, Color = Color.White.WithAlpha(0), Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0 };
+    private readonly Image _itemImageBackground = new() { KeepsAspect = true, Color = Look.Off.WithAlpha(0) };
+    private readonly Image _itemImage = new() { KeepsAspect = true, Color = Color.White.WithAlpha(0), Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0 };
     private readonly Label _counterText = new() { Size = 30, Color = Look.Ink };
     private readonly RectNode _acceptBadge = Icon.Template("check", Look.Energy, 46);
 

@@ -18,7 +18,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
     {
         (_invitation.SizeDelta, _invitation.AnchoredPosition) = (new Vector2(108, 34), new Vector2(0, -50));
         return Template(new RectNode("Offer", _button, new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 38 },
-            new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true, IsTouchable = false },
+            new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true },
                 new ComponentOffsetAnimation { FromOffset = new Vector3(0, -3, 0), Duration = 1, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true })
                 { SizeDelta = new Vector2(92), AnchoredPosition = new Vector2(0, 18) },
             _invitation,

@@ -19,7 +19,7 @@ public sealed class FridgeScreen : FadingStackScreen
     public static RectNode Template(Container scope)
     {
         var (ice, glass) = (Color.Hex("BFE3F7"), Color.Hex("E6F6FD"));
-        var back = new RectNode("Back", new Image { Color = Color.Hex("9FD0EE") });
+        var back = new RectNode("Back", new Image { Color = Color.Hex("9FD0EE"), IsTouchable = true });
         back.Stretch();
         var inside = new RectNode("Inside", new Surface { Color = glass, Lip = ice, LipHeight = 8, Radius = 60, HasShine = false });
         inside.Stretch(left: 22, right: 22, top: 132, bottom: 40);

@@ -7,7 +7,7 @@ public sealed class Shade(HelpingHand hand) : Component
     private const int CanvasOrder = 5;
     private const float Darkest = 0.3f, DarkeningTime = 1.5f, ClearingTime = 0.2f;
 
-    private readonly Image _image = new() { Color = Color.Hex("120E38").WithAlpha(0), IsTouchable = false };
+    private readonly Image _image = new() { Color = Color.Hex("120E38").WithAlpha(0) };
 
     [Inject] private readonly Tweens _tweens = null!;
 

@@ -49,11 +49,11 @@ public sealed class MeltingScreen : FadingStackScreen
         var (view, pad) = (new RawImage { Color = Color.White.WithAlpha(0) }, new HeatPad());
         var scene = new RectNode("Scene", view, pad);
         scene.Stretch();
-        var fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0, Radius = 20, Color = Color.Hex("FF5FA2"), IsTouchable = false };
+        var fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0, Radius = 20, Color = Color.Hex("FF5FA2") };
         var food = new RectNode("Food") { SizeDelta = new Vector2(112), AnchoredPosition = new Vector2(238, -16) };
         var text = Caption.Template("melting/melt", new Label { Size = 46, Color = Look.Ink });
         text.AnchoredPosition = new Vector2(0, 38);
-        var work = Panel("Work", text, Bar("Way", new Image { Radius = 20, Color = Look.Track, IsTouchable = false }), Bar("Gone", fill), food);
+        var work = Panel("Work", text, Bar("Way", new Image { Radius = 20, Color = Look.Track }), Bar("Gone", fill), food);
         var praise = Caption.Template("melting/done", new Label { Size = 50, Color = Look.Ink });
         praise.AnchoredPosition = new Vector2(-130, 4);
         var done = TextButton.Template("Done", "melting/take", Look.Food);
@@ -75,7 +75,7 @@ public sealed class MeltingScreen : FadingStackScreen
         _analyticsService.TrackEvent("satiety", "melting_started", new() { ["substance_type"] = $"{_foodConfig.Type}" });
         SceneView.Texture = _picture;
         _completed = _audio.GetSource("completed");
-        Food.Add(new Image { Picture = _foodConfig.FoodSprite, KeepsAspect = true, IsTouchable = false });
+        Food.Add(new Image { Picture = _foodConfig.FoodSprite, KeepsAspect = true });
         DoneButton.Clicked += () => Waits.Forget(HandleDone);
         Waits.Forget(_load = Load());
     }

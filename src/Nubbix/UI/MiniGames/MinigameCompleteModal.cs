@@ -28,7 +28,7 @@ public sealed class MinigameCompleteModal : DefaultModal
 
     public static RectNode Template()
     {
-        var ring = new Image { Color = Look.Mood, Kind = ImageKind.Filled, IsTouchable = false };
+        var ring = new Image { Color = Look.Mood, Kind = ImageKind.Filled };
         var clock = new RectNode("Time left", ring, Thing.Template("heart", 110)) { SizeDelta = new Vector2(190), AnchoredPosition = new Vector2(0, 40) };
         var goOn = TextButton.Template("Go on", "play/continue", Look.Energy);
         goOn.AnchoredPosition = new Vector2(0, -150);

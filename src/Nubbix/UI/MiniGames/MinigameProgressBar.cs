@@ -11,8 +11,8 @@ public sealed class MinigameProgressBar : Component
     private static readonly Color LitStar = Color.Hex("FFE066");
 
     private readonly InvokableEvent<bool> _onActiveStar = new();
-    private readonly ProgressBar _bar = new() { Fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, Radius = 17, IsTouchable = false } };
-    private readonly Image[] _stars = [.. StarPercents.Select(_ => new Image { Picture = "pictures/icons/star", Color = Look.Off, IsTouchable = false })];
+    private readonly ProgressBar _bar = new() { Fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, Radius = 17 } };
+    private readonly Image[] _stars = [.. StarPercents.Select(_ => new Image { Picture = "pictures/icons/star", Color = Look.Off })];
     private readonly Label _curLvlTxt = new() { Text = "1", Size = 36, Color = Color.White };
     private readonly Label _nextLvlTxt = new() { Text = "2", Size = 36, Color = Look.Ink };
     private int _levelSize;

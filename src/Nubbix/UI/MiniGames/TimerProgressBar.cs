@@ -11,14 +11,14 @@ public sealed class TimerProgressBar : Component
 
     [Inject] private readonly TimerManager _timerManager = null!;
 
-    private readonly Image _progress = new() { Color = Look.Energy, Radius = Height / 2, IsTouchable = false };
+    private readonly Image _progress = new() { Color = Look.Energy, Radius = Height / 2 };
     private readonly TimerDisplayer _timerDisplayer = new();
 
     /// <summary>In the upper left corner.</summary>
     public static RectNode Template()
     {
         var bar = new TimerProgressBar();
-        var track = new RectNode("Track", new Image { Color = Look.Track, Radius = Height / 2, IsTouchable = false },
+        var track = new RectNode("Track", new Image { Color = Look.Track, Radius = Height / 2 },
             new RectNode("Left", bar._progress) { Anchor = new Vector2(0, 0.5f), Pivot = new Vector2(0, 0.5f) },
             new RectNode("Seconds", bar._timerDisplayer, new Label { Size = 30, Color = Color.White, Outline = Look.Ink }) { SizeDelta = new Vector2(MAX_PROGRESS_WIDTH, Height) })
             { AnchoredPosition = new Vector2(30, 0), SizeDelta = new Vector2(MAX_PROGRESS_WIDTH, Height) };

@@ -22,7 +22,7 @@ public sealed class OfflineExperienceBar : Component
     {
         var badge = new RectNode("Badge", new Surface { Color = Look.Level }, new RectNode("Level", _levelText) { AnchoredPosition = new Vector2(0, 4) })
             { SizeDelta = new Vector2(70), AnchoredPosition = new Vector2(-Width / 2, 0) };
-        return new RectNode("Experience", this, _current, _offline, Line("Track", new Image { Color = Look.Track, Radius = Height / 2, IsTouchable = false }),
+        return new RectNode("Experience", this, _current, _offline, Line("Track", new Image { Color = Look.Track, Radius = Height / 2 }),
             Line("Offline", _offline.Fill), Line("Current", _current.Fill), badge);
     }
 
@@ -39,7 +39,7 @@ public sealed class OfflineExperienceBar : Component
             _levelText.Text = (experience.Level + 1).ToString(CultureInfo.InvariantCulture);
     }
 
-    private static Image Fill(Color color) => new() { Kind = ImageKind.Filled, Fill = FillKind.Right, Color = color, Radius = Height / 2, FillAmount = 0, IsTouchable = false };
+    private static Image Fill(Color color) => new() { Kind = ImageKind.Filled, Fill = FillKind.Right, Color = color, Radius = Height / 2, FillAmount = 0 };
 
     private static RectNode Line(string name, Image image) => new(name, image) { SizeDelta = new Vector2(Width, Height) };
 }

@@ -34,8 +34,8 @@ public sealed class Balloons : Component
         var node = new RectNode("Balloons", this);
         foreach (var (colour, knot, size) in All)
         {
-            var thread = new RectNode("String", new Image { Material = new Material(Thread), IsTouchable = false }) { Pivot = new Vector2(0.5f, 1) };
-            var balloon = new RectNode(colour, new Image { Picture = $"pictures/gifts/balloon-{colour}", KeepsAspect = true, IsTouchable = false })
+            var thread = new RectNode("String", new Image { Material = new Material(Thread) }) { Pivot = new Vector2(0.5f, 1) };
+            var balloon = new RectNode(colour, new Image { Picture = $"pictures/gifts/balloon-{colour}", KeepsAspect = true })
                 { SizeDelta = new Vector2(Size * size), Pivot = new Vector2(0.5f, 0.03f) };
             node.Add(thread);
             node.Add(balloon);

@@ -8,7 +8,7 @@ public static class GiftPicture
     private static readonly (Vector2 Place, float Size, float Lean)[] Pair = [(new(-76, 34), 0.76f, 8), (new(76, -30), 0.76f, -8)];
     private static readonly (Vector2 Place, float Size, float Lean)[] Pile = [(new(-86, 62), 0.62f, 10), (new(86, 54), 0.62f, -10), (new(0, -52), 0.72f, 0)];
 
-    public static RectNode Of(string picture) => new("Picture", new Image { Picture = picture, KeepsAspect = true, IsTouchable = false });
+    public static RectNode Of(string picture) => new("Picture", new Image { Picture = picture, KeepsAspect = true });
 
     public static RectNode Of(IEnumerable<string> pictures)
     {

@@ -21,7 +21,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     private readonly Button _fullScreenButton = new();
     private readonly ProgressBar _experienceBar = new()
     {
-        Fill = new Image { Picture = "pictures/gifts/bar-full", Kind = ImageKind.Filled, IsTouchable = false },
+        Fill = new Image { Picture = "pictures/gifts/bar-full", Kind = ImageKind.Filled },
         Sparkles = Sparkles.Swarm(Look.Mood, radius: 12), SparklesRadius = 172, AnimationDefaultLength = 0.8f,
     };
 
@@ -64,7 +64,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         return node;
     }
 
-    private static RectNode Photo(string name, float size) => new(name, new Image { Picture = $"pictures/gifts/{name}", IsTouchable = false }) { SizeDelta = new Vector2(size) };
+    private static RectNode Photo(string name, float size) => new(name, new Image { Picture = $"pictures/gifts/{name}" }) { SizeDelta = new Vector2(size) };
 
     public override void OnAppear(Action? onComplete)
     {

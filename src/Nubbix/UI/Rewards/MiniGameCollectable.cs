@@ -8,7 +8,7 @@ public sealed class MiniGameCollectable(MiniGameConfig game) : BoxedCollectable(
     protected override string PresenterType => "mini_game";
 
     public override RectNode Template() => BuildBoxed(
-        new RectNode("Picture", new Image { Picture = game.GameThumbnail, KeepsAspect = true, Radius = 48, IsTouchable = false }), game.GameNameLocalizationKey, "reward/great");
+        new RectNode("Picture", new Image { Picture = game.GameThumbnail, KeepsAspect = true, Radius = 48 }), game.GameNameLocalizationKey, "reward/great");
 
     protected override void OnStart() => Waits.Forget(async () =>
     {

@@ -43,7 +43,7 @@ public class DefaultModal : QueueScreen
         _popup.Add(_cross);
         AddCloseButton(_cross.Get<Button>()!);
 
-        var background = new RectNode("Background", new Image(), _background);
+        var background = new RectNode("Background", new Image { IsTouchable = true }, _background);
         var node = new RectNode(GetType().Name, this, background, _popup);
         node.Stretch();
         background.Stretch();

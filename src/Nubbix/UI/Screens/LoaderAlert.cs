@@ -11,7 +11,7 @@ public sealed class LoaderAlert : QueueScreen
     [Inject] private readonly Paintings _paintings = null!;
 
     private readonly CanvasGroup _group = new() { Alpha = 0 };
-    private readonly Image _spinnerImage = new() { Color = Look.Level, Kind = ImageKind.Filled, FillAmount = 0.7f, IsTouchable = false };
+    private readonly Image _spinnerImage = new() { Color = Look.Level, Kind = ImageKind.Filled, FillAmount = 0.7f };
 
     /// <summary>Degrees per second.</summary>
     public float Speed { get; init; } = -360;
@@ -19,7 +19,7 @@ public sealed class LoaderAlert : QueueScreen
     public static RectNode Template()
     {
         var loader = new LoaderAlert();
-        var node = new RectNode("Loader", loader, loader._group, new Image { Color = Look.Wall },
+        var node = new RectNode("Loader", loader, loader._group, new Image { Color = Look.Wall, IsTouchable = true },
             new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 90, HasShine = false }) { SizeDelta = new Vector2(180) },
             new RectNode("Spinner", loader._spinnerImage) { SizeDelta = new Vector2(140) },
             Icon.Template("mood", Look.Level, 84));

@@ -22,7 +22,7 @@ public sealed class SettingsModal : DefaultModal
         {
             var (on, off) = (content.Load<Sprite>($"pictures/icons/{icon}-on"), content.Load<Sprite>($"pictures/icons/{icon}-off"));
             var face = new Surface { Color = color, Radius = 44 };
-            var sign = new Image { Sprite = on, KeepsAspect = true, IsTouchable = false };
+            var sign = new Image { Sprite = on, KeepsAspect = true };
             var text = Caption.Template(key, new Label { Size = 30, Color = Look.Ink });
             text.AnchoredPosition = new Vector2(0, -82);
             return new RectNode(name, new Button(), new ToggleButton { SpriteTarget = sign, OnStateSprite = on, OffStateSprite = off, Face = face, OnColor = color, OffColor = Look.Off, IsOnByDefault = true },

@@ -29,7 +29,7 @@ public class WidgetTests
     [Fact]
     public void A_checkbox_tells_of_taps_once_and_its_mark_goes_when_it_has_shrunk()
     {
-        var mark = new RectNode("Mark", new Image { IsTouchable = false });
+        var mark = new RectNode("Mark", new Image());
         var checkbox = new Checkbox { IsInitiallyActive = true, ButtonComponent = new Button(), CheckImage = mark.Get<Graphic>()! };
         var heard = new List<bool>();
         checkbox.OnStatusChange.AddListener(heard.Add);

@@ -73,5 +73,5 @@ public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
     }
 
     private static RectNode Picture(string name, string picture) =>
-        new(name, new Image { Picture = picture, KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(186), AnchoredPosition = new Vector2(0, 0) };
+        new(name, new Image { Picture = picture, KeepsAspect = true }) { SizeDelta = new Vector2(186), AnchoredPosition = new Vector2(0, 0) };
 }

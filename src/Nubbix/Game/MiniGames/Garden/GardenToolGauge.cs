@@ -17,8 +17,8 @@ public sealed class GardenToolGauge : Component
     private GardenToolGauge(GardenToolRecord record, Counter counter)
     {
         (_record, _counter) = (record, counter);
-        _level = new RectNode("Level", new Image { Color = Look.Water, Radius = 11, IsTouchable = false }) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(0, 1), Pivot = new Vector2(0, 0.5f) };
-        _track = new RectNode("Track", new Image { Color = Look.Track, Radius = 11, IsTouchable = false }, _level) { SizeDelta = new Vector2(Length, 22), AnchoredPosition = new Vector2(16, 0) };
+        _level = new RectNode("Level", new Image { Color = Look.Water, Radius = 11 }) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(0, 1), Pivot = new Vector2(0, 0.5f) };
+        _track = new RectNode("Track", new Image { Color = Look.Track, Radius = 11 }, _level) { SizeDelta = new Vector2(Length, 22), AnchoredPosition = new Vector2(16, 0) };
         _time = RunningTime.Template(28, Look.Ink);
         _time.AnchoredPosition = new Vector2(62, 0);
     }

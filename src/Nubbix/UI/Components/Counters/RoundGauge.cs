@@ -7,10 +7,10 @@ public sealed class RoundGauge(float diameter, Color color) : Component
 {
     private const float Thickness = 9, AlarmLevel = 0.25f, MoveTime = 0.2f;
 
-    private readonly Image _track = new() { Color = Look.Track, IsTouchable = false };
-    private readonly Image _fill = new() { Kind = ImageKind.Filled, IsTouchable = false };
-    private readonly Image _start = new() { IsTouchable = false };
-    private readonly Image _end = new() { IsTouchable = false };
+    private readonly Image _track = new() { Color = Look.Track };
+    private readonly Image _fill = new() { Kind = ImageKind.Filled };
+    private readonly Image _start = new();
+    private readonly Image _end = new();
 
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Tweens _tweens = null!;

@@ -9,7 +9,7 @@ public sealed class HeaderBackground : Component
 
     private static readonly Color Ground = Color.Hex("DCCBFF");
 
-    private readonly Image _image = new() { IsTouchable = false };
+    private readonly Image _image = new();
 
     public required ScrollList List { get; init; }
 

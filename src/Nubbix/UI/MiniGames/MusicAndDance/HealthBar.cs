@@ -44,5 +44,5 @@ public sealed class HealthBar : DataBindingView
             heart.Color = i < health ? Full : Look.Off;
     });
 
-    private static Image Heart(Color color) => new() { Picture = "pictures/icons/heart", Color = color, KeepsAspect = true, IsTouchable = false };
+    private static Image Heart(Color color) => new() { Picture = "pictures/icons/heart", Color = color, KeepsAspect = true };
 }

@@ -22,7 +22,7 @@ public sealed class NoteItem : Component, IPointerDown
     {
         _burst = Sparkles.Swarm(light, duration: 0.1f, radius: 30);
         (_burst.Burst, _burst.Speed, _burst.Size) = (20, (220, 620), (26, 56));
-        _coin = new RectNode("Coin", new Image { Picture = $"pictures/notes/{colour}" }, Filled("Sign", new Image { Picture = $"pictures/notes/{sign}", IsTouchable = false }))
+        _coin = new RectNode("Coin", new Image { Picture = $"pictures/notes/{colour}" }, Filled("Sign", new Image { Picture = $"pictures/notes/{sign}" }))
             { SizeDelta = new Vector2(Width), Scale = default };
     }
 

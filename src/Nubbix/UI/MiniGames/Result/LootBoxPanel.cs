@@ -14,7 +14,7 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
 
     private readonly CanvasGroup _panelCanvasGroup = new();
     private readonly Label _progressBarText = new() { Size = 34, Color = Look.Ink };
-    private readonly Image _progressBarFillImage = new() { Color = Look.Energy, Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0, Radius = 22, IsTouchable = false };
+    private readonly Image _progressBarFillImage = new() { Color = Look.Energy, Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0, Radius = 22 };
     private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.WithHours };
     private RectNode _progress = null!;
     private RectNode _rest = null!;
@@ -26,12 +26,12 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
     {
         var fill = new RectNode("Fill", _progressBarFillImage);
         fill.Stretch(6, 6, 6, 6);
-        _progress = Face("Progress", "result/egg", new RectNode("Bar", new Image { Color = Look.Track, Radius = 28, IsTouchable = false }, fill,
+        _progress = Face("Progress", "result/egg", new RectNode("Bar", new Image { Color = Look.Track, Radius = 28 }, fill,
             new RectNode("Text", _progressBarText)) { SizeDelta = BarSize });
         _rest = Face("Rest", "result/egg-rests", new RectNode("Time", new RowLayout { Spacing = 12 }, Icon.Template("check", Look.Energy, 56),
             new RectNode("Text", new Label { Size = 48, Color = Look.Ink }, _timerDisplayer) { SizeDelta = new Vector2(230, 56) }) { SizeDelta = BarSize });
         return new RectNode("Egg", this, _panelCanvasGroup, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 }, _progress, _rest,
-            new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(150), AnchoredPosition = new Vector2(225, 0) })
+            new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true }) { SizeDelta = new Vector2(150), AnchoredPosition = new Vector2(225, 0) })
             { SizeDelta = MiniGameRewardsPanel.Size, AnchoredPosition = MiniGameRewardsPanel.Place, IsActive = false };
     }
 

@@ -30,7 +30,7 @@ public sealed class MiniGamePresentsBuilder(FoodConfigSet foods, SoapConfigSet s
 
     private static RectNode View(Gift gift, int index)
     {
-        var picture = new RectNode("Picture", new Image { Picture = gift.Picture, KeepsAspect = true, IsTouchable = false },
+        var picture = new RectNode("Picture", new Image { Picture = gift.Picture, KeepsAspect = true },
             new ComponentScaleAnimation { Duration = 0.5f, Delay = index * PopUpDelay }) { SizeDelta = new Vector2(116), AnchoredPosition = new Vector2(0, 22) };
         var amount = Caption.Template(gift.Key, new Label { Size = 28, Color = Look.Ink, Fits = true }, gift.Tokens);
         amount.Anchor = new Vector2(0.5f, 0);

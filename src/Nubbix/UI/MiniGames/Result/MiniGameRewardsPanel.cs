@@ -23,7 +23,7 @@ public sealed class MiniGameRewardsPanel(IReadOnlyList<RectNode> gifts, int mult
             (gift.SizeDelta, gift.AnchoredPosition, gift.Scale) = (Cell, new Vector2(place, 0), new Vector3(width / Cell.X));
             row.Add(gift);
             if (index > 0)
-                row.Add(new RectNode("Separator", new Image { Color = Look.Track, Radius = 2, IsTouchable = false }) { SizeDelta = new Vector2(4, 110), AnchoredPosition = new Vector2(place - width / 2, 0) });
+                row.Add(new RectNode("Separator", new Image { Color = Look.Track, Radius = 2 }) { SizeDelta = new Vector2(4, 110), AnchoredPosition = new Vector2(place - width / 2, 0) });
         }
         var node = new RectNode("Gifts", this, new ComponentScaleAnimation(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 }, row)
             { SizeDelta = Size, AnchoredPosition = Place, IsActive = false };

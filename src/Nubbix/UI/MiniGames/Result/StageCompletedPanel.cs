@@ -20,7 +20,7 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
         var best = Caption.Template("play/best", new Label { Size = 40, Color = Color.White, Outline = Look.Level.Shade(2.6f) }, new { score = result.BestScore });
         (best.SizeDelta, best.AnchoredPosition) = (new Vector2(500, 60), new Vector2(0, -196));
         return new RectNode("Stage", this, header,
-            new RectNode("Star", new Image { Picture = "pictures/gifts/star", KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(350) },
+            new RectNode("Star", new Image { Picture = "pictures/gifts/star", KeepsAspect = true }) { SizeDelta = new Vector2(350) },
             new RectNode("Score", _scoreText) { SizeDelta = new Vector2(250, 150), AnchoredPosition = new Vector2(0, -12) }, best)
             { AnchoredPosition = new Vector2(0, 364), IsActive = false };
     }

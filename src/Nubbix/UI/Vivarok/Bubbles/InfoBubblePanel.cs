@@ -12,10 +12,10 @@ public sealed class InfoBubblePanel : Component
 
     private static readonly Vector2 Size = new(148, 128);
 
-    private readonly Image _picture = new() { KeepsAspect = true, IsTouchable = false };
-    private readonly Image _framedPicture = new() { Radius = 28, IsTouchable = false };
+    private readonly Image _picture = new() { KeepsAspect = true };
+    private readonly Image _framedPicture = new() { Radius = 28 };
     private readonly Surface _badge = new() { Radius = 28, LipHeight = 0, HasShine = false };
-    private readonly Image _badgeIcon = new() { KeepsAspect = true, IsTouchable = false };
+    private readonly Image _badgeIcon = new() { KeepsAspect = true };
     private readonly RectNode _body = new("Body", new Button(), new ButtonSound()) { SizeDelta = Size, Pivot = new Vector2(0.2f, -0.2f) };
 
     [Inject] private readonly BubbleTriggerHandler _trigger = null!;

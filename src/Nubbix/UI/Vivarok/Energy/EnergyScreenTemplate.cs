@@ -24,7 +24,7 @@ public static class EnergyScreenTemplate
         container.AddSound("lightOff", "sounds/room/light-off");
         container.AddSound("rewind", "sounds/room/rewind", pitchSpread: 0);
         var content = container.Resolve<Content>();
-        var (backdrop, rewind) = (new Image { Color = NightColor, Material = new Material(Night), IsTouchable = false }, new Rewind());
+        var (backdrop, rewind) = (new Image { Color = NightColor, Material = new Material(Night) }, new Rewind());
         var (decorations, pointer) = (Decorations(), HelpingHand.Template());
         var (light, skip, dream) = (LightSwitch(content), SkipButton(container), DreamCloud());
         var screen = new EnergyScreen
@@ -44,7 +44,7 @@ public static class EnergyScreenTemplate
     private static RectNode LightSwitch(Content content)
     {
         var (on, off) = (content.Load<Sprite>("pictures/things/light-on"), content.Load<Sprite>("pictures/things/light-off"));
-        var bulb = new Image { Sprite = on, IsTouchable = false, KeepsAspect = true };
+        var bulb = new Image { Sprite = on, KeepsAspect = true };
         return AtBottom(new RectNode("Light", new Button(),
             new ToggleButton { SpriteTarget = bulb, OnStateSprite = on, OffStateSprite = off, IsOnByDefault = true, OnSoundSourceId = "lightOn", OffSoundSourceId = "lightOff" },
             new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 },
@@ -91,7 +91,7 @@ public static class EnergyScreenTemplate
     {
         var clock = Thing.Template("clock", 300);
         clock.Add(new ComponentScaleAnimation { FromScale = new Vector3(0.9f), Duration = 0.3f, Loops = int.MaxValue, IsBackAndForth = true, Ease = Ease.InOutSine });
-        return Covering("Rewind", rewind, new CanvasGroup(), new Image { Color = NightColor.WithAlpha(0.6f) }, clock);
+        return Covering("Rewind", rewind, new CanvasGroup(), new Image { Color = NightColor.WithAlpha(0.6f), IsTouchable = true }, clock);
     }
 
     private static RectNode Covering(string name, params ReadOnlySpan<IPart> parts)

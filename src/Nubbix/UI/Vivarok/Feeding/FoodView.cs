@@ -19,7 +19,7 @@ public class FoodView : DataBindingView
     protected Image FoodImage { get; } = Picture();
     protected Image ShadowImage { get; } = Picture();
 
-    protected static Image Picture() => new() { IsTouchable = false, KeepsAspect = true };
+    protected static Image Picture() => new() { KeepsAspect = true };
 
     protected override void OnStart()
     {

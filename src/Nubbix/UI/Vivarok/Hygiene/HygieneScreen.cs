@@ -90,7 +90,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     private static RectNode Entry(string name, float x, string picture, string? key = null)
     {
         var entry = new RectNode(name, new Button(), new ButtonSound(),
-            new RectNode("Picture", new Image { Picture = $"pictures/{picture}", KeepsAspect = true, IsTouchable = false }) { SizeDelta = new Vector2(128), AnchoredPosition = new Vector2(0, 18) })
+            new RectNode("Picture", new Image { Picture = $"pictures/{picture}", KeepsAspect = true }) { SizeDelta = new Vector2(128), AnchoredPosition = new Vector2(0, 18) })
             { AnchoredPosition = new Vector2(x, 0), SizeDelta = new Vector2(152, 200) };
         var label = key is null ? Thing.Template("lock", 44) : Caption.Template(key, new Label { Size = 30, Color = Look.Ink });
         label.AnchoredPosition = new Vector2(0, -72);
