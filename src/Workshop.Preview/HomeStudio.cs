@@ -13,7 +13,6 @@ using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.UI.Debug;
-using Nubbix.UI.Vivarok;
 using Nubbix.Utils;
 
 namespace Workshop.Preview;

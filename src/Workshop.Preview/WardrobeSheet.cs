@@ -2,11 +2,9 @@ using System.Numerics;
 using Engine.Desktop;
 using Nubbix.Game.Mechanics.SoftBody;
 using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Vivarok.Clips;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Assets;
-using SkiaSharp;
 
 namespace Workshop.Preview;
 

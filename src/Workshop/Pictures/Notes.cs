@@ -1,5 +1,4 @@
 using Workshop.Clay;
-using Workshop.Models;
 using Workshop.Pictures.Kit;
 using static Workshop.Clay.Shapes;
 using static Workshop.Models.Palette;

@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Workshop.Clay;
-using Workshop.Models;
 using Workshop.Models.Foods;
 using Workshop.Pictures.Kit;
 

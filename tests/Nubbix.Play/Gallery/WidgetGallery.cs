@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Effects.MagicCircle;
 using Nubbix.Effects.Sparkle;
 using Nubbix.UI;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
-using Corvadel.Navigation.Stack;
 using Nubbix.App;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;

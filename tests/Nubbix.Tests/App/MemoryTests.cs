@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Vivarok;
 using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.App;

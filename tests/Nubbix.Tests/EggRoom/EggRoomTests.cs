@@ -1,6 +1,5 @@
 using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.LootBoxes.Opening;

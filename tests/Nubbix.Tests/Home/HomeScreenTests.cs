@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Scenes;

@@ -7,7 +7,6 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
-using Nubbix.UI;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;

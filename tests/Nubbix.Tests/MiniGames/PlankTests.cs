@@ -4,7 +4,6 @@ using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.UI.MiniGames;
-using Nubbix.Utils;
 
 namespace Nubbix.Tests.MiniGames;
 

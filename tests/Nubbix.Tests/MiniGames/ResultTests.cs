@@ -3,13 +3,11 @@ using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
-using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.UI.MiniGames;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.Tests.MiniGames;
 

@@ -9,7 +9,6 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Tests.App;
 using Nubbix.UI.Rewards;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Pet;
 

@@ -3,7 +3,6 @@ using Nubbix.Game.Mechanics.SoftBody;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
-using Nubbix.Utils;
 
 namespace Nubbix.Tests.SoftBody;
 

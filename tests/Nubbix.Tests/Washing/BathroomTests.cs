@@ -1,12 +1,9 @@
 using System.Numerics;
 using Nubbix.Game.Mechanics.Cleaning;
-using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
 using Nubbix.Game.Vivarok.StateMachine.States;
-using Nubbix.Services.Input;
-using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Vivarok;
 

@@ -1,4 +1,3 @@
-using Corvadel.Navigation;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.AppState;
 

@@ -1,6 +1,5 @@
 using Nubbix.Services.AppState;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.UI;
 
 namespace Nubbix.Game.Network;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nubbix.Services.Analytics;
-using Nubbix.UI;
 
 namespace Nubbix.Game.Network;
 

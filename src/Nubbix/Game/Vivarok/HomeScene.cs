@@ -17,7 +17,6 @@ using Nubbix.Game.Vivarok.Audio.Phrases;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
-using Nubbix.UI;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Vivarok;

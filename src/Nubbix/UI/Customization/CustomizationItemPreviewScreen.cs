@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.Utils;
 
 namespace Nubbix.UI.MiniGames;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.UI.Rewards;
 
 /// <summary>Rays of light that turn slowly round a bright spot: the ground of every screen that gives something.</summary>

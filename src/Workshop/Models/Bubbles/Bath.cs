@@ -1,4 +1,3 @@
-using System.Numerics;
 using Workshop.Clay;
 using static Workshop.Clay.Shapes;
 using static Workshop.Models.Palette;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Workshop.Clay;
 using static Workshop.Clay.Shapes;
-using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Garden;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Workshop.Clay;
 using Workshop.Models.Bubbles;
 using Workshop.Models.Props;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Home;
-using Nubbix.UI;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
-using Nubbix.UI;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 

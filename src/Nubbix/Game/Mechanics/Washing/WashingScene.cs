@@ -6,7 +6,6 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Audio.Phrases;
 using Nubbix.Game.Vivarok.Home;
-using Nubbix.UI;
 
 namespace Nubbix.Game.Mechanics.Washing;
 

@@ -3,7 +3,6 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
-using Nubbix.UI;
 
 namespace Nubbix.Game.Mechanics.Washing;
 

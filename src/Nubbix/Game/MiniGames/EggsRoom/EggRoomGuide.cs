@@ -1,5 +1,4 @@
 using Nubbix.Game.MiniGames.EggsRoom.States;
-using Nubbix.UI;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 

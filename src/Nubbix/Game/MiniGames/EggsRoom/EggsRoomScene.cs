@@ -4,7 +4,6 @@ using Nubbix.Game.MiniGames.EggsRoom.Taking;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.View;
-using Nubbix.UI;
 using Nubbix.UI.EggRoom;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;

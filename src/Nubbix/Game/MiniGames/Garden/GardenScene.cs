@@ -3,7 +3,6 @@ using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
-using Nubbix.UI;
 using Nubbix.UI.Garden;
 
 namespace Nubbix.Game.MiniGames.Garden;

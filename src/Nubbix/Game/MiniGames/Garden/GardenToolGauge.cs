@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nubbix.Game.Services.GardenTools;
-using Nubbix.UI;
 
 namespace Nubbix.Game.MiniGames.Garden;
 

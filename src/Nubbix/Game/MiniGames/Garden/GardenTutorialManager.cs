@@ -1,7 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.UI;
 
 namespace Nubbix.Game.MiniGames.Garden;
 

@@ -1,4 +1,3 @@
-using Nubbix.Utils;
 using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames.MusicAndDance.Hall;
-using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;

@@ -1,4 +1,3 @@
-using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;

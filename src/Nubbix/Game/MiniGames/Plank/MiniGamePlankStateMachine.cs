@@ -1,5 +1,4 @@
 using Nubbix.Game.MiniGames.Plank.States;
-using Nubbix.Utils;
 
 namespace Nubbix.Game.MiniGames.Plank;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Nubbix.Services.Analytics;
-using Nubbix.UI;
 
 namespace Nubbix.Game.MiniGames.Plank;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nubbix.Effects.Fog;
-using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;

@@ -1,5 +1,3 @@
-using Nubbix.UI;
-
 namespace Nubbix.Game.MiniGames.Plank;
 
 /// <summary>Judges a plank by how far its tip is from the middle of the next roof.</summary>

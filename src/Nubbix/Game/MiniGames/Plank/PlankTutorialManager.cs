@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.UI;
 
 namespace Nubbix.Game.MiniGames.Plank;
 

@@ -1,5 +1,4 @@
 using Nubbix.Effects.SpeedLine;
-using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StairMaster;

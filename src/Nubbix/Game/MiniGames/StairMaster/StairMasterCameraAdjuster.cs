@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>Lets the camera look a little after whoever changes lanes.</summary>

@@ -1,5 +1,4 @@
 using Nubbix.Game.Services.MiniGames;
-using Nubbix.Utils;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Nubbix.Effects.Fog;
 using Nubbix.Effects.SpeedLine;
-using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StairMaster;

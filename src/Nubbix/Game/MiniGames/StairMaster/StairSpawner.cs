@@ -1,7 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Friends;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.Utils;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 

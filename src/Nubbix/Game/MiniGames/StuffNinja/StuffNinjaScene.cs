@@ -2,7 +2,6 @@ using System.Numerics;
 using Nubbix.Game.MiniGames.StuffNinja.Items;
 using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 using Nubbix.Game.MiniGames.StuffNinja.Stages;
-using Nubbix.UI;
 using Nubbix.UI.MiniGames.StuffNinja;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Nubbix.Game.MiniGames.StuffNinja.Items;
 using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.UI;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 

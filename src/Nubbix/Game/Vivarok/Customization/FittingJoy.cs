@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.Vivarok.Clips;
 using Nubbix.Game.Vivarok.View;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 

@@ -3,7 +3,6 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Game.Vivarok.View;
-using Nubbix.UI;
 
 namespace Nubbix.Game.Vivarok.Home;
 

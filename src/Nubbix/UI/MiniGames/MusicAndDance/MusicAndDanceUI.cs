@@ -1,6 +1,5 @@
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.MusicAndDance;
-using Nubbix.Utils;
 
 namespace Nubbix.UI.MiniGames;
 

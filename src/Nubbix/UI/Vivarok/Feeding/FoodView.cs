@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Game.Services.Foods;
 
 namespace Nubbix.UI.Vivarok;

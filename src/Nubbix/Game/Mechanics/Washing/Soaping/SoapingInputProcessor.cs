@@ -7,7 +7,6 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Input;
-using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Washing;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
 /// <summary>The wall, whose light changes its mood from time to time.</summary>

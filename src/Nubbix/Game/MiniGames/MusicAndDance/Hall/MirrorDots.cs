@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Utils;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 

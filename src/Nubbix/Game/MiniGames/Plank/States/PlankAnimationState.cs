@@ -1,5 +1,3 @@
-using Nubbix.Utils;
-
 namespace Nubbix.Game.MiniGames.Plank.States;
 
 /// <summary>Shows where a plank leads: over to the next roof, or down. Taps don't count meanwhile.</summary>

@@ -1,5 +1,3 @@
-using Nubbix.Utils;
-
 namespace Nubbix.Game.MiniGames.Plank.States;
 
 /// <summary>Puts Peppy back to where he fell from, with a new plank.</summary>

@@ -1,5 +1,3 @@
-using Nubbix.Utils;
-
 namespace Nubbix.Game.MiniGames.Plank.States;
 
 /// <summary>Waits for the first tap, which brings Peppy and the first roof to reach.</summary>

@@ -1,5 +1,3 @@
-using Nubbix.Utils;
-
 namespace Nubbix.Game.MiniGames.Plank.States;
 
 public abstract class PlankState : BaseState;

@@ -1,5 +1,4 @@
 using Nubbix.Services.RemoteConfig;
-using Nubbix.Utils;
 
 namespace Nubbix.Game.MiniGames.Plank.States;
 
