@@ -32,16 +32,16 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
     {
         _slider.CreateItems(Card(), Container.Create<CustomizationItemsOrder>().Sort(chest.Items));
         _selectButton.Get<Button>()!.Clicked += SelectChest;
-        _signals.Subscribe<CustomizationItemDressedEvent>(OnDressed);
-        _signals.Subscribe<NewCustomizationUnlockedEvent>(OnUnlocked);
+        _signals.Subscribe<CustomizationItemDressedEvent>(SetChestStatus);
+        _signals.Subscribe<NewCustomizationUnlockedEvent>(SetChestStatus);
         SetChestStatus();
         Analytics.TrackEvent("customization_set", "preview", new() { ["set_id"] = chest.Id });
     }
 
     protected override void OnDestroy()
     {
-        _signals.Unsubscribe<CustomizationItemDressedEvent>(OnDressed);
-        _signals.Unsubscribe<NewCustomizationUnlockedEvent>(OnUnlocked);
+        _signals.Unsubscribe<CustomizationItemDressedEvent>(SetChestStatus);
+        _signals.Unsubscribe<NewCustomizationUnlockedEvent>(SetChestStatus);
     }
 
     private RectNode Arrow(string icon, int step)
@@ -59,9 +59,6 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         (_selectButton.Anchor, _selectButton.AnchoredPosition, _selectButton.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 42), new Vector2(166, 58));
         return new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look, _selectButton) { SizeDelta = CustomizationSliderItem.Size };
     }
-
-    private void OnDressed(CustomizationItemDressedEvent dressed) => SetChestStatus();
-    private void OnUnlocked(NewCustomizationUnlockedEvent unlocked) => SetChestStatus();
 
     private void SetChestStatus() =>
         _selectButton.IsActive = Customization.IsChestOwned(chest) && !chest.Items.All(item => Customization.CurrentProfile.IsSelected(item));

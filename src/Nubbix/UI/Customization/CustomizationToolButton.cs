@@ -23,11 +23,9 @@ public sealed class CustomizationToolButton(Category category) : Component
     protected override void OnWake()
     {
         _badge = Node.Find("Badge")!.Get<Badge>()!;
-        _signals.Subscribe<CustomizationItemDressedEvent>(OnDressed);
+        _signals.Subscribe<CustomizationItemDressedEvent>(SetupBadge);
     }
 
     protected override void OnEnable() => SetupBadge();
-    protected override void OnDestroy() => _signals.Unsubscribe<CustomizationItemDressedEvent>(OnDressed);
-
-    private void OnDressed(CustomizationItemDressedEvent dressed) => SetupBadge();
+    protected override void OnDestroy() => _signals.Unsubscribe<CustomizationItemDressedEvent>(SetupBadge);
 }

@@ -32,14 +32,12 @@ public sealed class FilledChest(ChestConfig chest) : Component
 
     protected override void OnWake()
     {
-        _signals.Subscribe<NewCustomizationUnlockedEvent>(OnUnlocked);
+        _signals.Subscribe<NewCustomizationUnlockedEvent>(Count);
         Waits.Forget(ShowPicture);
         Count();
     }
 
-    protected override void OnDestroy() => _signals.Unsubscribe<NewCustomizationUnlockedEvent>(OnUnlocked);
-
-    private void OnUnlocked(NewCustomizationUnlockedEvent unlocked) => Count();
+    protected override void OnDestroy() => _signals.Unsubscribe<NewCustomizationUnlockedEvent>(Count);
 
     private void Count()
     {

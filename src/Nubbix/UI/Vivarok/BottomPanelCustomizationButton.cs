@@ -33,5 +33,5 @@ public sealed class BottomPanelCustomizationButton : Component
 
     protected override void OnDestroy() => _signalBus.Unsubscribe<GameFlowTutorialCompleted>(Show);
 
-    private void Show(GameFlowTutorialCompleted completed) => Node.IsActive = true;
+    private void Show() => Node.IsActive = true;
 }
