@@ -35,12 +35,14 @@ public sealed class TakeEggState(
 
     public override void HandlePointerDown(InputPointer pointer)
     {
-        if (_selected is not null || stage.World.Hit(stage.Camera.Camera.ScreenRay(pointer.Position), DroppedEgg.Layer) is not { Collider.Node: var node })
+        if (_selected is not null)
             return;
-        if (node.Get<DroppedEgg>() is { } egg)
-            Take(egg);
-        else if (Taker.DroppedEgg is { } chosen)
+        var ray = stage.Camera.Camera.ScreenRay(pointer.Position);
+        // in a room full of eggs one may lie before the button
+        if (Taker.DroppedEgg is { } chosen && Taker.IsButtonAt(ray))
             Open(chosen);
+        else if (stage.World.Hit(ray, DroppedEgg.Layer)?.Collider.Node.Get<DroppedEgg>() is { } egg)
+            Take(egg);
     }
 
     public override void HandlePointerMove(InputPointer pointer)

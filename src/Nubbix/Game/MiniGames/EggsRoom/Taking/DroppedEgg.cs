@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
 /// <summary>One of the player's eggs as it lies about.</summary>
 public sealed class DroppedEgg(LootBoxType type) : Component
 {
-    /// <summary>What the finger can take or press here.</summary>
+    /// <summary>What the finger can take here.</summary>
     public const string Layer = "DroppedEggs";
 
     public const float Size = 0.85f;

@@ -22,6 +22,8 @@ public sealed class EggTaker(Node button) : Component
     /// <summary>An egg stands here, and the button is there.</summary>
     public event Action? Taken;
 
+    public bool IsButtonAt(Ray ray) => _button.Collider.Cast(ray) is not null;
+
     /// <summary>Another one that was here makes room. Null: it isn't to be opened after all.</summary>
     public void SetDroppedEgg(DroppedEgg? egg)
     {

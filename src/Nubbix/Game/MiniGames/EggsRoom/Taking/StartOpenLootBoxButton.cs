@@ -9,11 +9,14 @@ public sealed class StartOpenLootBoxButton : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
+    public Collider Collider { get; } = new(Form.Capsule(1.2f, 2.4f));
+
     public static Node Create(Content content)
     {
         var model = content.Load<Model>("models/eggs/button").Build();
         model.Find("Cap")!.Add(new Node("Star", new Sign { Picture = "pictures/icons/star", Size = 0.95f }) { Position = new Vector3(0, 0.9f, 0), Angles = new Vector3(-90, 0, 0) });
-        return new Node("Button", new StartOpenLootBoxButton(), new Collider(Form.Capsule(1.2f, 2.4f)) { Layer = DroppedEgg.Layer }, model)
+        var button = new StartOpenLootBoxButton();
+        return new Node("Button", button, button.Collider, model)
             { Position = new Vector3(0, 0.95f, 2.1f), Angles = new Vector3(58, 0, 0), IsActive = false };
     }
 
