@@ -24,13 +24,11 @@ public sealed class SubstanceItem : FoodView
 
     public static RectNode Template(FoodType type)
     {
-        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
-        var count = new Label { Size = 26, Color = Look.Ink, Fits = true };
-        var item = new SubstanceItem { FoodType = type, Counter = new Counter { CountImage = badge, CountText = count, IsSingleItemPresented = true } };
-        return new RectNode(type.ToString(), item, item.Counter, new Button(), new ButtonSound(), new CanvasGroup(),
-            Layer("Shadow", item.ShadowImage), Layer("Jelly", item.FoodImage),
-            new RectNode("Count", badge, new RectNode("Text", count) { SizeDelta = new Vector2(42, 30), AnchoredPosition = new Vector2(0, 1) })
-                { AnchoredPosition = new Vector2(70, -62), SizeDelta = new Vector2(52, 40) }) { SizeDelta = new Vector2(212, 190) };
+        var count = Counter.Template(new Vector2(52, 40), fontSize: 26, isSingleItemPresented: true);
+        count.AnchoredPosition = new Vector2(70, -62);
+        var item = new SubstanceItem { FoodType = type, Counter = count.Get<Counter>()! };
+        return new RectNode(type.ToString(), item, new Button(), new ButtonSound(), new CanvasGroup(),
+            Layer("Shadow", item.ShadowImage), Layer("Jelly", item.FoodImage), count) { SizeDelta = new Vector2(212, 190) };
 
         static RectNode Layer(string name, Image picture) => new(name, picture) { SizeDelta = new Vector2(206) };
     }

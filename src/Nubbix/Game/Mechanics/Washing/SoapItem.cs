@@ -26,13 +26,10 @@ public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
     public static RectNode Template(SoapConfig soap)
     {
         var bar = Picture("Bar", soap.SoapSprite);
-        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
-        var count = new Label { Size = 26, Color = Look.Ink, Fits = true };
-        var counter = new Counter { CountImage = badge, CountText = count, IsSingleItemPresented = true };
-        return new RectNode(soap.Type.ToString(), new SoapItem { Type = soap.Type, Bar = bar, Counter = counter }, counter,
-            Picture("Shadow", $"{soap.SoapSprite}-shadow"), bar,
-            new RectNode("Count", badge, new RectNode("Text", count) { SizeDelta = new Vector2(42, 30), AnchoredPosition = new Vector2(0, 1) })
-                { AnchoredPosition = new Vector2(62, -50), SizeDelta = new Vector2(52, 40) }) { SizeDelta = new Vector2(190, 160) };
+        var count = Counter.Template(new Vector2(52, 40), fontSize: 26, isSingleItemPresented: true);
+        count.AnchoredPosition = new Vector2(62, -50);
+        return new RectNode(soap.Type.ToString(), new SoapItem { Type = soap.Type, Bar = bar, Counter = count.Get<Counter>()! },
+            Picture("Shadow", $"{soap.SoapSprite}-shadow"), bar, count) { SizeDelta = new Vector2(190, 160) };
     }
 
     protected override void OnStart()
@@ -73,5 +70,5 @@ public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
     }
 
     private static RectNode Picture(string name, string picture) =>
-        new(name, new Image { Picture = picture, KeepsAspect = true }) { SizeDelta = new Vector2(186), AnchoredPosition = new Vector2(0, 0) };
+        new(name, new Image { Picture = picture, KeepsAspect = true }) { SizeDelta = new Vector2(186) };
 }

@@ -24,14 +24,13 @@ public sealed class GardenToolGauge : Component
 
     public static RectNode Template(GardenToolRecord record)
     {
-        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
-        var count = new Label { Size = 24, Color = Look.Ink };
-        var counter = new Counter { CountImage = badge, CountText = count };
-        var gauge = new GardenToolGauge(record, counter);
+        var count = Counter.Template(new Vector2(44, 38), fontSize: 24);
+        count.AnchoredPosition = new Vector2(74, 26);
+        var gauge = new GardenToolGauge(record, count.Get<Counter>()!);
         var icon = Icon.Template(record.IsWithProgress ? "water" : "clock", Look.Water, 38);
         icon.AnchoredPosition = new Vector2(-54, 0);
-        return new RectNode("Gauge", gauge, counter, new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false }, icon, gauge._track, gauge._time,
-            new RectNode("Count", badge, new RectNode("Text", count) { SizeDelta = new Vector2(40, 30) }) { SizeDelta = new Vector2(44, 38), AnchoredPosition = new Vector2(74, 26) }) { SizeDelta = new Vector2(156, 50) };
+        return new RectNode("Gauge", gauge, new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false },
+            icon, gauge._track, gauge._time, count) { SizeDelta = new Vector2(156, 50) };
     }
 
     protected override void OnUpdate()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Nubbix.UI;
 
@@ -10,6 +11,14 @@ public sealed class Counter : Component
 
     /// <summary>Shows also that there is one.</summary>
     public bool IsSingleItemPresented { get; init; }
+
+    public static RectNode Template(Vector2 size, float fontSize, bool isSingleItemPresented = false)
+    {
+        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
+        var text = new Label { Size = fontSize, Color = Look.Ink, Fits = true };
+        return new RectNode("Count", new Counter { CountImage = badge, CountText = text, IsSingleItemPresented = isSingleItemPresented }, badge,
+            new RectNode("Text", text) { SizeDelta = size - new Vector2(8), AnchoredPosition = new Vector2(0, 1) }) { SizeDelta = size };
+    }
 
     public void SetCountText(int count)
     {

@@ -54,13 +54,11 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
 
     public static RectNode Template(FoodType type, Vector2 size, RectNode dragContainer, params ReadOnlySpan<IPart> parts)
     {
-        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
-        var count = new Label { Size = 22, Color = Look.Ink, Fits = true };
-        var item = new FoodItem { FoodType = type, DragContainer = dragContainer, Counter = new Counter { CountImage = badge, CountText = count } };
-        var node = new RectNode(type.ToString(), item, item.Counter, new CanvasGroup(),
-            Layer("Shadow", item.ShadowImage), Layer("Food", item.FoodImage), Layer("Piece", item._foodImageDraggable),
-            new RectNode("Count", badge, new RectNode("Text", count) { SizeDelta = new Vector2(36, 24), AnchoredPosition = new Vector2(0, 1) })
-                { Anchor = Vector2.UnitX, AnchoredPosition = new Vector2(-18, 18), SizeDelta = new Vector2(44, 32) }) { SizeDelta = size };
+        var count = Counter.Template(new Vector2(44, 32), fontSize: 22);
+        (count.Anchor, count.AnchoredPosition) = (Vector2.UnitX, new Vector2(-18, 18));
+        var item = new FoodItem { FoodType = type, DragContainer = dragContainer, Counter = count.Get<Counter>()! };
+        var node = new RectNode(type.ToString(), item, new CanvasGroup(),
+            Layer("Shadow", item.ShadowImage), Layer("Food", item.FoodImage), Layer("Piece", item._foodImageDraggable), count) { SizeDelta = size };
         foreach (var part in parts)
             node.Add(part);
         return node;

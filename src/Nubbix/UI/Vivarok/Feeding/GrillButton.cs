@@ -19,13 +19,12 @@ public sealed class GrillButton : DataBindingView
         var color = Color.Hex("FF5FA2");
         var text = Caption.Template("food/grill", new Label { Size = 23, Color = Color.White, Outline = color.Shade(2) });
         (text.AnchoredPosition, text.SizeDelta) = (new Vector2(0, -31), new Vector2(100, 30));
-        var badge = new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 3, IsTouchable = false };
-        var count = new Label { Size = 22, Color = Look.Ink, Fits = true };
-        var counter = new Counter { CountImage = badge, CountText = count, IsSingleItemPresented = true };
-        return new RectNode("Grill", new Button(), new ButtonSound(), new GrillButton { Counter = counter }, counter, new Surface { Color = color, Radius = 32 },
-            new RectNode("Sun", Thing.Template("sun-wand", 74)) { AnchoredPosition = new Vector2(0, 14) }, text,
-            new RectNode("Count", badge, new RectNode("Number", count) { SizeDelta = new Vector2(32, 24), AnchoredPosition = new Vector2(0, 1) })
-                { AnchoredPosition = new Vector2(42, 44), SizeDelta = new Vector2(40, 34) }) { SizeDelta = new Vector2(104) };
+        var sun = Thing.Template("sun-wand", 74);
+        sun.AnchoredPosition = new Vector2(0, 14);
+        var count = Counter.Template(new Vector2(40, 34), fontSize: 22, isSingleItemPresented: true);
+        count.AnchoredPosition = new Vector2(42, 44);
+        return new RectNode("Grill", new Button(), new ButtonSound(), new GrillButton { Counter = count.Get<Counter>()! },
+            new Surface { Color = color, Radius = 32 }, sun, text, count) { SizeDelta = new Vector2(104) };
     }
 
     protected override void OnStart()
