@@ -9,6 +9,7 @@ using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
+using Nubbix.Tests;
 
 namespace Nubbix.Play.Games;
 
@@ -16,7 +17,7 @@ namespace Nubbix.Play.Games;
 [Collection(OneAtATime.Windows)]
 public sealed class GamesTests : IDisposable
 {
-    private static readonly int Rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 2 : 10;
+    private static readonly int Rounds = RandomRun.IsLong ? 10 : 2;
 
     /// <summary>In a small window many rounds are drawn in a short time.</summary>
     private readonly WindowHost _host = new(new AppScene { StartsAfterLessons = true }, options: new DesktopOptions("Nubbix") { IsOffscreen = true, Size = (405, 720) });

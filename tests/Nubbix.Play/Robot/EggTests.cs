@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Tests;
 
 namespace Nubbix.Play.Robot;
 
@@ -16,7 +17,7 @@ public class EggTests
         [.. from y in new[] { 175, 220, 265, 310, 200, 245 } from x in Enumerable.Range(0, 11) where y < 240 || Math.Abs(x - 5) > 1 select new Vector2(40 + 64 * x, y)];
 
     /// <summary>Of each kind in a long run.</summary>
-    private static readonly int ByHand = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 1 : Enum.GetValues<LootBoxType>().Length;
+    private static readonly int ByHand = RandomRun.IsLong ? Enum.GetValues<LootBoxType>().Length : 1;
 
     [Fact]
     public void Eggs_are_opened_by_hand_by_skipping_and_all_at_once()

@@ -103,7 +103,7 @@ public sealed class EggRoomTests : IDisposable
     [Fact]
     public void Whenever_the_game_is_killed_an_egg_is_still_there_or_was_given()
     {
-        var (eggs, kills) = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? (2, 12) : (16, 100);
+        var (eggs, kills) = RandomRun.IsLong ? (16, 100) : (2, 12);
         var (random, left, worth) = (new Random(3), new List<string>(), new Dictionary<int, int>());
         var stock = $$"""{"type": "AllReward", "count": {{eggs}}}""";
         using var game = Start(stock);

@@ -49,7 +49,7 @@ public sealed class FirstLessonsTests : IDisposable
     [Fact]
     public void Random_taps_spoil_no_lesson()
     {
-        var minutes = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 2 : 10;
+        var minutes = RandomRun.IsLong ? 10 : 2;
         using var game = new PetGame(tuning: Lessons);
         var visitor = new HastyVisitor(game, new Random(1));
         while (game.Host.SinceStart < TimeSpan.FromMinutes(minutes))

@@ -28,7 +28,7 @@ public sealed class GuidanceTests
     {
         using var game = new PetGame(hasLevels: true);
         var follower = new Follower(game);
-        var end = game.Host.UtcNow.AddHours(Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null ? 8 : 2);
+        var end = game.Host.UtcNow.AddHours(RandomRun.IsLong ? 8 : 2);
         while (game.Host.UtcNow < end)
         {
             follower.FulfilWish();

@@ -24,8 +24,7 @@ public sealed class RandomHomeTests
     [Fact]
     public void No_hurry_spoils_the_home()
     {
-        var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
-        var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
+        var seed = RandomRun.Seed;
         using var game = new PetGame(seed: seed, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
         var player = new HastyVisitor(game, new Random(seed));
@@ -34,7 +33,7 @@ public sealed class RandomHomeTests
         player.ComeToRest("at first");
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
 
-        for (var action = 1; action <= (isLong ? 20_000 : 400); action++)
+        for (var action = 1; action <= (RandomRun.IsLong ? 20_000 : 400); action++)
         {
             player.Act();
             if (action % Excursion == 0)
@@ -42,7 +41,7 @@ public sealed class RandomHomeTests
         }
 
         Type[] ways = [typeof(MiniGamesScreen), typeof(MiniGameRewardScreen), typeof(CustomizationChestsSliderScreen), typeof(EggRoomScreen), typeof(GardenScreen), typeof(SettingsModal)];
-        Assert.Empty(isLong ? ways.Except(player.Seen) : []);
+        Assert.Empty(RandomRun.IsLong ? ways.Except(player.Seen) : []);
         Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);
     }
 

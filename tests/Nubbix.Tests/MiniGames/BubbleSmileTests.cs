@@ -23,7 +23,7 @@ public sealed class BubbleSmileTests
     {
         using var arcade = Enter(control);
         var random = new Random(7);
-        if (Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null)
+        if (RandomRun.IsLong)
             rounds = longRounds;
         for (var round = 1; round <= rounds; round++)
         {

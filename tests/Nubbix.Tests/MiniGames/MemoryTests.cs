@@ -6,7 +6,7 @@ namespace Nubbix.Tests.MiniGames;
 [Collection<Alone>]
 public sealed class MemoryTests
 {
-    private static readonly int Visits = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 5 : 50;
+    private static readonly int Visits = RandomRun.IsLong ? 50 : 5;
 
     [Fact]
     public void A_hundred_plays_leave_nothing_behind()

@@ -16,7 +16,7 @@ public sealed class MusicAndDanceTests
     public void Who_taps_the_notes_fills_the_floor_and_who_misses_three_has_lost()
     {
         using var arcade = Enter();
-        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        var rounds = RandomRun.IsLong ? 200 : 10;
         for (var round = 1; round <= rounds; round++)
         {
             var goal = round % 10 == 0 ? 40 : _random.Next(3, 20);

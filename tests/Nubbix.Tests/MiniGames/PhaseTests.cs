@@ -8,7 +8,7 @@ namespace Nubbix.Tests.MiniGames;
 
 public sealed class PhaseTests
 {
-    private static readonly int Calls = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 2000 : 10_000;
+    private static readonly int Calls = RandomRun.IsLong ? 10_000 : 2000;
 
     /// <summary>What may come next in one scene; nothing follows on leaving it.</summary>
     private static readonly Dictionary<string, string[]> Next = new()
@@ -26,7 +26,7 @@ public sealed class PhaseTests
     [Fact]
     public void Whatever_is_called_in_whatever_order_the_phases_keep_theirs()
     {
-        var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
+        var seed = RandomRun.Seed;
         var random = new Random(seed);
         var phases = new List<string>();
         using var arcade = new Arcade(change: container => container.AddMiniGame(MiniGameType.Snake, "Phases", () => new RecordedScene(phases)),

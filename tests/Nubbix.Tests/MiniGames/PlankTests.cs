@@ -18,7 +18,7 @@ public sealed class PlankTests
     public void Who_stops_in_time_finds_friends_and_who_never_does_falls_within_seconds()
     {
         using var arcade = Enter();
-        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        var rounds = RandomRun.IsLong ? 200 : 10;
         for (var round = 1; round <= rounds; round++)
         {
             arcade.Game.Set(PropertyType.Energy, 1);

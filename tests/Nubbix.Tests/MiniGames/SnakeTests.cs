@@ -23,7 +23,7 @@ public sealed class SnakeTests
     public void Who_leads_the_row_from_box_to_box_makes_it_longer_until_it_runs_into_itself()
     {
         using var arcade = Enter();
-        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        var rounds = RandomRun.IsLong ? 200 : 10;
         for (var round = 1; round <= rounds; round++)
         {
             Begin(arcade);

@@ -15,7 +15,7 @@ public sealed class StairMasterTests
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster);
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         arcade.Enter();
-        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        var rounds = RandomRun.IsLong ? 200 : 10;
         for (var round = 1; round <= rounds; round++)
         {
             Begin(arcade);

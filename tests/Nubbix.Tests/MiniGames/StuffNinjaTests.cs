@@ -20,7 +20,7 @@ public sealed class StuffNinjaTests
     public void Who_slices_goes_from_stage_to_stage_and_who_doesnt_is_lost_within_seconds()
     {
         using var arcade = Enter();
-        var rounds = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 10 : 200;
+        var rounds = RandomRun.IsLong ? 200 : 10;
         for (var round = 1; round <= rounds; round++)
         {
             var count = new Count(arcade);

@@ -22,13 +22,12 @@ public sealed class LawsTests : IDisposable
     [Fact]
     public void No_order_of_events_breaks_the_pet()
     {
-        var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
-        var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
+        var seed = RandomRun.Seed;
         var random = new Random(seed);
         var game = new PetGame(_folder.Path, seed: seed);
         var (level, xp) = (game.Experience.Level, game.Experience.CurrentXP);
         var time = Stopwatch.StartNew();
-        for (var sequence = 1; sequence <= Sequences && (isLong || time.Elapsed.TotalSeconds < MostSeconds); sequence++)
+        for (var sequence = 1; sequence <= Sequences && (RandomRun.IsLong || time.Elapsed.TotalSeconds < MostSeconds); sequence++)
         {
             var done = new List<string>();
             for (var i = random.Next(2, 9); i > 0; i--)

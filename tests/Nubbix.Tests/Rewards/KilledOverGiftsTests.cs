@@ -8,7 +8,7 @@ public class KilledOverGiftsTests
     [Fact]
     public Task Whenever_the_game_is_killed_over_its_gifts_each_is_given_once_in_the_end()
     {
-        var kills = Environment.GetEnvironmentVariable("NUBBIX_LONG") == "1" ? 25 : 3;
+        var kills = RandomRun.IsLong ? 25 : 3;
         return Task.WhenAll(Enumerable.Range(1, 4).Select(seed => Play(new Random(seed), kills)));
     }
 

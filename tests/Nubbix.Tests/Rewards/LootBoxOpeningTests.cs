@@ -10,7 +10,7 @@ namespace Nubbix.Tests.Rewards;
 /// <summary>What the game's own tables promise.</summary>
 public class LootBoxOpeningTests
 {
-    private static readonly int Openings = Environment.GetEnvironmentVariable("NUBBIX_LONG") is null ? 500 : 5000;
+    private static readonly int Openings = RandomRun.IsLong ? 5000 : 500;
 
     [Theory]
     [InlineData(LootBoxType.AllReward)]

@@ -9,10 +9,9 @@ public class KilledSaverTests
     {
         var stop = TestContext.Current.CancellationToken;
         using var folder = new TemporaryFolder();
-        var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") == "1";
         var (kills, clock, random, safe) = (0, Stopwatch.StartNew(), new Random(1), 0);
 
-        while (isLong ? kills < 200 : kills < 5 || clock.Elapsed < TimeSpan.FromSeconds(4))
+        while (RandomRun.IsLong ? kills < 200 : kills < 5 || clock.Elapsed < TimeSpan.FromSeconds(4))
         {
             using var saver = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder.Path])
             {

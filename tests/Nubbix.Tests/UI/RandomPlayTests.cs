@@ -12,15 +12,14 @@ public sealed class RandomPlayTests
     [Fact]
     public void No_hurry_breaks_the_interface_or_locks_the_player_out()
     {
-        var seed = Environment.GetEnvironmentVariable("NUBBIX_SEED") is { } text ? int.Parse(text) : 1;
-        var isLong = Environment.GetEnvironmentVariable("NUBBIX_LONG") is not null;
+        var seed = RandomRun.Seed;
         using var ui = new InterfaceFixture(seed);
         var player = new HastyPlayer(ui, new Random(seed));
         ui.Run(2);
         var (nodes, tweens) = (Count(ui.Root), ui.Get<Tweens>().Count);
 
         var time = Stopwatch.StartNew();
-        for (var action = 1; action <= Actions && (isLong || time.Elapsed.TotalSeconds < MostSeconds || player.Commands <= 1000); action++)
+        for (var action = 1; action <= Actions && (RandomRun.IsLong || time.Elapsed.TotalSeconds < MostSeconds || player.Commands <= 1000); action++)
         {
             player.Act();
             if (action % 100 != 0)
