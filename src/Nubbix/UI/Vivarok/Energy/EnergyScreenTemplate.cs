@@ -74,11 +74,11 @@ public static class EnergyScreenTemplate
         return mark;
     }
 
-    /// <summary>They hang from the ceiling while the pet sleeps.</summary>
+    /// <summary>They hang from the ceiling while the pet sleeps, around the header's count of eggs.</summary>
     private static RectNode Decorations()
     {
         var node = new RectNode("Decorations", new UiAnimationTrigger(),
-            Hanging("star", 58, -150, -64, 0), Hanging("star", 84, -50, -104, 0.1f), Hanging("star", 52, 62, -58, 0.2f), Hanging("moon", 116, 172, -84, 0.15f));
+            Hanging("star", 58, -150, -64, 0), Hanging("star", 84, -26, -170, 0.1f), Hanging("star", 52, 84, -60, 0.2f), Hanging("moon", 116, 172, -84, 0.15f));
         node.Stretch();
         return node;
     }
