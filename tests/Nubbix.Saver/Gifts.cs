@@ -18,7 +18,7 @@ public static class Gifts
         if (host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not { } screen || screen is VivarokScreen)
             return false;
         if (screen.Node.GetInChildren<Button>().LastOrDefault() is { } button)
-            host.Click(((RectNode)button.Node).MiddleOnScreen);
+            host.Click(button.Rect.MiddleOnScreen);
         return true;
     }
 

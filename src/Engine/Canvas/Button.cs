@@ -56,7 +56,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelec
             return Matrix3x2.Identity;
         if (Style == PressStyle.Sink)
             return Matrix3x2.CreateTranslation(0, -4 * _press);
-        var bounds = ((RectNode)Node).ScreenBounds(worldToScreen);
+        var bounds = Rect.ScreenBounds(worldToScreen);
         return Matrix3x2.CreateScale(1 - 0.08f * _press, new Vector2(bounds.X + bounds.Z, bounds.Y + bounds.W) / 2);
     }
 

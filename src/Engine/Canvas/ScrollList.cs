@@ -115,10 +115,10 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     }
 
     /// <summary>Where the content begins, seen from the view's lower left corner.</summary>
-    private Vector2 Offset => Content.PlaceInParent + Content.Corner - ((RectNode)Node).Corner;
+    private Vector2 Offset => Content.PlaceInParent + Content.Corner - Rect.Corner;
 
     /// <summary>What the content leaves of the view; negative where it is larger.</summary>
-    private Vector2 Room => ((RectNode)Node).Size - Content.Size;
+    private Vector2 Room => Rect.Size - Content.Size;
 
     /// <summary>How far the content has left the view's edges, towards the right and the top.</summary>
     private Vector2 Excess() => new Vector2(Excess(Offset.X, Room.X, restsAtEnd: false), Excess(Offset.Y, Room.Y, restsAtEnd: true)) * Axes;

@@ -13,6 +13,9 @@ public abstract class Component : IPart
     private bool _enabled = true;
 
     public Node Node { get; internal set; } = null!;
+
+    /// <summary>The node of what lies on a canvas.</summary>
+    public RectNode Rect => (RectNode)Node;
     public Scene Scene => Node.Scene ?? throw new InvalidOperationException($"{GetType().Name} is in no scene");
     public Container Container => Node.NearestContainer;
     public bool IsDestroyed => State == ComponentState.Destroyed;

@@ -105,7 +105,7 @@ public sealed class GamesTests : IDisposable
     private void TakeGifts() => Wait(() =>
     {
         if (Screens.Current is PresenterScreen or LevelUpScreen && Screens.Current.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
-            _host.Click(((RectNode)take.Node).MiddleOnScreen, frame: 0.2f);
+            _host.Click(take.Rect.MiddleOnScreen, frame: 0.2f);
         return Screens.Current is null;
     }, "the end of the gifts");
 

@@ -102,7 +102,7 @@ internal sealed class Guide : IDisposable
     {
         if (_host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not { } screen || screen is VivarokScreen)
             return null;
-        var place = ((RectNode)screen.Node.GetInChildren<Button>().Last().Node).MiddleOnScreen;
+        var place = screen.Node.GetInChildren<Button>().Last().Rect.MiddleOnScreen;
         _host.Click(place);
         _host.Run(GiftTime.TotalSeconds, frame: 0.05f);
         return place;

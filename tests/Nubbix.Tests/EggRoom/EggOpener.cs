@@ -59,7 +59,7 @@ internal sealed class EggOpener
     }
 
     public void Press<T>() where T : BaseEggsRoomButton =>
-        _game.Host.Click(((RectNode)Room!.Root.GetInChildren<T>().Single().Node.GetInChildren<Button>().Single().Node).MiddleOnScreen);
+        _game.Host.Click(Room!.Root.GetInChildren<T>().Single().Node.GetInChildren<Button>().Single().Rect.MiddleOnScreen);
 
     public Vector2 OnScreen(Vector3 place) => Stage.Camera.Camera.ToScreen(place);
 }

@@ -81,7 +81,7 @@ public class HomeScreenTests
 
         void Close()
         {
-            game.Host.Click(((RectNode)header.CloseButton.Node).MiddleOnScreen);
+            game.Host.Click(header.CloseButton.Rect.MiddleOnScreen);
             game.Host.Run(1);
         }
     }

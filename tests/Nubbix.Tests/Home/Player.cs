@@ -49,7 +49,7 @@ internal sealed class Player(PetGame game)
         for (var press = 0; press < 60 && !IsHome; press++)
         {
             if (Modals.Current is QuitModal quit)
-                Host.Click(((RectNode)quit.YesButton.Node).MiddleOnScreen);
+                Host.Click(quit.YesButton.Rect.MiddleOnScreen);
             else if (!game.TakeGift())
                 Host.Game.Input.Press(Key.Back);
             Host.Run(0.5);

@@ -151,6 +151,6 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         var things = game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<IPointerHandler>()).OfType<Component>().Where(it => it.IsRunning && it is Button or FoodItem or SoapItem).ToArray();
         if (things.Length == 0 || random.Next(6) == 0)
             return Anywhere();
-        return ((RectNode)things[random.Next(things.Length)].Node).MiddleOnScreen;
+        return things[random.Next(things.Length)].Rect.MiddleOnScreen;
     }
 }

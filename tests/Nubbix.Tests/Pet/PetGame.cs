@@ -74,7 +74,7 @@ public sealed class PetGame : IDisposable
         if (screen is not (PresenterScreen or LevelUpScreen))
             return Resolve<Header>().ExperienceBar.IsLevelUpPending;
         if (screen.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
-            Host.Click(((RectNode)take.Node).MiddleOnScreen);
+            Host.Click(take.Rect.MiddleOnScreen);
         return true;
     }
 

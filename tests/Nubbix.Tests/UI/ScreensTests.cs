@@ -13,7 +13,7 @@ public sealed class ScreensTests : IDisposable
     }
 
     private static float Alpha(Component screen) => screen.Node.Get<CanvasGroup>()!.Alpha;
-    private static float Height(Component screen) => ((RectNode)screen.Node).AnchoredPosition.Y;
+    private static float Height(Component screen) => screen.Rect.AnchoredPosition.Y;
 
     [Fact]
     public void A_screen_fades_and_slides_in_and_only_then_hides_the_one_below()

@@ -39,7 +39,7 @@ public sealed class CardStrip : Component
     public void ScrollTo(RectNode card)
     {
         _cards.Arrange();
-        var (width, view) = (_row.Size.X, ((RectNode)Node).Size.X);
+        var (width, view) = (_row.Size.X, Rect.Size.X);
         if (width > view)
             _scroll.Part = new Vector2(Math.Clamp((card.PlaceInParent.X - view / 2) / (width - view), 0, 1), 0);
     }

@@ -29,7 +29,7 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
 
     public override void OnAppear(Action? onComplete)
     {
-        var table = (RectNode)_table.Node;
+        var table = _table.Rect;
         var rest = table.AnchoredPosition;
         Tweens.To(_table, 0, 1, SlideTime, part =>
         {

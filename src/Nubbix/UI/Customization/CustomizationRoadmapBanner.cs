@@ -35,7 +35,7 @@ public sealed class CustomizationRoadmapBanner : Component
         _tweens.To(_group, config is null ? 1 : 0, config is null ? 0 : 1, SlideTime, part =>
         {
             _group.Alpha = part;
-            ((RectNode)Node).AnchoredPosition = Place + new Vector2(0, Offset * (1 - part));
+            Rect.AnchoredPosition = Place + new Vector2(0, Offset * (1 - part));
         }).OnDone(() => Node.IsActive = config is not null);
     }
 }

@@ -47,7 +47,7 @@ public sealed class CustomizationSlider : Component
     public void ScrollTo(BaseCustomizationItemConfig? target)
     {
         if (_items.Find(item => item.Config == target) is { } card)
-            _strip.ScrollTo((RectNode)card.Node);
+            _strip.ScrollTo(card.Rect);
     }
 
     private void Add(BaseCustomizationItemConfig? config, CustomizationType slot)

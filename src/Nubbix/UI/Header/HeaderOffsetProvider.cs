@@ -5,5 +5,5 @@ public sealed class HeaderOffsetProvider : Component
 {
     [Inject] private readonly Header _header = null!;
 
-    protected override void OnWake() => ((RectNode)Node).SetTopOffset(_header.Bar.Size.Y);
+    protected override void OnWake() => Rect.SetTopOffset(_header.Bar.Size.Y);
 }

@@ -44,8 +44,6 @@ public sealed class PropertyLevelView : Component
     public Vector2 ActiveSize { get; init; } = new(88);
     public bool IsActive { get; private set; }
 
-    private RectNode Rect => (RectNode)Node;
-
     public static RectNode Template(Need need)
     {
         var view = new PropertyLevelView { Need = need };

@@ -75,7 +75,7 @@ public sealed class HelpingHand : Component
         {
             _attention.Call(this, _voice);
             Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(_voice));
-            _finger.AnchoredPosition = _gesture.At(_way, _rub) - ((RectNode)Node).MiddleOnScreen;
+            _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
         }
         else
         {

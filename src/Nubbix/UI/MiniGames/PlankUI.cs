@@ -56,7 +56,7 @@ public sealed class PlankUI : Component, IStartGameHandler
         var label = _praise.Node.Get<Label>()!;
         (label.Color, label.Outline) = (color, outline);
         PopUp(_praise, _texts.Find(key) ?? "");
-        ((RectNode)_points.Node).AnchoredPosition = place - Camera.Screen / 2 + new Vector2(place.X < Camera.Screen.X / 2 ? 190 : -190, 60);
+        _points.Rect.AnchoredPosition = place - Camera.Screen / 2 + new Vector2(place.X < Camera.Screen.X / 2 ? 190 : -190, 60);
         PopUp(_points, $"+{deltaScore}");
         _audioManager.TryPlay(sound);
     }

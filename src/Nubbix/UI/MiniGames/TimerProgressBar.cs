@@ -38,6 +38,6 @@ public sealed class TimerProgressBar : Component
     private void HandleTimerProgress(float progress)
     {
         _progress.Color = progress < Danger ? Look.Alarm : Look.Energy;
-        ((RectNode)_progress.Node).SizeDelta = new Vector2(float.Lerp(MIN_PROGRESS_WIDTH, MAX_PROGRESS_WIDTH, progress), Height);
+        _progress.Rect.SizeDelta = new Vector2(float.Lerp(MIN_PROGRESS_WIDTH, MAX_PROGRESS_WIDTH, progress), Height);
     }
 }

@@ -27,7 +27,7 @@ public sealed class Balloons : Component
 
     private readonly List<(RectNode Balloon, RectNode Thread, Vector2 Knot)> _flying = [];
 
-    public float Lift { set => ((RectNode)Node).AnchoredPosition = new Vector2(0, value); }
+    public float Lift { set => Rect.AnchoredPosition = new Vector2(0, value); }
 
     public RectNode Template()
     {

@@ -15,7 +15,7 @@ public sealed class BackKey(Input input, Canvases canvases) : ITickable
     }
 
     private bool IsReachable(BackButton back) =>
-        back.Button.CanBeClicked && canvases.Hit(((RectNode)back.Node).MiddleOnScreen)?.GetInParents<BackButton>() == back;
+        back.Button.CanBeClicked && canvases.Hit(back.Rect.MiddleOnScreen)?.GetInParents<BackButton>() == back;
 }
 
 /// <summary>Marks the close button of a screen. It stands beside the button itself.</summary>

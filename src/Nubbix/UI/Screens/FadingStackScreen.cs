@@ -34,8 +34,6 @@ public abstract class FadingStackScreen : StackScreen
     /// <summary>Stays visible under the screen that covers it.</summary>
     public bool LeaveEnabledAfterHide { get; init; }
 
-    private RectNode Rect => (RectNode)Node;
-
     public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
     public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
     public override void OnBecameActive() => Waits.Forget(BecomeActive());

@@ -7,7 +7,6 @@ public sealed class SplashScreenFloatingHand : Component
 
     protected override void OnUpdate()
     {
-        var rect = (RectNode)Node;
-        rect.AnchoredPosition = rect.AnchoredPosition with { Y = Amplitude * (float)Math.Sin(Clock.Time * Speed) };
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = Amplitude * (float)Math.Sin(Clock.Time * Speed) };
     }
 }

@@ -81,14 +81,14 @@ public sealed class BottomPanel : DataBindingView
     private void Grow(int entries)
     {
         _tweens.Kill(Row);
-        var (panel, from, to) = ((RectNode)Node, ((RectNode)Node).SizeDelta.X, Rim + entries * EntryWidth);
+        var (panel, from, to) = (Rect, Rect.SizeDelta.X, Rim + entries * EntryWidth);
         _tweens.To(Row, from, to, GrowthTime, width => panel.SizeDelta = new Vector2(width, Height)).Ease(Ease.OutBack);
     }
 
     private void Slide(float y, Ease ease)
     {
         _tweens.Kill(Node);
-        _tweens.MoveTo((RectNode)Node, new Vector2(0, y), SlideTime).Ease(ease);
+        _tweens.MoveTo(Rect, new Vector2(0, y), SlideTime).Ease(ease);
     }
 
     private void OnContextChanged(ContextChangeEventInfo change)
@@ -126,7 +126,7 @@ public sealed class VivarokNavigatorBottomPanelOffset : Component
 {
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
 
-    protected override void OnWake() => ((RectNode)Node).Stretch(bottom: _remoteConfigService.GetValue("useBottomTabbar").BoolValue ? 120 : 50);
+    protected override void OnWake() => Rect.Stretch(bottom: _remoteConfigService.GetValue("useBottomTabbar").BoolValue ? 120 : 50);
 }
 
 public static class BottomPanelInstaller

@@ -39,9 +39,7 @@ public sealed class WashingUI : DataBindingView
     public required Shelf Shelf { get; init; }
 
     /// <summary>It stands in its place, and nothing is being done with the soaps.</summary>
-    public bool IsAtHand => Board.AnchoredPosition == Place;
-
-    private RectNode Board => (RectNode)Node;
+    public bool IsAtHand => Rect.AnchoredPosition == Place;
 
     public static RectNode Template()
     {
@@ -129,8 +127,8 @@ public sealed class WashingUI : DataBindingView
 
     private void Move(Vector2 to)
     {
-        _tweens.Kill(Board);
-        _tweens.MoveTo(Board, to, MoveTime).Ease(Ease.OutCubic);
+        _tweens.Kill(Rect);
+        _tweens.MoveTo(Rect, to, MoveTime).Ease(Ease.OutCubic);
     }
 
     private void GiveSoapToWhoHasNone()

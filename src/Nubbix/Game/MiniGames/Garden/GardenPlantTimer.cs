@@ -39,7 +39,7 @@ public sealed class GardenPlantTimer : Component
         _end = growth.IsGrowing ? growth.End : null;
         _time.IsActive = growth.IsGrowing;
         _ready.IsActive = growth.State == PlantState.HarvestState;
-        ((RectNode)Node).AnchoredPosition = _camera.ToScreen(_pot + new Vector3(0, Heights[(int)growth.State], 0)) - Camera.Screen / 2;
+        Rect.AnchoredPosition = _camera.ToScreen(_pot + new Vector3(0, Heights[(int)growth.State], 0)) - Camera.Screen / 2;
     }
 
     /// <summary>A time that doesn't run yet.</summary>

@@ -17,7 +17,7 @@ public sealed class PatternOffsetAnimation : Component
 
     protected override void OnUpdate()
     {
-        var (image, size) = (Image, ((RectNode)Node).Size);
+        var (image, size) = (Image, Rect.Size);
         if (size.X <= 0)
             return;
         var offset = new Vector2(image.Region.X, image.Region.Y) + OffsetSpeed * Clock.Delta * OffsetDirection;

@@ -14,13 +14,12 @@ public sealed class SlideInAppearanceImage : Component
 
     protected override void OnEnable()
     {
-        var rect = (RectNode)Node;
         var graphic = Node.Get<Graphic>()!;
-        var rest = _restPosition ??= rect.AnchoredPosition;
+        var rest = _restPosition ??= Rect.AnchoredPosition;
         _tweens.To(this, 0, 1, Duration, part =>
         {
             graphic.Color = graphic.Color.WithAlpha(part);
-            rect.AnchoredPosition = rest + InitialOffset * (1 - part);
+            Rect.AnchoredPosition = rest + InitialOffset * (1 - part);
         });
     }
 
@@ -28,7 +27,7 @@ public sealed class SlideInAppearanceImage : Component
     protected override void OnDisable()
     {
         _tweens.Kill(this);
-        ((RectNode)Node).AnchoredPosition = _restPosition!.Value;
+        Rect.AnchoredPosition = _restPosition!.Value;
         _restPosition = null;
     }
 }

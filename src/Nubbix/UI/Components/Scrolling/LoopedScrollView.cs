@@ -22,7 +22,7 @@ public abstract class LoopedScrollView<T> : Component where T : Component
 
     private RectNode Content => ScrollRect.Content;
     private Vector2 Axis => IsHorizontal ? Vector2.UnitX : -Vector2.UnitY;
-    private float ViewPortSize => Along(((RectNode)ScrollRect.Node).Size);
+    private float ViewPortSize => Along(ScrollRect.Rect.Size);
 
     /// <summary>Where the content begins, seen from where the view begins; reading runs to the right or down.</summary>
     private float Start => Vector2.Dot(Content.AnchoredPosition, Axis);

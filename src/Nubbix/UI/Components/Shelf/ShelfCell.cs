@@ -7,7 +7,6 @@ public sealed class ShelfCell : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    public RectNode Rect => (RectNode)Node;
     public bool IsVisible { get; private set; }
 
     /// <summary>At once.</summary>

@@ -29,7 +29,7 @@ public sealed class HeaderBackground : Component
 
     private void Follow()
     {
-        var hidden = (1 - List.Part.Y) * (List.Content.Size.Y - ((RectNode)List.Node).Size.Y);
+        var hidden = (1 - List.Part.Y) * (List.Content.Size.Y - List.Rect.Size.Y);
         _image.Color = Ground.WithAlpha(Math.Clamp(hidden / OpacityThreshold, 0, 1));
     }
 }

@@ -23,7 +23,7 @@ public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(Min
             item.ButtonComponent.IsInteractable = item == first || !item.IsLocked && !isLockedOn;
             item.OnPlayPressed.AddListener(Complete);
         }
-        hand.Tap(() => ((RectNode)first.Node).MiddleOnScreen);
+        hand.Tap(() => first.Rect.MiddleOnScreen);
     }
 
     public void LateDispose()

@@ -28,11 +28,9 @@ public sealed class NoteItem : Component, IPointerDown
     public Event<NoteItem> OnNotePointerDown => _onNotePointerDown;
 
     /// <summary>A whole screen below the line on which notes appear.</summary>
-    public bool IsOffscreen => Place.AnchoredPosition.Y < -Camera.Screen.Y;
-    public bool IsBelowTutorialHeight => Place.AnchoredPosition.Y < -Camera.Screen.Y / 2;
-    public Vector2 MiddleOnScreen => Place.MiddleOnScreen;
-
-    private RectNode Place => (RectNode)Node;
+    public bool IsOffscreen => Rect.AnchoredPosition.Y < -Camera.Screen.Y;
+    public bool IsBelowTutorialHeight => Rect.AnchoredPosition.Y < -Camera.Screen.Y / 2;
+    public Vector2 MiddleOnScreen => Rect.MiddleOnScreen;
 
     /// <summary>Somewhere on the upper edge of the screen, in one of nine looks.</summary>
     public static RectNode Template(Random random)
@@ -43,7 +41,7 @@ public sealed class NoteItem : Component, IPointerDown
             { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(random.Range(Width / 2, Camera.Screen.X - Width / 2), 0), SizeDelta = new Vector2(Width) };
     }
 
-    public void Fall(float distance) => Place.AnchoredPosition -= new Vector2(0, distance);
+    public void Fall(float distance) => Rect.AnchoredPosition -= new Vector2(0, distance);
 
     /// <summary>It swells on each beat.</summary>
     public void Follow(float beats) => Node.Scale = new Vector3(1 + Throb * MathF.Max(0, 1 - 3 * (beats % 1)));

@@ -58,9 +58,8 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
 
     public override async Task FadeOut(Waits waits)
     {
-        var node = (RectNode)Node;
         var fade = Tweens.Fade(_panelCanvasGroup, 0, 0.5f).Ease(Ease.InBack);
-        var fall = Tweens.MoveTo(node, node.AnchoredPosition - new Vector2(0, 50), 0.7f).Ease(Ease.InBack);
+        var fall = Tweens.MoveTo(Rect, Rect.AnchoredPosition - new Vector2(0, 50), 0.7f).Ease(Ease.InBack);
         await waits.Await(Task.WhenAll(fade.Ended, fall.Ended));
         Node.IsActive = false;
     }

@@ -33,7 +33,7 @@ public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniG
     {
         var block = _blocksQueue.Dequeue();
         var panels = block.Panels.Where(panel => panel.IsWanted).ToArray();
-        var slide = _tweens.MoveTo((RectNode)Node, new Vector2(0, block.OffsetY), ShowDuration);
+        var slide = _tweens.MoveTo(Rect, new Vector2(0, block.OffsetY), ShowDuration);
         if (await Run(waits => Show(panels, waits)))
             return;
         slide.Complete();

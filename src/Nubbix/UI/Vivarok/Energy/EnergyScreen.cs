@@ -81,7 +81,7 @@ public sealed class EnergyScreen : CareScreen
         _isSleep = _instance.StateMachine?.CurrentState is SleepState;
         LightSwitcher.SetState(!_isSleep);
         LightSwitcher.AddListener(_ => Waits.Forget(HandleSwitch));
-        Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : ((RectNode)LightSwitcher.Node).MiddleOnScreen + LampEdge);
+        Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : LightSwitcher.Rect.MiddleOnScreen + LampEdge);
         Backdrop.Color = Backdrop.Color.WithAlpha(0);
         foreach (var button in SkipButtons)
         {

@@ -9,7 +9,7 @@ public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen,
     {
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
-        hand.Tap(() => (screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Node as RectNode)?.MiddleOnScreen);
+        hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen);
         screen.OnButtonSwitch.AddListener(CompleteSleeping);
         screen.OnTimeSkipped.AddListener(CompleteTimeSkip);
     }

@@ -21,7 +21,7 @@ public sealed class FeedingTutorialManager(
     public void Initialize()
     {
         fridgeButton.IsActive = tutorial.IsGameFlowTutorialCompleted();
-        hand.Drag(() => (Food?.Node as RectNode)?.MiddleOnScreen + Grip, () => Food?.Mouth);
+        hand.Drag(() => Food?.Rect.MiddleOnScreen + Grip, () => Food?.Mouth);
     }
 
     /// <summary>It counts also if the player left while the pet was still chewing.</summary>

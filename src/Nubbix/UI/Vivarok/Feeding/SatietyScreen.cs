@@ -87,7 +87,7 @@ public sealed class SatietyScreen : CareScreen
         foreach (var record in _foodService.FoodRecords)
         {
             if (Items.All(item => item.FoodType != record.Type))
-                Containers.FirstOrDefault(container => container.HasRoom)?.Add(record.Type, (RectNode)Node);
+                Containers.FirstOrDefault(container => container.HasRoom)?.Add(record.Type, Rect);
         }
     }
 

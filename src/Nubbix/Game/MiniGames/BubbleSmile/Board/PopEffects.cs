@@ -27,7 +27,7 @@ public sealed class PopEffects
     {
         foreach (var swarm in new[] { _foam, _stars })
         {
-            ((RectNode)swarm.Node).AnchoredPosition = place;
+            swarm.Rect.AnchoredPosition = place;
             swarm.Play();
         }
     }
