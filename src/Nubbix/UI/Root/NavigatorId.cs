@@ -7,9 +7,6 @@ public static class NavigatorId
     public const string RootScreens = "RootScreensNavigator";
     public const string RootOffers = "RootOffersNavigator";
 
-    /// <summary>The tabs inside the main screen, bound in that screen's scope.</summary>
-    public const string MainScreenTab = "MainScreenTabNavigator";
-
     /// <summary>The care screens over the pet, bound in the home scene.</summary>
     public const string Vivarok = "VivarokNavigator";
     public const string RootModals = "RootModalsNavigator";
