@@ -73,6 +73,9 @@ public sealed class TutorialService(
         signals.Fire(new TutorialStepCompleted(step));
         if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
             signals.Fire<GameFlowTutorialCompleted>();
+        // nobody is taught the same twice, not even after a power cut
+        if (!silent)
+            saving.Save();
     }
 
     /// <summary>Nobody has learnt anything just now, so nobody hears of it.</summary>
