@@ -1,5 +1,7 @@
+using Nubbix.App;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Ads;
+using Nubbix.Services.Bootstrap;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Saving;
 
@@ -55,5 +57,17 @@ public class TroubledStartTests
         Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, mostSeconds: 5));
         Assert.Equal(2, backend.Attempts);
         Assert.Null(alerts.Current);
+    }
+
+    [Fact]
+    public void A_slow_computer_may_take_long_to_bring_the_player_home()
+    {
+        using var host = new HeadlessHost(new AppScene());
+        var container = host.Game.Container;
+        var home = Task.CompletedTask;
+        host.Do(() => home = container.Resolve<StartupSteps>().Need("A large house", () => container.Resolve<Waits>().Delay(60)));
+        host.Run(61);
+        Assert.True(home.IsCompletedSuccessfully);
+        Assert.Null(container.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current);
     }
 }

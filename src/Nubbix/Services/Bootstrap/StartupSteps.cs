@@ -3,7 +3,7 @@ namespace Nubbix.Services.Bootstrap;
 /// <summary>Starts one service after another and tells the log. What the game can do without never stops the start.</summary>
 public sealed class StartupSteps(Container container, Waits waits, Log log)
 {
-    /// <summary>Seconds that a step may take.</summary>
+    /// <summary>Seconds that a service may take.</summary>
     private const double Patience = 5;
 
     /// <summary>A service that can be missed: if it fails or hangs, the game goes on without it.</summary>
@@ -11,7 +11,7 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
     {
         try
         {
-            await Run(NameOf<T>(), () => start(container.Resolve<T>()));
+            await Run(NameOf<T>(), () => InTime(start));
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
@@ -22,11 +22,11 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
     public Task Try<T>(Action<T> start) => Try(AsTask(start));
 
     /// <summary>A service without which there is no game.</summary>
-    public Task Need<T>(Func<T, Task> start) => Need(NameOf<T>(), () => start(container.Resolve<T>()));
+    public Task Need<T>(Func<T, Task> start) => Need(NameOf<T>(), () => InTime(start));
 
     public Task Need<T>(Action<T> start) => Need(AsTask(start));
 
-    /// <summary>If it fails, the player decides whether to try again or to leave.</summary>
+    /// <summary>If it fails, the player decides whether to try again or to leave. It may last, as on a slow computer.</summary>
     public async Task Need(string name, Func<Task> start)
     {
         while (true)
@@ -47,11 +47,16 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
     private async Task Run(string name, Func<Task> start)
     {
         log.Message($"Start {name}");
-        var step = start();
+        await start();
+    }
+
+    private async Task InTime<T>(Func<T, Task> start)
+    {
+        var step = start(container.Resolve<T>());
         if (!step.IsCompleted)
             await Task.WhenAny(step, waits.Delay(Patience));
         if (!step.IsCompleted)
-            throw new TimeoutException($"{name} took more than {Patience} seconds");
+            throw new TimeoutException($"{NameOf<T>()} took more than {Patience} seconds");
         await step;
     }
 
