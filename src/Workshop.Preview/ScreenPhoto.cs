@@ -2,11 +2,17 @@ using Corvadel.Navigation.Base;
 using Corvadel.Navigation.Queue;
 using Corvadel.Navigation.Stack;
 using Nubbix.Game.MiniGames;
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.UI;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Garden;
+using Nubbix.Utils;
 
 namespace Workshop.Preview;
 
@@ -18,6 +24,10 @@ internal static class ScreenPhoto
         NavigatorId.Vivarok, NavigatorId.RootScreens, NavigatorId.RootOffers, NavigatorId.RootGameNotifications,
         NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootLoader,
     ];
+
+    /// <summary>The ways to screens that belong to a place of their own.</summary>
+    private static readonly Dictionary<string, Func<Container, Command>> Journeys = new()
+        { [nameof(GardenScreen)] = root => Command.Create<GoToGarden>(root), [nameof(EggRoomScreen)] = root => Command.Create<GoToEggRoom>(root) };
 
     /// <summary>What the result screen of a mini game tells about.</summary>
     private static MiniGameResult Play => new(new(MiniGameType.StairMaster), Score: 48, BestScore: 148, Experience: 48, Multiplier: 2, new LevelRewards
@@ -47,9 +57,26 @@ internal static class ScreenPhoto
         if (screen is null)
             throw new ArgumentException($"There is no screen {name}, but {string.Join(", ", screens.Select(entry => entry.screen.Name))}");
 
+        if (Journeys.TryGetValue(name, out var journey))
+        {
+            home.Root.Resolve<Waits>().Forget(journey(home.Root).Execute);
+            return;
+        }
+
         object navigator = home.TryResolve<StackNavigator>(id) ?? (object)home.Resolve<QueueNavigator>(id);
         // care screens take each other's place, all others come on top
         var open = id == NavigatorId.Vivarok ? nameof(StackNavigator.ReplaceWith) : nameof(StackNavigator.NavigateTo);
-        navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => scope.Value(Play)]);
+        navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => Choose(scope, home)]);
+    }
+
+    /// <summary>What the player would have chosen on his way there.</summary>
+    private static void Choose(Container scope, Container home)
+    {
+        var wardrobe = home.Resolve<ICustomizationService>();
+        scope.Value(Play);
+        scope.Value(home.Resolve<FoodConfigSet>().FoodConfigs[0]);
+        scope.Value(CustomizationType.Hat);
+        scope.Value<BaseCustomizationItemConfig>(wardrobe.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).First());
+        scope.Value(wardrobe.ChestsSetConfig.Chests[0]);
     }
 }
