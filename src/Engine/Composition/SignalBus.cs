@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// Typed messages between services: synchronous and in order of subscription. Each scope has a bus of its own; all of
-/// them share the game's listeners, and a scope's listeners leave with it. One that fails keeps no other from hearing.
+/// them share the game's listeners, and a scope's listeners leave with it, or earlier with a life of their own. One that
+/// fails keeps no other from hearing.
 /// </summary>
 public sealed class SignalBus : IDisposable
 {
@@ -12,8 +13,8 @@ public sealed class SignalBus : IDisposable
 
     public SignalBus(Log log, SignalBus? parent = null) => (_log, _listeners) = (log, parent?._listeners ?? []);
 
-    public void Subscribe<T>(Action<T> handler) => Subscribe(typeof(T), handler, signal => handler((T)signal));
-    public void Subscribe<T>(Action handler) => Subscribe(typeof(T), handler, _ => handler());
+    public void Subscribe<T>(Action<T> handler, Lifetime? life = null) => Subscribe(typeof(T), handler, signal => handler((T)signal), life);
+    public void Subscribe<T>(Action handler, Lifetime? life = null) => Subscribe(typeof(T), handler, _ => handler(), life);
     public void Unsubscribe<T>(Action<T> handler) => Unsubscribe(typeof(T), handler);
     public void Unsubscribe<T>(Action handler) => Unsubscribe(typeof(T), handler);
 
@@ -37,13 +38,14 @@ public sealed class SignalBus : IDisposable
         _own.Clear();
     }
 
-    private void Subscribe(Type signal, Delegate handler, Action<object> call)
+    private void Subscribe(Type signal, Delegate handler, Action<object> call, Lifetime? life)
     {
         if (!_listeners.TryGetValue(signal, out var listeners))
             _listeners[signal] = listeners = new();
         var subscription = new Subscription(handler, call);
         listeners.Add(subscription);
         _own.Add((signal, subscription));
+        life?.Token.Register(() => Unsubscribe(signal, handler));
     }
 
     private void Unsubscribe(Type signal, Delegate handler)

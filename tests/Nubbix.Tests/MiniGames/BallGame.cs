@@ -28,17 +28,15 @@ internal sealed class BallScene() : MiniGameScene("snakeScoreParameters", "snake
 
 internal sealed class BallGame(
     Body ball, Camera camera, IInputService input, IMiniGameManager game, IMiniGameProgressManager progress, IMiniGameModalProcessor results,
-    MiniGameImpactAccumulator impact, MinigameProgressBar stage, IMiniGamesEventsProvider phases) : IInitializable, ITickable, IDisposable, IRespawnHandler
+    MiniGameImpactAccumulator impact, MinigameProgressBar stage, IMiniGamesEventsProvider phases, Lifetime life) : IInitializable, ITickable, IRespawnHandler
 {
     public const int Stage = 10;
 
     public void Initialize()
     {
         phases.AddHandler(this);
-        input.PointerDown.AddListener(Tap);
+        input.PointerDown.AddListener(Tap, life);
     }
-
-    public void Dispose() => input.PointerDown.RemoveListener(Tap);
 
     /// <summary>The ball waits for the player again.</summary>
     public Task Respawn()

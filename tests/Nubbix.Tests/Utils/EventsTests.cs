@@ -27,6 +27,26 @@ public class EventsTests
     }
 
     [Fact]
+    public void Nothing_is_heard_after_the_end_of_a_life()
+    {
+        var (life, heard) = (new Lifetime(), 0);
+        var (ring, level, signals) = (new InvokableEvent(), new ObservableValue<int>(0), new SignalBus(new Log()));
+        ring.AddListener(() => heard++, life);
+        level.AddOnChangeListener((_, _) => heard++, life);
+        signals.Subscribe<int>(() => heard++, life);
+
+        for (var round = 1; round <= 2; round++)
+        {
+            ring.Invoke();
+            level.Set(round);
+            signals.Fire(round);
+            life.End();
+        }
+
+        Assert.Equal(3, heard);
+    }
+
+    [Fact]
     public void A_value_tells_only_of_changes()
     {
         var changes = new List<(float New, float Old)>();

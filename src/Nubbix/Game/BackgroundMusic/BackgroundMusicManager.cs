@@ -18,7 +18,7 @@ public sealed class BackgroundMusicManager(
     [Inject(BackgroundMusicInstaller.BackgroundMusicId)] AudioClip backgroundMusic,
     [Inject(BackgroundMusicInstaller.SleepBackgroundMusicId)] AudioClip sleepBackgroundMusic,
     [Inject(BackgroundMusicInstaller.BackgroundMusicId)] AudioSource source,
-    VivarokInstance vivarok, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Tweens tweens, Waits waits) : IBackgroundMusicManager, IInitializable, ILateDisposable
+    VivarokInstance vivarok, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Tweens tweens, Waits waits) : IBackgroundMusicManager, IInitializable
 {
     private const float FadeTime = 1;
     public const float DefaultVolume = 0.1f;
@@ -35,7 +35,7 @@ public sealed class BackgroundMusicManager(
     {
         source.Clip = _wanted = backgroundMusic;
         source.Loop = true;
-        vivarok.StateMachine?.OnStateChange.AddListener(OnStateChanged);
+        vivarok.StateMachine?.OnStateChange.AddListener(OnStateChanged, waits.Owner);
         signals.Subscribe<AppStateChangeSignal>(OnAppStateChanged);
 
         var volume = (float)remoteConfig.GetValue("volumeBackgroudndMusic").DoubleValue;
@@ -43,8 +43,6 @@ public sealed class BackgroundMusicManager(
         _isActive = remoteConfig.GetValue("isActiveBackgroundMisc").BoolValue;
         waits.Forget(Play(false));
     }
-
-    public void LateDispose() => vivarok.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
 
     public void SetVolume(float volume) => source.Volume = _volume = volume;
 

@@ -6,8 +6,8 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.Game.NewAnimations;
 
 /// <summary>Lets the idle pet stand as it feels.</summary>
-public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesService properties, StaticStateConfig[] statesConfigs)
-    : IInitializable, ILateTickable, IDisposable
+public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesService properties, StaticStateConfig[] statesConfigs, Lifetime life)
+    : IInitializable, ILateTickable
 {
     private const float FadeShare = 0.25f;
 
@@ -27,10 +27,10 @@ public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesSe
     public void Initialize()
     {
         foreach (var property in properties.PropertiesSet)
-            property.Level.AddOnChangeListener(OnLevelChanged);
+            property.Level.AddOnChangeListener((_, _) => _isPropertiesChanged = true, life);
         _isIdleState = instance.StateMachine?.CurrentState is IdleState;
         _forceTransition = !_isIdleState;
-        instance.StateMachine?.OnStateChange.AddListener(OnStateChanged);
+        instance.StateMachine?.OnStateChange.AddListener(OnStateChanged, life);
         // a pet whose levels stand still has a face, too
         _isPropertiesChanged = true;
     }
@@ -47,13 +47,6 @@ public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesSe
         _forceTransition = false;
         _currentState = state;
         instance.View!.Animator.CrossFade(ClipNames[(int)state], FadeShare);
-    }
-
-    public void Dispose()
-    {
-        foreach (var property in properties.PropertiesSet)
-            property.Level.RemoveOnChangeListener(OnLevelChanged);
-        instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
     }
 
     private State ChooseState()
@@ -78,8 +71,6 @@ public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesSe
         }
         return true;
     }
-
-    private void OnLevelChanged(float newValue, float oldValue) => _isPropertiesChanged = true;
 
     private void OnStateChanged(VivarekStateChangeData change)
     {

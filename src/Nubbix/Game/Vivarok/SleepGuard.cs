@@ -5,15 +5,13 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.Game.Vivarok;
 
 /// <summary>Only a sleeping pet rests: whatever woke it, and also if its home was left while it slept.</summary>
-public sealed class SleepGuard(VivarokInstance vivarok, Container container) : IInitializable, IDisposable
+public sealed class SleepGuard(VivarokInstance vivarok, Container container) : IInitializable
 {
     public void Initialize()
     {
         EndSleep();
-        vivarok.StateMachine?.OnStateChange.AddListener(OnStateChanged);
+        vivarok.StateMachine?.OnStateChange.AddListener(OnStateChanged, container.Lifetime);
     }
-
-    public void Dispose() => vivarok.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
 
     private void OnStateChanged(VivarekStateChangeData change)
     {

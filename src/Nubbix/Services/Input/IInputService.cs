@@ -16,6 +16,14 @@ public interface IInputService
 
     Event<InputPointer> PointerUp { get; }
 
+    /// <summary>For whoever follows pointers from press to release, as long as he lives.</summary>
+    void Listen(Action<InputPointer> down, Action<InputPointer> move, Action<InputPointer> up, Lifetime life)
+    {
+        PointerDown.AddListener(down, life);
+        PointerMove.AddListener(move, life);
+        PointerUp.AddListener(up, life);
+    }
+
     /// <summary>Makes a pressed pointer somebody's until it is released. False if it has an owner already, or is no longer pressed.</summary>
     bool Claim(int pointerId, object owner);
 }

@@ -32,16 +32,10 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
     {
         _slider.CreateItems(Card(), Container.Create<CustomizationItemsOrder>().Sort(chest.Items));
         _selectButton.Get<Button>()!.Clicked += SelectChest;
-        _signals.Subscribe<CustomizationItemDressedEvent>(SetChestStatus);
-        _signals.Subscribe<NewCustomizationUnlockedEvent>(SetChestStatus);
+        _signals.Subscribe<CustomizationItemDressedEvent>(SetChestStatus, Lifetime);
+        _signals.Subscribe<NewCustomizationUnlockedEvent>(SetChestStatus, Lifetime);
         SetChestStatus();
         Analytics.TrackEvent("customization_set", "preview", new() { ["set_id"] = chest.Id });
-    }
-
-    protected override void OnDestroy()
-    {
-        _signals.Unsubscribe<CustomizationItemDressedEvent>(SetChestStatus);
-        _signals.Unsubscribe<NewCustomizationUnlockedEvent>(SetChestStatus);
     }
 
     private RectNode Arrow(string icon, int step)

@@ -23,9 +23,8 @@ public sealed class CustomizationToolButton(Category category) : Component
     protected override void OnWake()
     {
         _badge = Node.Find("Badge")!.Get<Badge>()!;
-        _signals.Subscribe<CustomizationItemDressedEvent>(SetupBadge);
+        _signals.Subscribe<CustomizationItemDressedEvent>(SetupBadge, Lifetime);
     }
 
     protected override void OnEnable() => SetupBadge();
-    protected override void OnDestroy() => _signals.Unsubscribe<CustomizationItemDressedEvent>(SetupBadge);
 }

@@ -32,12 +32,10 @@ public sealed class FilledChest(ChestConfig chest) : Component
 
     protected override void OnWake()
     {
-        _signals.Subscribe<NewCustomizationUnlockedEvent>(Count);
+        _signals.Subscribe<NewCustomizationUnlockedEvent>(Count, Lifetime);
         Waits.Forget(ShowPicture);
         Count();
     }
-
-    protected override void OnDestroy() => _signals.Unsubscribe<NewCustomizationUnlockedEvent>(Count);
 
     private void Count()
     {

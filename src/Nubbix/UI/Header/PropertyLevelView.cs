@@ -67,7 +67,7 @@ public sealed class PropertyLevelView : Component
             return;
         Property = property;
         Refresh();
-        property.Level.AddOnChangeListener(Refresh);
+        property.Level.AddOnChangeListener(Refresh, Lifetime);
     }
 
     /// <summary>Marks the need that the player looks after now.</summary>
@@ -103,11 +103,7 @@ public sealed class PropertyLevelView : Component
             _userTargetProvider = Container.Create<UITargetProvider>();
     }
 
-    protected override void OnDestroy()
-    {
-        Property?.Level.RemoveOnChangeListener(Refresh);
-        LookAway();
-    }
+    protected override void OnDestroy() => LookAway();
 
     private async Task Hop()
     {

@@ -4,17 +4,15 @@ using Nubbix.Game.Services.Tutorial;
 namespace Nubbix.UI.Melting;
 
 /// <summary>A hand circles over the jelly until the first food is free.</summary>
-public sealed class MeltingTutorialManager(HelpingHand hand, MeltingScreen screen, ITutorialService tutorial) : IInitializable, IDisposable
+public sealed class MeltingTutorialManager(HelpingHand hand, MeltingScreen screen, ITutorialService tutorial, Lifetime life) : IInitializable
 {
     private static readonly Vector2 Jelly = new(360, 590), Reach = new(140, 100);
 
     public void Initialize()
     {
-        screen.OnFinishMelt.AddListener(Complete);
+        screen.OnFinishMelt.AddListener(Complete, life);
         hand.Rub(() => Jelly, () => Jelly, Reach);
     }
-
-    public void Dispose() => screen.OnFinishMelt.RemoveListener(Complete);
 
     private void Complete()
     {

@@ -16,14 +16,10 @@ public sealed class ExitButton : Component
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += Ask;
-        _signals.Subscribe<AppStateChangeSignal>(OnFocusChange);
+        _signals.Subscribe<AppStateChangeSignal>(OnFocusChange, Lifetime);
     }
 
-    protected override void OnDestroy()
-    {
-        _signals.Unsubscribe<AppStateChangeSignal>(OnFocusChange);
-        _ = _modals.CreateCloseRequest(_modal);
-    }
+    protected override void OnDestroy() => _ = _modals.CreateCloseRequest(_modal);
 
     private void OnFocusChange(AppStateChangeSignal state)
     {

@@ -59,8 +59,8 @@ public sealed class BottomPanel : DataBindingView
         Views = [.. Node.GetInChildren<PropertyLevelView>()];
         foreach (var view in Views)
             view.SetProperty(_propertiesService.PropertiesSet.Get(view.Need.Property)!);
-        _signalBus.Subscribe<ContextChangeEventInfo>(OnContextChanged);
-        _signalBus.Subscribe<PropertyLevelRequireSignal>(OnPropertyRequired);
+        _signalBus.Subscribe<ContextChangeEventInfo>(OnContextChanged, Lifetime);
+        _signalBus.Subscribe<PropertyLevelRequireSignal>(OnPropertyRequired, Lifetime);
         Node.IsActive = _remoteConfigService.GetValue("useBottomTabbar").BoolValue;
         BindData(() => Row.Children.Count(entry => entry.IsActive), Grow);
     }
@@ -70,12 +70,6 @@ public sealed class BottomPanel : DataBindingView
     {
         if (_contextControlSystem.CurrentContext is { } current)
             View(current.ContextType)?.SetActive(true);
-    }
-
-    protected override void OnDestroy()
-    {
-        _signalBus.Unsubscribe<ContextChangeEventInfo>(OnContextChanged);
-        _signalBus.Unsubscribe<PropertyLevelRequireSignal>(OnPropertyRequired);
     }
 
     private void Grow(int entries)

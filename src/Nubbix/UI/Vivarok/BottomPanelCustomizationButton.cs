@@ -27,11 +27,7 @@ public sealed class BottomPanelCustomizationButton : Component
             if (_navigator.Current is VivarokScreen)
                 _navigator.Push<CustomizationChestsSliderScreen>();
         };
-        _signalBus.Subscribe<GameFlowTutorialCompleted>(Show);
+        _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
     }
-
-    protected override void OnDestroy() => _signalBus.Unsubscribe<GameFlowTutorialCompleted>(Show);
-
-    private void Show() => Node.IsActive = true;
 }

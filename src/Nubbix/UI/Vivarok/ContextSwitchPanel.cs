@@ -38,11 +38,9 @@ public sealed class ContextSwitchPanel : Component
         (_leftButton, _rightButton) = (Node.Find("left")!.Get<Button>()!, Node.Find("right")!.Get<Button>()!);
         _leftButton.Clicked += () => Waits.Forget(_contextControlSystem.ActivatePrevContext());
         _rightButton.Clicked += () => Waits.Forget(_contextControlSystem.ActivateNextContext());
-        _signalBus.Subscribe<TutorialStepCompleted>(OnStepCompleted);
+        _signalBus.Subscribe<TutorialStepCompleted>(OnStepCompleted, Lifetime);
         OnStepCompleted();
     }
-
-    protected override void OnDestroy() => _signalBus.Unsubscribe<TutorialStepCompleted>(OnStepCompleted);
 
     protected override void OnUpdate() =>
         (_leftButton.IsInteractable, _rightButton.IsInteractable) = (_contextControlSystem.IsPrevAvailable, _contextControlSystem.IsNextAvailable);

@@ -8,7 +8,13 @@ public class Event
 {
     private protected Action? Listeners { get; private set; }
 
-    public void AddListener(Action? listener) => Listeners += listener;
+    /// <summary>Whoever may end before the event's owner does gives his life, and hears nothing after it.</summary>
+    public void AddListener(Action? listener, Lifetime? life = null)
+    {
+        Listeners += listener;
+        life?.Token.Register(() => RemoveListener(listener));
+    }
+
     public void RemoveListener(Action? listener) => Listeners -= listener;
 }
 
@@ -16,6 +22,11 @@ public class Event<T>
 {
     private protected Action<T>? Listeners { get; private set; }
 
-    public void AddListener(Action<T>? listener) => Listeners += listener;
+    public void AddListener(Action<T>? listener, Lifetime? life = null)
+    {
+        Listeners += listener;
+        life?.Token.Register(() => RemoveListener(listener));
+    }
+
     public void RemoveListener(Action<T>? listener) => Listeners -= listener;
 }

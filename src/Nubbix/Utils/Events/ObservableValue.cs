@@ -6,7 +6,7 @@ public delegate void ValueChangeListener<in T>(T newValue, T oldValue);
 public interface IObservableValue<out T>
 {
     T Value { get; }
-    void AddOnChangeListener(ValueChangeListener<T> listener);
+    void AddOnChangeListener(ValueChangeListener<T> listener, Lifetime? life = null);
     void RemoveOnChangeListener(ValueChangeListener<T> listener);
 }
 
@@ -30,6 +30,11 @@ public sealed class ObservableValue<T>(T initialValue) : IObservableValue<T>, IS
             listeners(newValue, oldValue);
     }
 
-    public void AddOnChangeListener(ValueChangeListener<T> listener) => OnValueChange += listener;
+    public void AddOnChangeListener(ValueChangeListener<T> listener, Lifetime? life = null)
+    {
+        OnValueChange += listener;
+        life?.Token.Register(() => RemoveOnChangeListener(listener));
+    }
+
     public void RemoveOnChangeListener(ValueChangeListener<T> listener) => OnValueChange -= listener;
 }

@@ -4,18 +4,12 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
 /// <summary>The player is busy with the pet's energy from its falling asleep until time has been skipped.</summary>
-public sealed class EnergyActivationListener(EnergyScreen screen, ContextControlSystem contexts) : IInitializable, IDisposable
+public sealed class EnergyActivationListener(EnergyScreen screen, ContextControlSystem contexts, Lifetime life) : IInitializable
 {
     public void Initialize()
     {
-        screen.OnSleepStarted.AddListener(contexts.ActivateContext);
-        screen.OnTimeSkipped.AddListener(contexts.DeactivateContext);
-    }
-
-    public void Dispose()
-    {
-        screen.OnSleepStarted.RemoveListener(contexts.ActivateContext);
-        screen.OnTimeSkipped.RemoveListener(contexts.DeactivateContext);
+        screen.OnSleepStarted.AddListener(contexts.ActivateContext, life);
+        screen.OnTimeSkipped.AddListener(contexts.DeactivateContext, life);
     }
 }
 

@@ -6,7 +6,7 @@ namespace Nubbix.Game.Contexts.ActivationListeners;
 
 /// <summary>Playing ends a moment after the last squeeze, unless another one follows.</summary>
 public sealed class MoodActivationListener(ITutorialService tutorial, ManualSquishingManager squishing, ContextControlSystem contexts, Waits waits)
-    : IInitializable, IDisposable
+    : IInitializable
 {
     private const float Pause = 2;
 
@@ -14,15 +14,8 @@ public sealed class MoodActivationListener(ITutorialService tutorial, ManualSqui
 
     public void Initialize()
     {
-        squishing.OnSquishingStart.AddListener(OnStart);
-        squishing.OnSquishingEnd.AddListener(OnEnd);
-    }
-
-    public void Dispose()
-    {
-        squishing.OnSquishingStart.RemoveListener(OnStart);
-        squishing.OnSquishingEnd.RemoveListener(OnEnd);
-        _pause.End();
+        squishing.OnSquishingStart.AddListener(OnStart, waits.Owner);
+        squishing.OnSquishingEnd.AddListener(OnEnd, waits.Owner);
     }
 
     private void OnStart(ManualSquishingEvent squeeze)

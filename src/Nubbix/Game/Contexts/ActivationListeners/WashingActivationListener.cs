@@ -4,13 +4,11 @@ using Nubbix.Game.Mechanics.Washing;
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
 /// <summary>The player is busy with the pet's hygiene from the first soap until it is rinsed.</summary>
-public sealed class WashingActivationListener(SoapingManager soaping, ContextControlSystem contexts, SignalBus signals) : IInitializable, IDisposable
+public sealed class WashingActivationListener(SoapingManager soaping, ContextControlSystem contexts, SignalBus signals, Lifetime life) : IInitializable
 {
     public void Initialize()
     {
-        soaping.OnSoaping.AddListener(contexts.ActivateContext);
+        soaping.OnSoaping.AddListener(contexts.ActivateContext, life);
         signals.Subscribe<ShoweringFinishedSignal>(contexts.DeactivateContext);
     }
-
-    public void Dispose() => soaping.OnSoaping.RemoveListener(contexts.ActivateContext);
 }

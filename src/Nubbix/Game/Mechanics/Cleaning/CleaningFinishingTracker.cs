@@ -5,20 +5,16 @@ using Nubbix.Game.Vivarok.Properties.Visualizers;
 namespace Nubbix.Game.Mechanics.Cleaning;
 
 /// <summary>A moment after the last spot the player stands before the cabinet again, unless he has left by himself.</summary>
-public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, Gladness gladness, Container container, Waits waits) : IInitializable, IDisposable
+public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, Gladness gladness, Container container, Waits waits) : IInitializable
 {
     private const float Pause = 0.3f, FirstLook = 1.6f;
 
     /// <summary>A clean pet has nothing to do here but to be glad of it.</summary>
     public void Initialize()
     {
-        cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
+        cleaning.OnCleaningEnd.AddListener(_ => ReturnIfClean(Pause), waits.Owner);
         ReturnIfClean(FirstLook);
     }
-
-    public void Dispose() => cleaning.OnCleaningEnd.RemoveListener(OnCleaningEnd);
-
-    private void OnCleaningEnd(Dirt dirt) => ReturnIfClean(Pause);
 
     private void ReturnIfClean(float pause)
     {

@@ -17,12 +17,7 @@ public sealed class CleaningUserTargetManager(CleaningStateMachine cleaning, Dir
         LookAt(spots.DirtDictionary.Keys.FirstOrDefault());
     }
 
-    public void LateDispose()
-    {
-        cleaning.OnCleaningStart.RemoveListener(LookAt);
-        cleaning.OnCleaningEnd.RemoveListener(LookAtNext);
-        gaze.RemoveProvider(_targetProvider);
-    }
+    public void LateDispose() => gaze.RemoveProvider(_targetProvider);
 
     private void LookAtNext(Dirt dirt)
     {

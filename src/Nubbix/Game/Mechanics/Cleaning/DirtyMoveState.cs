@@ -8,21 +8,15 @@ public sealed class DirtyMoveState(
     CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
 {
+    private readonly Lifetime _life = new();
     private int? _holder;
 
-    public override void Enter()
-    {
-        input.PointerDown.AddListener(OnPointerDown);
-        input.PointerMove.AddListener(OnPointerMove);
-        input.PointerUp.AddListener(OnPointerUp);
-    }
+    public override void Enter() => input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, _life);
 
     /// <summary>Whoever leaves in the middle of a pull lets go.</summary>
     public override void Exit()
     {
-        input.PointerDown.RemoveListener(OnPointerDown);
-        input.PointerMove.RemoveListener(OnPointerMove);
-        input.PointerUp.RemoveListener(OnPointerUp);
+        _life.End();
         if (_holder is not null)
             LetGo();
     }

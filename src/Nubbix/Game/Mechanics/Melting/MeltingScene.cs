@@ -69,8 +69,7 @@ public sealed class MeltingScene : SceneTemplate
         [Inject] private readonly Tweens _tweens = null!;
         [Inject] private readonly Content _content = null!;
 
-        protected override void OnWake() => _melter.OnFinishMelt.AddListener(Serve);
-        protected override void OnDestroy() => _melter.OnFinishMelt.RemoveListener(Serve);
+        protected override void OnWake() => _melter.OnFinishMelt.AddListener(Serve, Lifetime);
 
         private void Serve()
         {

@@ -32,10 +32,8 @@ public sealed class ToolController(Node sun, ParticleSystem drops) : Component
     {
         Node.Position = Rest;
         Node.Add(_sound);
-        _melter.OnFinishMelt.AddListener(Finish);
+        _melter.OnFinishMelt.AddListener(Finish, Lifetime);
     }
-
-    protected override void OnDestroy() => _melter.OnFinishMelt.RemoveListener(Finish);
 
     protected override void OnUpdate()
     {

@@ -17,18 +17,12 @@ public sealed class SquishingUserTargetManager(
     {
         _targetProvider.SetActive(false);
         userTargetManager.AddProvider(_targetProvider);
-        squishingController.OnSquishingStart.AddListener(Follow);
-        squishingController.OnSquishing.AddListener(Follow);
-        squishingController.OnSquishingEnd.AddListener(HandleSquishingEnd);
+        squishingController.OnSquishingStart.AddListener(Follow, container.Lifetime);
+        squishingController.OnSquishing.AddListener(Follow, container.Lifetime);
+        squishingController.OnSquishingEnd.AddListener(HandleSquishingEnd, container.Lifetime);
     }
 
-    public void Dispose()
-    {
-        userTargetManager.RemoveProvider(_targetProvider);
-        squishingController.OnSquishingStart.RemoveListener(Follow);
-        squishingController.OnSquishing.RemoveListener(Follow);
-        squishingController.OnSquishingEnd.RemoveListener(HandleSquishingEnd);
-    }
+    public void Dispose() => userTargetManager.RemoveProvider(_targetProvider);
 
     private void Follow(SquishingEvent squishing)
     {

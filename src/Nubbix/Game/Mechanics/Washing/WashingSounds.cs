@@ -2,7 +2,7 @@ namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>Soap squeaks along, foam pops up in ever higher tones, rain falls, bubbles burst.</summary>
 public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingInputProcessor soap, ShoweringInputProcessor showering, BubblesPopInputProcessor popping, Random random)
-    : IInitializable, IDisposable
+    : IInitializable
 {
     private const int Pops = 4;
 
@@ -17,19 +17,10 @@ public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingIn
         _rain = _node.Add(new AudioSource { Sound = "sounds/bath/rain", Loop = true });
         _pops = [.. Enumerable.Range(1, Pops).Select(i => _node.Add(new AudioSource { Sound = $"sounds/bath/bubble-{i}", PitchSpread = 0.08f }))];
         soaping.OnSoaping.AddListener(OnSoaping);
-        soap.OnSoapDragEnd.AddListener(OnSoapDragEnd);
-        showering.OnShoweringStart.AddListener(OnShoweringStart);
+        soap.OnSoapDragEnd.AddListener(_ => _rub.Stop());
+        showering.OnShoweringStart.AddListener(() => _rain.Play());
         showering.OnShoweringEnd.AddListener(_rain.Stop);
-        popping.OnBubblePop.AddListener(Pop);
-    }
-
-    public void Dispose()
-    {
-        soaping.OnSoaping.RemoveListener(OnSoaping);
-        soap.OnSoapDragEnd.RemoveListener(OnSoapDragEnd);
-        showering.OnShoweringStart.RemoveListener(OnShoweringStart);
-        showering.OnShoweringEnd.RemoveListener(_rain.Stop);
-        popping.OnBubblePop.RemoveListener(Pop);
+        popping.OnBubblePop.AddListener(() => Pop(1));
     }
 
     private void OnSoaping()
@@ -41,10 +32,6 @@ public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingIn
             Pop(0.8f + 0.7f * covered);
         _covered = covered;
     }
-
-    private void OnSoapDragEnd(Services.Washing.SoapType type) => _rub.Stop();
-    private void OnShoweringStart() => _rain.Play();
-    private void Pop() => Pop(1);
 
     private void Pop(float pitch)
     {

@@ -9,7 +9,7 @@ namespace Nubbix.Game.Mechanics.Washing;
 /// <summary>A hand rubs the pet with a soap, then it moves the cloud over the foam, until the pet is clean.</summary>
 public sealed class WashingTutorialManager(
     HelpingHand hand, WashingUI soaps, SoapingManager soaping, ShowerView shower, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties,
-    [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, ITickable, IDisposable
+    [Inject(GameplayCameraInstaller.CameraId)] Camera camera, Lifetime life) : IInitializable, ITickable
 {
     private const float Clean = 0.99f;
 
@@ -20,7 +20,7 @@ public sealed class WashingTutorialManager(
 
     public void Initialize()
     {
-        soaping.OnSoapingFinished.AddListener(ShowCloud);
+        soaping.OnSoapingFinished.AddListener(() => hand.Rub(Cloud, Cloud, Sideways), life);
         hand.Rub(() => FirstSoap?.MiddleOnScreen + Grip, () => camera.ToScreen(vivarok.View!.GetKeyPoint(KeyPointType.Nose)!.Container.WorldPosition), Body);
     }
 
@@ -32,11 +32,7 @@ public sealed class WashingTutorialManager(
         hand.Leave();
     }
 
-    public void Dispose() => soaping.OnSoapingFinished.RemoveListener(ShowCloud);
-
     private RectNode? FirstSoap => soaps.IsAtHand ? Enumerable.Range(0, soaps.Shelf.CellsCount).Select(cell => soaps.Shelf[cell]).FirstOrDefault(cell => cell.IsVisible)?.Rect : null;
-
-    private void ShowCloud() => hand.Rub(Cloud, Cloud, Sideways);
 
     private Vector2? Cloud() => camera.ToScreen(shower.Position - Vector3.UnitY);
 }

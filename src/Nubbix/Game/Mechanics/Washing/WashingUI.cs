@@ -56,11 +56,11 @@ public sealed class WashingUI : DataBindingView
     {
         Shelf.Init(PageSize, 0);
         BindData(_washing.GetSoapRecordsCount, _ => RecalcShelf());
-        _soaping.OnSoapDragStart.AddListener(OnSoapDragStart);
-        _soaping.OnSoapDragEnd.AddListener(OnSoapDragEnd);
-        _showering.OnShoweringStart.AddListener(OnShoweringStart);
-        _popping.OnBubblePop.AddListener(OnShoweringStart);
-        _showering.OnShoweringFinished.AddListener(OnShoweringFinished);
+        _soaping.OnSoapDragStart.AddListener(_ => Move(Below), Lifetime);
+        _soaping.OnSoapDragEnd.AddListener(OnSoapDragEnd, Lifetime);
+        _showering.OnShoweringStart.AddListener(OnShoweringStart, Lifetime);
+        _popping.OnBubblePop.AddListener(OnShoweringStart, Lifetime);
+        _showering.OnShoweringFinished.AddListener(OnShoweringFinished, Lifetime);
         _targetProvider = Container.Create<UITargetProvider>();
         _userTargetManager.AddProvider(_targetProvider);
         Waits.Forget(GlanceAtSoaps);
@@ -68,15 +68,7 @@ public sealed class WashingUI : DataBindingView
         GiveSoapToWhoHasNone();
     }
 
-    protected override void OnDestroy()
-    {
-        _soaping.OnSoapDragStart.RemoveListener(OnSoapDragStart);
-        _soaping.OnSoapDragEnd.RemoveListener(OnSoapDragEnd);
-        _showering.OnShoweringStart.RemoveListener(OnShoweringStart);
-        _popping.OnBubblePop.RemoveListener(OnShoweringStart);
-        _showering.OnShoweringFinished.RemoveListener(OnShoweringFinished);
-        _userTargetManager.RemoveProvider(_targetProvider);
-    }
+    protected override void OnDestroy() => _userTargetManager.RemoveProvider(_targetProvider);
 
     /// <summary>Each kind has its cell as long as there is some of it.</summary>
     private void RecalcShelf()
@@ -94,8 +86,6 @@ public sealed class WashingUI : DataBindingView
             cell.Node.Add(SoapItem.Template(_washing.GetSoapConfigByType(record.Type)!));
         }
     }
-
-    private void OnSoapDragStart(SoapType type) => Move(Below);
 
     private void OnSoapDragEnd(SoapType type)
     {

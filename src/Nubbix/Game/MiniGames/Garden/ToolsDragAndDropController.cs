@@ -10,8 +10,8 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// the next press anywhere.
 /// </summary>
 public sealed class ToolsDragAndDropController(
-    IReadOnlyList<GardenToolView> tools, IInputService input, IGardenToolService toolService, IInAppMonetizationService monetization, GardenAudioManager audio, Camera camera)
-    : IInitializable, IDisposable
+    IReadOnlyList<GardenToolView> tools, IInputService input, IGardenToolService toolService, IInAppMonetizationService monetization, GardenAudioManager audio, Camera camera,
+    Lifetime life) : IInitializable
 {
     /// <summary>What moves less was meant as a tap.</summary>
     private const float Threshold = 8;
@@ -37,19 +37,7 @@ public sealed class ToolsDragAndDropController(
     /// <summary>In the player's hand.</summary>
     public GardenToolView? Tool { get; private set; }
 
-    public void Initialize()
-    {
-        input.PointerDown.AddListener(OnPointerDown);
-        input.PointerMove.AddListener(OnPointerMove);
-        input.PointerUp.AddListener(OnPointerUp);
-    }
-
-    public void Dispose()
-    {
-        input.PointerDown.RemoveListener(OnPointerDown);
-        input.PointerMove.RemoveListener(OnPointerMove);
-        input.PointerUp.RemoveListener(OnPointerUp);
-    }
+    public void Initialize() => input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, life);
 
     public GardenToolView GetTool(GardenToolType type) => tools.First(tool => tool.ToolType == type);
 

@@ -3,25 +3,17 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.MiniGames.Plank;
 
 /// <summary>The whole play field is one button.</summary>
-public sealed class PressablePanel : IDisposable
+public sealed class PressablePanel(IInputService input, IMiniGameManager game, Lifetime life) : IInitializable
 {
     private readonly InvokableEvent _onPointerDown = new();
-    private readonly IInputService _input;
-    private readonly IMiniGameManager _game;
-
-    public PressablePanel(IInputService input, IMiniGameManager game)
-    {
-        (_input, _game) = (input, game);
-        input.PointerDown.AddListener(Press);
-    }
 
     public Event OnPointerDownEvent => _onPointerDown;
 
-    public void Dispose() => _input.PointerDown.RemoveListener(Press);
+    public void Initialize() => input.PointerDown.AddListener(Press, life);
 
     private void Press(InputPointer pointer)
     {
-        if (!_game.IsPaused)
+        if (!game.IsPaused)
             _onPointerDown.Invoke();
     }
 }

@@ -3,13 +3,12 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.MiniGames.Snake;
 
 /// <summary>Finds the cell that the player has tapped. A tap on any part of the box means the box.</summary>
-public sealed class CellSelectInputHandler(IInputService input, Camera camera, Field field, Box box, SnakePathfinding pathfinding, IMiniGameManager game)
-    : IInitializable, IDisposable
+public sealed class CellSelectInputHandler(IInputService input, Camera camera, Field field, Box box, SnakePathfinding pathfinding, IMiniGameManager game, Lifetime life)
+    : IInitializable
 {
     private const float HalfCell = 0.5f;
 
-    public void Initialize() => input.PointerDown.AddListener(Select);
-    public void Dispose() => input.PointerDown.RemoveListener(Select);
+    public void Initialize() => input.PointerDown.AddListener(Select, life);
 
     private void Select(InputPointer pointer)
     {

@@ -4,7 +4,7 @@ namespace Nubbix.Game.MiniGames.Snake;
 
 /// <summary>Lays out the quilt, the first box and the first friend, who then waits for the player's tap.</summary>
 public sealed class SnakeStartupManager(
-    IInputService input, SnakeSegmentsManager segments, Field field, BoxSpawner boxes, IMiniGameManager game, FieldStateUpdater updater, Waits waits) : IInitializable, IDisposable
+    IInputService input, SnakeSegmentsManager segments, Field field, BoxSpawner boxes, IMiniGameManager game, FieldStateUpdater updater, Waits waits) : IInitializable
 {
     private readonly InvokableEvent _onAnimationCompleted = new(), _onStart = new();
     private bool _isTapToStart;
@@ -15,11 +15,10 @@ public sealed class SnakeStartupManager(
 
     public void Initialize()
     {
-        input.PointerDown.AddListener(HandlePointerDown);
+        // also one that comes too early counts
+        input.PointerDown.AddListener(_ => _isTapToStart |= !game.IsPaused, waits.Owner);
         waits.Forget(Begin);
     }
-
-    public void Dispose() => input.PointerDown.RemoveListener(HandlePointerDown);
 
     private async Task Begin()
     {
@@ -32,7 +31,4 @@ public sealed class SnakeStartupManager(
         game.StartGame();
         await updater.Run();
     }
-
-    /// <summary>Also one that comes too early counts.</summary>
-    private void HandlePointerDown(InputPointer pointer) => _isTapToStart |= !game.IsPaused;
 }

@@ -44,18 +44,11 @@ public sealed class BallController(string companionName, Node figure, Action<boo
         Node.IsActive = false;
     }
 
-    protected override void OnWake() => Node.Add(figure);
-
-    protected override void OnEnable()
+    protected override void OnWake()
     {
-        _input.PointerDown.AddListener(Press);
-        _input.PointerUp.AddListener(Release);
-    }
-
-    protected override void OnDisable()
-    {
-        _input.PointerDown.RemoveListener(Press);
-        _input.PointerUp.RemoveListener(Release);
+        Node.Add(figure);
+        _input.PointerDown.AddListener(Press, Lifetime);
+        _input.PointerUp.AddListener(Release, Lifetime);
     }
 
     protected override void OnUpdate()

@@ -3,18 +3,16 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>The stairs wait for the player's hand, at the beginning and after every pause.</summary>
-public sealed class StairMasterStartGameProvider(StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input) : IInitializable, IDisposable, IResumeHandler
+public sealed class StairMasterStartGameProvider(StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input, Lifetime life) : IInitializable, IResumeHandler
 {
     public bool IsWaiting { get; private set; }
 
     public void Initialize()
     {
         phases.AddHandler(this);
-        input.PointerDown.AddListener(StartGame);
+        input.PointerDown.AddListener(StartGame, life);
         Wait();
     }
-
-    public void Dispose() => input.PointerDown.RemoveListener(StartGame);
 
     public Task Resume()
     {

@@ -31,10 +31,8 @@ public sealed class MovementEffects(Content content) : Component
     {
         _view = Node.Get<VivarokView>()!;
         _view.Animator.Reached += OnReached;
-        _instance.StateMachine!.OnStateChange.AddListener(OnStateChanged);
+        _instance.StateMachine!.OnStateChange.AddListener(OnStateChanged, Lifetime);
     }
-
-    protected override void OnDestroy() => _instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
 
     private void OnStateChanged(VivarekStateChangeData change)
     {

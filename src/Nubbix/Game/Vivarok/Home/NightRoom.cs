@@ -15,8 +15,7 @@ public sealed class NightRoom(Light light, Moonlight moonlight) : Component
 
     protected override void OnWake() => Show(isNight: false);
 
-    protected override void OnStart() => _instance.StateMachine!.OnStateChange.AddListener(OnStateChanged);
-    protected override void OnDestroy() => _instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
+    protected override void OnStart() => _instance.StateMachine!.OnStateChange.AddListener(OnStateChanged, Lifetime);
 
     private void OnStateChanged(VivarekStateChangeData change)
     {

@@ -29,12 +29,11 @@ public class PTextLocalization : Component
     protected override void OnWake()
     {
         _firstText = Node.Get<PText>()!.Text;
-        _localization.OnChange.AddListener(Apply);
+        _localization.OnChange.AddListener(Apply, Lifetime);
         Apply();
     }
 
     protected override void OnEnable() => Apply();
-    protected override void OnDestroy() => _localization.OnChange.RemoveListener(Apply);
 
     private void Apply()
     {

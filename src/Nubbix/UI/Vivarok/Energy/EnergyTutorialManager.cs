@@ -3,23 +3,14 @@ using Nubbix.Game.Services.Tutorial;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
-public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial) : IInitializable, IDisposable
+public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, Lifetime life) : IInitializable
 {
     public void Initialize()
     {
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
         hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen);
-        screen.OnButtonSwitch.AddListener(CompleteSleeping);
-        screen.OnTimeSkipped.AddListener(CompleteTimeSkip);
+        screen.OnButtonSwitch.AddListener(() => tutorial.SetStepCompleted(TutorialStep.Sleeping), life);
+        screen.OnTimeSkipped.AddListener(() => tutorial.SetStepCompleted(TutorialStep.TimeSkip), life);
     }
-
-    public void Dispose()
-    {
-        screen.OnButtonSwitch.RemoveListener(CompleteSleeping);
-        screen.OnTimeSkipped.RemoveListener(CompleteTimeSkip);
-    }
-
-    private void CompleteSleeping() => tutorial.SetStepCompleted(TutorialStep.Sleeping);
-    private void CompleteTimeSkip() => tutorial.SetStepCompleted(TutorialStep.TimeSkip);
 }

@@ -64,7 +64,7 @@ public sealed class SatietyScreen : CareScreen
     {
         _targetProvider = Container.Create<UITargetProvider>();
         _userTargetManager.AddProvider(_targetProvider);
-        _signalBus.Subscribe<FoodEatenEvent>(OnFoodEaten);
+        _signalBus.Subscribe<FoodEatenEvent>(OnFoodEaten, Lifetime);
     }
 
     protected override void OnStart()
@@ -74,11 +74,7 @@ public sealed class SatietyScreen : CareScreen
         TryShowSetModal();
     }
 
-    protected override void OnDestroy()
-    {
-        _userTargetManager.RemoveProvider(_targetProvider);
-        _signalBus.Unsubscribe<FoodEatenEvent>(OnFoodEaten);
-    }
+    protected override void OnDestroy() => _userTargetManager.RemoveProvider(_targetProvider);
 
     /// <summary>Lays out every kind that isn't there yet, as long as there is room.</summary>
     private void RecalcShelf()

@@ -9,7 +9,7 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>A hand pulls at a newcomer's pet until he has cheered it up himself.</summary>
 public sealed class SquishingTutorialManager(
     HelpingHand hand, ITutorialService tutorial, IPropertiesService properties, ContextControlSystem contexts, Waits waits,
-    [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, IDisposable
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
 {
     public const float Patience = 2;
 
@@ -22,12 +22,10 @@ public sealed class SquishingTutorialManager(
 
     public void Initialize()
     {
-        Mood.Level.AddOnChangeListener(MoodPropertyChange);
+        Mood.Level.AddOnChangeListener(MoodPropertyChange, waits.Owner);
         MoodPropertyChange(Mood.Level.Value, 0);
         waits.Forget(ShowTutorial);
     }
-
-    public void Dispose() => Mood.Level.RemoveOnChangeListener(MoodPropertyChange);
 
     /// <summary>Whoever pulls at once needs no hand.</summary>
     private async Task ShowTutorial()

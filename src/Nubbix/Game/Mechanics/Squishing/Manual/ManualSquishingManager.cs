@@ -24,41 +24,34 @@ public sealed class ManualSquishingManager(
     private readonly InvokableEvent<ManualSquishingEvent> _onSquishing = new();
     private readonly InvokableEvent<ManualSquishingEvent> _onSquishingEnd = new();
     private readonly Dictionary<int, Grab> _grabs = [];
-    private bool _isStarted;
+    private bool _isStarted = true;
 
     public Event<ManualSquishingEvent> OnSquishingStart => _onSquishingStart;
     public Event<ManualSquishingEvent> OnSquishing => _onSquishing;
     public Event<ManualSquishingEvent> OnSquishingEnd => _onSquishingEnd;
 
-    public void Initialize() => Start();
+    public void Initialize()
+    {
+        inputService.UnclaimedDown.AddListener(HandlePointerDown, waits.Owner);
+        inputService.PointerMove.AddListener(HandlePointerMove, waits.Owner);
+        inputService.PointerUp.AddListener(HandlePointerUp, waits.Owner);
+    }
+
     public void Dispose() => Stop();
 
-    public void Start()
-    {
-        if (_isStarted)
-            return;
-        _isStarted = true;
-        inputService.UnclaimedDown.AddListener(HandlePointerDown);
-        inputService.PointerMove.AddListener(HandlePointerMove);
-        inputService.PointerUp.AddListener(HandlePointerUp);
-    }
+    public void Start() => _isStarted = true;
 
     /// <summary>Lets go of everything, as if all fingers had left.</summary>
     public void Stop()
     {
-        if (!_isStarted)
-            return;
         _isStarted = false;
-        inputService.UnclaimedDown.RemoveListener(HandlePointerDown);
-        inputService.PointerMove.RemoveListener(HandlePointerMove);
-        inputService.PointerUp.RemoveListener(HandlePointerUp);
         foreach (var (pointer, grab) in _grabs.ToArray())
             Release(new ManualSquishingEvent(pointer, grab.ScreenPos, Vector2.Zero, grab.Group));
     }
 
     private void HandlePointerDown(InputPointer pointer)
     {
-        if (!eventSystem.IsOverInterface(pointer.Id) && eventSystem.Selected is null)
+        if (_isStarted && !eventSystem.IsOverInterface(pointer.Id) && eventSystem.Selected is null)
             waits.Forget(TryGrab(pointer));
     }
 

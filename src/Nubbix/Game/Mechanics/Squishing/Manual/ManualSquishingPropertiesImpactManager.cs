@@ -8,7 +8,7 @@ namespace Nubbix.Game.Mechanics.Squishing.Manual;
 /// <summary>What a squish does to the pet: more, the farther the finger went, and all of it after one screen's width. A newcomer's squishes all count in full.</summary>
 public sealed class ManualSquishingPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService, ManualSquishingManager squishingManager)
-    : IInitializable, ILateDisposable
+    : IInitializable
 {
     private readonly Dictionary<int, float> _pointersDeltasMap = [];
     private ApplyPropertiesModifications _impact = null!;
@@ -16,19 +16,13 @@ public sealed class ManualSquishingPropertiesImpactManager(
 
     private bool IsTutorialDone => tutorialService.IsStepCompleted(TutorialStep.Squishing);
 
+    /// <summary>Listens to the very end, for the player may leave with a finger on the pet.</summary>
     public void Initialize()
     {
         (_impact, _firstImpact) = (Read("squishingByActionImpact"), Read("tutorialSquishingByActionImpact"));
         squishingManager.OnSquishingStart.AddListener(HandleSquishingStart);
         squishingManager.OnSquishing.AddListener(HandleSquishing);
         squishingManager.OnSquishingEnd.AddListener(HandleSquishingEnd);
-    }
-
-    public void LateDispose()
-    {
-        squishingManager.OnSquishingStart.RemoveListener(HandleSquishingStart);
-        squishingManager.OnSquishing.RemoveListener(HandleSquishing);
-        squishingManager.OnSquishingEnd.RemoveListener(HandleSquishingEnd);
     }
 
     private void HandleSquishingStart(ManualSquishingEvent squishing) => _pointersDeltasMap[squishing.PointerId] = 0;

@@ -1,8 +1,8 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
 /// <summary>Skin that is pulled far enough stretches audibly, faster pulls higher and louder; the last patch let go slaps back, the louder the farther it was.</summary>
-public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingController controller, Node soundNode, Random random, Clock clock)
-    : IInitializable, IDisposable
+public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingController controller, Node soundNode, Random random, Clock clock, Lifetime life)
+    : IInitializable
 {
     private readonly Dictionary<int, float> _groupsDeltasMap = [];
     private readonly Dictionary<int, AudioSource> _groupsStretchAudioSourcesMap = [];
@@ -11,16 +11,9 @@ public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingC
 
     public void Initialize()
     {
-        controller.OnSquishingStart.AddListener(HandleSquishingStart);
-        controller.OnSquishing.AddListener(HandleSquishing);
-        controller.OnSquishingEnd.AddListener(HandleSquishingEnd);
-    }
-
-    public void Dispose()
-    {
-        controller.OnSquishingStart.RemoveListener(HandleSquishingStart);
-        controller.OnSquishing.RemoveListener(HandleSquishing);
-        controller.OnSquishingEnd.RemoveListener(HandleSquishingEnd);
+        controller.OnSquishingStart.AddListener(HandleSquishingStart, life);
+        controller.OnSquishing.AddListener(HandleSquishing, life);
+        controller.OnSquishingEnd.AddListener(HandleSquishingEnd, life);
     }
 
     private void HandleSquishingStart(SquishingEvent squishing) => _groupsDeltasMap[squishing.VerticesGroupId] = 0;

@@ -8,7 +8,7 @@ namespace Nubbix.Game.Mechanics.Washing;
 /// <summary>A tap pops the foam under it, from the first full foam of a visit on.</summary>
 public sealed class BubblesPopInputProcessor(
     FoamView foam, SoapingManager soaping, ShoweringInputProcessor showering, IReadOnlyList<ParticleSystem> splashes, IInputService input, IVibrationService vibration, IAnalyticsService analytics,
-    [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, IDisposable
+    [Inject(GameplayCameraInstaller.CameraId)] Camera camera, Lifetime life) : IInitializable
 {
     private const float PopRadius = 1;
 
@@ -21,19 +21,10 @@ public sealed class BubblesPopInputProcessor(
 
     public void Initialize()
     {
-        soaping.OnSoapingFinished.AddListener(Arm);
-        input.PointerDown.AddListener(OnPointerDown);
-        input.PointerUp.AddListener(OnPointerUp);
+        soaping.OnSoapingFinished.AddListener(() => _isArmed = true);
+        input.PointerDown.AddListener(OnPointerDown, life);
+        input.PointerUp.AddListener(OnPointerUp, life);
     }
-
-    public void Dispose()
-    {
-        soaping.OnSoapingFinished.RemoveListener(Arm);
-        input.PointerDown.RemoveListener(OnPointerDown);
-        input.PointerUp.RemoveListener(OnPointerUp);
-    }
-
-    private void Arm() => _isArmed = true;
 
     private void OnPointerDown(InputPointer pointer)
     {

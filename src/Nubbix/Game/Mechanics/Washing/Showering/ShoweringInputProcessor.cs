@@ -39,17 +39,11 @@ public sealed class ShoweringInputProcessor(
     public void Initialize()
     {
         soaping.OnSoapingFinished.AddListener(view.Show);
-        input.PointerDown.AddListener(OnPointerDown);
-        input.PointerMove.AddListener(OnPointerMove);
-        input.PointerUp.AddListener(OnPointerUp);
+        input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, container.Lifetime);
     }
 
     public void Dispose()
     {
-        soaping.OnSoapingFinished.RemoveListener(view.Show);
-        input.PointerDown.RemoveListener(OnPointerDown);
-        input.PointerMove.RemoveListener(OnPointerMove);
-        input.PointerUp.RemoveListener(OnPointerUp);
         gaze.RemoveProvider(_gazeTarget);
         Tickle(0);
     }

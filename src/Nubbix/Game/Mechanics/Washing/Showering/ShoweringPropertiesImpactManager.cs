@@ -6,7 +6,7 @@ namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>The pet gets cleaner as its foam goes: each wash begins where it stands and ends at the top, and never takes anything back.</summary>
 public sealed class ShoweringPropertiesImpactManager(
-    Container container, IRemoteConfigService remoteConfig, IPropertiesService properties, ShoweringInputProcessor showering) : IInitializable, IDisposable
+    Container container, IRemoteConfigService remoteConfig, IPropertiesService properties, ShoweringInputProcessor showering) : IInitializable
 {
     private float? _start;
 
@@ -14,14 +14,8 @@ public sealed class ShoweringPropertiesImpactManager(
 
     public void Initialize()
     {
-        showering.OnShowering.AddListener(OnShowering);
-        showering.OnShoweringFinished.AddListener(OnShoweringFinished);
-    }
-
-    public void Dispose()
-    {
-        showering.OnShowering.RemoveListener(OnShowering);
-        showering.OnShoweringFinished.RemoveListener(OnShoweringFinished);
+        showering.OnShowering.AddListener(OnShowering, container.Lifetime);
+        showering.OnShoweringFinished.AddListener(OnShoweringFinished, container.Lifetime);
     }
 
     private void OnShowering(float progress)

@@ -35,20 +35,8 @@ public sealed class SoapingInputProcessor(
     public Event<SoapType> OnSoapDragStart => _onSoapDragStart;
     public Event<SoapType> OnSoapDragEnd => _onSoapDragEnd;
 
-    public void Initialize()
-    {
-        input.PointerDown.AddListener(OnPointerDown);
-        input.PointerMove.AddListener(OnPointerMove);
-        input.PointerUp.AddListener(OnPointerUp);
-    }
-
-    public void Dispose()
-    {
-        StopSoaping();
-        input.PointerDown.RemoveListener(OnPointerDown);
-        input.PointerMove.RemoveListener(OnPointerMove);
-        input.PointerUp.RemoveListener(OnPointerUp);
-    }
+    public void Initialize() => input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, container.Lifetime);
+    public void Dispose() => StopSoaping();
 
     /// <summary>The next press takes this soap; one that comes straight from the shelf, in any case.</summary>
     public void SetSelectedSoap(SoapType? soap, bool isFromShelf = false)

@@ -5,23 +5,11 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
 /// <summary>The finger that plays: the first on the screen. One that came down during a pause means something else.</summary>
-public sealed class BoardFinger(ILevelControl control, Level level, IInputService input, IMiniGameManager game) : IInitializable, IDisposable
+public sealed class BoardFinger(ILevelControl control, Level level, IInputService input, IMiniGameManager game, Lifetime life) : IInitializable
 {
     private int? _id;
 
-    public void Initialize()
-    {
-        input.PointerDown.AddListener(OnDown);
-        input.PointerMove.AddListener(OnMove);
-        input.PointerUp.AddListener(OnUp);
-    }
-
-    public void Dispose()
-    {
-        input.PointerDown.RemoveListener(OnDown);
-        input.PointerMove.RemoveListener(OnMove);
-        input.PointerUp.RemoveListener(OnUp);
-    }
+    public void Initialize() => input.Listen(OnDown, OnMove, OnUp, life);
 
     private void OnDown(InputPointer pointer)
     {

@@ -9,7 +9,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 /// Until its contents are queued as rewards, the egg stays in the player's stock.
 /// </summary>
 public sealed class EggsRoomStateMachine(Container container, ITutorialService tutorialService, IInputService inputService)
-    : BaseStateMachine<EggsRoomState>, IInitializable, IDisposable
+    : BaseStateMachine<EggsRoomState>, IInitializable
 {
     /// <summary>The egg on the stand, from its rise to its chest.</summary>
     public OpenedEgg OpenedEgg { get; set; } = null!;
@@ -18,17 +18,11 @@ public sealed class EggsRoomStateMachine(Container container, ITutorialService t
 
     public void Initialize()
     {
-        inputService.PointerDown.AddListener(HandlePointerDown);
-        inputService.PointerMove.AddListener(HandlePointerMove);
-        inputService.PointerUp.AddListener(HandlePointerUp);
+        inputService.Listen(
+            pointer => CurrentState?.HandlePointerDown(pointer),
+            pointer => CurrentState?.HandlePointerMove(pointer),
+            pointer => CurrentState?.HandlePointerUp(pointer), container.Lifetime);
         SetDefault();
-    }
-
-    public void Dispose()
-    {
-        inputService.PointerDown.RemoveListener(HandlePointerDown);
-        inputService.PointerMove.RemoveListener(HandlePointerMove);
-        inputService.PointerUp.RemoveListener(HandlePointerUp);
     }
 
     public override void SetDefault()
@@ -38,8 +32,4 @@ public sealed class EggsRoomStateMachine(Container container, ITutorialService t
         else
             SetState(BaseState.GetStateCreator<SpawnTutorialEggState>());
     }
-
-    private void HandlePointerDown(InputPointer pointer) => CurrentState?.HandlePointerDown(pointer);
-    private void HandlePointerMove(InputPointer pointer) => CurrentState?.HandlePointerMove(pointer);
-    private void HandlePointerUp(InputPointer pointer) => CurrentState?.HandlePointerUp(pointer);
 }

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LootBoxes;
 namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
 
 /// <summary>Lets the player's eggs drop into the room, one after the other.</summary>
-public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage, Content content, Scene scene, Tweens tweens, Random random, Waits waits) : IInitializable, IDisposable
+public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage, Content content, Scene scene, Tweens tweens, Random random, Waits waits) : IInitializable
 {
     private const float SPAWN_DELAY = 0.25f;
 
@@ -22,11 +22,9 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
 
     public void Initialize()
     {
-        lootBoxes.OnLootBoxAdded.AddListener(Spawn);
+        lootBoxes.OnLootBoxAdded.AddListener(Spawn, waits.Owner);
         waits.Forget(Drop);
     }
-
-    public void Dispose() => lootBoxes.OnLootBoxAdded.RemoveListener(Spawn);
 
     public void Spawn(LootBoxType type) => _needToSpawn.Add(type);
 

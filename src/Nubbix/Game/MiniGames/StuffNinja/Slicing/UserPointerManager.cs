@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 public readonly record struct UserPointerEvent(Ray Ray, Vector3 Direction);
 
 /// <summary>Follows one finger. However fast it is, every place on its way is told, close together.</summary>
-public sealed class UserPointerManager(IInputService input, IMiniGameManager game, Camera camera, Scene scene) : IInitializable, IDisposable
+public sealed class UserPointerManager(IInputService input, IMiniGameManager game, Camera camera, Scene scene) : IInitializable
 {
     private readonly InvokableEvent<UserPointerEvent> _onPointerMove = new();
     private readonly Blade _blade = new();
@@ -19,16 +19,7 @@ public sealed class UserPointerManager(IInputService input, IMiniGameManager gam
     public void Initialize()
     {
         scene.Root.Add(new Node("Blade", _blade) { Rotation = camera.Node.WorldRotation });
-        input.PointerDown.AddListener(Begin);
-        input.PointerMove.AddListener(Move);
-        input.PointerUp.AddListener(End);
-    }
-
-    public void Dispose()
-    {
-        input.PointerDown.RemoveListener(Begin);
-        input.PointerMove.RemoveListener(Move);
-        input.PointerUp.RemoveListener(End);
+        input.Listen(Begin, Move, End, scene.Container.Lifetime);
     }
 
     private void Begin(InputPointer pointer)

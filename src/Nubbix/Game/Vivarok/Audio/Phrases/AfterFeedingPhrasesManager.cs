@@ -4,13 +4,12 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
 /// <summary>Speaks about the food when it has been swallowed.</summary>
-public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
+public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, Lifetime life)
     : PhrasesManagerWithPull(procChance, instance, sources, random)
 {
     private AudioReactionSetup? _audioSetup;
 
-    public override void Initialize() => Instance.StateMachine?.OnStateChange.AddListener(OnStateChanged);
-    public override void Dispose() => Instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
+    public override void Initialize() => Instance.StateMachine?.OnStateChange.AddListener(OnStateChanged, life);
 
     protected override AudioSource? TrySelectPhrase()
     {

@@ -4,17 +4,11 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
 /// <summary>The sounds of a pet that has just tasted something.</summary>
-public sealed class FeedingPhrasesManager(VivarokInstance instance, AudioSource audioSource, Waits waits) : IInitializable, IDisposable
+public sealed class FeedingPhrasesManager(VivarokInstance instance, AudioSource audioSource, Waits waits) : IInitializable
 {
     private Lifetime _sound = new();
 
-    public void Initialize() => instance.StateMachine?.OnStateChange.AddListener(OnStateChanged);
-
-    public void Dispose()
-    {
-        instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
-        _sound.End();
-    }
+    public void Initialize() => instance.StateMachine?.OnStateChange.AddListener(OnStateChanged, waits.Owner);
 
     private void OnStateChanged(VivarekStateChangeData change)
     {

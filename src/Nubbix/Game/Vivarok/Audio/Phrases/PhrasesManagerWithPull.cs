@@ -6,7 +6,7 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 public enum ReactionType { Incredible, Good, Bad, Worst }
 
 /// <summary>Lets the pet say something now and then. All phrases of a pool are heard once, in shuffled order, before one comes again.</summary>
-public abstract class PhrasesManagerWithPull : IInitializable, IDisposable
+public abstract class PhrasesManagerWithPull : IInitializable
 {
     private const float EnergyPhrase = -40, OpenMouthCoefficient = 1.2f;
 
@@ -25,7 +25,6 @@ public abstract class PhrasesManagerWithPull : IInitializable, IDisposable
     protected VivarokInstance Instance { get; }
 
     public abstract void Initialize();
-    public virtual void Dispose() { }
 
     /// <summary>If chance wants it, and the pet has nothing better to do.</summary>
     protected void PlayPhrase()

@@ -4,11 +4,10 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
 /// <summary>Speaks when the last finger has let the pet go.</summary>
-public sealed class SquishingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
+public sealed class SquishingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, Lifetime life)
     : PhrasesManagerWithPull(procChance, instance, sources, random)
 {
-    public override void Initialize() => Instance.StateMachine?.OnStateChange.AddListener(OnStateChanged);
-    public override void Dispose() => Instance.StateMachine?.OnStateChange.RemoveListener(OnStateChanged);
+    public override void Initialize() => Instance.StateMachine?.OnStateChange.AddListener(OnStateChanged, life);
 
     private void OnStateChanged(VivarekStateChangeData change)
     {

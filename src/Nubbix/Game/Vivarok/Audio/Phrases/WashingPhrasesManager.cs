@@ -4,7 +4,7 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
 /// <summary>Speaks when the first soap and the first water of a wash touch the pet, and when it is clean.</summary>
 public sealed class WashingPhrasesManager(
-    float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, SoapingManager soaping, ShoweringInputProcessor showering)
+    float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, SoapingManager soaping, ShoweringInputProcessor showering, Lifetime life)
     : PhrasesManagerWithPull(procChance, instance, sources, random)
 {
     private bool _isSoaped;
@@ -12,16 +12,9 @@ public sealed class WashingPhrasesManager(
 
     public override void Initialize()
     {
-        soaping.OnSoaping.AddListener(OnSoaping);
-        showering.OnShowering.AddListener(OnShowering);
-        showering.OnShoweringFinished.AddListener(OnShoweringFinished);
-    }
-
-    public override void Dispose()
-    {
-        soaping.OnSoaping.RemoveListener(OnSoaping);
-        showering.OnShowering.RemoveListener(OnShowering);
-        showering.OnShoweringFinished.RemoveListener(OnShoweringFinished);
+        soaping.OnSoaping.AddListener(OnSoaping, life);
+        showering.OnShowering.AddListener(OnShowering, life);
+        showering.OnShoweringFinished.AddListener(OnShoweringFinished, life);
     }
 
     private void OnSoaping()
