@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Properties;
 using Nubbix.UI.Vivarok;
@@ -16,13 +15,6 @@ public sealed class PropertiesPanel : Component
         { SizeDelta = new Vector2(396, 96) };
 
     public IEnumerable<PropertyLevelView> Views => HorizontalLayoutRectTransform.GetInChildren<PropertyLevelView>(withInactive: true);
-
-    /// <summary>Shows exactly these needs.</summary>
-    public void SetActiveProperties(IReadOnlyCollection<ContextType> listOfTypes)
-    {
-        foreach (var view in Views)
-            view.Node.IsActive = listOfTypes.Contains(view.Need.Context);
-    }
 
     protected override void OnWake()
     {

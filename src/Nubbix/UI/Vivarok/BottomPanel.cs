@@ -36,13 +36,6 @@ public sealed class BottomPanel : DataBindingView
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(Width, Height) };
     }
 
-    /// <summary>Shows exactly these needs.</summary>
-    public void SetActiveProperties(IReadOnlyCollection<ContextType> listOfTypes)
-    {
-        foreach (var view in Views)
-            view.Node.IsActive = listOfTypes.Contains(view.Need.Context);
-    }
-
     /// <summary>Draws attention to a need, unless the player looks after it already.</summary>
     public void HighlightProperty(ContextType type)
     {

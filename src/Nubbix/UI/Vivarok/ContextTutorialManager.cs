@@ -29,8 +29,11 @@ public sealed class ContextTutorialManager(
 
     private bool IsThere => contexts.CurrentContext?.ContextType == _newest;
 
-    /// <summary>The way to the need, wherever the needs are shown.</summary>
-    private PropertyLevelView? Way => bottomPanel.Views.Concat(header.PropertiesPanel.Views).FirstOrDefault(view => view.Need.Context == _newest && view.Node.IsActiveInTree);
+    /// <summary>Wherever the needs are shown.</summary>
+    private IEnumerable<PropertyLevelView> Views => bottomPanel.Views.Concat(header.PropertiesPanel.Views);
+
+    /// <summary>To the newest need.</summary>
+    private PropertyLevelView? Way => Views.FirstOrDefault(view => view.Need.Context == _newest && view.Node.IsActiveInTree);
 
     public void Initialize()
     {
@@ -57,8 +60,8 @@ public sealed class ContextTutorialManager(
     {
         var known = Introductions[..(index + 1)].Select(introduction => introduction.Context).ToArray();
         _newest = known[^1];
-        bottomPanel.SetActiveProperties(known);
-        header.PropertiesPanel.SetActiveProperties(known);
+        foreach (var view in Views)
+            view.Node.IsActive = known.Contains(view.Need.Context);
         if (!IsThere)
             Way?.Highlight();
     }
