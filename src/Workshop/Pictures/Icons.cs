@@ -35,6 +35,7 @@ public static class Icons
         Icon("close", Sausage(17, "M24 24 72 72M72 24 24 72")),
         Icon("left", ArrowLeft),
         Icon("right", [.. ArrowLeft.Select(c => c.Place(turn: 180))]),
+        Icon("unfold", Sausage(17, "M18 34 48 62 78 34", 3)),
         Icon("play", Area("M26 48V85L84 48 26 11Z", 14)),
         Icon("skip", Area("M8 48V79L47 48 8 17Z", 9), Area("M48 48V79L89 48 48 17Z", 9)),
         Icon("check", Sausage(18, "M17 51 39 72 79 26", 3)),

@@ -29,6 +29,7 @@ public static class Things
         Thing("sun", tray => tray.Lay(Honey, 9, Star(48, 48, 12, 46, 33, 8)).Lay(Lemon, 18, Oval(48, 48, 28))),
         Thing("light-on", tray => tray.Lay(Ink, 5, Sausage(9, "M42 87H54")).Lay(Violet, 8, Sausage(12, "M36 76H60")).Lay(Lemon, 20, Icons.Bulb).Lay(Honey, 3, Sausage(5, "M38 64 42 49 48 58 54 49 58 64", 4))),
         Thing("light-off", tray => tray.Lay(Ink, 5, Sausage(9, "M42 87H54")).Lay(Violet, 8, Sausage(12, "M36 76H60")).Lay(0xC9BFDD, 20, Icons.Bulb).Lay(0x9A8DBB, 3, Sausage(5, "M38 64 42 49 48 58 54 49 58 64", 4))),
+        Thing("gear", tray => tray.Lay(0xA99BC9, 15, Star(48, 48, 8, 46, 33, 10)).Lay(White, 6, Oval(48, 48, 14))),
         Thing("clock", tray => tray.Lay(Coral, 7, Sausage(12, "M24 16 14 26M72 16 82 26")).Lay(Violet, 13, Oval(48, 50, 39)).Lay(White, 6, Oval(48, 50, 28)).Lay(Ink, 4, Sausage(7, "M48 34V51L59 57", 2)).Lay(Coral, 3, Oval(48, 51, 5))),
         Thing("sprout", tray => tray.Lay(0xE2F8BE, 10, Area("M48 50C24 51 11 38 9 15C33 14 47 27 48 50Z", 4), Area("M48 50C72 51 85 38 87 15C63 14 49 27 48 50Z", 4))
             .Lay(Coral, 12, Area("M48 58H22L30 90H66L74 58Z", 8)).Lay(0xFF9A8C, 9, Area("M48 50H14V66H82V50Z", 7))),

@@ -53,7 +53,7 @@ public sealed class GamesTests : IDisposable
         for (var round = 0; round < Math.Max(Rounds, games.Count); round++)
         {
             var game = games[round % games.Count].ToString();
-            Click("Play games");
+            Click("MiniGames");
             Wait(() => Screens.Current is MiniGamesScreen, "the list of games");
             if (round == 0)
                 Keep("games");

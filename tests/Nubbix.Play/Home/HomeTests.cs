@@ -36,7 +36,7 @@ public sealed class HomeTests : IDisposable
     public void The_pet_plays()
     {
         Album.Keep(_host, "home");
-        Click("Settings");
+        Click("Side panel/Settings");
         Album.Keep(_host, "home-settings");
         _host.Click(new Vector2(612, 812));
         _host.Run(1, frame: 0.1f);

@@ -69,7 +69,7 @@ public class GardeningTests
         using var guide = new Guide(player.DataFolder);
         player.Start();
         RobotTests.TakeGifts(player, guide);
-        player.Click(guide.PlaceOf("Mood/Garden"));
+        player.Click(guide.PlaceOf("Side panel/Garden"));
         Thread.Sleep(6000);
     }
 

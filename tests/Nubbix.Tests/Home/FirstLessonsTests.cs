@@ -79,8 +79,8 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // but it always points at the lamp
-        Assert.Single(next.Host.Log, entry => entry.Text.StartsWith(HelpingHand.Sign));
+        // but the hand always points at the lamp, and the panel beside the pet is new to him
+        Assert.Equal(2, next.Host.Log.Count(entry => entry.Text.StartsWith(HelpingHand.Sign)));
     }
 }
 

@@ -22,14 +22,22 @@ public sealed class WaysTests
         var player = new Player(game);
         var (screens, modals) = (game.Resolve<StackNavigator>(NavigatorId.RootScreens), game.Resolve<QueueNavigator>(NavigatorId.RootModals));
 
-        Visit<MiniGamesScreen>(() => player.Click("Mood/Play games"));
-        Visit<GardenScreen>(() => player.Click("Mood/Garden"));
+        Visit<MiniGamesScreen>(() => player.Click("Side panel/MiniGames"));
+        Visit<GardenScreen>(() => player.Click("Side panel/Garden"));
         Visit<CustomizationChestsSliderScreen>(() => player.Click("Bottom panel/Wardrobe"));
         Visit<EggRoomScreen>(() => game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen));
-        Visit<SettingsModal>(() => player.Click("Mood/Settings"));
+        Visit<SettingsModal>(() => Unfold("Settings"));
+        Visit<EggRoomScreen>(() => Unfold("EggRoom"));
         Visit<SquishingScreen>(() => player.Click("Mood/Squish"));
         Visit<SatietyScreen>(() => player.Click("Bottom panel/Satiety"));
         Visit<EnergyScreen>(() => player.Click("Bottom panel/Energy"));
+
+        void Unfold(string entry)
+        {
+            player.Click("Side panel/Expand");
+            game.Host.Run(1);
+            player.Click($"Side panel/{entry}");
+        }
 
         void Visit<T>(Action press)
         {

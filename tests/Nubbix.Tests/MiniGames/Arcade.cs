@@ -47,7 +47,7 @@ internal sealed class Arcade : IDisposable
     public void Enter()
     {
         Host.Run(1);
-        Click(Player.Find("Screens/Mood/Games/Play games")!);
+        Click(Player.Find("Side panel/MiniGames")!);
         Host.Run(1);
         Click(Screens.Current!.Node.Find("Games")!.Find(Type.ToString())!);
         Assert.True(Host.RunUntil(() => IsPlaying), "the game doesn't open");

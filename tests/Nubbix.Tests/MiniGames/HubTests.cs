@@ -60,7 +60,7 @@ public sealed class HubTests
     {
         var locks = string.Join(", ", Enum.GetNames<MiniGameType>().Select(game => $$"""{"type": "MiniGame", "value": "{{game}}"}"""));
         using var game = new PetGame(tuning: [("levelsRewards", $$"""[{"rewards": []}, {"rewards": [{{locks}}]}]""")]);
-        var way = new Player(game).Find("Screens/Mood/Games/Play games")!;
+        var way = new Player(game).Find("Side panel/MiniGames")!;
         Assert.Equal((false, false), (way.IsActive, game.Resolve<IMiniGamesService>().ActiveGames.Any()));
         game.Host.Do(() => game.Resolve<SignalBus>().Fire(new MiniGameApplySignal(MiniGameType.Plank)));
         Assert.True(way.IsActive);
@@ -125,7 +125,7 @@ public sealed class HubTests
 
         public void Open()
         {
-            Arcade.Click(Arcade.Player.Find("Screens/Mood/Games/Play games")!);
+            Arcade.Click(Arcade.Player.Find("Side panel/MiniGames")!);
             Arcade.Host.Run(1.5);
             Assert.IsType<MiniGamesScreen>(Arcade.Screens.Current);
         }

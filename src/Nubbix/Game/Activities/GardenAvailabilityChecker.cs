@@ -20,7 +20,7 @@ public sealed class GardenAvailabilityChecker(IRemoteConfigService remoteConfig,
 
     public bool Check()
     {
-        if (!_isEnabled || !GardenButton.IsOpen(experience))
+        if (!_isEnabled || !GardenSideButton.IsOpen(experience))
             return false;
         var pots = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
         for (var pot = 0; pot < PlantsCount; pot++)

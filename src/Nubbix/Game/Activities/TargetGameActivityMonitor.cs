@@ -13,9 +13,10 @@ public sealed class TargetGameActivityMonitor(Container container, SignalBus sig
     private readonly List<IGameActivityAvailabilityChecker> _needs = [];
     private readonly List<IGameActivityAvailabilityChecker> _pastimes = [];
     private readonly HashSet<IGameActivityAvailabilityChecker> _failed = [];
+    private GameActivityType[] _available = [];
     private double _nextLook;
 
-    public GameActivityType TargetActivityType { get; private set; }
+    public GameActivityType TargetActivityType => _available.FirstOrDefault();
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() =>
     {
@@ -40,8 +41,11 @@ public sealed class TargetGameActivityMonitor(Container container, SignalBus sig
         if (clock.Time < _nextLook)
             return;
         _nextLook = clock.Time + Interval;
-        TargetActivityType = (_needs.Find(IsAvailable) ?? _pastimes.Find(IsAvailable))?.ActivityType ?? GameActivityType.None;
+        _available = [.. _needs.Concat(_pastimes).Where(IsAvailable).Select(checker => checker.ActivityType)];
     }
+
+    /// <summary>It may be worth the player's while though something else comes first.</summary>
+    public bool IsAvailable(GameActivityType activity) => _available.Contains(activity);
 
     /// <summary>The player goes there. If it is no need, all the rest has its turn before it comes again.</summary>
     public void Follow(GameActivityType activity)

@@ -21,7 +21,7 @@ public sealed class TutorialAvailabilityChecker(IRemoteConfigService remoteConfi
     private bool IsOpen(GameActivityType activity) => activity switch
     {
         GameActivityType.None => false,
-        GameActivityType.Garden => GardenButton.IsOpen(experience),
+        GameActivityType.Garden => GardenSideButton.IsOpen(experience),
         _ => true,
     };
 

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Customization;
 
-/// <summary>The way from the pet to its wardrobe.</summary>
+/// <summary>Lets the button beside it lead to the pet's wardrobe.</summary>
 public sealed class CustomizationButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
@@ -11,6 +11,6 @@ public sealed class CustomizationButton : Component
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
         if (_navigator.Current is not BaseCustomizationScreen)
-            _navigator.Push<CustomizationScreen>();
+            _navigator.Push<CustomizationChestsSliderScreen>();
     };
 }

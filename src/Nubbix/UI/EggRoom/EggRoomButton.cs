@@ -9,10 +9,9 @@ public sealed class EggRoomButton : Component
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += HandlePress;
 
-    // the screen with the button ends on the way
     private void HandlePress()
     {
         if (_navigator.Current is not EggRoomScreen)
-            Container.Root.Resolve<Waits>().Forget(Command.Create<GoToEggRoom>(Container.Root).Execute);
+            Command.Launch<GoToEggRoom>(Container);
     }
 }

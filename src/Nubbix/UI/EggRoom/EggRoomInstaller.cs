@@ -10,6 +10,6 @@ public static class EggRoomInstaller
         container.Resolve<Scenes>().Register(EggsRoomScene.Name, () => new EggsRoomScene());
         container.AddScreen<EggRoomScreen>(NavigatorId.RootScreens, EggRoomScreen.Template);
         container.Lazy<RandomEggs>();
-        container.AddTexts(("eggs/open-all", "Open all"), ("eggs/skip", "Skip"), ("eggs/more", "One more"));
+        container.AddTexts(("home/eggs", "Eggs"), ("eggs/open-all", "Open all"), ("eggs/skip", "Skip"), ("eggs/more", "One more"));
     }
 }

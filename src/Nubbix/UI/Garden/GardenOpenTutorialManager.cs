@@ -7,7 +7,7 @@ namespace Nubbix.UI.Garden;
 public sealed class GardenOpenTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial) : IInitializable
 {
     /// <summary>At its rim, so that the picture on it is still seen.</summary>
-    private static readonly Vector2 Rim = new(-24, -26);
+    private static readonly Vector2 Rim = new(24, -26);
 
     public void Initialize()
     {

@@ -3,7 +3,7 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>Takes the player to his garden. ApplyMainGameState leads back. Create it from the root container: it outlives the scene that it replaces.</summary>
+/// <summary>Takes the player to his garden. ApplyMainGameState leads back.</summary>
 public sealed class GoToGarden(SceneTravel travel, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : Command
 {
     public override Task Execute() => travel.GoTo(GardenScene.Name, arrive: () => screens.ResetTo<GardenScreen>());

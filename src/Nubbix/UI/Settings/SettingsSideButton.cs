@@ -1,4 +1,5 @@
 using Nubbix.Services.Analytics;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
@@ -8,7 +9,7 @@ public sealed class SettingsSideButton : Component
     [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modalsNavigator = null!;
     [Inject(Optional = true)] private readonly IAnalyticsService? _analyticsService = null;
 
-    public static RectNode Template() => RoundButton.Template("Settings", "menu", new SettingsSideButton());
+    public static RectNode Template() => SidePanelNavButton.Template("Settings", "settings/title", Thing.Template("gear", 54), new SettingsSideButton());
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {

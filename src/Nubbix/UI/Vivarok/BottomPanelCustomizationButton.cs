@@ -7,7 +7,6 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The wardrobe beside the pet's needs, as soon as the first lessons are over.</summary>
 public sealed class BottomPanelCustomizationButton : Component
 {
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
     [Inject] private readonly SignalBus _signalBus = null!;
 
@@ -17,16 +16,11 @@ public sealed class BottomPanelCustomizationButton : Component
         (hat.Anchor, hat.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, -40));
         var caption = Caption.Template("wardrobe/dress", new Label { Size = 25, Color = Look.Ink });
         (caption.Anchor, caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 17), new Vector2(size.X, 30));
-        return new RectNode("Wardrobe", new Button(), new ButtonSound(), new BottomPanelCustomizationButton(), hat, caption) { SizeDelta = size };
+        return new RectNode("Wardrobe", new Button(), new ButtonSound(), new CustomizationButton(), new BottomPanelCustomizationButton(), hat, caption) { SizeDelta = size };
     }
 
     protected override void OnWake()
     {
-        Node.Get<Button>()!.Clicked += () =>
-        {
-            if (_navigator.Current is VivarokScreen)
-                _navigator.Push<CustomizationChestsSliderScreen>();
-        };
         _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
     }

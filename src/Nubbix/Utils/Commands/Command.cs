@@ -6,5 +6,8 @@ public abstract class Command
     /// <summary>Extra arguments win over what the container has bound for their type.</summary>
     public static T Create<T>(Container withContainer, params object[] extraArgs) where T : Command => withContainer.Create<T>(extraArgs);
 
+    /// <summary>Runs one that goes on when the place that asked for it is gone, as a way to another place does.</summary>
+    public static void Launch<T>(Container from) where T : Command => from.Root.Resolve<Waits>().Forget(Create<T>(from.Root).Execute);
+
     public abstract Task Execute();
 }

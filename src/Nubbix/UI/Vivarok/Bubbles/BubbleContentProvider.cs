@@ -32,8 +32,8 @@ public sealed class BubbleContentProvider(
         GameActivityType.Hygiene => CareFor(
             ContextType.Hygiene, _soap.GetRandom(Missing(soapConfigs.SoapConfigs, soap => washing.SoapRecords.Any(record => record.Type == soap.Type))).SoapSprite),
         GameActivityType.Energy => CareFor(ContextType.Energy, "pictures/things/moon"),
-        GameActivityType.Garden => new("pictures/things/sprout", Travel<GoToGarden>),
-        GameActivityType.LootBox => new(Egg, Travel<GoToEggRoom>),
+        GameActivityType.Garden => new("pictures/things/sprout", () => Command.Launch<GoToGarden>(container)),
+        GameActivityType.LootBox => new(Egg, () => Command.Launch<GoToEggRoom>(container)),
         GameActivityType.MiniGame when games.GetPriorGameConfig() is { } game => new(game.GameThumbnail, () => Play(game.Id), IsFramed: true),
         GameActivityType.Customization when customization.GetPriorItem() is { } item =>
             new(item.PreviewSpriteReference, () => Command.Create<NavigateToCustomizationItem>(container, item).Execute()),
@@ -50,7 +50,4 @@ public sealed class BubbleContentProvider(
 
     private void Play(MiniGameType game) =>
         Command.Create<MiniGameLoadCommand>(container).WithParams(new(game, IgnoreEnergy: !tutorial.IsGameFlowTutorialCompleted())).Execute();
-
-    // the home ends on the way
-    private void Travel<T>() where T : Command => container.Root.Resolve<Waits>().Forget(Command.Create<T>(container.Root).Execute);
 }

@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
@@ -7,11 +8,17 @@ public sealed class SquishingButton : Component
 {
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _stackNavigator = null!;
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
 
     public static RectNode Template() =>
         HomeTile.Template("Squish", "mood/squish", Look.Mood, Thing.Template("hand", 66), new SquishingButton());
 
-    protected override void OnWake() => Node.Get<Button>()!.Clicked += HandleButtonClick;
+    /// <summary>A newcomer squishes without it.</summary>
+    protected override void OnWake()
+    {
+        Node.Get<Button>()!.Clicked += HandleButtonClick;
+        Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
+    }
 
     private void HandleButtonClick()
     {

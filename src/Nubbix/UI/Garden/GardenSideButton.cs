@@ -1,9 +1,12 @@
+using System.Numerics;
+using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Experience;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Garden;
 
 /// <summary>The way from the pet to the garden. It comes when the player knows his way about at home.</summary>
-public sealed class GardenButton : Component
+public sealed class GardenSideButton : Component
 {
     private const int FirstLevel = 3;
 
@@ -11,8 +14,12 @@ public sealed class GardenButton : Component
     [Inject] private readonly SignalBus _signals = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
-    public static RectNode Template() =>
-        HomeTile.Template("Garden", "mood/garden", Look.Energy, Thing.Template("sprout", 64), new GardenButton());
+    public static RectNode Template()
+    {
+        var badge = new Image { Color = Look.Food, Radius = 9 };
+        return SidePanelNavButton.Template("Garden", "mood/garden", Thing.Template("sprout", 56), new GardenSideButton(),
+            new GameActivityHighlighter(GameActivityType.Garden, badge), new RectNode("Badge", badge) { AnchoredPosition = new Vector2(30, 30), SizeDelta = new Vector2(18) });
+    }
 
     public static bool IsOpen(IExperienceService experience) => experience.Level >= FirstLevel;
 
@@ -27,10 +34,9 @@ public sealed class GardenButton : Component
 
     private void Refresh() => Node.IsActive = IsOpen(_experience);
 
-    // the screen with the button ends on the way
     private void HandlePress()
     {
         if (_navigator.Current is not GardenScreen)
-            Container.Root.Resolve<Waits>().Forget(Command.Create<GoToGarden>(Container.Root).Execute);
+            Command.Launch<GoToGarden>(Container);
     }
 }

@@ -1,10 +1,11 @@
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.MiniGames;
 
 /// <summary>The way from the pet to the games, as soon as there is one to play.</summary>
-public sealed class MiniGamesButton : Component
+public sealed class MiniGamesSideButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
     [Inject] private readonly IMiniGamesService _games = null!;
@@ -12,7 +13,7 @@ public sealed class MiniGamesButton : Component
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
     public static RectNode Template() =>
-        HomeTile.Template("Play games", "mood/games", Look.Level, Thing.Template("star", 62), new MiniGamesButton());
+        SidePanelNavButton.Template("MiniGames", "mood/games", Thing.Template("star", 56), new MiniGamesSideButton());
 
     protected override void OnWake()
     {

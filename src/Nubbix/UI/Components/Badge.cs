@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Nubbix.UI.Customization;
+namespace Nubbix.UI;
 
 /// <summary>Says that something new waits, and pulses until somebody has looked.</summary>
 public sealed class Badge : Component

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Customization;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Garden;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>The ways out of the pet's room, along its side. Two are in view, the others unfold. A newcomer has the pet to himself.</summary>
+public sealed class SideButtonsPanel : DataBindingView
+{
+    public const float Width = 100;
+
+    private const int EntriesInView = 2;
+    private const float BottomOffset = 40;
+    private const float UnfoldTime = 0.75f;
+
+    [Inject] private readonly SignalBus _signalBus = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public required RectNode Entries { get; init; }
+    public required RectNode ExpandButton { get; init; }
+
+    public bool IsExpanded { get; private set; }
+
+    /// <summary>What only an expanded panel shows.</summary>
+    public IEnumerable<RectNode> HiddenEntries => OpenEntries.Skip(EntriesInView);
+
+    private IEnumerable<RectNode> OpenEntries => Entries.Children.OfType<RectNode>().Where(entry => entry.IsActive);
+    private float Height => BottomOffset + (IsExpanded ? OpenEntries : OpenEntries.Take(EntriesInView)).Sum(entry => entry.Size.Y);
+    private ComponentOffsetAnimation Slide => Node.Get<ComponentOffsetAnimation>()!;
+
+    public static RectNode Template(bool hasBottomPanel)
+    {
+        // the panel along the lower edge has the wardrobe, too
+        RectNode[] wardrobe = hasBottomPanel ? [] : [SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton())];
+        var entries = new RectNode("Entries",
+            [new Clip(), new ColumnLayout { Align = Align.Top }, MiniGamesSideButton.Template(), GardenSideButton.Template(), .. wardrobe, SettingsSideButton.Template(), EggRoomSideButton.Template()]);
+        entries.Stretch(bottom: BottomOffset);
+        var expand = SidePanelExpandButton.Template(BottomOffset);
+        return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
+            new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 32, HasShine = false }, entries, expand)
+            { Anchor = new Vector2(0, 0.85f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
+    }
+
+    public void Open() => SetStatus(true);
+    public void Close() => SetStatus(false);
+
+    public void ShowPanel() => Slide.Play();
+    public void HidePanel() => Slide.PlayBackwards();
+
+    protected override void OnWake()
+    {
+        _signalBus.Subscribe<ContextChangeEventInfo>(Close, Lifetime);
+        _signalBus.Subscribe<ContextActivatedSignal>(Close, Lifetime);
+        _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
+        Rect.SizeDelta = new Vector2(Width, Height);
+        BindData(() => Height, Unfold);
+        Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
+    }
+
+    protected override void OnDestroy() => _attention.Rest(this);
+
+    /// <summary>Whoever looks through the panel isn't called elsewhere.</summary>
+    private void SetStatus(bool isExpanded)
+    {
+        IsExpanded = isExpanded;
+        if (isExpanded)
+            _attention.Call(this, Voice.Lesson);
+        else
+            _attention.Rest(this);
+    }
+
+    private void Unfold(float height)
+    {
+        _tweens.Kill(Rect);
+        _tweens.SizeTo(Rect, new Vector2(Width, height), UnfoldTime).Ease(Ease.InOutCubic);
+    }
+}
+
+public static class SideButtonsPanelInstaller
+{
+    public static RectNode Install(Container container)
+    {
+        var panel = SideButtonsPanel.Template(container.Resolve<IRemoteConfigService>().GetValue("useBottomTabbar").BoolValue);
+        container.Value(panel.Get<SideButtonsPanel>()!);
+        return panel;
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>An entry of the panel beside the pet. The lead, a component beside it, knows the way.</summary>
+public sealed class SidePanelNavButton(string id) : Component
+{
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject] private readonly SideButtonsPanel _panel = null!;
+
+    public static RectNode Template(string id, string text, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)
+    {
+        var caption = Caption.Template(text, new Label { Size = 21, Color = Look.Ink, Fits = true });
+        (caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0, -32), new Vector2(92, 28));
+        picture.AnchoredPosition = new Vector2(0, 12);
+        var node = new RectNode(id, new Button(), new ButtonSound(), new SidePanelNavButton(id), lead, picture, caption) { SizeDelta = new Vector2(SideButtonsPanel.Width, 98) };
+        foreach (var part in parts)
+            node.Add(part);
+        return node;
+    }
+
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += HandleButtonPress;
+
+    private void HandleButtonPress()
+    {
+        _analyticsService.TrackEvent("side_panel", "button_press", new() { ["button_id"] = id });
+        _panel.Close();
+    }
+}

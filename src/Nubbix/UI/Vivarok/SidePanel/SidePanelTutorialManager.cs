@@ -1,0 +1,19 @@
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>Shows that the panel beside the pet unfolds, once the player has found his way through all that is in view.</summary>
+public sealed class SidePanelTutorialManager(HelpingHand hand, RectNode expandButton, ITutorialService tutorial) : IInitializable
+{
+    public void Initialize()
+    {
+        expandButton.Get<Button>()!.Clicked += Complete;
+        hand.Tap(() => tutorial.IsStepCompleted(TutorialStep.GardenOpening) ? expandButton.MiddleOnScreen : null);
+    }
+
+    private void Complete()
+    {
+        tutorial.SetStepCompleted(TutorialStep.SidePanelExpand);
+        hand.Leave();
+    }
+}

@@ -1,0 +1,90 @@
+using Nubbix.Game.Activities;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Analytics;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Home;
+
+/// <summary>The ways out of the pet's room.</summary>
+public sealed class SidePanelTests : IDisposable
+{
+    private readonly PetGame _game;
+    private readonly Player _player;
+
+    public SidePanelTests()
+    {
+        _game = new PetGame(tuning: [PetGame.CheapLevels, ("initialLootBox", "[]")]);
+        _player = new Player(_game);
+        _game.Host.Run(1);
+    }
+
+    private SideButtonsPanel Panel => _game.Home.Container.Resolve<SideButtonsPanel>();
+    private float Height => Panel.Rect.Size.Y;
+    private bool HasDot => _player.Find("Side panel/Expand/Badge")!.Get<Image>()!.Enabled;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void It_shows_two_entries_and_unfolds_to_all_that_are_open()
+    {
+        var (folded, entry) = (Height, _player.Find("Side panel/Settings")!.Size.Y);
+        Press("Expand");
+        Assert.Equal(folded + entry, Height, 0.01f);
+
+        // the garden opens
+        _game.ReachLevel(3);
+        Assert.Equal(folded + 2 * entry, Height, 0.01f);
+        Press("Expand");
+        Assert.Equal(folded, Height, 0.01f);
+
+        var events = _game.Resolve<EventJournal>().Lines.Select(line => line.Split(' ', 2)[1]).Where(line => line.StartsWith("side_panel", StringComparison.Ordinal));
+        Assert.Equal(["side_panel_expand", "side_panel_collapse"], events);
+    }
+
+    [Fact]
+    public void The_bubble_is_silent_until_the_player_has_looked_or_goes_on_with_the_pet()
+    {
+        Assert.True(_game.Host.RunUntil(HasWish, 10));
+        Press("Expand");
+        Assert.False(HasWish());
+        _player.GoTo("Satiety");
+        Assert.False(Panel.IsExpanded);
+        Assert.True(_game.Host.RunUntil(HasWish, 10));
+
+        bool HasWish() => _player.Wish != GameActivityType.None;
+    }
+
+    [Fact]
+    public void A_dot_tells_of_what_waits_behind_the_fold()
+    {
+        Assert.False(HasDot);
+        _game.Host.Do(() => _game.Resolve<ILootBoxService>().AddLootBox(LootBoxType.Color, 1));
+        _game.Host.Run(1);
+        Assert.True(HasDot);
+        Press("Expand");
+        Assert.False(HasDot);
+        Press("Expand");
+        Assert.True(HasDot);
+    }
+
+    [Fact]
+    public void A_hand_shows_how_it_unfolds_to_whoever_knows_the_garden()
+    {
+        var tutorial = _game.Resolve<ITutorialService>();
+        _game.Host.Do(tutorial.Reopen);
+        _player.GoTo("Satiety");
+        _player.GoTo("Mood");
+        Assert.False(tutorial.IsStepCompleted(TutorialStep.SidePanelExpand));
+        _game.Host.Do(() => tutorial.SetStepCompleted(TutorialStep.GardenOpening));
+        new Newcomer(_game).FollowUntil(TutorialStep.SidePanelExpand);
+        Assert.True(Panel.IsExpanded);
+    }
+
+    private void Press(string name)
+    {
+        _player.Click($"Side panel/{name}");
+        _game.Host.Run(1);
+    }
+}
