@@ -26,11 +26,9 @@ public sealed class GardenSideButton : Component
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += HandlePress;
-        _signals.Subscribe<LevelUpSignal>(Refresh);
+        _signals.Subscribe<LevelUpSignal>(Refresh, Lifetime);
         Refresh();
     }
-
-    protected override void OnDestroy() => _signals.Unsubscribe<LevelUpSignal>(Refresh);
 
     private void Refresh() => Node.IsActive = IsOpen(_experience);
 

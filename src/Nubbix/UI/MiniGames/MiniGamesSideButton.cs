@@ -18,11 +18,9 @@ public sealed class MiniGamesSideButton : Component
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += HandlePress;
-        _signals.Subscribe<MiniGameApplySignal>(Refresh);
+        _signals.Subscribe<MiniGameApplySignal>(Refresh, Lifetime);
         Refresh();
     }
-
-    protected override void OnDestroy() => _signals.Unsubscribe<MiniGameApplySignal>(Refresh);
 
     /// <summary>The first game may come with a new level.</summary>
     private void Refresh() => Node.IsActive = _games.ActiveGames.Count > 0;
