@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Textures on the graphics card; they follow their pictures, and go when nothing has shown them for a while.</summary>
+/// <summary>Textures on the graphics card; they go when nothing has shown them for a while.</summary>
 internal sealed class GpuTextures(GL gl, int samples) : IDisposable
 {
     private readonly GpuCache<Texture, Copy> _copies = new();
@@ -16,9 +16,7 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
             return Target(target).Color;
         if (texture?.Pixels is null)
             texture = _white;
-        var copy = _copies.Get(texture, this, static (_, textures) => new Copy(textures.Graphics, textures.Samples > 0));
-        copy.Update(texture);
-        return copy.Id;
+        return _copies.Get(texture, this, static (picture, textures) => new Copy(textures.Graphics, picture, textures.Samples > 0)).Id;
     }
 
     public PictureTarget Target(RenderTexture texture)
@@ -44,17 +42,13 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
     private int Samples => samples;
 
     /// <summary>Blends between two sizes of the picture, unless the processor draws: it would read everything twice.</summary>
-    private sealed class Copy(GL gl, bool isBlended) : IDisposable
+    private sealed class Copy : IDisposable
     {
-        private int _version = -1;
+        private readonly GL _gl;
 
-        public uint Id { get; } = gl.GenTexture();
-
-        public void Update(Texture texture)
+        public Copy(GL gl, Texture texture, bool isBlended)
         {
-            if (_version == texture.Version)
-                return;
-            _version = texture.Version;
+            (_gl, Id) = (gl, gl.GenTexture());
             gl.BindTexture(TextureTarget.Texture2D, Id);
             gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
             gl.GenerateMipmap(TextureTarget.Texture2D);
@@ -62,6 +56,8 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         }
 
-        public void Dispose() => gl.DeleteTexture(Id);
+        public uint Id { get; }
+
+        public void Dispose() => _gl.DeleteTexture(Id);
     }
 }

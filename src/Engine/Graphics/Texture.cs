@@ -1,18 +1,11 @@
 namespace Engine;
 
-/// <summary>A picture in memory: premultiplied RGBA, top row first. Renderers keep their own copy and follow the version.</summary>
+/// <summary>A picture in memory: premultiplied RGBA, top row first. Renderers keep a copy of their own.</summary>
 public class Texture(int width, int height, byte[]? pixels = null)
 {
     public int Width { get; protected set; } = width;
     public int Height { get; protected set; } = height;
-    public byte[]? Pixels { get; private set; } = pixels;
-    public int Version { get; private set; }
-
-    public void Update(byte[] pixels)
-    {
-        Pixels = pixels;
-        Version++;
-    }
+    public byte[]? Pixels => pixels;
 }
 
 /// <summary>What a camera draws into instead of the screen.</summary>

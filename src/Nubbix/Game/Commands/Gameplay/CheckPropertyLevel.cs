@@ -3,10 +3,7 @@ using Nubbix.Game.Services.Properties;
 namespace Nubbix.Game.Commands.Gameplay;
 
 /// <summary>The pet isn't well enough for what the player wants.</summary>
-public sealed class PropertyLevelException(PropertyType type) : Exception("Property level not valid")
-{
-    public PropertyType Type => type;
-}
+public sealed class PropertyLevelException() : Exception("Property level not valid");
 
 /// <summary>Fails, and points the player at the property, when it is too low.</summary>
 public sealed class CheckPropertyLevel(PropertyRestriction restriction, IPropertiesService properties, SignalBus signals) : Command
@@ -17,6 +14,6 @@ public sealed class CheckPropertyLevel(PropertyRestriction restriction, IPropert
         if (property is null || property.Progress >= restriction.Level / 100)
             return Task.CompletedTask;
         signals.Fire(new PropertyLevelRequireSignal(property));
-        return Task.FromException(new PropertyLevelException(restriction.Type));
+        return Task.FromException(new PropertyLevelException());
     }
 }

@@ -9,11 +9,6 @@ public sealed class EatingState(StateMachine stateMachine, FoodType foodType, fl
 
     private TimeSpan _startTime;
 
-    public FoodType FoodType => foodType;
-
-    /// <summary>How much of the meal is over, from 0 to 1.</summary>
-    public float Progress => Math.Clamp((float)(Clock.SinceStart - _startTime).TotalSeconds / duration, 0, 1);
-
     public override void Enter()
     {
         _startTime = Clock.SinceStart;
