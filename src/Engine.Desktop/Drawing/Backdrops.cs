@@ -4,11 +4,10 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>Blurred copies of what the window shows so far, this many times smaller.</summary>
-internal sealed class Backdrops(GL gl, ShaderLibrary shaders, ScreenPainter screen, int reduction) : IDisposable
+internal sealed class Backdrops(GL gl, ScreenPainter screen, int reduction) : IDisposable
 {
     private readonly RenderTarget _copy = new(gl, InternalFormat.Rgba8, hasDepth: false);
     private readonly RenderTarget _spare = new(gl, InternalFormat.Rgba8, hasDepth: false);
-    private readonly ShaderProgram _blur = shaders.Compile("screen-vertex", "blur");
 
     /// <summary>The width is in the interface's units.</summary>
     public uint Blur(Frame frame, float width)
@@ -22,10 +21,7 @@ internal sealed class Backdrops(GL gl, ShaderLibrary shaders, ScreenPainter scre
 
         var step = width / Camera.Screen.X / 4;
         for (var passes = 0; passes < 3; passes++, step *= 0.6f)
-        {
-            Blur(_copy, _spare, new Vector2(step, 0));
-            Blur(_spare, _copy, new Vector2(0, step * wide / high));
-        }
+            screen.Blur(_copy, _spare, new Vector2(step, step * wide / high));
         return _copy.Color;
     }
 
@@ -33,14 +29,5 @@ internal sealed class Backdrops(GL gl, ShaderLibrary shaders, ScreenPainter scre
     {
         _copy.Dispose();
         _spare.Dispose();
-    }
-
-    private void Blur(RenderTarget from, RenderTarget to, Vector2 step)
-    {
-        to.Bind();
-        _blur.Use();
-        _blur.Set("picture", 0, from.Color);
-        _blur.Set("Step", step);
-        screen.Fill();
     }
 }

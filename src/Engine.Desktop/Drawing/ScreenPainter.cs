@@ -1,11 +1,13 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>Runs the current program once over the whole target.</summary>
-internal sealed class ScreenPainter(GL gl) : IDisposable
+internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
 {
     private readonly uint _nothing = gl.GenVertexArray();
+    private readonly ShaderProgram _blur = shaders.Compile("screen-vertex", "blur");
 
     public void Fill()
     {
@@ -26,6 +28,22 @@ internal sealed class ScreenPainter(GL gl) : IDisposable
         gl.Disable(EnableCap.ScissorTest);
 
         static int Pixel(float place, int size) => (int)((Math.Clamp(place, -1, 1) + 1) / 2 * size);
+    }
+
+    /// <summary>Smooths a picture: from side to side into the spare one, and up and down on the way back.</summary>
+    public void Blur(RenderTarget picture, RenderTarget spare, Vector2 step)
+    {
+        Pass(picture, spare, step with { Y = 0 });
+        Pass(spare, picture, step with { X = 0 });
+
+        void Pass(RenderTarget from, RenderTarget to, Vector2 way)
+        {
+            to.Bind();
+            _blur.Use();
+            _blur.Set("picture", 0, from.Color);
+            _blur.Set("Step", way);
+            Fill();
+        }
     }
 
     public void Dispose() => gl.DeleteVertexArray(_nothing);

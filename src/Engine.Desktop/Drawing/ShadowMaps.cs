@@ -21,7 +21,6 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private readonly RenderTarget _contact = new(gl, InternalFormat.R32f, hasDepth: true);
     private readonly RenderTarget _spare = new(gl, InternalFormat.R32f, hasDepth: false);
     private readonly ShaderProgram _program = shaders.Compile("shadow-vertex", "shadow-fragment");
-    private readonly ShaderProgram _blur = shaders.Compile("screen-vertex", "blur");
     private Matrix4x4 _fromLight;
     private Matrix4x4 _fromBelow;
     private float _fade;
@@ -43,10 +42,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         _spare.Resize(ContactSize, ContactSize);
         _fromBelow = DrawCasters(world, lighting, -Vector3.UnitY, _contact, casts);
         for (var width = 0.8f; width < 1.2f; width *= 1.35f)
-        {
-            Blur(_contact, _spare, new Vector2(width / ContactSize, 0));
-            Blur(_spare, _contact, new Vector2(0, width / ContactSize));
-        }
+            screen.Blur(_contact, _spare, new Vector2(width / ContactSize));
     }
 
     public void Apply(ShaderProgram program)
@@ -96,15 +92,6 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
             shape.Draw(error);
         }
         return toMap;
-    }
-
-    private void Blur(RenderTarget from, RenderTarget to, Vector2 step)
-    {
-        to.Bind();
-        _blur.Use();
-        _blur.Set("picture", 0, from.Color);
-        _blur.Set("Step", step);
-        screen.Fill();
     }
 
     /// <summary>The card itself compares depths and blends the four nearest answers.</summary>

@@ -27,32 +27,16 @@ public sealed class Ticks(Log log)
             _fixedTicks.Remove(step);
     }
 
-    internal void Tick()
+    internal void Tick() => Call(_ticks, static item => item.Tick());
+    internal void LateTick() => Call(_lateTicks, static item => item.LateTick());
+    internal void FixedTick() => Call(_fixedTicks, static item => item.FixedTick());
+
+    private void Call<T>(Roster<T> items, Action<T> tick) where T : class
     {
-        foreach (var item in _ticks)
+        foreach (var item in items)
         {
-            try { item.Tick(); }
-            catch (Exception exception) { Report(item, exception); }
+            try { tick(item); }
+            catch (Exception exception) { log.Error($"{item.GetType().Name} failed in its tick", exception); }
         }
     }
-
-    internal void LateTick()
-    {
-        foreach (var item in _lateTicks)
-        {
-            try { item.LateTick(); }
-            catch (Exception exception) { Report(item, exception); }
-        }
-    }
-
-    internal void FixedTick()
-    {
-        foreach (var item in _fixedTicks)
-        {
-            try { item.FixedTick(); }
-            catch (Exception exception) { Report(item, exception); }
-        }
-    }
-
-    private void Report(object item, Exception exception) => log.Error($"{item.GetType().Name} failed in its tick", exception);
 }

@@ -12,6 +12,15 @@ public sealed class GameContextsLoader(GameContextsConfig config, IScenesService
 
     public bool IsContextLoaded(ContextType type) => _loads.TryGetValue(type, out var load) && load.IsCompletedSuccessfully;
 
+    /// <summary>What other contexts have brought goes first.</summary>
+    public async Task LoadOnly(ContextType type)
+    {
+        if (IsContextLoaded(type))
+            return;
+        await UnloadAllContexts();
+        await LoadContextOf(type);
+    }
+
     public async Task LoadContextOf(ContextType type, Action<Container>? extraBindings = null)
     {
         if (!_loads.TryGetValue(type, out var load))

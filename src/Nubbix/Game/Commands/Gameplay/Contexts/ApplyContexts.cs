@@ -10,10 +10,7 @@ public sealed class ApplyMoodContext(GameContextsLoader contexts) : BaseContextA
     public override async Task Execute()
     {
         await NavigateTo<MoodScreen>();
-        if (contexts.IsContextLoaded(ContextType.Mood))
-            return;
-        await contexts.UnloadAllContexts();
-        await contexts.LoadContextOf(ContextType.Mood);
+        await contexts.LoadOnly(ContextType.Mood);
     }
 }
 
@@ -47,10 +44,7 @@ public sealed class ApplyHygieneContext(GameContextsLoader contexts) : BaseConte
     public override async Task Execute()
     {
         await NavigateTo<HygieneScreen>();
-        if (contexts.IsContextLoaded(ContextType.Hygiene))
-            return;
-        await contexts.UnloadAllContexts();
-        await contexts.LoadContextOf(ContextType.Hygiene);
+        await contexts.LoadOnly(ContextType.Hygiene);
     }
 }
 
