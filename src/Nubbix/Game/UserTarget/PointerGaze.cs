@@ -4,7 +4,7 @@ using Nubbix.Game.UserTarget.Providers;
 namespace Nubbix.Game.UserTarget;
 
 /// <summary>A moving mouse catches the pet's eye for a while. Whatever else there is to look at comes first.</summary>
-public sealed class PointerGaze(UserTargetManager manager, Container container, Input input, Clock clock) : IInitializable, ITickable, IDisposable
+public sealed class PointerGaze(UserTargetManager manager, Container container, Input input, Clock clock) : IInitializable, ITickable
 {
     private const float Interest = 2.5f;
 
@@ -13,7 +13,6 @@ public sealed class PointerGaze(UserTargetManager manager, Container container, 
     private double _boredAt;
 
     public void Initialize() => manager.AddFallback(_provider);
-    public void Dispose() => manager.RemoveProvider(_provider);
 
     public void Tick()
     {

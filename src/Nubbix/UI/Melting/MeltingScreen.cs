@@ -74,13 +74,11 @@ public sealed class MeltingScreen : FadingStackScreen
     {
         _analyticsService.TrackEvent("satiety", "melting_started", new() { ["substance_type"] = $"{_foodConfig.Type}" });
         SceneView.Texture = _picture;
-        _completed = _audio.GetSource("completed");
+        _completed = _audio.GetSource("completed", Lifetime);
         Food.Add(new Image { Picture = _foodConfig.FoodSprite, KeepsAspect = true });
         DoneButton.Clicked += () => Waits.Forget(HandleDone);
         Waits.Forget(_load = Load());
     }
-
-    protected override void OnDestroy() => _audio.ReleaseSource(_completed);
 
     protected override void OnUpdate()
     {

@@ -51,10 +51,8 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, int 
     {
         base.OnWake();
         _gauge.SetProperty(_properties.PropertiesSet.Get(property)!);
-        _star = _audio.GetSource("rewardFlies");
+        _star = _audio.GetSource("rewardFlies", Lifetime);
     }
-
-    protected override void OnDestroy() => _audio.ReleaseSource(_star);
 
     private async Task Animate()
     {

@@ -41,14 +41,8 @@ public sealed class ExplodableButton : Component
 
     protected override void OnWake()
     {
-        _explosionSound = _audio.GetSource("boxBursts");
-        _shakeAudioSource = _audio.GetSource("boxShakes");
-    }
-
-    protected override void OnDestroy()
-    {
-        _audio.ReleaseSource(_explosionSound);
-        _audio.ReleaseSource(_shakeAudioSource);
+        _explosionSound = _audio.GetSource("boxBursts", Lifetime);
+        _shakeAudioSource = _audio.GetSource("boxShakes", Lifetime);
     }
 
     private async Task Idle()

@@ -76,7 +76,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 
     protected override void OnWake()
     {
-        _levelUpAudioSource = _audio.GetSource("levelUp");
+        _levelUpAudioSource = _audio.GetSource("levelUp", Lifetime);
         _fullScreenButton.Clicked += HandleGoToMapButton;
         _goToMapButton.Clicked += HandleGoToMapButton;
         _pet.Gift = _medal;
@@ -89,8 +89,6 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         if (_experience.Level >= 4)
             Track("level_up", "more_than_3", "player_lvl_3");
     }
-
-    protected override void OnDestroy() => _audio.ReleaseSource(_levelUpAudioSource);
 
     protected override void OnUpdate()
     {

@@ -58,8 +58,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
             onComplete?.Invoke();
     }
 
-    protected override void OnWake() => _completed = _audio.GetSource("completed");
-    protected override void OnDestroy() => _audio.ReleaseSource(_completed);
+    protected override void OnWake() => _completed = _audio.GetSource("completed", Lifetime);
 
     private async Task Present(IEnumerable<CollectableObject> cards, LevelRewardConfig[] taken)
     {

@@ -8,7 +8,7 @@ namespace Nubbix.Game.Mechanics.Squishing;
 /// <summary>The pet looks at the first patch of skin that somebody pulls.</summary>
 public sealed class SquishingUserTargetManager(
     Container container, SquishingController squishingController, UserTargetManager userTargetManager, VivarokInstance vivarokInstance)
-    : IInitializable, IDisposable
+    : IInitializable
 {
     private readonly PositionTargetProvider _targetProvider = container.Create<PositionTargetProvider>();
     private int? _targetGroupId;
@@ -21,8 +21,6 @@ public sealed class SquishingUserTargetManager(
         squishingController.OnSquishing.AddListener(Follow, container.Lifetime);
         squishingController.OnSquishingEnd.AddListener(HandleSquishingEnd, container.Lifetime);
     }
-
-    public void Dispose() => userTargetManager.RemoveProvider(_targetProvider);
 
     private void Follow(SquishingEvent squishing)
     {

@@ -34,11 +34,9 @@ public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
 
     protected override void OnStart()
     {
-        _pickSound = _audio.GetSource("foodPick");
+        _pickSound = _audio.GetSource("foodPick", Lifetime);
         BindData(() => (Record.Count, Record.Resource), _ => Show());
     }
-
-    protected override void OnDestroy() => _audio.ReleaseSource(_pickSound);
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer)
     {

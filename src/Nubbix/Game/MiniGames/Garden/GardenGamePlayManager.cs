@@ -11,7 +11,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// </summary>
 public sealed class GardenGamePlayManager(
     IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController hand, IGardenToolService tools, GardenRewardManager rewards,
-    IInAppMonetizationService monetization, IAnalyticsService analytics, Onlooker pet, Camera camera, Waits waits) : IInitializable, ITickable, IDisposable
+    IInAppMonetizationService monetization, IAnalyticsService analytics, Onlooker pet, Camera camera, Waits waits) : IInitializable, ITickable
 {
     /// <summary>Seeds fall from above the earth.</summary>
     private static readonly Vector3 ToolPlace = new(0, 2.3f, 1.2f);
@@ -29,14 +29,6 @@ public sealed class GardenGamePlayManager(
         hand.ToolMoved += OnToolMoved;
         hand.ToolDropped += OnToolDropped;
         monetization.ShowOfferAt(new Placement(OfferPlacement.OpenGarden));
-    }
-
-    public void Dispose()
-    {
-        hand.Pressed -= OnPressed;
-        hand.Released -= OnReleased;
-        hand.ToolMoved -= OnToolMoved;
-        hand.ToolDropped -= OnToolDropped;
     }
 
     public void Tick() => tools.RecalculateTimeToRefill();

@@ -10,7 +10,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// </summary>
 public sealed class GardenTutorialManager(
     HelpingHand hand, IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController tools, GardenGamePlayManager garden,
-    IGardenToolService toolService, ITutorialService tutorial, Camera camera) : IInitializable, ITickable, IDisposable
+    IGardenToolService toolService, ITutorialService tutorial, Camera camera) : IInitializable, ITickable
 {
     private GardenToolType _step = GardenToolType.NotEquipped;
 
@@ -18,7 +18,6 @@ public sealed class GardenTutorialManager(
     private GardenPlantBehaviour Plant => plants.MaxBy(plant => plant.Growth.State)!;
 
     public void Initialize() => garden.Interacted += OnInteracted;
-    public void Dispose() => garden.Interacted -= OnInteracted;
 
     public void Tick()
     {

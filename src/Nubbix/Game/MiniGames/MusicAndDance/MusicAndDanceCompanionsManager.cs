@@ -5,7 +5,7 @@ using Nubbix.Services.Audio;
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
 /// <summary>Peppy dances alone at first. With each stage a friend joins him in front and all others move on, until every place is taken.</summary>
-public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, IAudioService audio, Waits waits) : IInitializable, IDisposable
+public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, IAudioService audio, Waits waits) : IInitializable
 {
     private const string Peppy = "Peppy";
     private const float WalkTime = 1, EntryTime = 2;
@@ -14,7 +14,7 @@ public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, I
 
     // as many as there is room for, others in every play
     private readonly Queue<string> _guests = new(Shuffled(random).Take(DanceFloor.Places.Count - 1));
-    private readonly AudioSource? _welcome = audio.GetSource("newDancer");
+    private readonly AudioSource? _welcome = audio.GetSource("newDancer", waits.Owner);
 
     public IReadOnlyList<MusicAndDanceCompanionController> ActiveCompanions => _activeCompanions;
 
@@ -23,8 +23,6 @@ public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, I
         var front = DanceFloor.Places[DanceFloor.Front];
         waits.Forget(Add(Peppy, front).GoTo(front, isFront: true, seconds: 0));
     }
-
-    public void Dispose() => audio.ReleaseSource(_welcome);
 
     public void SetNextStage()
     {

@@ -3,12 +3,12 @@ using Nubbix.Services.Audio;
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
 /// <summary>Notes that are hit one after the other climb a ladder of tones, up to its glittering end; a lost one begins it anew.</summary>
-public sealed class MusicAndDanceSounds(IAudioService audio) : IDisposable
+public sealed class MusicAndDanceSounds(IAudioService audio, Lifetime life)
 {
     private const int Steps = 5;
 
-    private readonly AudioSource?[] _successSources = [.. Enumerable.Range(1, Steps).Select(step => audio.GetSource($"success{step}"))];
-    private readonly AudioSource? _mistakeSource = audio.GetSource("mistake");
+    private readonly AudioSource?[] _successSources = [.. Enumerable.Range(1, Steps).Select(step => audio.GetSource($"success{step}", life))];
+    private readonly AudioSource? _mistakeSource = audio.GetSource("mistake", life);
     private int _inARow;
 
     public void Hit() => _successSources[_inARow++ % Steps]?.Play();
@@ -17,11 +17,5 @@ public sealed class MusicAndDanceSounds(IAudioService audio) : IDisposable
     {
         _inARow = 0;
         _mistakeSource?.Play();
-    }
-
-    public void Dispose()
-    {
-        foreach (var source in _successSources.Append(_mistakeSource))
-            audio.ReleaseSource(source);
     }
 }

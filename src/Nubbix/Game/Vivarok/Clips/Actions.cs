@@ -176,7 +176,6 @@ public static class Actions
             pose[Absent] = 0.8f;
         }) { Loops = true, Events = [(0.3f, "Listen"), (2.1f, "Listen")] },
 
-
         new("FallingAsleep", 1.8f, (pose, t) =>
         {
             Sleep(pose, 0, Ramp(t, 0.2f, 1.7f));

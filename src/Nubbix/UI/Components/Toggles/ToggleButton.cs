@@ -51,14 +51,8 @@ public sealed class ToggleButton : Component
         (Button ?? Node.Get<Button>()!).Clicked += HandleClick;
         if (!HasSounds)
             return;
-        _onAudioSource = _audioService?.GetSource(OnSoundSourceId);
-        _offAudioSource = _audioService?.GetSource(OffSoundSourceId);
-    }
-
-    protected override void OnDestroy()
-    {
-        _audioService?.ReleaseSource(_onAudioSource);
-        _audioService?.ReleaseSource(_offAudioSource);
+        _onAudioSource = _audioService?.GetSource(OnSoundSourceId, Lifetime);
+        _offAudioSource = _audioService?.GetSource(OffSoundSourceId, Lifetime);
     }
 
     private void HandleClick()

@@ -87,12 +87,11 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     protected override void OnWake()
     {
         _tutorial.SetStepCompleted(TutorialStep.MiniGameOpening);
-        _completed = _audio.GetSource("completed");
+        _completed = _audio.GetSource("completed", Lifetime);
         _skipButton.Clicked += _blocks.SkipStage;
     }
 
     protected override void OnStart() => _blocks.ShowAll(Celebrate);
-    protected override void OnDestroy() => _audio.ReleaseSource(_completed);
 
     private void Celebrate()
     {

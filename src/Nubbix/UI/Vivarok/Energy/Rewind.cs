@@ -33,9 +33,7 @@ public sealed class Rewind : Component
 
     protected override void OnWake()
     {
-        _sound = _audio.GetSource("rewind");
+        _sound = _audio.GetSource("rewind", Lifetime);
         Node.IsActive = false;
     }
-
-    protected override void OnDestroy() => _audio.ReleaseSource(_sound);
 }

@@ -75,7 +75,7 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
             _restrictions = _remoteConfigService.GetValue("feedingRestrictions").ParseList<PropertyRestriction>();
         _uiTargetProvider = Container.Create<UITargetProvider>();
         _uiTargetProvider.SetTargetUIElement(Piece);
-        (_pickSound, _dropSound) = (_audioService.GetSource("foodPick"), _audioService.GetSource("foodDrop"));
+        (_pickSound, _dropSound) = (_audioService.GetSource("foodPick", Lifetime), _audioService.GetSource("foodDrop", Lifetime));
         BindData(() => _meals.Left(FoodType), _ => ShowStock());
     }
 
@@ -91,8 +91,6 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         if (_isTaken)
             PutBack();
         Piece.Destroy();
-        _audioService.ReleaseSource(_pickSound);
-        _audioService.ReleaseSource(_dropSound);
     }
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer) => Waits.Forget(BeginDrag);

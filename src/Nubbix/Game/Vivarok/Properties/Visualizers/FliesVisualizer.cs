@@ -11,7 +11,6 @@ public sealed class FliesVisualizer : AbstractPropertyVisualizer<WashingProperty
     private const float ChangeTargetEvery = 5;
 
     private readonly List<Fly> _flies = [];
-    private readonly UserTargetManager _userTargetManager;
     private readonly TransformTargetProvider _gaze;
     private readonly Clock _clock;
     private readonly Random _random;
@@ -21,7 +20,7 @@ public sealed class FliesVisualizer : AbstractPropertyVisualizer<WashingProperty
         Func<Node> flyTemplate, VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus,
         UserTargetManager userTargetManager, Container container, Scene scene, Clock clock, Random random) : base(vivarok, propertiesService, signalBus)
     {
-        (_userTargetManager, _clock, _random) = (userTargetManager, clock, random);
+        (_clock, _random) = (clock, random);
         _gaze = container.Create<TransformTargetProvider>();
         userTargetManager.AddProvider(_gaze);
         for (var i = 0; i < FliesCount; i++)
@@ -45,12 +44,6 @@ public sealed class FliesVisualizer : AbstractPropertyVisualizer<WashingProperty
             _gaze.SetTargetTransform(_flies[_random.Next(showing)].Node, false);
         }
         _untilChange -= _clock.Delta;
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _userTargetManager.RemoveProvider(_gaze);
     }
 
     /// <summary>One from a third washed on, three on a pet that isn't washed at all.</summary>
