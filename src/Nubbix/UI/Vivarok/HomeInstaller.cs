@@ -45,7 +45,7 @@ public static class HomeInstaller
     {
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
         parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder },
-            RequirementsBubbleInstaller.Install(container), ContextSwitchPanelInstaller.Install(container), screens, SideButtonsPanelInstaller.Install(container), BottomPanelInstaller.Install(container)));
+            RequirementsBubbleInstaller.Install(container), ContextSwitchPanelInstaller.Install(container), SideButtonsPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
         container.Single<CareHeader>();
         container.Single<VivarokGameplayCameraManager>();
