@@ -50,11 +50,12 @@ public class RectNode : Node
     public Vector2 MiddleOnScreen => GetInParents<Canvas>()!.ToScreen(ToWorld(new Vector3(Corner + Size / 2, 0)));
 
     /// <summary>Fills the parent, less the margins.</summary>
-    public void Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
+    public RectNode Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         (_anchorMin, _anchorMax) = (Vector2.Zero, Vector2.One);
         _sizeDelta = new Vector2(-left - right, -bottom - top);
         AnchoredPosition = new Vector2(left, bottom) + _sizeDelta * Pivot;
+        return this;
     }
 
     protected override Vector3 Origin

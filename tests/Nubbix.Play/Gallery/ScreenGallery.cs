@@ -22,15 +22,11 @@ public sealed class ShelfScreen : FadingStackScreen, IHeaderSetupProvider
 {
     public HeaderSetup HeaderSetup { get; } = new(true, true, false, true, true, LootBoxPanelPosition.Center);
 
-    public static RectNode Template()
-    {
-        var node = new RectNode("Shelf", new ShelfScreen(), new CanvasGroup(),
+    public static RectNode Template() =>
+        new RectNode("Shelf", new ShelfScreen(), new CanvasGroup(),
             new RectNode("Bar", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 52 }, new RowLayout { Spacing = 24 },
                 TextButton.Template("Play", "shelf/play", Look.Mood), TextButton.Template("Sleep", "shelf/sleep", Look.Energy))
-            { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 100), SizeDelta = new(680, 140) });
-        node.Stretch();
-        return node;
-    }
+            { Anchor = new(0.5f, 0), AnchoredPosition = new(0, 100), SizeDelta = new(680, 140) }).Stretch();
 }
 
 public sealed class QuestionModal : DefaultModal

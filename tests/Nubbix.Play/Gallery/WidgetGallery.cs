@@ -59,8 +59,7 @@ public sealed class WidgetGallery : SceneTemplate
     private RectNode Shining(string text, Color color)
     {
         var blink = new RawImage();
-        var light = new RectNode("Light", blink);
-        light.Stretch();
+        var light = new RectNode("Light", blink).Stretch();
         return Button(text, color, light, new BlinkButton { Blink = blink, AnimateScale = true, ScaleValue = 1.05f });
     }
 

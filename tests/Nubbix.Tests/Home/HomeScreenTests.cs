@@ -141,11 +141,6 @@ public class HomeScreenTests
     /// <summary>Covers the home, with the usual header.</summary>
     private sealed class Visitor : FadingStackScreen
     {
-        public static RectNode Template()
-        {
-            var node = new RectNode("Visitor", new Visitor(), new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true });
-            node.Stretch();
-            return node;
-        }
+        public static RectNode Template() => new RectNode("Visitor", new Visitor(), new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true }).Stretch();
     }
 }

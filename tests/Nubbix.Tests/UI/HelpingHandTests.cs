@@ -58,8 +58,7 @@ public class HelpingHandTests
     private static (HelpingHand, Func<float>) Add(InterfaceFixture game, float margin = 0)
     {
         var node = HelpingHand.Template(patience: 2);
-        var screen = new RectNode("Screen", node);
-        screen.Stretch(bottom: margin);
+        var screen = new RectNode("Screen", node).Stretch(bottom: margin);
         game.Host.Do(() => game.Root.Add(screen));
         return (node.Get<HelpingHand>()!, () => node.Get<CanvasGroup>()!.Alpha);
     }

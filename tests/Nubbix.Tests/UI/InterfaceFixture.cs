@@ -80,13 +80,9 @@ internal class PlainScreen : FadingStackScreen, IHeaderSetupProvider
 
     public static RectNode Template() => Build(new PlainScreen());
 
-    protected static RectNode Build(FadingStackScreen screen)
-    {
-        var node = new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true },
-            new RectNode("Text", new Label { Text = screen.GetType().Name }), new RectNode("Panel", new Surface()) { Size = new(300, 200) });
-        node.Stretch();
-        return node;
-    }
+    protected static RectNode Build(FadingStackScreen screen) =>
+        new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true },
+            new RectNode("Text", new Label { Text = screen.GetType().Name }), new RectNode("Panel", new Surface()) { Size = new(300, 200) }).Stretch();
 }
 
 /// <summary>Fades with its activity.</summary>

@@ -187,12 +187,8 @@ internal sealed class HastyPlayer
         _ui.Get<Header>().RemoveVisualSetup(setup);
     }
 
-    private RectNode Build(FadingStackScreen screen)
-    {
-        var node = new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true }, Buttons());
-        node.Stretch();
-        return node;
-    }
+    private RectNode Build(FadingStackScreen screen) =>
+        new RectNode(screen.GetType().Name, screen, new CanvasGroup(), new Image { Color = Look.Wall, IsTouchable = true }, Buttons()).Stretch();
 
     private RectNode Buttons()
     {

@@ -43,8 +43,7 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
         var node = new RectNode(name, this, _group, new CustomizationPreviewSceneRenderer().Template());
         foreach (var part in parts)
             node.Add(part);
-        node.Stretch();
-        return node;
+        return node.Stretch();
     }
 
     /// <summary>What was only tried on comes off again.</summary>

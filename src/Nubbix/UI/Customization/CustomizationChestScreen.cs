@@ -48,8 +48,7 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
 
     private RectNode Card()
     {
-        var look = new FilledChest(chest).Template();
-        look.Stretch(left: 14, right: 14, bottom: 10, top: 14);
+        var look = new FilledChest(chest).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14);
         (_selectButton.Anchor, _selectButton.AnchoredPosition, _selectButton.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 42), new Vector2(166, 58));
         return new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look, _selectButton) { SizeDelta = CustomizationSliderItem.Size };
     }

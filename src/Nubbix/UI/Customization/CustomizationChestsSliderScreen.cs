@@ -55,8 +55,7 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
     /// <summary>What is missing of a look can be seen and tried on in it.</summary>
     private RectNode Card(ChestConfig chest)
     {
-        var (button, look) = (new Button(), new FilledChest(chest).Template());
-        look.Stretch(left: 14, right: 14, bottom: 10, top: 14);
+        var (button, look) = (new Button(), new FilledChest(chest).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14));
         button.Clicked += () => Open<CustomizationChestScreen>(scope => scope.Value(chest));
         return new RectNode(chest.Id, button, new ButtonSound(), new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look) { SizeDelta = CustomizationSliderItem.Size };
     }

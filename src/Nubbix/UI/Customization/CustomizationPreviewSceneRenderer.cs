@@ -10,12 +10,7 @@ public sealed class CustomizationPreviewSceneRenderer : Component
     [Inject] private readonly ICustomizationPreviewService _preview = null!;
     [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
 
-    public RectNode Template()
-    {
-        var node = new RectNode("Fitting room", this, _rawImage);
-        node.Stretch();
-        return node;
-    }
+    public RectNode Template() => new RectNode("Fitting room", this, _rawImage).Stretch();
 
     protected override void OnWake() => Waits.Forget(Show);
     protected override void OnDestroy() => _preview.RequestPreviewSceneUnloading();

@@ -14,12 +14,7 @@ public sealed class CustomizationRadialButtonGroup(CustomizationType? activeCust
 
     public event Action<CustomizationType>? OnButtonsClickEvent;
 
-    public RectNode Template()
-    {
-        var node = new RectNode("Categories", [this, .. _buttons.Select(button => button.Template())]);
-        node.Stretch();
-        return node;
-    }
+    public RectNode Template() => new RectNode("Categories", [this, .. _buttons.Select(button => button.Template())]).Stretch();
 
     /// <summary>They pop up one by one.</summary>
     public Task ShowComponents() => Task.WhenAll(_buttons.Index().Select(one =>

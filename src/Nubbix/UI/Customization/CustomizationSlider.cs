@@ -12,12 +12,7 @@ public sealed class CustomizationSlider : Component
 
     [Inject] private readonly ICustomizationService _customization = null!;
 
-    public RectNode Template(RectNode title)
-    {
-        var node = new RectNode("Slider", this, _roadmapBanner.Template(), _strip.Template(title));
-        node.Stretch();
-        return node;
-    }
+    public RectNode Template(RectNode title) => new RectNode("Slider", this, _roadmapBanner.Template(), _strip.Template(title)).Stretch();
 
     /// <summary>Before the things of a slot comes what the pet was born with: an item of its own, or nothing.</summary>
     public void CreateItems(IEnumerable<BaseCustomizationItemConfig> configs, CustomizationType slot)

@@ -54,8 +54,7 @@ public sealed class CustomizationSliderItem : Component
 
     public RectNode Template()
     {
-        var face = new RectNode("Face", _back);
-        face.Stretch();
+        var face = new RectNode("Face", _back).Stretch();
         var picture = Config is null
             ? Caption.Template("wardrobe/none", new Label { Size = 34, Color = Look.Ink })
             : new RectNode("Picture", _picture);

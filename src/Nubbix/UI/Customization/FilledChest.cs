@@ -21,9 +21,7 @@ public sealed class FilledChest(ChestConfig chest) : Component
 
     public RectNode Template()
     {
-        var (missing, owned) = (new RectNode("Missing", _itemImageBackground), new RectNode("Owned", _itemImage));
-        missing.Stretch(bottom: 46);
-        owned.Stretch(bottom: 46);
+        var (missing, owned) = (new RectNode("Missing", _itemImageBackground).Stretch(bottom: 46), new RectNode("Owned", _itemImage).Stretch(bottom: 46));
         var count = new RectNode("Count", _counterText) { SizeDelta = new Vector2(120, 40) };
         foreach (var sign in new[] { count, _acceptBadge })
             (sign.Anchor, sign.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(0, 24));

@@ -23,9 +23,7 @@ public abstract class BaseEggsRoomButton : DataBindingView
     public RectNode Template(RectNode face)
     {
         Face = face;
-        var node = new RectNode(GetType().Name, this, face);
-        node.Stretch();
-        return node;
+        return new RectNode(GetType().Name, this, face).Stretch();
     }
 
     /// <summary>Some faces know by themselves what a press means.</summary>

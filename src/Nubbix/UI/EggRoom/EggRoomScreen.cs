@@ -12,12 +12,7 @@ public sealed class EggRoomScreen : FadingStackScreen, IHeaderSetupProvider
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: true,
         rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
 
-    public static RectNode Template()
-    {
-        var node = new RectNode("Egg room", new EggRoomScreen(), new CanvasGroup());
-        node.Stretch();
-        return node;
-    }
+    public static RectNode Template() => new RectNode("Egg room", new EggRoomScreen(), new CanvasGroup()).Stretch();
 
     protected override void OnStart()
     {

@@ -19,18 +19,15 @@ public sealed class FridgeScreen : FadingStackScreen
     public static RectNode Template(Container scope)
     {
         var (ice, glass) = (Color.Hex("BFE3F7"), Color.Hex("E6F6FD"));
-        var back = new RectNode("Back", new Image { Color = Color.Hex("9FD0EE"), IsTouchable = true });
-        back.Stretch();
-        var inside = new RectNode("Inside", new Surface { Color = glass, Lip = ice, LipHeight = 8, Radius = 60, HasShine = false });
-        inside.Stretch(left: 22, right: 22, top: 132, bottom: 40);
+        var back = new RectNode("Back", new Image { Color = Color.Hex("9FD0EE"), IsTouchable = true }).Stretch();
+        var inside = new RectNode("Inside", new Surface { Color = glass, Lip = ice, LipHeight = 8, Radius = 60, HasShine = false }).Stretch(left: 22, right: 22, top: 132, bottom: 40);
         var title = Caption.Template("fridge/choose", new Label { Size = 44, Color = Look.Ink });
         (title.Anchor, title.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(0, 1096));
         RectNode[] rows = [.. Enumerable.Range(0, Rows).Select(row => new RectNode($"Row {row + 1}", new RowLayout())
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, TopRow - row * RowHeight), SizeDelta = new Vector2(660, 190) })];
         var planks = rows.Select(row => new RectNode("Plank", new Surface { Color = ice, Radius = 8, LipHeight = 6, HasShine = false })
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = row.AnchoredPosition - new Vector2(0, 92), SizeDelta = new Vector2(640, 22) });
-        var node = new RectNode("Fridge", [new FridgeScreen { Containers = rows }, new CanvasGroup(), back, inside, .. planks, title, .. rows]);
-        node.Stretch();
+        var node = new RectNode("Fridge", [new FridgeScreen { Containers = rows }, new CanvasGroup(), back, inside, .. planks, title, .. rows]).Stretch();
         scope.AddLesson<SubstanceChoosingTutorialManager>(TutorialStep.SubstanceChoosing, node, arguments: [rows[0]]);
         return node;
     }

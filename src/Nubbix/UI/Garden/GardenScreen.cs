@@ -18,12 +18,7 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
 
     public HeaderSetup HeaderSetup { get; }
 
-    public static RectNode Template()
-    {
-        var node = new RectNode("Garden", new GardenScreen(), new CanvasGroup());
-        node.Stretch();
-        return node;
-    }
+    public static RectNode Template() => new RectNode("Garden", new GardenScreen(), new CanvasGroup()).Stretch();
 
     protected override void OnStart()
     {

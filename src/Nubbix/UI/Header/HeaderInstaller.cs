@@ -30,9 +30,7 @@ public static class HeaderInstaller
             ExperienceBar = experience, LootBoxAmountPanel = lootBoxes, PropertiesPanel = properties,
         };
         container.Value(header);
-        var node = new RectNode("Header", header, bar);
-        node.Stretch();
-        return node;
+        return new RectNode("Header", header, bar).Stretch();
     }
 
     private static RectNode Place(RectNode element, float anchor, float x)

@@ -47,9 +47,7 @@ public sealed class HelpingHand : Component
     public static RectNode Template(float patience = 3, Voice voice = Voice.Lesson)
     {
         var hand = new HelpingHand(patience, voice);
-        var node = new RectNode("Helping hand", new Canvas { Order = CanvasOrder }, hand, hand._presence, hand._finger);
-        node.Stretch();
-        return node;
+        return new RectNode("Helping hand", new Canvas { Order = CanvasOrder }, hand, hand._presence, hand._finger).Stretch();
     }
 
     // Places are those of the screen, and asked for in every frame: the hand follows what moves, and waits while there is none.

@@ -16,9 +16,7 @@ public sealed class Shade(HelpingHand hand) : Component
     public static RectNode Template(HelpingHand hand)
     {
         var shade = new Shade(hand);
-        var node = new RectNode("Shade", new Canvas { Order = CanvasOrder }, shade, shade._image);
-        node.Stretch();
-        return node;
+        return new RectNode("Shade", new Canvas { Order = CanvasOrder }, shade, shade._image).Stretch();
     }
 
     protected override void OnUpdate()

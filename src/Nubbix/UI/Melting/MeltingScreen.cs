@@ -47,8 +47,7 @@ public sealed class MeltingScreen : FadingStackScreen
     public static RectNode Template(Container scope)
     {
         var (view, pad) = (new RawImage { Color = Color.White.WithAlpha(0) }, new HeatPad());
-        var scene = new RectNode("Scene", view, pad);
-        scene.Stretch();
+        var scene = new RectNode("Scene", view, pad).Stretch();
         var fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0, Radius = 20, Color = Color.Hex("FF5FA2") };
         var food = new RectNode("Food") { SizeDelta = new Vector2(112), AnchoredPosition = new Vector2(238, -16) };
         var text = Caption.Template("melting/melt", new Label { Size = 46, Color = Look.Ink });
@@ -61,8 +60,7 @@ public sealed class MeltingScreen : FadingStackScreen
         var end = Panel("Praise", praise, done);
         end.IsActive = false;
         var screen = new MeltingScreen { SceneView = view, Pad = pad, Work = work, Praise = end, DoneButton = done.Get<Button>()!, Progress = fill, Food = food };
-        var node = new RectNode("Melting", screen, new CanvasGroup(), scene, work, end);
-        node.Stretch();
+        var node = new RectNode("Melting", screen, new CanvasGroup(), scene, work, end).Stretch();
         scope.AddLesson<MeltingTutorialManager>(TutorialStep.Melting, node, arguments: [screen]);
         return node;
     }

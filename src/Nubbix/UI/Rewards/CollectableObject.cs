@@ -59,8 +59,7 @@ public abstract class CollectableObject(int rewardsToDequeueCount) : Component, 
             new RectNode("Circle", picture) { AnchoredPosition = new Vector2(0, GiftHeight) }, title, collect) { IsActive = false };
         foreach (var part in parts)
             card.Add(part);
-        card.Stretch();
-        return card;
+        return card.Stretch();
     }
 
     protected void ShowButtons(bool areShown)

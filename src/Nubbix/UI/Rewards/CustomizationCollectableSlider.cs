@@ -41,12 +41,7 @@ public sealed class CustomizationCollectableSliderItem(BaseCustomizationItemConf
 
     private static Color Unlocked => Color.Hex("CFF0D6");
 
-    public static RectNode Picture(BaseCustomizationItemConfig item)
-    {
-        var picture = GiftPicture.Of(item.PreviewSpriteReference);
-        picture.Stretch(left: 6, right: 6, bottom: 6, top: 6);
-        return picture;
-    }
+    public static RectNode Picture(BaseCustomizationItemConfig item) => GiftPicture.Of(item.PreviewSpriteReference).Stretch(left: 6, right: 6, bottom: 6, top: 6);
 
     public RectNode Template()
     {

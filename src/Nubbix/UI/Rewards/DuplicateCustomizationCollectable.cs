@@ -37,7 +37,6 @@ public sealed class DuplicateCustomizationCollectable(BaseCustomizationItemConfi
     {
         var layer = GiftPicture.Of(pictures);
         layer.Add(group);
-        layer.Stretch();
-        return layer;
+        return layer.Stretch();
     }
 }

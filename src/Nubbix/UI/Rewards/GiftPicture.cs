@@ -20,8 +20,7 @@ public static class GiftPicture
         var pile = new RectNode("Picture");
         foreach (var (picture, (place, size, lean)) in shown.Zip(shown.Length == Pair.Length ? Pair : Pile))
         {
-            var part = Of(picture);
-            part.Stretch();
+            var part = Of(picture).Stretch();
             (part.AnchoredPosition, part.Scale, part.Angles) = (place, new Vector3(size), new Vector3(0, 0, lean));
             pile.Add(part);
         }

@@ -58,10 +58,8 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
             Photo("medal", 296), new RectNode("Level", _level) { SizeDelta = new Vector2(190, 220), AnchoredPosition = new Vector2(0, -4) }, star)
             { AnchoredPosition = new Vector2(0, MedalHeight) };
 
-        var node = new RectNode("Level up", this, new CanvasGroup(), _fullScreenButton,
-            Rays.Template(MedalHeight, hasCircle: false), Confetti.Template(), _balloons.Template(), _pet.Template(), _medal, title, gifts);
-        node.Stretch();
-        return node;
+        return new RectNode("Level up", this, new CanvasGroup(), _fullScreenButton,
+            Rays.Template(MedalHeight, hasCircle: false), Confetti.Template(), _balloons.Template(), _pet.Template(), _medal, title, gifts).Stretch();
     }
 
     private static RectNode Photo(string name, float size) => new(name, new Image { Picture = $"pictures/gifts/{name}" }) { SizeDelta = new Vector2(size) };

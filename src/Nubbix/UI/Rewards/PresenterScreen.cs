@@ -25,11 +25,8 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     public static RectNode Template()
     {
         var screen = new PresenterScreen();
-        screen._cards.Stretch();
-        var node = new RectNode("Rewards", screen, new CanvasGroup(),
-            Rays.Template(CollectableObject.GiftHeight, hasCircle: true), Confetti.Template(), screen._pet.Template(), screen._cards);
-        node.Stretch();
-        return node;
+        return new RectNode("Rewards", screen, new CanvasGroup(),
+            Rays.Template(CollectableObject.GiftHeight, hasCircle: true), Confetti.Template(), screen._pet.Template(), screen._cards.Stretch()).Stretch();
     }
 
     /// <summary>Ends when everything was given and the screen is closed.</summary>

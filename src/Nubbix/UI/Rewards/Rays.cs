@@ -30,8 +30,6 @@ public static class Rays
         var material = new Material(Light);
         material.Set("Spot", 0.5f - spot / Camera.Screen.Y);
         material.Set("Circle", hasCircle ? 0.8f : 0);
-        var node = new RectNode("Rays", new Image { Material = material, IsTouchable = true });
-        node.Stretch();
-        return node;
+        return new RectNode("Rays", new Image { Material = material, IsTouchable = true }).Stretch();
     }
 }

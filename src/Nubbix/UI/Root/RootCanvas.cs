@@ -32,10 +32,5 @@ public static class RootCanvas
         return canvas;
     }
 
-    private static RectNode Layer(string name)
-    {
-        var layer = new RectNode(name);
-        layer.Stretch();
-        return layer;
-    }
+    private static RectNode Layer(string name) => new RectNode(name).Stretch();
 }

@@ -15,8 +15,6 @@ public static class UILockerInstaller
     {
         var locker = new UILocker();
         container.Value(locker);
-        var node = new RectNode("Input lock", locker, new InputBlocker()) { IsActive = false };
-        node.Stretch();
-        return node;
+        return new RectNode("Input lock", locker, new InputBlocker()) { IsActive = false }.Stretch();
     }
 }

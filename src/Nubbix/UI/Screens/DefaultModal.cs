@@ -43,11 +43,8 @@ public class DefaultModal : QueueScreen
         _popup.Add(_cross);
         AddCloseButton(_cross.Get<Button>()!);
 
-        var background = new RectNode("Background", new Image { IsTouchable = true }, _background);
-        var node = new RectNode(GetType().Name, this, background, _popup);
-        node.Stretch();
-        background.Stretch();
-        return node;
+        var background = new RectNode("Background", new Image { IsTouchable = true }, _background).Stretch();
+        return new RectNode(GetType().Name, this, background, _popup).Stretch();
     }
 
     public void AddCloseButton(Button button) => _closeButtons.Add(button);

@@ -19,12 +19,10 @@ public sealed class LoaderAlert : QueueScreen
     public static RectNode Template()
     {
         var loader = new LoaderAlert();
-        var node = new RectNode("Loader", loader, loader._group, new Image { Color = Look.Wall, IsTouchable = true },
+        return new RectNode("Loader", loader, loader._group, new Image { Color = Look.Wall, IsTouchable = true },
             new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 90, HasShine = false }) { SizeDelta = new Vector2(180) },
             new RectNode("Spinner", loader._spinnerImage) { SizeDelta = new Vector2(140) },
-            Icon.Template("mood", Look.Level, 84));
-        node.Stretch();
-        return node;
+            Icon.Template("mood", Look.Level, 84)).Stretch();
     }
 
     public override void OnAppear(Action? onComplete)

@@ -18,16 +18,14 @@ public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
         var screen = new BootstrapUIScreen();
         var fill = new Image { Picture = "pictures/splash/bar", Kind = ImageKind.Filled, Fill = FillKind.Right };
         var percent = new Label { Size = 36, Color = Color.White, Outline = Look.Ink };
-        var node = new RectNode("Splash", screen, screen._group, new Image { Picture = "pictures/splash/backdrop", IsTouchable = true },
+        return new RectNode("Splash", screen, screen._group, new Image { Picture = "pictures/splash/backdrop", IsTouchable = true },
             new RectNode("Title", new Image { Picture = "pictures/splash/title" }) { SizeDelta = new Vector2(660, 250), AnchoredPosition = new Vector2(0, 400) },
             new RectNode("Bar", new SplashScreenProgressBar { Fill = fill, Percent = percent },
                 new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip }) { SizeDelta = new Vector2(484, 60) },
                 new RectNode("Fill", fill) { SizeDelta = new Vector2(460, 36) },
                 new RectNode("Percent", percent) { SizeDelta = new Vector2(200, 60) }) { AnchoredPosition = new Vector2(0, -520) },
             new RectNode("Belly", new RectNode("Hand", new SplashScreenFloatingHand(), new Image { Picture = "pictures/things/hand" })
-                { SizeDelta = new Vector2(136) }) { AnchoredPosition = new Vector2(100, -330) });
-        node.Stretch();
-        return node;
+                { SizeDelta = new Vector2(136) }) { AnchoredPosition = new Vector2(100, -330) }).Stretch();
     }
 
     public override void OnDisappear(Action? onComplete)

@@ -30,8 +30,7 @@ public sealed class BottomPanel : DataBindingView
 
     public static RectNode Template()
     {
-        var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.All.Select(Entry), BottomPanelCustomizationButton.Template(new(EntryWidth, Height))]);
-        row.Stretch();
+        var row = new RectNode("Needs", [new RowLayout { Align = Align.Bottom }, .. Need.All.Select(Entry), BottomPanelCustomizationButton.Template(new(EntryWidth, Height))]).Stretch();
         return new RectNode("Bottom panel", new BottomPanel { Row = row }, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 44 }, row)
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(Width, Height) };
     }
@@ -100,8 +99,7 @@ public sealed class BottomPanel : DataBindingView
         var view = new PropertyLevelView { Need = need, Mark = mark, Caption = deed, NotActiveSize = new(width, Height), ActiveSize = new(width, MarkedHeight) };
         var gauge = view.Gauge();
         (gauge.Anchor, gauge.AnchoredPosition, gauge.Scale) = (new Vector2(0.5f, 1), new Vector2(0, -40), new Vector3(0.9f));
-        var tile = new RectNode("Mark", mark);
-        tile.Stretch(left: Math.Max(2, width / 2 - 76), right: Math.Max(2, width / 2 - 76));
+        var tile = new RectNode("Mark", mark).Stretch(left: Math.Max(2, width / 2 - 76), right: Math.Max(2, width / 2 - 76));
         var caption = Caption.Template(need.DeedKey, deed);
         (caption.Anchor, caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 17), new Vector2(width, 30));
         return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, caption) { SizeDelta = view.NotActiveSize };

@@ -14,12 +14,7 @@ public sealed class ContextSwitchPanel : Component
     private Button _leftButton = null!;
     private Button _rightButton = null!;
 
-    public static RectNode Template()
-    {
-        var node = new RectNode("Arrows", new ContextSwitchPanel(), Arrow("left", 0), Arrow("right", 1));
-        node.Stretch();
-        return node;
-    }
+    public static RectNode Template() => new RectNode("Arrows", new ContextSwitchPanel(), Arrow("left", 0), Arrow("right", 1)).Stretch();
 
     public void ShowPanel()
     {

@@ -20,12 +20,7 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
 
     public HeaderSetup HeaderSetup => CareHeader.Setup(_remoteConfig, _tutorial);
 
-    public static RectNode Template()
-    {
-        var node = new RectNode("Pet", new VivarokScreen(), new CanvasGroup());
-        node.Stretch();
-        return node;
-    }
+    public static RectNode Template() => new RectNode("Pet", new VivarokScreen(), new CanvasGroup()).Stretch();
 
     /// <summary>Whatever took the home's place, the player comes back to it, unless he is just leaving.</summary>
     public override void OnBecameActive()

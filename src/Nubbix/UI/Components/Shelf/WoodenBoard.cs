@@ -9,8 +9,8 @@ public static class WoodenBoard
 
     public static RectNode Template(string name, Vector2 size, params ReadOnlySpan<IPart> parts)
     {
-        var hollow = new RectNode("Hollow", new Surface { Color = Color.Hex("F9D9B4"), Lip = Color.Hex("FFEBD2"), LipHeight = 4, Radius = 34, HasShine = false, HasShadow = false });
-        hollow.Stretch(left: 10, right: 10, top: 10, bottom: 16);
+        var hollow = new RectNode("Hollow", new Surface { Color = Color.Hex("F9D9B4"), Lip = Color.Hex("FFEBD2"), LipHeight = 4, Radius = 34, HasShine = false, HasShadow = false })
+            .Stretch(left: 10, right: 10, top: 10, bottom: 16);
         var board = new RectNode(name, new Surface { Color = Wood, LipHeight = 10, Radius = 42 }, hollow) { Anchor = new Vector2(0.5f, 0), SizeDelta = size };
         foreach (var part in parts)
             board.Add(part);

@@ -30,14 +30,13 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     /// <summary>The entries pop up one after the other.</summary>
     public static RectNode Template(GameEntry entry, int index)
     {
-        var picture = new RectNode("Picture", new Image { Picture = entry.Game.GameThumbnail, Radius = 28, Color = entry.IsLocked ? LockedPicture : Color.White });
-        picture.Stretch(left: Border, right: Border, top: Border, bottom: Size.Y - PictureHeight - Border);
+        var picture = new RectNode("Picture", new Image { Picture = entry.Game.GameThumbnail, Radius = 28, Color = entry.IsLocked ? LockedPicture : Color.White })
+            .Stretch(left: Border, right: Border, top: Border, bottom: Size.Y - PictureHeight - Border);
         var name = Caption.Template(entry.Game.GameNameLocalizationKey, new Label { Size = 29, Color = entry.IsLocked ? Look.Ink.WithAlpha(0.6f) : Look.Ink, Align = Align.Left, Fits = true, Wraps = true });
         (name.Anchor, name.AnchoredPosition, name.SizeDelta) = (Vector2.Zero, new Vector2(106, 35), new Vector2(164, 62));
 
         var item = new MiniGameItem(entry);
-        var card = new RectNode("Card", new Surface { Color = entry.IsLocked ? LockedCard : Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, picture, name);
-        card.Stretch();
+        var card = new RectNode("Card", new Surface { Color = entry.IsLocked ? LockedCard : Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, picture, name).Stretch();
         card.Add(entry.IsLocked ? Lock(entry.LockLevel) : Score(entry.BestScore));
         if (entry is { IsLocked: false, Multiplier: > 1 })
             card.Add(Badges.Multiplier(entry.Multiplier, new(-46, -36)));

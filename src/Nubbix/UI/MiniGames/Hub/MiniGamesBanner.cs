@@ -38,8 +38,7 @@ public static class MiniGamesBanner
     /// <summary>The frame of all banners: a picture whose left is calm, and a title on it.</summary>
     internal static RectNode Frame(string picture, string titleKey, params ReadOnlySpan<IPart> parts)
     {
-        var art = new RectNode("Art", new Image { Picture = picture, Radius = 30 });
-        art.Stretch(Border, Border, Border, Border);
+        var art = new RectNode("Art", new Image { Picture = picture, Radius = 30 }).Stretch(Border, Border, Border, Border);
         var title = Caption.Template(titleKey, new Label { Size = 58, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
         (title.Anchor, title.AnchoredPosition, title.SizeDelta) = (new Vector2(0, 1), new Vector2(146, -58), new Vector2(240, 87));
         var frame = new RectNode("Banner", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false }, art, title) { SizeDelta = new Vector2(686, 294) };

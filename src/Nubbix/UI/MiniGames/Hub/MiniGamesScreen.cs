@@ -43,10 +43,8 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
         content.Add(grid);
 
         var list = new ScrollList { Content = content };
-        var view = new RectNode("View", new Image { Picture = "pictures/games/ground" }, list, content);
-        var node = new RectNode("Hub", new MiniGamesScreen(), new CanvasGroup(), view, HeaderBackground.Template(list, HeaderHeight));
-        view.Stretch();
-        node.Stretch();
+        var view = new RectNode("View", new Image { Picture = "pictures/games/ground" }, list, content).Stretch();
+        var node = new RectNode("Hub", new MiniGamesScreen(), new CanvasGroup(), view, HeaderBackground.Template(list, HeaderHeight)).Stretch();
         MiniGamesScreenTutorialInstaller.Install(scope, node);
         return node;
     }

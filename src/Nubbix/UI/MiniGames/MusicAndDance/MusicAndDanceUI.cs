@@ -43,10 +43,8 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
         screen.Add(health);
         screen.Add(bar);
         screen.Add(cheer);
-        var notes = new RectNode("Notes", new Canvas { Order = CanvasOrder },
-            new MusicAndDanceUI { HealthBar = health.Get<HealthBar>()!, ProgressBar = bar.Get<MinigameProgressBar>()!, Bubble = cheer.Get<ComboText>()! });
-        notes.Stretch();
-        return notes;
+        return new RectNode("Notes", new Canvas { Order = CanvasOrder },
+            new MusicAndDanceUI { HealthBar = health.Get<HealthBar>()!, ProgressBar = bar.Get<MinigameProgressBar>()!, Bubble = cheer.Get<ComboText>()! }).Stretch();
     }
 
     /// <summary>Notes come one by one from now on.</summary>

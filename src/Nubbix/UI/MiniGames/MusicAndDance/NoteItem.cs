@@ -61,10 +61,5 @@ public sealed class NoteItem : Component, IPointerDown
         _tweens.ScaleTo(_coin, 1, GrowTime).Delay(FlashTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
     }
 
-    private static RectNode Filled(string name, Graphic graphic)
-    {
-        var node = new RectNode(name, graphic);
-        node.Stretch();
-        return node;
-    }
+    private static RectNode Filled(string name, Graphic graphic) => new RectNode(name, graphic).Stretch();
 }

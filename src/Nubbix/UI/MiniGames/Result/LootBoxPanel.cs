@@ -24,8 +24,7 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
 
     public RectNode Template()
     {
-        var fill = new RectNode("Fill", _progressBarFillImage);
-        fill.Stretch(6, 6, 6, 6);
+        var fill = new RectNode("Fill", _progressBarFillImage).Stretch(6, 6, 6, 6);
         _progress = Face("Progress", "result/egg", new RectNode("Bar", new Image { Color = Look.Track, Radius = 28 }, fill,
             new RectNode("Text", _progressBarText)) { SizeDelta = BarSize });
         _rest = Face("Rest", "result/egg-rests", new RectNode("Time", new RowLayout { Spacing = 12 }, Icon.Template("check", Look.Energy, 56),

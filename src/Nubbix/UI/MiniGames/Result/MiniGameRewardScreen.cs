@@ -73,9 +73,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var blocks = new RectNode("Blocks", _blocks, stars, star, egg.Template(), gifts.Template(), bonus.Template(), _buttons.Template(height, [.. ways]));
         _pet.Gift = star;
 
-        var node = new RectNode("Result", this, new CanvasGroup(), _skipButton, Rays.Template(260, hasCircle: false), Confetti.Template(), pet, blocks);
-        node.Stretch();
-        return node;
+        return new RectNode("Result", this, new CanvasGroup(), _skipButton, Rays.Template(260, hasCircle: false), Confetti.Template(), pet, blocks).Stretch();
     }
 
     public override void OnDisappear(Action? onComplete)

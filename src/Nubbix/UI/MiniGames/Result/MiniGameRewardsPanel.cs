@@ -34,8 +34,7 @@ public sealed class MiniGameRewardsPanel(IReadOnlyList<RectNode> gifts, int mult
 
     private RectNode Badge()
     {
-        var text = Caption.Template("result/multiplied", new Label { Size = 30, Color = Color.White, Outline = Look.Food.Shade(2) }, new { multiplier });
-        text.Stretch(bottom: 6);
+        var text = Caption.Template("result/multiplied", new Label { Size = 30, Color = Color.White, Outline = Look.Food.Shade(2) }, new { multiplier }).Stretch(bottom: 6);
         return new RectNode("Multiplied", new Surface { Color = Look.Food }, text) { Anchor = Vector2.One, AnchoredPosition = new Vector2(-92, 2), SizeDelta = new Vector2(200, 58) };
     }
 }

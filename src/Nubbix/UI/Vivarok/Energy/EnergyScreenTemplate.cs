@@ -35,8 +35,7 @@ public static class EnergyScreenTemplate
         };
         EnergyActivationListenerInstaller.Install(container, screen);
 
-        var node = new RectNode("Energy", screen, new CanvasGroup(), Covering("Backdrop", backdrop), decorations, light, pointer, skip, dream, FlyingTime(rewind));
-        node.Stretch();
+        var node = new RectNode("Energy", screen, new CanvasGroup(), Covering("Backdrop", backdrop), decorations, light, pointer, skip, dream, FlyingTime(rewind)).Stretch();
         container.AddLesson<EnergyTutorialManager>(TutorialStep.TimeSkip, node, arguments: [screen]);
         return node;
     }
@@ -75,13 +74,9 @@ public static class EnergyScreenTemplate
     }
 
     /// <summary>They hang from the ceiling while the pet sleeps, around the header's count of eggs.</summary>
-    private static RectNode Decorations()
-    {
-        var node = new RectNode("Decorations", new UiAnimationTrigger(),
-            Hanging("star", 58, -150, -64, 0), Hanging("star", 84, -26, -170, 0.1f), Hanging("star", 52, 84, -60, 0.2f), Hanging("moon", 116, 172, -84, 0.15f));
-        node.Stretch();
-        return node;
-    }
+    private static RectNode Decorations() =>
+        new RectNode("Decorations", new UiAnimationTrigger(),
+            Hanging("star", 58, -150, -64, 0), Hanging("star", 84, -26, -170, 0.1f), Hanging("star", 52, 84, -60, 0.2f), Hanging("moon", 116, 172, -84, 0.15f)).Stretch();
 
     private static RectNode Hanging(string picture, float size, float x, float y, float delay) =>
         new(picture, new ComponentOffsetAnimation { FromOffset = new Vector3(0, 420, 0), Duration = 0.6f, Delay = delay }, Thing.Template(picture, size))
@@ -97,9 +92,7 @@ public static class EnergyScreenTemplate
     private static RectNode Covering(string name, params ReadOnlySpan<IPart> parts)
     {
         // the screen leaves room for the panel below it, and slides a little
-        var node = new RectNode(name, parts);
-        node.Stretch(bottom: -200, top: -60);
-        return node;
+        return new RectNode(name, parts).Stretch(bottom: -200, top: -60);
     }
 
     private static RectNode AtBottom(RectNode node, float x, float y)

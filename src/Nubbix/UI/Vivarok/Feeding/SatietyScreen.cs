@@ -41,8 +41,7 @@ public sealed class SatietyScreen : CareScreen
         var grill = GrillButton.Template();
         (grill.Anchor, grill.AnchoredPosition) = (Vector2.UnitX, new Vector2(-72, 316));
         var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty };
-        var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, grill);
-        node.Stretch();
+        var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, grill).Stretch();
         scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, patience: 2, arguments: [screen, grill]);
         scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
         return node;

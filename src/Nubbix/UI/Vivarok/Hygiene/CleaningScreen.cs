@@ -8,10 +8,5 @@ public sealed class CleaningScreen : SubContextScreen
     protected override ContextType TargetContext => ContextType.Cleaning;
     protected override float PetOffset => 0.7f;
 
-    public static RectNode Template()
-    {
-        var node = new RectNode("Cleaning", new CleaningScreen(), new CanvasGroup { BlocksPointer = false });
-        node.Stretch();
-        return node;
-    }
+    public static RectNode Template() => new RectNode("Cleaning", new CleaningScreen(), new CanvasGroup { BlocksPointer = false }).Stretch();
 }

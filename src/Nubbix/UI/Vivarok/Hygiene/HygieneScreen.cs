@@ -36,8 +36,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
             DoorShelfLeft = left.Get<DoorShelf>()!, DoorShelfRight = right.Get<DoorShelf>()!,
             CleaningButton = cleaning.Get<Button>()!, WashingButton = washing.Get<Button>()!, LockedButtons = [.. locked.Select(entry => entry.Get<Button>()!)],
         };
-        var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet);
-        node.Stretch();
+        var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet).Stretch();
         scope.AddLesson<CleaningOpeningTutorialManager>(TutorialStep.Cleaning, node, arguments: [cleaning]);
         scope.AddLesson<WashingOpeningTutorialManager>(TutorialStep.Washing, node, arguments: [washing]);
         return node;

@@ -8,10 +8,5 @@ public sealed class WashingScreen : SubContextScreen
     protected override ContextType TargetContext => ContextType.Washing;
     protected override float PetOffset => 2.45f;
 
-    public static RectNode Template()
-    {
-        var node = new RectNode("Washing", new WashingScreen(), new CanvasGroup { BlocksPointer = false });
-        node.Stretch();
-        return node;
-    }
+    public static RectNode Template() => new RectNode("Washing", new WashingScreen(), new CanvasGroup { BlocksPointer = false }).Stretch();
 }

@@ -14,12 +14,7 @@ public sealed class SquishingScreen : CareScreen
 
     public override HeaderSetup HeaderSetup { get; }
 
-    public static RectNode Template()
-    {
-        var node = new RectNode("Squishing", new SquishingScreen(), new CanvasGroup());
-        node.Stretch();
-        return node;
-    }
+    public static RectNode Template() => new RectNode("Squishing", new SquishingScreen(), new CanvasGroup()).Stretch();
 
     protected override void OnWake()
     {
