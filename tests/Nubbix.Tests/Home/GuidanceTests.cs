@@ -51,6 +51,23 @@ public sealed class GuidanceTests
         Assert.True(game.Host.RunUntil(() => follower.Screens.Current is EggRoomScreen));
     }
 
+    [Theory]
+    [InlineData(0.5f, 1, 0.1f, GameActivityType.Satiety)]
+    [InlineData(0.5f, 0.2f, 0.1f, GameActivityType.Hygiene)]
+    [InlineData(0.6f, 0.5f, 0.1f, GameActivityType.Hygiene)]
+    [InlineData(0.6f, 1, 0.1f, GameActivityType.Energy)]
+    [InlineData(0.5f, 1, 0.1f, GameActivityType.Energy, "true")]
+    [InlineData(0.5f, 1, 0.3f, GameActivityType.Satiety, "true")]
+    public void The_pet_wishes_for_what_it_needs_first(float satiety, float washing, float energy, GameActivityType wish, string hasPlayWall = "false")
+    {
+        using var game = new PetGame(tuning: ("isPlayWallEnabled", hasPlayWall));
+        game.Set(PropertyType.Satiety, satiety);
+        game.Set(PropertyType.Washing, washing);
+        game.Set(PropertyType.Energy, energy);
+        game.Host.Run(4);
+        Assert.Equal(wish, new Player(game).Wish);
+    }
+
     [Fact]
     public void The_bubble_is_silent_while_somebody_else_speaks()
     {

@@ -1,4 +1,7 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Saving;
 using Nubbix.UI.OfflineExperience;
 
 namespace Nubbix.Tests.Pet;
@@ -43,9 +46,37 @@ public sealed class WelcomeBackTests : IDisposable
         Assert.Equal(80, next.Resolve<IOfflineExperienceService>().OfflineXP);
     }
 
-    private DateTimeOffset Leave()
+    [Fact]
+    public void What_waited_comes_one_after_the_other_and_only_once_in_a_visit()
+    {
+        var left = Leave(game => game.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new SoapLevelReward() } }));
+        using var next = new PetGame(_folder.Path, left.AddHours(8));
+        var modals = next.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        next.Host.Run(2);
+        Assert.Null(modals.Current);
+        next.TakeGifts();
+        Assert.True(next.Host.RunUntil(() => modals.Current is OfflineXPScreen));
+        next.Host.Run(1);
+        next.Host.Game.Input.Press(Key.Back);
+        next.Host.Run(1);
+        next.Host.Do(() => Command.Launch<ApplyMainGameState>(next.Host.Game.Container));
+        next.Host.Run(5);
+        Assert.Null(modals.Current);
+    }
+
+    [Fact]
+    public void Who_has_reached_the_last_level_is_offered_no_experience()
+    {
+        var left = Leave(game => game.Resolve<ISavingService>().GetPackage("EXPERIENCE/LEVEL", 0).Item = 25);
+        using var next = new PetGame(_folder.Path, left.AddHours(8));
+        next.Host.Run(2);
+        Assert.Null(next.Resolve<QueueNavigator>(NavigatorId.RootModals).Current);
+    }
+
+    private DateTimeOffset Leave(Action<PetGame>? after = null)
     {
         using var game = new PetGame(_folder.Path);
+        game.Host.Do(() => after?.Invoke(game));
         return game.Host.UtcNow;
     }
 }

@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
@@ -6,7 +7,7 @@ namespace Nubbix.Game.Activities;
 /// Knows the one thing that the player might do next, if anything. It asks again and again, for much of
 /// it is changed by time alone: a pet gets hungry and a plant ripe without anybody telling.
 /// </summary>
-public sealed class TargetGameActivityMonitor(Container container, SignalBus signals, Clock clock, Log log) : IInitializable, ITickable
+public sealed class TargetGameActivityMonitor(Container container, IRemoteConfigService remoteConfig, SignalBus signals, Clock clock, Log log) : IInitializable, ITickable
 {
     private const float Interval = 0.5f;
 
@@ -25,8 +26,9 @@ public sealed class TargetGameActivityMonitor(Container container, SignalBus sig
             container.Create<TutorialAvailabilityChecker>(),
             container.Create<SatietyAvailabilityChecker>(),
             container.Create<HygieneAvailabilityChecker>(),
-            container.Create<EnergyAvailabilityChecker>(),
         ]);
+        // where the pet's rest is for sale, it comes before all other care
+        _needs.Insert(remoteConfig.GetValue("isPlayWallEnabled").BoolValue ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
         _pastimes.AddRange(
         [
             container.Create<CustomizationAvailabilityChecker>(),

@@ -3,14 +3,15 @@ using Nubbix.Game.Services.Experience;
 namespace Nubbix.UI.OfflineExperience;
 
 /// <summary>Offers the player what his time away was worth, if it was worth anything.</summary>
-public sealed class OfflineXPPresenter(IOfflineExperienceService offlineExperience, [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals)
+public sealed class OfflineXPPresenter(
+    IOfflineExperienceService offlineExperience, IExperienceService experience, [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals)
 {
     public void Present()
     {
-        if (offlineExperience.OfflineXP < 1)
-            signals.Fire<OfflineXPClosedSignal>();
-        else
+        if (experience.IsGathering && offlineExperience.OfflineXP >= 1)
             modals.Enqueue<OfflineXPScreen>();
+        else
+            signals.Fire<OfflineXPClosedSignal>();
     }
 }
 

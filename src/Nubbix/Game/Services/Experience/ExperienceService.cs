@@ -24,6 +24,7 @@ public sealed class ExperienceService(
 
     public int Level => _level.Item;
     public float CurrentXP => _currentXP.Item;
+    public bool IsGathering => Level is > 0 and < LastLevel;
 
     /// <summary>What the current level needs to be completed. Later levels need as much as the last one listed.</summary>
     public float TargetXP => Math.Min(_levels[Math.Clamp(Level, 0, _levels.Length - 1)], MaxXPPerLevel);
@@ -46,7 +47,7 @@ public sealed class ExperienceService(
     public void AddExperience(float xp)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(xp);
-        if (Level is 0 or >= LastLevel || float.IsNaN(xp))
+        if (!IsGathering || float.IsNaN(xp))
             return;
 
         var hasLevelledUp = false;

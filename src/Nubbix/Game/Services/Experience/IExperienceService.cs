@@ -6,6 +6,9 @@ public interface IExperienceService
     float TargetXP { get; }
     int Level { get; }
 
+    /// <summary>Neither a newcomer nor who has reached the last level gathers experience.</summary>
+    bool IsGathering { get; }
+
     void Bootstrap();
     void AddExperience(float xp);
 }

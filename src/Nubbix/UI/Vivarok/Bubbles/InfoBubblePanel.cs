@@ -77,7 +77,10 @@ public sealed class InfoBubblePanel : Component
             if (_current is null)
                 continue;
             Mark(_current.Need);
-            Show(await _content.LoadAsync<Sprite>(_current.Picture), _current.IsFramed);
+            var picture = await _content.LoadAsync<Sprite>(_current.Picture);
+            // the player may have begun something meanwhile
+            if (_trigger.Activity == _activity)
+                Show(picture, _current.IsFramed);
         }
     }
 
