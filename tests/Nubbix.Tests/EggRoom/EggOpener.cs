@@ -3,6 +3,7 @@ using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.MiniGames.EggsRoom.Taking;
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Services.Scenes;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Rewards;
@@ -31,8 +32,8 @@ internal sealed class EggOpener
     public IReadOnlyList<DroppedEgg> Eggs => Room!.Container.Resolve<LootBoxSpawner>().Eggs;
     public EggRoomStage Stage => Room!.Container.Resolve<EggRoomStage>();
 
-    /// <summary>Nothing is being opened or shown.</summary>
-    public bool IsFree => State is TakeEggState && Screens.Current is EggRoomScreen;
+    /// <summary>Nothing is being opened or shown, and the first visit hasn't come to its end.</summary>
+    public bool IsFree => State is TakeEggState && Screens.Current is EggRoomScreen && !_game.Resolve<SceneTravel>().IsUnderWay;
 
     private Scene? Room => _game.Host.Game.Scenes.Find(EggsRoomScene.Name);
 

@@ -22,13 +22,14 @@ namespace Nubbix.Tests.Home;
 /// <summary>What the bubble beside the pet says, and where it leads.</summary>
 public sealed class GuidanceTests
 {
-    /// <summary>From his first day on, with nobody's help. After each wish he leaves the pet alone for some minutes.</summary>
+    /// <summary>From his first lesson on, with nobody's help. After each wish he leaves the pet alone for some minutes.</summary>
     [Fact]
     public void Whoever_does_what_the_bubble_says_sees_everything_and_the_pet_lacks_nothing()
     {
-        using var game = new PetGame(hasLevels: true);
+        using var game = new PetGame(hasLevels: true, tuning: ("skipTutorial", "false"));
+        new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
         var follower = new Follower(game);
-        var end = game.Host.UtcNow.AddHours(RandomRun.IsLong ? 8 : 2);
+        var end = game.Host.UtcNow.AddHours(RandomRun.IsLong ? 8 : 2.5);
         while (game.Host.UtcNow < end)
         {
             follower.FulfilWish();
@@ -90,7 +91,7 @@ public sealed class GuidanceTests
     }
 }
 
-/// <summary>Somebody who does what the bubble says, with nothing but the mouse and Escape.</summary>
+/// <summary>Somebody who does what the bubble and a hand beside it say, with nothing but the mouse and Escape.</summary>
 internal sealed class Follower
 {
     private readonly PetGame _game;
@@ -109,7 +110,7 @@ internal sealed class Follower
 
     public GameActivityType ClickBubble()
     {
-        Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && Player.Wish != GameActivityType.None), "The pet has nothing to say");
+        Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && !FollowHand() && Player.Wish != GameActivityType.None), "The pet has nothing to say");
         _game.Host.Run(1);
         var wish = Player.Wish;
         Player.Click("Bubble/Body");
@@ -148,6 +149,18 @@ internal sealed class Follower
         }
         Look();
         Player.ComeHome();
+    }
+
+    /// <summary>False when there is none. The panel that one unfolds he folds again.</summary>
+    private bool FollowHand()
+    {
+        if (_game.Home.Container.Resolve<SideButtonsPanel>().IsExpanded)
+            Player.Click("Side panel/Expand");
+        else if (_game.Home.Root.GetInChildren<HelpingHand>().Any(hand => hand.IsShown))
+            new Newcomer(_game).Follow();
+        else
+            return false;
+        return true;
     }
 
     private void Look() => Assert.All([PropertyType.Satiety, PropertyType.Hygiene, PropertyType.Energy], need =>
@@ -212,7 +225,7 @@ internal sealed class Follower
     private void Open(EggOpener opener) => Assert.True(_game.Host.RunUntil(() =>
     {
         opener.Play();
-        return opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
+        return Player.IsHome || opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
     }, 600));
 
     private void Tend(Gardener gardener)
