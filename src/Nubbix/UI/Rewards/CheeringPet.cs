@@ -54,8 +54,7 @@ public sealed class CheeringPet : Component
         _pet = new Node("Pet", view, clothes) { Scale = new Vector3(0.69f) };
         var way = Eye - new Vector3(0, Middle, 0);
         var camera = new Camera { Target = _picture, FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Side * Canvas.UnitsToWorld / 2 / way.Length())) };
-        var podium = _content.Load<Model>("models/props/podium").Build("Podium");
-        podium.GetInChildren<MeshRenderer>().First().CastsShadow = false;
+        var podium = _content.Load<Model>("models/props/podium").Build("Podium", castsShadow: false);
         // one screen may give way to the next while both are seen
         var before = Scene.Root.Children.Count(child => child.Name == "Stage");
         _stage = Scene.Root.Add(new Node("Stage", _pet, podium, _gaze,

@@ -17,9 +17,7 @@ public sealed class CleaningScene() : BathroomScene(TweezersModel)
 
     protected override void Furnish(Scene scene, Content content)
     {
-        var model = content.Load<Model>(TweezersModel).Build("Tweezers");
-        foreach (var renderer in model.GetInChildren<MeshRenderer>())
-            renderer.CastsShadow = false;
+        var model = content.Load<Model>(TweezersModel).Build("Tweezers", castsShadow: false);
         var tool = new CleaningToolController(model);
         scene.Root.Add(new Node("Tool", tool, model, new Collider(Form.Box(new Vector3(2, 5.4f, 1), new Vector3(0, 2, 0))) { Layer = DirtLayer })).Layer = HomeStage.PetLayer;
 

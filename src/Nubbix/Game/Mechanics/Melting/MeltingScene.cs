@@ -39,9 +39,7 @@ public sealed class MeltingScene : SceneTemplate
         scene.Root.Add(new Node("Camera", camera) { Rotation = turn, Position = new Vector3(0, 1.9f, 0) - Distance * Vector3.Transform(Vector3.UnitZ, turn) });
         scene.Root.Add(new Node("Light", new Light { Reach = 8 }) { Position = new Vector3(0, 2, 0), Rotation = Light.FromAboveFront });
 
-        var sun = content.Load<Model>(Sun).Build("Sun");
-        foreach (var renderer in sun.GetInChildren<MeshRenderer>())
-            renderer.CastsShadow = false;
+        var sun = content.Load<Model>(Sun).Build("Sun", castsShadow: false);
         var drops = new ParticleSystem
         {
             Mesh = content.Load<Model>("models/effects/drop").Parts[0].Mesh, Material = new Material(Shader.Clay) { Color = Color.Hex("FF4F93"), Gloss = 0.9f, Glow = 0.2f }, PlaysOnStart = false,

@@ -75,9 +75,7 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
     {
         var rain = BathEffects.Rain();
         var cloud = new Collider(Form.Box(new Vector3(4.2f, 2.6f, 2)));
-        var model = content.Load<Model>(ShowerModel).Build("Cloud");
-        foreach (var renderer in model.GetInChildren<MeshRenderer>())
-            renderer.CastsShadow = false;
+        var model = content.Load<Model>(ShowerModel).Build("Cloud", castsShadow: false);
         return new Node("Shower", new ShowerView(rain, cloud), cloud, model, new Node("Rain", rain) { Position = new Vector3(0, -1.1f, 0) });
     }
 }

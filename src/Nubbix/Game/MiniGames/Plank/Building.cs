@@ -25,13 +25,11 @@ public sealed class Building : Component
     /// <summary>Rings are only where somebody comes to; elsewhere people have planted a tree.</summary>
     public static Node Tower(Content content, Random random, bool isGoal)
     {
-        var tower = content.Load<Model>("models/plank/tower").Build("Tower");
+        var tower = content.Load<Model>("models/plank/tower").Build("Tower", castsShadow: false);
         tower.Find("Walls")!.Get<MeshRenderer>()!.Material = new Material(Shader.Clay) { Color = Paints[random.Next(Paints.Length)], Gloss = 0.2f };
         tower.Find("Rings")!.IsActive = tower.Find("Flowers")!.IsActive = isGoal;
         if (!isGoal)
-            tower.Add(content.Load<Model>("models/plank/tree").Build("Tree"));
-        foreach (var part in tower.GetInChildren<MeshRenderer>())
-            part.CastsShadow = false;
+            tower.Add(content.Load<Model>("models/plank/tree").Build("Tree", castsShadow: false));
         return tower;
     }
 

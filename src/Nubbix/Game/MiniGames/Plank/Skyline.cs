@@ -31,9 +31,8 @@ public sealed class Skyline(Node centre) : Component
             Add(Building.Tower(_content, _random, isGoal: false), along, across, height, size, drift: 0);
         foreach (var (along, across, height, size) in Clouds)
         {
-            var cloud = _content.Load<Model>("models/sky/cloud").Build("Cloud");
+            var cloud = _content.Load<Model>("models/sky/cloud").Build("Cloud", castsShadow: false);
             cloud.Angles = new Vector3(0, 135, 0);
-            cloud.GetInChildren<MeshRenderer>().First().CastsShadow = false;
             Add(cloud, along, across, height, size, drift: 0.4f);
         }
     }

@@ -33,10 +33,5 @@ public sealed class Cell(GridPosition position) : Component
         _honey.IsActive = _point.IsActive = false;
     }
 
-    private Node Add(string model)
-    {
-        var node = Node.Add(_content.Load<Model>($"models/snake/{model}").Build(model));
-        node.GetInChildren<MeshRenderer>().First().CastsShadow = false;
-        return node;
-    }
+    private Node Add(string model) => Node.Add(_content.Load<Model>($"models/snake/{model}").Build(model, castsShadow: false));
 }

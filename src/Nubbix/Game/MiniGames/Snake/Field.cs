@@ -56,9 +56,7 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : 
                 _cells.Add(cell);
             }
         }
-        var hem = Node.Add(content.Load<Model>("models/snake/hem").Build("Hem"));
+        var hem = Node.Add(content.Load<Model>("models/snake/hem").Build("Hem", castsShadow: false));
         hem.Scale = new Vector3((float)_size.X / Usual.X, 1, (float)_size.Y / Usual.Y);
-        foreach (var part in hem.GetInChildren<MeshRenderer>())
-            part.CastsShadow = false;
     }
 }

@@ -22,9 +22,8 @@ public sealed class Clouds(StairsMover mover, Camera camera) : Component
     {
         foreach (var (place, size) in Places)
         {
-            var cloud = Node.Add(_content.Load<Model>("models/sky/cloud").Build("Cloud"));
+            var cloud = Node.Add(_content.Load<Model>("models/sky/cloud").Build("Cloud", castsShadow: false));
             (cloud.Position, cloud.Scale, cloud.Angles) = (place, new Vector3(size), new Vector3(0, 180, 0));
-            cloud.GetInChildren<MeshRenderer>().First().CastsShadow = false;
             _clouds.Add(cloud);
         }
     }

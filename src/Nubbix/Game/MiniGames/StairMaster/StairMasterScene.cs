@@ -39,9 +39,8 @@ public sealed class StairMasterScene() : MiniGameScene("stairMasterScoreParamete
         scene.Root.Add(new Node("Clouds", container.Create<Clouds>()));
         scene.Root.Add(ui);
 
-        var rainbow = container.Resolve<Content>().Load<Model>("models/sky/rainbow").Build("Rainbow");
+        var rainbow = container.Resolve<Content>().Load<Model>("models/sky/rainbow").Build("Rainbow", castsShadow: false);
         (rainbow.Position, rainbow.Scale, rainbow.Angles) = (new Vector3(Stair.Middle, 3.2f, 21), new Vector3(1.25f), new Vector3(0, 180, 0));
-        rainbow.GetInChildren<MeshRenderer>().First().CastsShadow = false;
         scene.Root.Add(rainbow);
     }
 }

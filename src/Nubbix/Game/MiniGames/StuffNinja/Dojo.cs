@@ -17,12 +17,10 @@ public sealed class Dojo : Component
 
     protected override void OnWake()
     {
-        _sun = Node.Add(_content.Load<Model>("models/ninja/hall").Build("Hall")).Find("Sun")!;
-        var lantern = _content.Load<Model>("models/ninja/lantern").Build("Lantern");
+        _sun = Node.Add(_content.Load<Model>("models/ninja/hall").Build("Hall", castsShadow: false)).Find("Sun")!;
+        var lantern = _content.Load<Model>("models/ninja/lantern").Build("Lantern", castsShadow: false);
         (lantern.Position, lantern.Scale) = (new Vector3(0, -LanternHeight, 0), new Vector3(0.88f));
         _lantern = Node.Add(new Node("Hook", lantern) { Position = LanternHook });
-        foreach (var part in Node.GetInChildren<MeshRenderer>())
-            part.CastsShadow = false;
     }
 
     protected override void OnUpdate()

@@ -39,10 +39,8 @@ public sealed class Bathroom(Node livingRoom) : Component
 
     private Node Build()
     {
-        var room = _content.Load<Model>(Model).Build("Bathroom");
-        room.Add(_content.Load<Model>(Mat).Build("Mat"));
-        foreach (var renderer in room.GetInChildren<MeshRenderer>())
-            renderer.CastsShadow = false;
+        var room = _content.Load<Model>(Model).Build("Bathroom", castsShadow: false);
+        room.Add(_content.Load<Model>(Mat).Build("Mat", castsShadow: false));
         room.Find("Tiles")!.Get<MeshRenderer>()!.Material = Tiles.Wall(new(2.3f, 1.72f), Color.Hex("FFCBBA"), Color.Hex("FFD6C8"), Color.Hex("FFF6F0"));
         room.Find("Floor")!.Get<MeshRenderer>()!.Material = Tiles.Floor(new(2.2f, 2.2f), Color.Hex("BFE6E4"), Color.Hex("EAF7F3"), Color.White);
         return room;

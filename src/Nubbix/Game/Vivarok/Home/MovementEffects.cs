@@ -111,8 +111,6 @@ public sealed class MovementEffects(Content content) : Component
         var size = sign.Scale;
         sign.Layer = Node.Layer;
         (sign.Position, sign.Scale) = (place, Vector3.Zero);
-        foreach (var renderer in sign.GetInChildren<MeshRenderer>())
-            renderer.CastsShadow = false;
         Node.Add(sign);
         _tweens.ScaleTo(sign, size, 0.3f).Ease(Ease.OutBack);
         _tweens.ScaleTo(sign, Vector3.Zero, 0.2f).Ease(Ease.InBack).Delay(seconds).OnDone(sign.Destroy);

@@ -50,7 +50,7 @@ public static class PetEffects
     /// <summary>A small cloud with a thing in it; low is where the thing's origin lies in the cloud.</summary>
     public static Node Thought(Content content, string model, float size, float low = 0)
     {
-        var thing = content.Load<Model>($"models/{model}").Build("Thing");
+        var thing = content.Load<Model>($"models/{model}").Build("Thing", castsShadow: false);
         (thing.Position, thing.Scale) = (new Vector3(0, -low, 0.3f), new Vector3(size));
         var cloud = Sign(content, "thought", 2.3f);
         cloud.Add(thing);
@@ -60,7 +60,7 @@ public static class PetEffects
     /// <summary>One of the effects by itself.</summary>
     public static Node Sign(Content content, string model, float size)
     {
-        var sign = content.Load<Model>($"models/effects/{model}").Build(model);
+        var sign = content.Load<Model>($"models/effects/{model}").Build(model, castsShadow: false);
         sign.Scale = new Vector3(size);
         return sign;
     }

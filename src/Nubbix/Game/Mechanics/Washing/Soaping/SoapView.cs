@@ -20,11 +20,9 @@ public sealed class SoapView(ParticleSystem lather) : Component
     public void Take(SoapConfig config, Vector3 place)
     {
         _soap?.Destroy();
-        _soap = Node.Add(_content.Load<Model>(config.SoapModel).Build(config.Type.ToString()));
+        _soap = Node.Add(_content.Load<Model>(config.SoapModel).Build(config.Type.ToString(), castsShadow: false));
         _soap.Position = new Vector3(0, -1.25f, 0);
         _soap.Layer = HomeStage.PetLayer;
-        foreach (var renderer in _soap.GetInChildren<MeshRenderer>())
-            renderer.CastsShadow = false;
         _lean = 0;
         MoveTo(place);
         Node.WorldPosition = _place;

@@ -25,10 +25,8 @@ internal static class DanceHall
 
         Node Put(string model, Vector3 place, float size, params ReadOnlySpan<IPart> parts)
         {
-            var node = content.Load<Model>($"models/dance/{model}").Build(model);
+            var node = content.Load<Model>($"models/dance/{model}").Build(model, castsShadow: false);
             (node.Position, node.Scale) = (place, new Vector3(size));
-            foreach (var renderer in node.GetInChildren<MeshRenderer>())
-                renderer.CastsShadow = false;
             foreach (var part in parts)
                 node.Add(part);
             return node;

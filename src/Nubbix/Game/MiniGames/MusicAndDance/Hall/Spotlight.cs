@@ -20,10 +20,7 @@ public sealed class Spotlight(float lean, Color light, MusicAndDanceMusicPlayer 
 
     protected override void OnWake()
     {
-        var lamp = _content.Load<Model>("models/dance/spot").Build("Lamp");
-        foreach (var part in lamp.GetInChildren<MeshRenderer>())
-            part.CastsShadow = false;
-        Node.Add(lamp);
+        Node.Add(_content.Load<Model>("models/dance/spot").Build("Lamp", castsShadow: false));
         Node.Add(new MeshRenderer
         {
             Mesh = HallLights.Quad(new(-2.3f, -15), new(2.3f, -15), new(0.45f, 0), new(-0.45f, 0)),

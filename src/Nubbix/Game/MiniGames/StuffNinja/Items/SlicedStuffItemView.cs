@@ -39,11 +39,9 @@ public sealed class SlicedStuffItemView(string id) : Component
 
     protected override void OnWake()
     {
-        var model = _content.Load<Model>($"models/ninja/{id}-cut").Build();
-        Node.Add(model);
+        var model = Node.Add(_content.Load<Model>($"models/ninja/{id}-cut").Build(castsShadow: false));
         foreach (var part in model.Children)
         {
-            part.Get<MeshRenderer>()!.CastsShadow = false;
             if (part.Name == "Splash")
                 _splash = part;
             else

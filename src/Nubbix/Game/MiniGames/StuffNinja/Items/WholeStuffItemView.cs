@@ -40,8 +40,6 @@ public sealed class WholeStuffItemView(StuffItem item) : Component
     protected override void OnWake()
     {
         Node.Add(_body);
-        var model = Node.Add(_content.Load<Model>($"models/ninja/{item.Id}").Build());
-        foreach (var part in model.GetInChildren<MeshRenderer>(withInactive: true))
-            part.CastsShadow = false;
+        Node.Add(_content.Load<Model>($"models/ninja/{item.Id}").Build(castsShadow: false));
     }
 }

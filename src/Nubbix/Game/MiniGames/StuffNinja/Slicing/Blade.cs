@@ -39,10 +39,8 @@ public sealed class Blade : Component
     {
         Node.Add(new Node("Edge", _edge) { Position = new Vector3(0, 0, 0.1f) });
         Node.Add(new Node("Steel", _steel));
-        _spark = Node.Add(_content.Load<Model>("models/effects/sparkle").Build("Spark"));
+        _spark = Node.Add(_content.Load<Model>("models/effects/sparkle").Build("Spark", castsShadow: false));
         _spark.Position = new Vector3(0, 0, -0.3f);
-        foreach (var part in _spark.GetInChildren<MeshRenderer>())
-            part.CastsShadow = false;
     }
 
     protected override void OnUpdate()
