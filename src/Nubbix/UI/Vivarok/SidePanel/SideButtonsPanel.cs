@@ -60,7 +60,7 @@ public sealed class SideButtonsPanel : DataBindingView
         _signalBus.Subscribe<ContextActivatedSignal>(Close, Lifetime);
         _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
         Rect.SizeDelta = new Vector2(Width, Height);
-        BindData(() => Height, Unfold);
+        BindData(() => (IsExpanded, Entries.Children.Count(entry => entry.IsActive)), _ => Unfold());
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
     }
 
@@ -76,10 +76,10 @@ public sealed class SideButtonsPanel : DataBindingView
             _attention.Rest(this);
     }
 
-    private void Unfold(float height)
+    private void Unfold()
     {
         _tweens.Kill(Rect);
-        _tweens.SizeTo(Rect, new Vector2(Width, height), UnfoldTime).Ease(Ease.InOutCubic);
+        _tweens.SizeTo(Rect, new Vector2(Width, Height), UnfoldTime).Ease(Ease.InOutCubic);
     }
 }
 
