@@ -38,13 +38,8 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
 
     public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
 
-    protected RectNode Build(string name, params ReadOnlySpan<IPart> parts)
-    {
-        var node = new RectNode(name, this, _group, new CustomizationPreviewSceneRenderer().Template());
-        foreach (var part in parts)
-            node.Add(part);
-        return node.Stretch();
-    }
+    protected RectNode Build(string name, params ReadOnlySpan<IPart> parts) =>
+        new RectNode(name, [this, _group, new CustomizationPreviewSceneRenderer().Template(), .. parts]).Stretch();
 
     /// <summary>What was only tried on comes off again.</summary>
     protected virtual void Close()

@@ -25,11 +25,8 @@ public sealed class CardStrip : Component
             { AnchorMin = default, AnchorMax = new Vector2(1, 0), AnchoredPosition = new Vector2(0, 214), SizeDelta = new Vector2(-40, 270) };
         (title.Anchor, title.AnchoredPosition) = (new Vector2(0.5f, 1), title.AnchoredPosition - new Vector2(0, 46));
         // it reaches beyond the screen, so that only its upper corners are round
-        var table = new RectNode("Table", new Surface { Color = Look.Panel, Radius = 56, HasShine = false }, title, view)
+        return new RectNode("Table", [new Surface { Color = Look.Panel, Radius = 56, HasShine = false }, title, view, .. parts])
             { AnchorMin = default, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, -60), SizeDelta = new Vector2(40, TableHeight + 60) };
-        foreach (var part in parts)
-            table.Add(part);
-        return table;
     }
 
     public void Add(RectNode card) => _cards.Add(card);

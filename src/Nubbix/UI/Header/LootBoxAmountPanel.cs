@@ -17,11 +17,8 @@ public sealed class LootBoxAmountPanel : DataBindingView
     {
         var icon = Icon.Template("egg", Look.Mood, 46);
         icon.AnchoredPosition = new Vector2(-24, 0);
-        var node = new RectNode("Loot boxes", this, new Surface { Color = Look.Panel, Lip = Look.PanelLip }, icon,
-            new RectNode("Count", _count) { SizeDelta = new Vector2(46, 50), AnchoredPosition = new Vector2(26, 0) }) { SizeDelta = new Vector2(108, 74) };
-        foreach (var part in parts)
-            node.Add(part);
-        return node;
+        return new RectNode("Loot boxes", [this, new Surface { Color = Look.Panel, Lip = Look.PanelLip }, icon,
+            new RectNode("Count", _count) { SizeDelta = new Vector2(46, 50), AnchoredPosition = new Vector2(26, 0) }, .. parts]) { SizeDelta = new Vector2(108, 74) };
     }
 
     protected override void OnWake() =>

@@ -142,12 +142,7 @@ public sealed class MeltingScreen : FadingStackScreen
 
     private static RectNode Bar(string name, Image image) => new(name, image) { AnchoredPosition = new Vector2(-30, -28), SizeDelta = new Vector2(500, 40) };
 
-    private static RectNode Panel(string name, params ReadOnlySpan<IPart> parts)
-    {
-        var panel = new RectNode(name, new ComponentScaleAnimation(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56 })
+    private static RectNode Panel(string name, params ReadOnlySpan<IPart> parts) =>
+        new RectNode(name, [new ComponentScaleAnimation(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56 }, .. parts])
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 130), SizeDelta = new Vector2(640, 168) };
-        foreach (var part in parts)
-            panel.Add(part);
-        return panel;
-    }
 }

@@ -55,11 +55,8 @@ public abstract class CollectableObject(int rewardsToDequeueCount) : Component, 
         var collect = TextButton.Template("Collect", buttonKey, Look.Energy);
         collect.AnchoredPosition = new Vector2(0, ButtonHeight);
         _collectButtons.Add(collect.Get<Button>()!);
-        var card = new RectNode(PresenterType, this, _containerCanvasGroup,
-            new RectNode("Circle", picture) { AnchoredPosition = new Vector2(0, GiftHeight) }, title, collect) { IsActive = false };
-        foreach (var part in parts)
-            card.Add(part);
-        return card.Stretch();
+        return new RectNode(PresenterType, [this, _containerCanvasGroup,
+            new RectNode("Circle", picture) { AnchoredPosition = new Vector2(0, GiftHeight) }, title, collect, .. parts]) { IsActive = false }.Stretch();
     }
 
     protected void ShowButtons(bool areShown)

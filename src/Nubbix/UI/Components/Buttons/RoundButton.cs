@@ -5,13 +5,8 @@ namespace Nubbix.UI;
 /// <summary>A small white button with an icon on it, easy to hit.</summary>
 public static class RoundButton
 {
-    public static RectNode Template(string name, string icon, params ReadOnlySpan<IPart> parts)
-    {
-        var node = new RectNode(name, new Button(), new ButtonSound(),
+    public static RectNode Template(string name, string icon, params ReadOnlySpan<IPart> parts) =>
+        new RectNode(name, [new Button(), new ButtonSound(),
             new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 24 }) { SizeDelta = new Vector2(68) },
-            Icon.Template(icon, Look.Ink, 52)) { SizeDelta = new Vector2(88) };
-        foreach (var part in parts)
-            node.Add(part);
-        return node;
-    }
+            Icon.Template(icon, Look.Ink, 52), .. parts]) { SizeDelta = new Vector2(88) };
 }

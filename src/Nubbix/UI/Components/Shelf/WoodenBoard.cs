@@ -11,10 +11,7 @@ public static class WoodenBoard
     {
         var hollow = new RectNode("Hollow", new Surface { Color = Color.Hex("F9D9B4"), Lip = Color.Hex("FFEBD2"), LipHeight = 4, Radius = 34, HasShine = false, HasShadow = false })
             .Stretch(left: 10, right: 10, top: 10, bottom: 16);
-        var board = new RectNode(name, new Surface { Color = Wood, LipHeight = 10, Radius = 42 }, hollow) { Anchor = new Vector2(0.5f, 0), SizeDelta = size };
-        foreach (var part in parts)
-            board.Add(part);
-        return board;
+        return new RectNode(name, [new Surface { Color = Wood, LipHeight = 10, Radius = 42 }, hollow, .. parts]) { Anchor = new Vector2(0.5f, 0), SizeDelta = size };
     }
 
     /// <summary>Divides the hollow.</summary>

@@ -57,11 +57,8 @@ public sealed class FoodItem : FoodView, IBeginDrag, IDrag, IEndDrag, IPointerCl
         var count = Counter.Template(new Vector2(44, 32), fontSize: 22);
         (count.Anchor, count.AnchoredPosition) = (Vector2.UnitX, new Vector2(-18, 18));
         var item = new FoodItem { FoodType = type, DragContainer = dragContainer, Counter = count.Get<Counter>()! };
-        var node = new RectNode(type.ToString(), item, new CanvasGroup(),
-            Layer("Shadow", item.ShadowImage), Layer("Food", item.FoodImage), Layer("Piece", item._foodImageDraggable), count) { SizeDelta = size };
-        foreach (var part in parts)
-            node.Add(part);
-        return node;
+        return new RectNode(type.ToString(), [item, new CanvasGroup(),
+            Layer("Shadow", item.ShadowImage), Layer("Food", item.FoodImage), Layer("Piece", item._foodImageDraggable), count, .. parts]) { SizeDelta = size };
 
         RectNode Layer(string name, Image picture) => new(name, picture) { SizeDelta = new Vector2(size.X) };
     }

@@ -16,15 +16,9 @@ public sealed class GrillButton : DataBindingView
 
     public static RectNode Template()
     {
-        var color = Color.Hex("FF5FA2");
-        var text = Caption.Template("food/grill", new Label { Size = 23, Color = Color.White, Outline = color.Shade(2) });
-        (text.AnchoredPosition, text.SizeDelta) = (new Vector2(0, -31), new Vector2(100, 30));
-        var sun = Thing.Template("sun-wand", 74);
-        sun.AnchoredPosition = new Vector2(0, 14);
         var count = Counter.Template(new Vector2(40, 34), fontSize: 22, isSingleItemPresented: true);
         count.AnchoredPosition = new Vector2(42, 44);
-        return new RectNode("Grill", new Button(), new ButtonSound(), new GrillButton { Counter = count.Get<Counter>()! },
-            new Surface { Color = color, Radius = 32 }, sun, text, count) { SizeDelta = new Vector2(104) };
+        return HomeTile.Template("Grill", "food/grill", Color.Hex("FF5FA2"), Thing.Template("sun-wand", 74), new GrillButton { Counter = count.Get<Counter>()! }, count);
     }
 
     protected override void OnStart()

@@ -14,10 +14,7 @@ public sealed class SidePanelNavButton(string id) : Component
         var caption = Caption.Template(text, new Label { Size = 21, Color = Look.Ink, Fits = true });
         (caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0, -32), new Vector2(92, 28));
         picture.AnchoredPosition = new Vector2(0, 12);
-        var node = new RectNode(id, new Button(), new ButtonSound(), new SidePanelNavButton(id), lead, picture, caption) { SizeDelta = new Vector2(SideButtonsPanel.Width, 98) };
-        foreach (var part in parts)
-            node.Add(part);
-        return node;
+        return new RectNode(id, [new Button(), new ButtonSound(), new SidePanelNavButton(id), lead, picture, caption, .. parts]) { SizeDelta = new Vector2(SideButtonsPanel.Width, 98) };
     }
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += HandleButtonPress;
