@@ -80,6 +80,18 @@ public sealed class GuidanceTests
         Assert.True(game.Host.RunUntil(() => follower.Player.Wish != GameActivityType.None, 10));
     }
 
+    /// <summary>Both stand beside its head.</summary>
+    [Fact]
+    public void What_the_pet_thinks_of_makes_room_for_the_bubble()
+    {
+        using var game = new PetGame();
+        game.Set(PropertyType.Satiety, 0);
+        Assert.True(game.Host.RunUntil(() => game.Home.Root.Find("thought") is not null, 60), "It thinks of nothing");
+        game.Host.Do(() => game.Home.Container.Resolve<Attention>().Call(this, Voice.Wish));
+        game.Host.Run(0.6);
+        Assert.Null(game.Home.Root.Find("thought"));
+    }
+
     [Fact]
     public void An_unreadable_plant_is_one_more_reason_to_go_to_the_garden()
     {

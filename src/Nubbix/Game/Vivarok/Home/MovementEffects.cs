@@ -76,10 +76,10 @@ public sealed class MovementEffects(Content content) : Component
                 Think("effects/sleep-letter", 0.46f);
                 break;
             case "Refuse":
-                PopUp(PetEffects.Sign(content, "cross", 1.4f), OverHead, 1.1f);
+                Waits.Forget(PopUp(PetEffects.Sign(content, "cross", 1.4f), OverHead, 1.1f, Voice.Refusal));
                 break;
             case "Listen":
-                PopUp(PetEffects.Sign(content, "sound", 1.5f), BesideFeeler, 1.2f);
+                Waits.Forget(PopUp(PetEffects.Sign(content, "sound", 1.5f), BesideFeeler, 1.2f, Voice.Refusal));
                 break;
         }
     }
@@ -103,16 +103,20 @@ public sealed class MovementEffects(Content content) : Component
     private void Think(string model, float size, float low = 0)
     {
         if (_attention.IsFreeFor(Voice.Thought))
-            PopUp(PetEffects.Thought(content, model, size, low), BesideHead, 2.6f);
+            Waits.Forget(PopUp(PetEffects.Thought(content, model, size, low), BesideHead, 2.6f, Voice.Thought));
     }
 
-    private void PopUp(Node sign, Vector3 place, float seconds)
+    /// <summary>Stays for its time, or until a more urgent voice speaks.</summary>
+    private async Task PopUp(Node sign, Vector3 place, float seconds, Voice voice)
     {
         var size = sign.Scale;
         sign.Layer = Node.Layer;
         (sign.Position, sign.Scale) = (place, Vector3.Zero);
         Node.Add(sign);
-        _tweens.ScaleTo(sign, size, 0.3f).Ease(Ease.OutBack);
-        _tweens.ScaleTo(sign, Vector3.Zero, 0.2f).Ease(Ease.InBack).Delay(seconds).OnDone(sign.Destroy);
+        var end = Clock.Time + seconds;
+        await _tweens.ScaleTo(sign, size, 0.3f).Ease(Ease.OutBack);
+        await Waits.Until(() => Clock.Time >= end || !_attention.IsFreeFor(voice));
+        await _tweens.ScaleTo(sign, Vector3.Zero, 0.2f).Ease(Ease.InBack);
+        sign.Destroy();
     }
 }
