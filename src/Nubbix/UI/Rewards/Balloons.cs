@@ -7,8 +7,10 @@ public sealed class Balloons : Component
 {
     private const float Size = 168;
 
-    /// <summary>Where the right paw holds the strings.</summary>
-    private static readonly Vector2 Paw = new(188, -284);
+    private const float Feet = -492;
+
+    /// <summary>Where the right paw holds the strings, as seen from the feet.</summary>
+    private static readonly Vector2 Paw = new(188, 208);
 
     /// <summary>Where each string is tied, from the back to the front.</summary>
     private static readonly (string Colour, Vector2 Knot, float Size)[] All =
@@ -27,6 +29,7 @@ public sealed class Balloons : Component
 
     private readonly List<(RectNode Balloon, RectNode Thread, Vector2 Knot)> _flying = [];
 
+    public float PetSize { get; set; } = 1;
     public float Lift { set => Rect.AnchoredPosition = new Vector2(0, value); }
 
     public RectNode Template()
@@ -53,7 +56,7 @@ public sealed class Balloons : Component
             var knot = rest + new Vector2(5 * sway, 0);
             balloon.AnchoredPosition = thread.AnchoredPosition = knot;
             balloon.Angles = new Vector3(0, 0, -rest.X * 0.03f + 3 * sway);
-            var way = Paw with { X = MathF.CopySign(Paw.X, rest.X) } - knot;
+            var way = new Vector2(MathF.CopySign(Paw.X, rest.X), Paw.Y) * PetSize + new Vector2(0, Feet) - knot;
             thread.SizeDelta = new Vector2(7, way.Length());
             thread.Angles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.X, -way.Y)));
         }

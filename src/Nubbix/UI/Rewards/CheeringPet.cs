@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.View;
@@ -12,6 +13,7 @@ public sealed class CheeringPet : Component
     private const float Side = 540;
     private const int Pixels = 720;
     private const float Middle = 2.25f;
+    private const float FullSize = 0.69f, SizeWithHat = 0.6f;
 
     private static readonly Vector3 Eye = new(0, 7.1f, 28.7f);
 
@@ -36,9 +38,13 @@ public sealed class CheeringPet : Component
     private Node _stage = null!;
 
     [Inject] private readonly Content _content = null!;
+    [Inject] private readonly ICustomizationService _customization = null!;
 
     /// <summary>What it looks at.</summary>
     public Node? Gift { get; set; }
+
+    /// <summary>An owl on its head needs room as well, below what it cheers for.</summary>
+    public float Size => _customization.CurrentProfile.Hat is null ? 1 : SizeWithHat / FullSize;
 
     /// <summary>How far it is above the podium, in screen units.</summary>
     public float Lift { set => _pet.Position = new Vector3(0, value * Canvas.UnitsToWorld, 0); }
@@ -51,7 +57,7 @@ public sealed class CheeringPet : Component
         var view = new VivarokView(_content.Load<Model>(HomeStage.PetModel)) { GazeTarget = _gaze };
         var clothes = new CustomizationSetup();
         clothes.AddProvider(Container.Create<MainCustomizationProfileProvider>());
-        _pet = new Node("Pet", view, clothes) { Scale = new Vector3(0.69f) };
+        _pet = new Node("Pet", view, clothes);
         var way = Eye - new Vector3(0, Middle, 0);
         var camera = new Camera { Target = _picture, FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Side * Canvas.UnitsToWorld / 2 / way.Length())) };
         var podium = _content.Load<Model>("models/props/podium").Build("Podium", castsShadow: false);
@@ -68,6 +74,7 @@ public sealed class CheeringPet : Component
 
     protected override void OnLateUpdate()
     {
+        _pet.Scale = new Vector3(FullSize * Size);
         if (Gift is not { IsDestroyed: false } gift)
             return;
         // on the screen x grows to the right, in the world to the left

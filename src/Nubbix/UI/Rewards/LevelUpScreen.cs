@@ -92,7 +92,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     {
         var lift = Float + Bob * MathF.Sin((float)Clock.Time * 1.8f);
         _pet.Lift = lift;
-        _balloons.Lift = lift - Float;
+        (_balloons.Lift, _balloons.PetSize) = (lift - Float, _pet.Size);
     }
 
     /// <summary>The bar runs to its end, the new number jumps out, and the bar goes on with what is left over.</summary>
