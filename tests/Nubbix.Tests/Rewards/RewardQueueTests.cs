@@ -1,3 +1,5 @@
+using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.RemoteConfig;
@@ -51,6 +53,15 @@ public class RewardQueueTests
             Assert.Equal(1, game.Experience.CurrentXP);
             return game.Foods.GetFoodRecordByType(FoodType.Cake).Count - 50;
         }
+    }
+
+    [Fact]
+    public void The_clothes_that_levels_give_can_be_had_in_no_easier_way()
+    {
+        var levels = ParameterVariant.Read<List<LevelRewardsConfig>>(new RemoteConfigDefaults().GetDefaults()["levelsRewards"]!.ToJsonString())!;
+        var gifts = levels.SelectMany(level => level.Rewards).Where(reward => reward.Type == RewardType.Customization).ToList();
+        Assert.NotEmpty(gifts);
+        Assert.All(gifts, gift => Assert.Equal(CustomizationAccessType.LootBox, WardrobeStock.All.Garments.Single(garment => garment.Item.Id == gift.Value).Access));
     }
 
     [Fact]
