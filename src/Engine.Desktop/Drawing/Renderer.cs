@@ -57,7 +57,11 @@ public sealed class Renderer : IDisposable
         _unseen = hasWindow ? null : new RenderTarget(gl, InternalFormat.Rgba8, hasDepth: false);
     }
 
-    private readonly record struct View(Camera Camera, World World, int Place);
+    private readonly record struct View(Camera Camera, World World, int Place)
+    {
+        /// <summary>As does a picture that the interface shows in the place of such a camera, if nothing shines through.</summary>
+        public bool FillsScreen => Camera is { Target: null } or { Target.FollowsScreen: true, Background: not null };
+    }
 
     /// <summary>Draws the frame into a window of this size.</summary>
     public void Draw(Game game, int windowWidth, int windowHeight)
@@ -124,13 +128,13 @@ public sealed class Renderer : IDisposable
     {
         var rough = Bounds.Nothing;
         FindViews(scenes);
-        var first = _views.Find(static view => view.Camera.Target is null);
+        var first = _views.Find(static view => view.FillsScreen);
         var still = first.World is not null && _still?.Serves(first.World, first.Camera, _picture) == true ? _still : null;
 
         (World?, Stillness?) lit = default;
         foreach (var (camera, world, _) in _views)
         {
-            var kept = world == first.World && camera.Target is null ? still?.Stillness : null;
+            var kept = world == first.World && camera.Target == first.Camera.Target ? still?.Stillness : null;
             if (lit != (world, kept))
                 _worlds.Begin(world, seconds, kept);
             lit = (world, kept);
@@ -145,7 +149,7 @@ public sealed class Renderer : IDisposable
                 _gl.Clear(ClearBufferMask.DepthBufferBit);
             var drawn = still is not null && camera == first.Camera
                 ? still.Draw(world, camera, target, _worlds)
-                : _worlds.Draw(world, camera, isUpsideDown: camera.Target is not null);
+                : _worlds.Draw(world, camera);
             _post.Draw(camera, target, seconds);
             if (camera.Target is { FollowsScreen: true } && _smooth is not null)
                 _post.Draw(_smooth, target, drawn);

@@ -38,7 +38,8 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
     /// <summary>Gives where in the picture something moves.</summary>
     public Bounds Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter)
     {
-        var view = camera.View * GlDepth.Of(camera.Projection);
+        var projection = WorldPainter.Projection(camera);
+        var view = camera.View * GlDepth.Of(projection);
         if (_drawn != _wanted)
         {
             _drawn = _wanted;
@@ -68,7 +69,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
         _program.Set("ToWorld", toWorld);
         _program.Set("Eye", camera.Node.WorldPosition);
         painter.Apply(_program);
-        screen.Fill(new Sight(camera.View, camera.Projection, 0).Find(painter.Shaded, Matrix4x4.Identity), picture.Width, picture.Height);
+        screen.Fill(new Sight(camera.View, projection, 0).Find(painter.Shaded, Matrix4x4.Identity), picture.Width, picture.Height);
         return painter.DrawMoving(world, camera, Stillness);
     }
 

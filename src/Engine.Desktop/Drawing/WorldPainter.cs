@@ -30,11 +30,14 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
     }
 
     /// <summary>Gives where in the picture something was drawn.</summary>
-    public Bounds Draw(World world, Camera camera, bool isUpsideDown) => Draw(world, camera, shadows, isUpsideDown, null);
+    public Bounds Draw(World world, Camera camera) => Draw(world, camera, shadows, null);
 
-    public void DrawStill(World world, Camera camera, Stillness kept, ShadowMaps stillShadows) => Draw(world, camera, stillShadows, false, kept.Rests);
+    public void DrawStill(World world, Camera camera, Stillness kept, ShadowMaps stillShadows) => Draw(world, camera, stillShadows, kept.Rests);
 
-    public Bounds DrawMoving(World world, Camera camera, Stillness kept) => Draw(world, camera, shadows, false, kept.Moves);
+    public Bounds DrawMoving(World world, Camera camera, Stillness kept) => Draw(world, camera, shadows, kept.Moves);
+
+    /// <summary>A texture begins with its top row, the screen with its lowest.</summary>
+    public static Matrix4x4 Projection(Camera camera) => camera.Target is null ? camera.Projection : camera.Projection * Matrix4x4.CreateScale(1, -1, 1);
 
     /// <summary>What a program needs to know about the light.</summary>
     public void Apply(ShaderProgram program, ShadowMaps? others = null)
@@ -43,20 +46,20 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         (others ?? shadows).Apply(program);
     }
 
-    private Bounds Draw(World world, Camera camera, ShadowMaps by, bool isUpsideDown, Func<MeshRenderer, bool>? shows)
+    private Bounds Draw(World world, Camera camera, ShadowMaps by, Func<MeshRenderer, bool>? shows)
     {
         _ready.Clear();
-        var projection = isUpsideDown ? camera.Projection * Matrix4x4.CreateScale(1, -1, 1) : camera.Projection;
+        var projection = Projection(camera);
         var drawn = Collect(world, camera, projection, shows, withSwarms: by == shadows);
         var view = camera.View * GlDepth.Of(projection);
 
         gl.Enable(EnableCap.DepthTest);
         gl.Disable(EnableCap.Blend);
-        Draw(_solid, camera, view, by, isUpsideDown);
+        Draw(_solid, camera, view, by);
 
         gl.Enable(EnableCap.Blend);
         gl.DepthMask(false);
-        Draw(_clear, camera, view, by, isUpsideDown);
+        Draw(_clear, camera, view, by);
         gl.DepthMask(true);
         return drawn;
     }
@@ -97,7 +100,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         }
     }
 
-    private void Draw(List<Thing> list, Camera camera, Matrix4x4 view, ShadowMaps by, bool isUpsideDown)
+    private void Draw(List<Thing> list, Camera camera, Matrix4x4 view, ShadowMaps by)
     {
         foreach (var (_, shape, material, place, error) in list)
         {
@@ -115,7 +118,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
             if (material.Blend != Blend.Opaque)
                 gl.BlendFunc(BlendingFactor.One, material.Blend == Blend.Additive ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
 
-            SetCulling(material, place, isUpsideDown);
+            SetCulling(material, place, isUpsideDown: camera.Target is not null);
             shape.Draw(error);
         }
     }

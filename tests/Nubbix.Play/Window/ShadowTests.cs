@@ -6,36 +6,44 @@ namespace Nubbix.Play.Window;
 [Collection(OneAtATime.Windows)]
 public sealed class ShadowTests
 {
-    /// <summary>The picture of the screen is kept once nothing moves any more; others must not miss what went into it.</summary>
-    [Fact]
-    public void A_photograph_shows_the_shadows_of_things_that_rest()
+    /// <summary>What stands still on the screen, or on what stands for it, is kept as a picture: others must not miss the shadows that went into it, nor it those of what moves.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void A_photograph_shows_the_shadows_of_things_that_rest_and_move(bool standsForScreen, bool moves)
     {
-        var picture = new RenderTexture(100, 100);
-        using var host = new WindowHost(new FloatingApple(picture));
-        host.Run(1);
+        var picture = new RenderTexture(90, 160) { FollowsScreen = standsForScreen };
+        var scene = new FloatingApple(picture);
+        using var host = new WindowHost(scene);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            scene.Apple.Angles = new Vector3(0, moves ? frame : 0, 0);
+            host.Step();
+        }
         var photo = host.TakePhoto(picture);
 
-        var (lit, shaded) = (photo[20, 20], photo[65, 75]);
+        var (lit, shaded) = (photo[photo.Width / 5, photo.Height / 5], photo[photo.Width * 3 / 4, photo.Height * 3 / 4]);
         Assert.True(shaded.G < 0.95f * lit.G, $"{shaded} should be darker than {lit}");
     }
 
     /// <summary>Seen from above, its shadow lies at the lower right.</summary>
     private sealed class FloatingApple(RenderTexture picture) : SceneTemplate
     {
+        public Node Apple { get; private set; } = null!;
+
         public override void Build(Scene scene)
         {
-            var apple = scene.Container.Resolve<Content>().Load<Model>("models/foods/apple").Build();
-            apple.Position = new Vector3(0, 3, 0);
+            Apple = scene.Root.Add(scene.Container.Resolve<Content>().Load<Model>("models/foods/apple").Build());
+            Apple.Position = new Vector3(0, 3, 0);
             var floor = new Mesh
             {
                 Positions = [new(-9, 0, -9), new(-9, 0, 9), new(9, 0, 9), new(9, 0, -9)],
                 Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
                 Indices = [0, 1, 2, 0, 2, 3],
             };
-            scene.Root.Add(apple);
             scene.Root.Add(new Node("Floor", new MeshRenderer { Mesh = floor, CastsShadow = false }));
             foreach (var target in new[] { null, picture })
-                scene.Root.Add(new Node("Camera", new Camera { IsOrthographic = true, Size = 6, Target = target }) { Position = new Vector3(0, 10, 0), Angles = new Vector3(90, 0, 0) });
+                scene.Root.Add(new Node("Camera", new Camera { IsOrthographic = true, Size = 6, Target = target, Background = Color.White }) { Position = new Vector3(0, 10, 0), Angles = new Vector3(90, 0, 0) });
         }
     }
 }
