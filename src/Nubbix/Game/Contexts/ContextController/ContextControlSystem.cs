@@ -13,42 +13,33 @@ public readonly record struct ContextDeactivatedSignal;
 public sealed record TopLevelContextChangeRequestSignal(ContextType Type, bool IsSwitchedByUser = true, Action<Container>? Callback = null);
 
 /// <summary>The home is always in one care context. Changes are told as ContextChangeEventInfo on the signal bus.</summary>
-public sealed class ContextControlSystem : IInitializable
+public sealed class ContextControlSystem(
+    ContextControlSystemSettings settings, Container container, SignalBus signals, IPropertiesService properties, Waits waits,
+    [Inject(ContextControlSystem.InitialContextId)] ContextType initialContext = ContextType.None) : IInitializable
 {
     public const string InitialContextId = "ContextControlSystem/INITIAL_CONTEXT_ID";
 
-    private readonly ContextControlSystemSettings _settings;
-    private readonly Container _container;
-    private readonly SignalBus _signals;
-    private readonly IPropertiesService _properties;
-    private readonly Waits _waits;
-    private readonly ContextType _initialContext;
     private bool _isContextActivated;
     private Task _entering = Task.CompletedTask;
 
-    public ContextControlSystem(
-        ContextControlSystemSettings settings, Container container, SignalBus signals, IPropertiesService properties, Waits waits,
-        [Inject(InitialContextId)] ContextType initialContext = ContextType.None) =>
-        (_settings, _container, _signals, _properties, _waits, _initialContext) = (settings, container, signals, properties, waits, initialContext);
-
     public int CurrentIndex { get; private set; } = -1;
-    public ContextInstance? CurrentContext => CurrentIndex < 0 ? null : _settings.ContextInstances[CurrentIndex];
+    public ContextInstance? CurrentContext => CurrentIndex < 0 ? null : settings.ContextInstances[CurrentIndex];
     public AbstractProperty? Property => CurrentContext is { } context ? PropertyOf(context.ContextType) : null;
 
-    public bool IsNextAvailable => _settings.IsLooped || CurrentIndex + 1 < _settings.ContextInstances.Count;
-    public bool IsPrevAvailable => _settings.IsLooped || CurrentIndex > 0;
+    public bool IsNextAvailable => settings.IsLooped || CurrentIndex + 1 < settings.ContextInstances.Count;
+    public bool IsPrevAvailable => settings.IsLooped || CurrentIndex > 0;
 
     public void Initialize()
     {
-        if (_settings.ActivateDefaultAutomatically)
-            _waits.Forget(ActivateDefault());
-        _signals.Subscribe<TopLevelContextChangeRequestSignal>(OnRequested);
+        if (settings.ActivateDefaultAutomatically)
+            waits.Forget(ActivateDefault());
+        signals.Subscribe<TopLevelContextChangeRequestSignal>(OnRequested);
     }
 
     public Task ActivateDefault()
     {
-        var initial = _initialContext == ContextType.None ? -1 : IndexOf(_initialContext);
-        CurrentIndex = initial < 0 ? _settings.DefaultContext : initial;
+        var initial = initialContext == ContextType.None ? -1 : IndexOf(initialContext);
+        CurrentIndex = initial < 0 ? settings.DefaultContext : initial;
         return Enter();
     }
 
@@ -61,24 +52,24 @@ public sealed class ContextControlSystem : IInitializable
     /// <summary>One step beyond an end wraps around, or stays there.</summary>
     public Task ChangeContext(int newContextIndex, bool isByUi)
     {
-        var count = _settings.ContextInstances.Count;
-        var index = _settings.IsLooped ? MathExtensions.Modulo(newContextIndex, count) : Math.Clamp(newContextIndex, 0, count - 1);
+        var count = settings.ContextInstances.Count;
+        var index = settings.IsLooped ? MathExtensions.Modulo(newContextIndex, count) : Math.Clamp(newContextIndex, 0, count - 1);
         if (index == CurrentIndex)
             return _entering;
 
         var (old, oldIndex) = (CurrentContext?.ContextType ?? ContextType.None, CurrentIndex);
         CurrentIndex = index;
-        _signals.Fire(new ContextChangeEventInfo(CurrentContext!.ContextType, old, index, oldIndex, isByUi, Property));
+        signals.Fire(new ContextChangeEventInfo(CurrentContext!.ContextType, old, index, oldIndex, isByUi, Property));
         return Enter();
     }
 
     public void ActivateContext()
     {
         _isContextActivated = true;
-        _signals.Fire<ContextActivatedSignal>();
+        signals.Fire<ContextActivatedSignal>();
     }
 
-    public void DeactivateContext() => _signals.Fire<ContextDeactivatedSignal>();
+    public void DeactivateContext() => signals.Fire<ContextDeactivatedSignal>();
 
     /// <summary>One context is entered after another: what was overtaken by a later wish is left out.</summary>
     private Task Enter()
@@ -92,31 +83,31 @@ public sealed class ContextControlSystem : IInitializable
     {
         await Task.WhenAny(earlier);
         if (context == CurrentContext)
-            await context.ChangeContext(_container, isActivated);
+            await context.ChangeContext(container, isActivated);
     }
 
     private int IndexOf(ContextType type)
     {
-        for (var i = 0; i < _settings.ContextInstances.Count; i++)
+        for (var i = 0; i < settings.ContextInstances.Count; i++)
         {
-            if (_settings.ContextInstances[i].ContextType == type)
+            if (settings.ContextInstances[i].ContextType == type)
                 return i;
         }
         return -1;
     }
 
     private AbstractProperty? PropertyOf(ContextType type) =>
-        Enum.TryParse<PropertyType>(type.ToString(), out var property) ? _properties.PropertiesSet.Get(property) : null;
+        Enum.TryParse<PropertyType>(type.ToString(), out var property) ? properties.PropertiesSet.Get(property) : null;
 
     private void OnRequested(TopLevelContextChangeRequestSignal request)
     {
         if (IndexOf(request.Type) >= 0)
-            _waits.Forget(Answer(request));
+            waits.Forget(Answer(request));
     }
 
     private async Task Answer(TopLevelContextChangeRequestSignal request)
     {
         await ActivateSpecificContext(request.Type, request.IsSwitchedByUser);
-        request.Callback?.Invoke(_container);
+        request.Callback?.Invoke(container);
     }
 }

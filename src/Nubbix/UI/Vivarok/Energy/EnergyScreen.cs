@@ -96,30 +96,34 @@ public sealed class EnergyScreen : CareScreen
 
     private async Task HandleSwitch()
     {
-        if (_isTransition || Clock.Time < _nextSwitchTime)
+        if (Clock.Time < _nextSwitchTime)
         {
             LightSwitcher.SetState(!_isSleep);
             return;
         }
         _nextSwitchTime = Clock.Time + SwitchTime;
+        if (!_isSleep)
+        {
+            await GoToSleep();
+            return;
+        }
+        WakeUp();
+        _onButtonSwitch.Invoke();
+    }
+
+    private async Task GoToSleep()
+    {
         SetTransition(true);
-        var isInstant = false;
+        bool isInstant;
         try
         {
-            if (_isSleep)
-            {
-                WakeUp();
-            }
-            else
-            {
-                Waits.Forget(_inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.Sleeping)));
-                if (!await FallAsleep())
-                    return;
-                _onSleepStarted.Invoke();
-                isInstant = _instantTimeskip && (_adsService.IsRewardedAvailable || !OnSwitchPressButton.IsAdsEnable || !DreamBubbles.IsAdsEnable);
-                if (!isInstant)
-                    await ShowSkipButton();
-            }
+            Waits.Forget(_inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.Sleeping)));
+            if (!await FallAsleep())
+                return;
+            _onSleepStarted.Invoke();
+            isInstant = _instantTimeskip && (_adsService.IsRewardedAvailable || !OnSwitchPressButton.IsAdsEnable || !DreamBubbles.IsAdsEnable);
+            if (!isInstant)
+                await ShowSkipButton();
             _onButtonSwitch.Invoke();
             if (isInstant)
                 await Waits.Delay(ShortestSleep);
