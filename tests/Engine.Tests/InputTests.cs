@@ -56,6 +56,22 @@ public class InputTests
     }
 
     [Fact]
+    public void A_key_waits_for_the_taps_before_it()
+    {
+        using var host = TestScene.Play(_ => { });
+        var input = host.Game.Input;
+        input.Down(Input.Mouse, new Vector2(10, 10));
+        input.Up(Input.Mouse, new Vector2(10, 10));
+        input.Press(Key.Back);
+        host.Step();
+        Assert.Empty(input.Pressed);
+        host.Step();
+        Assert.Equal((PointerPhase.Up, Key.Back), (input.Pointers[0].Phase, input.Pressed.Single()));
+        host.Step();
+        Assert.Empty(input.Pressed);
+    }
+
+    [Fact]
     public void Losing_the_focus_lifts_what_was_held()
     {
         using var host = TestScene.Play(_ => { });

@@ -67,10 +67,6 @@ public sealed class Input
     internal void Advance()
     {
         (Wheel, _turned) = (_turned, Vector2.Zero);
-        _pressed.Clear();
-        while (_keys.TryDequeue(out var key))
-            _pressed.Add(key);
-
         _pointers.RemoveAll(pointer => pointer.Phase == PointerPhase.Up);
         for (var i = 0; i < _pointers.Count; i++)
         {
@@ -87,6 +83,11 @@ public sealed class Input
             _posted.Dequeue();
             Apply(next);
         }
+
+        // a key comes after the taps before it, or it would close what they were meant for
+        _pressed.Clear();
+        while (Waiting == 0 && _keys.TryDequeue(out var key))
+            _pressed.Add(key);
     }
 
     private void Apply(Pointer next)
