@@ -24,11 +24,11 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         _needs.AddRange(
         [
             container.Create<TutorialAvailabilityChecker>(),
-            container.Create<SatietyAvailabilityChecker>(),
-            container.Create<HygieneAvailabilityChecker>(),
+            Care(GameActivityType.Satiety, "eatingBubbleActivation"),
+            Care(GameActivityType.Hygiene, "hygieneBubbleActivation"),
         ]);
         // where the pet's rest is for sale, it comes before all other care
-        _needs.Insert(remoteConfig.GetValue("isPlayWallEnabled").BoolValue ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
+        _needs.Insert(remoteConfig.GetValue("isPlayWallEnabled").BoolValue ? 1 : _needs.Count, Care(GameActivityType.Energy, "sleepingBubbleActivation"));
         _pastimes.AddRange(
         [
             container.Create<CustomizationAvailabilityChecker>(),
@@ -57,6 +57,8 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         _pastimes.Remove(followed);
         _pastimes.Add(followed);
     }
+
+    private PropertyAvailabilityChecker Care(GameActivityType activity, string activationConfig) => container.Create<PropertyAvailabilityChecker>(activity, activationConfig);
 
     /// <summary>Who fails says nothing; the others still know what to do.</summary>
     private bool IsAvailable(IGameActivityAvailabilityChecker checker)
