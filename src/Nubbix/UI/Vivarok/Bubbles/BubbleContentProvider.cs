@@ -40,8 +40,9 @@ public sealed class BubbleContentProvider(
         _ => null,
     };
 
-    /// <summary>The egg of the first lesson is in no stock.</summary>
-    private string Egg => lootBoxes.GetLootBoxConfigByType(lootBoxes.LootBoxRecords is [var first, ..] ? first.Type : LootBoxType.TutorialEgg)!.LootBoxSprite;
+    /// <summary>The one that the player will find: a newcomer's own, which is in no stock, or the first that he has.</summary>
+    private string Egg => lootBoxes.GetLootBoxConfigByType(
+        tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg) && lootBoxes.LootBoxRecords is [var first, ..] ? first.Type : LootBoxType.TutorialEgg)!.LootBoxSprite;
 
     private static IReadOnlyList<T> Missing<T>(IReadOnlyList<T> all, Func<T, bool> isOwned) => all.Where(thing => !isOwned(thing)).ToArray() is { Length: > 0 } missing ? missing : all;
 
