@@ -7,16 +7,15 @@ internal sealed class AudioBus
     private const float Lowest = -80;
 
     private volatile float _gain = 1;
-    private float _level;
 
     public float Gain => _gain;
 
     public float Level
     {
-        get => _level;
+        get;
         set
         {
-            _level = value;
+            field = value;
             _gain = value <= Lowest ? 0 : MathF.Pow(10, value / 20);
         }
     }

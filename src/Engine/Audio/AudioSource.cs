@@ -6,10 +6,7 @@ public sealed class AudioSource : Component
     [Inject] private readonly Content _content = null!;
 
     private Voice? _voice;
-    private float _volume = 1;
-    private float _pitch = 1;
     private float _stray = 1;
-    private bool _loop;
 
     public AudioClip? Clip { get; set; }
 
@@ -18,37 +15,34 @@ public sealed class AudioSource : Component
 
     public bool Loop
     {
-        get => _loop;
+        get;
         set
         {
-            _loop = value;
-            if (_voice is not null)
-                _voice.Loop = value;
+            field = value;
+            _voice?.Loop = value;
         }
     }
 
     public float Volume
     {
-        get => _volume;
+        get;
         set
         {
-            _volume = Math.Max(0, value);
-            if (_voice is not null)
-                _voice.Volume = _volume;
+            field = Math.Max(0, value);
+            _voice?.Volume = field;
         }
-    }
+    } = 1;
 
     /// <summary>Speed of the clip; 0 holds it where it is.</summary>
     public float Pitch
     {
-        get => _pitch;
+        get;
         set
         {
-            _pitch = Math.Max(0, value);
-            if (_voice is not null)
-                _voice.Pitch = _pitch * _stray;
+            field = Math.Max(0, value);
+            _voice?.Pitch = field * _stray;
         }
-    }
+    } = 1;
 
     /// <summary>How far the pitch strays from one playing to the next, so that a repeated sound doesn't rattle.</summary>
     public float PitchSpread { get; set; }
@@ -71,7 +65,7 @@ public sealed class AudioSource : Component
         if (Clip is null || !IsRunning)
             return;
         _stray = 1 + PitchSpread * (Container.Resolve<Random>().NextSingle() * 2 - 1);
-        _voice = new Voice(Clip, Math.Max(0, from)) { Loop = _loop, Volume = _volume, Pitch = _pitch * _stray, Priority = Priority };
+        _voice = new Voice(Clip, Math.Max(0, from)) { Loop = Loop, Volume = Volume, Pitch = Pitch * _stray, Priority = Priority };
         Container.Resolve<AudioMixer>().Play(_voice, Bus);
     }
 

@@ -7,7 +7,6 @@ public class RectNode : Node
 {
     private Vector2 _anchorMin = new(0.5f);
     private Vector2 _anchorMax = new(0.5f);
-    private Vector2 _pivot = new(0.5f);
     private Vector2 _sizeDelta = new(100);
 
     public RectNode(string name = "", params ReadOnlySpan<IPart> parts) : base(name, parts)
@@ -18,7 +17,7 @@ public class RectNode : Node
     public Vector2 AnchorMin { get => _anchorMin; set { _anchorMin = value; Move(); } }
     public Vector2 AnchorMax { get => _anchorMax; set { _anchorMax = value; Move(); } }
     public Vector2 Anchor { set { _anchorMin = _anchorMax = value; Move(); } }
-    public Vector2 Pivot { get => _pivot; set { _pivot = value; Move(); } }
+    public Vector2 Pivot { get; set { field = value; Move(); } } = new(0.5f);
 
     /// <summary>Size beyond the anchors' distance: the whole size while the anchors are equal.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set { _sizeDelta = value; Move(); } }

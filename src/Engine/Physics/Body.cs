@@ -30,8 +30,7 @@ public class Body(Form form) : Collider(form)
         set
         {
             _isHeld = value;
-            if (_solid is not null)
-                _solid.MotionType = value ? MotionType.Static : MotionType.Dynamic;
+            _solid?.MotionType = value ? MotionType.Static : MotionType.Dynamic;
         }
     }
 

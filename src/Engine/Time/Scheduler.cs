@@ -3,14 +3,11 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>Resumes awaits on the main loop, at their moment of the frame.</summary>
-public sealed class Scheduler : SynchronizationContext
+public sealed class Scheduler(Log log) : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = new();
     private readonly Roster<PendingWait> _perFrame = new();
     private readonly Roster<PendingWait> _endOfFrame = new();
-    private readonly Log _log;
-
-    public Scheduler(Log log) => _log = log;
 
     public override void Post(SendOrPostCallback callback, object? state) => _posted.Enqueue((callback, state));
     public override void Send(SendOrPostCallback callback, object? state) => callback(state);
@@ -28,7 +25,7 @@ public sealed class Scheduler : SynchronizationContext
             }
             catch (Exception exception)
             {
-                _log.Error("A callback failed", exception);
+                log.Error("A callback failed", exception);
             }
         }
     }

@@ -4,13 +4,12 @@ namespace Engine;
 public sealed class TimeScale(TimeScale? parent = null)
 {
     private readonly HashSet<object> _pauses = [];
-    private float _own = 1;
 
     public float Own
     {
-        get => _own;
-        set => _own = Math.Max(0, value);
-    }
+        get;
+        set => field = Math.Max(0, value);
+    } = 1;
 
     public bool IsPaused
     {

@@ -3,17 +3,15 @@ namespace Engine;
 /// <summary>Keeps the time of a video on the game's clock. Nothing decodes its frames yet.</summary>
 public sealed class VideoPlayer : Component
 {
-    private VideoClip? _clip;
-
     /// <summary>A new clip waits at its beginning until somebody plays it.</summary>
     public VideoClip? Clip
     {
-        get => _clip;
+        get;
         set
         {
-            if (_clip == value)
+            if (field == value)
                 return;
-            _clip = value;
+            field = value;
             (Position, IsPlaying) = (0, false);
         }
     }

@@ -10,7 +10,6 @@ public abstract class Component : IPart
 
     private Lifetime? _lifetime;
     private Waits? _waits;
-    private bool _enabled = true;
 
     public Node Node { get; internal set; } = null!;
 
@@ -23,13 +22,13 @@ public abstract class Component : IPart
 
     public bool Enabled
     {
-        get => _enabled;
+        get;
         set
         {
-            _enabled = value;
+            field = value;
             Refresh();
         }
-    }
+    } = true;
 
     /// <summary>Ends when the component is destroyed.</summary>
     public Lifetime Lifetime => _lifetime ??= new Lifetime();
@@ -71,7 +70,7 @@ public abstract class Component : IPart
     /// <summary>Starts or stops the component when it became active or inactive.</summary>
     internal void Refresh()
     {
-        var shouldRun = State is ComponentState.Awake or ComponentState.Started && _enabled && Node.IsActiveInTree;
+        var shouldRun = State is ComponentState.Awake or ComponentState.Started && Enabled && Node.IsActiveInTree;
         if (shouldRun == IsRunning)
             return;
 

@@ -8,13 +8,8 @@ public class Node : IPart
 {
     private readonly List<Node> _children = [];
     private readonly List<Component> _components = [];
-    private Vector3 _position;
-    private Quaternion _rotation = Quaternion.Identity;
-    private Vector3 _scale = Vector3.One;
     private Matrix4x4 _world;
     private bool _isWorldStale = true;
-    private bool _isActive = true;
-    private int _layer;
 
     public Node(string name = "", params ReadOnlySpan<IPart> parts)
     {
@@ -44,9 +39,9 @@ public class Node : IPart
 
     // Pose
 
-    public Vector3 Position { get => _position; set { _position = value; Move(); } }
-    public Quaternion Rotation { get => _rotation; set { _rotation = value; Move(); } }
-    public Vector3 Scale { get => _scale; set { _scale = value; Move(); } }
+    public Vector3 Position { get; set { field = value; Move(); } }
+    public Quaternion Rotation { get; set { field = value; Move(); } } = Quaternion.Identity;
+    public Vector3 Scale { get; set { field = value; Move(); } } = Vector3.One;
 
     /// <summary>Degrees about x, y and z, applied in the order z, x, y.</summary>
     public Vector3 Angles
@@ -103,25 +98,25 @@ public class Node : IPart
 
     public bool IsActive
     {
-        get => _isActive;
+        get;
         set
         {
-            if (_isActive == value)
+            if (field == value)
                 return;
-            _isActive = value;
+            field = value;
             Refresh();
         }
-    }
+    } = true;
 
-    public bool IsActiveInTree => _isActive && !IsDestroyed && (Parent?.IsActiveInTree ?? true);
+    public bool IsActiveInTree => IsActive && !IsDestroyed && (Parent?.IsActiveInTree ?? true);
 
     /// <summary>Cameras choose by layer what they see. Setting it reaches everything below.</summary>
     public int Layer
     {
-        get => _layer;
+        get;
         set
         {
-            _layer = value;
+            field = value;
             foreach (var child in _children)
                 child.Layer = value;
         }
@@ -190,7 +185,7 @@ public class Node : IPart
 
     /// <summary>Everything of a kind here and below; hidden nodes only if asked for.</summary>
     public IEnumerable<T> GetInChildren<T>(bool withInactive = false) where T : class =>
-        !withInactive && !_isActive ? [] : _components.OfType<T>().Concat(_children.SelectMany(child => child.GetInChildren<T>(withInactive)));
+        !withInactive && !IsActive ? [] : _components.OfType<T>().Concat(_children.SelectMany(child => child.GetInChildren<T>(withInactive)));
 
     public Node? Find(string name) => Name == name ? this : _children.Select(child => child.Find(name)).FirstOrDefault(found => found is not null);
 

@@ -52,7 +52,6 @@ public sealed class AddressableVideoPlayer : Component
 
     private void ShowLoader(bool isShown)
     {
-        if (Loader is not null)
-            Loader.IsActive = isShown;
+        Loader?.IsActive = isShown;
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
-using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.EggRoom;
 

@@ -97,8 +97,7 @@ public sealed class PropertyLevelView : Component
     {
         _glow.Color = Need.Color.WithAlpha(0);
         _restScale = Face.Scale;
-        if (Mark is not null)
-            Mark.Color = Mark.Color.WithAlpha(0);
+        Mark?.Color = Mark.Color.WithAlpha(0);
         if (_userTargetManager is not null)
             _userTargetProvider = Container.Create<UITargetProvider>();
     }

@@ -18,7 +18,7 @@ public sealed class CustomizationFaceScene : SceneTemplate
     public override void Build(Scene scene)
     {
         var content = scene.Container.Resolve<Content>();
-        var room = scene.Root.Add(content.Load<Model>(RoomModel).Build("Room", castsShadow: false));
+        scene.Root.Add(content.Load<Model>(RoomModel).Build("Room", castsShadow: false));
 
         var gaze = scene.Root.Add(new Node("Gaze target") { Position = new Vector3(0, 3.4f, 20) });
         var pet = new VivarokView(content.Load<Model>(HomeStage.PetModel)) { GazeTarget = gaze };

@@ -3,7 +3,6 @@ namespace Nubbix.UI;
 /// <summary>Fills the PText beside it with the text of a key, and again whenever that text or its tokens change.</summary>
 public class PTextLocalization : Component
 {
-    private object? _tokens;
     private string _firstText = "";
 
     [Inject] private readonly Localization _localization = null!;
@@ -17,10 +16,10 @@ public class PTextLocalization : Component
     /// <summary>Values for the text's tokens by name: new { count = 3 }.</summary>
     public object? Tokens
     {
-        get => _tokens;
+        get;
         set
         {
-            _tokens = value;
+            field = value;
             if (IsRunning)
                 Apply();
         }

@@ -69,8 +69,7 @@ public sealed class ToggleButton : Component
 
     private void ApplyVisuals()
     {
-        if (Face is not null)
-            Face.Color = IsOn ? OnColor : OffColor;
+        Face?.Color = IsOn ? OnColor : OffColor;
         if (SpriteTarget is null)
             return;
         if (Type == SwitchVariants.Sprite)

@@ -9,17 +9,12 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.Game.Commands.Gameplay.Contexts;
 
 /// <summary>Brings the player home to the pet, with what happened elsewhere and the need to begin with. Create it from the root container: it outlives the scene that it replaces.</summary>
-public sealed class ApplyMainGameState : Command
+public sealed class ApplyMainGameState(
+    IReadOnlyList<PropertyModificationData>? propertiesModification = null, ContextType targetContextType = ContextType.None) : Command
 {
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly SceneTravel _travel = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
-
-    private readonly IReadOnlyList<PropertyModificationData>? _propertiesModification;
-    private readonly ContextType _targetContextType;
-
-    public ApplyMainGameState(IReadOnlyList<PropertyModificationData>? propertiesModification = null, ContextType targetContextType = ContextType.None) =>
-        (_propertiesModification, _targetContextType) = (propertiesModification, targetContextType);
 
     public override async Task Execute()
     {
@@ -29,8 +24,8 @@ public sealed class ApplyMainGameState : Command
 
     private void Bind(Container home)
     {
-        if (_propertiesModification is not null)
-            home.Value(_propertiesModification, InitialPropertiesImpactApplier.InitialImpact);
-        home.Value(_targetContextType, ContextControlSystem.InitialContextId);
+        if (propertiesModification is not null)
+            home.Value(propertiesModification, InitialPropertiesImpactApplier.InitialImpact);
+        home.Value(targetContextType, ContextControlSystem.InitialContextId);
     }
 }
