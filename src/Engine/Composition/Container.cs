@@ -31,7 +31,7 @@ public sealed class Container : IDisposable
         Ticks = new Ticks(log);
         Value(Ticks);
         Value(new Waits(Resolve<Scheduler>(), Resolve<Clock>(), log, Lifetime));
-        Value(new SignalBus(log, Resolve<SignalBus>()));
+        Value(new SignalBus(log, Lifetime, Resolve<SignalBus>()));
         Value(new Content(Resolve<Content>(), Lifetime));
     }
 
@@ -44,7 +44,7 @@ public sealed class Container : IDisposable
         Value(clock);
         Value(Ticks);
         Value(new Waits(scheduler, clock, log, Lifetime));
-        Value(new SignalBus(log));
+        Value(new SignalBus(log, Lifetime));
         Value(new Content(log, ContentFolder.Find()));
     }
 
@@ -237,7 +237,6 @@ public sealed class Container : IDisposable
             child.Dispose();
         Lifetime.End();
         Parent?._children.Remove(this);
-        Resolve<SignalBus>().Dispose();
 
         var owned = _order.Where(b => b.HasHooks && b.Instance is not null).Select(b => b.Instance!).Reverse().ToList();
         foreach (var item in owned)

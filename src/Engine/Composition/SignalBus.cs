@@ -2,21 +2,15 @@ namespace Engine;
 
 /// <summary>
 /// Typed messages between services: synchronous and in order of subscription. Each scope has a bus of its own; all of
-/// them share the game's listeners, and a scope's listeners leave with it, or earlier with a life of their own. One that
-/// fails keeps no other from hearing.
+/// them share the game's listeners, and a scope's listeners leave with it, or with a life of their own. One that fails
+/// keeps no other from hearing.
 /// </summary>
-public sealed class SignalBus : IDisposable
+public sealed class SignalBus(Log log, Lifetime scope, SignalBus? parent = null)
 {
-    private readonly Log _log;
-    private readonly Dictionary<Type, Roster<Subscription>> _listeners;
-    private readonly List<(Type Signal, Subscription Subscription)> _own = [];
+    private readonly Dictionary<Type, Roster<Subscription>> _listeners = parent?._listeners ?? [];
 
-    public SignalBus(Log log, SignalBus? parent = null) => (_log, _listeners) = (log, parent?._listeners ?? []);
-
-    public void Subscribe<T>(Action<T> handler, Lifetime? life = null) => Subscribe(typeof(T), handler, signal => handler((T)signal), life);
-    public void Subscribe<T>(Action handler, Lifetime? life = null) => Subscribe(typeof(T), handler, _ => handler(), life);
-    public void Unsubscribe<T>(Action<T> handler) => Unsubscribe(typeof(T), handler);
-    public void Unsubscribe<T>(Action handler) => Unsubscribe(typeof(T), handler);
+    public void Subscribe<T>(Action<T> handler, Lifetime? life = null) => Subscribe(typeof(T), handler, signal => handler((T)signal), life ?? scope);
+    public void Subscribe<T>(Action handler, Lifetime? life = null) => Subscribe(typeof(T), handler, _ => handler(), life ?? scope);
 
     public void Fire<T>() where T : notnull, new() => Fire(new T());
 
@@ -27,34 +21,17 @@ public sealed class SignalBus : IDisposable
         foreach (var listener in listeners)
         {
             try { listener.Call(signal); }
-            catch (Exception exception) { Listeners.Report(listener.Handler, exception, _log); }
+            catch (Exception exception) { Listeners.Report(listener.Handler, exception, log); }
         }
     }
 
-    public void Dispose()
-    {
-        foreach (var (signal, subscription) in _own)
-            _listeners[signal].Remove(subscription);
-        _own.Clear();
-    }
-
-    private void Subscribe(Type signal, Delegate handler, Action<object> call, Lifetime? life)
+    private void Subscribe(Type signal, Delegate handler, Action<object> call, Lifetime life)
     {
         if (!_listeners.TryGetValue(signal, out var listeners))
             _listeners[signal] = listeners = new();
         var subscription = new Subscription(handler, call);
         listeners.Add(subscription);
-        _own.Add((signal, subscription));
-        life?.Token.Register(() => Unsubscribe(signal, handler));
-    }
-
-    private void Unsubscribe(Type signal, Delegate handler)
-    {
-        var index = _own.FindIndex(own => own.Signal == signal && own.Subscription.Handler == handler);
-        if (index < 0)
-            return;
-        _listeners[signal].Remove(_own[index].Subscription);
-        _own.RemoveAt(index);
+        life.Token.Register(() => listeners.Remove(subscription));
     }
 
     private sealed class Subscription(Delegate handler, Action<object> call)

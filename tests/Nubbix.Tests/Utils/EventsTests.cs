@@ -30,7 +30,7 @@ public class EventsTests
     public void Nothing_is_heard_after_the_end_of_a_life()
     {
         var (life, heard) = (new Lifetime(), 0);
-        var (ring, level, signals) = (new InvokableEvent(), new ObservableValue<int>(0), new SignalBus(new Log()));
+        var (ring, level, signals) = (new InvokableEvent(), new ObservableValue<int>(0), new SignalBus(new Log(), new Lifetime()));
         ring.AddListener(() => heard++, life);
         level.AddOnChangeListener((_, _) => heard++, life);
         signals.Subscribe<int>(() => heard++, life);

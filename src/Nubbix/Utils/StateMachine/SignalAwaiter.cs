@@ -4,23 +4,22 @@ namespace Nubbix.Utils;
 public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
 {
     private TaskCompletionSource<bool>? _completionSource;
+    private Lifetime _wait = new();
 
-    protected SignalBus SignalBus => signalBus;
-
-    public virtual Task<bool> AwaitSignal()
+    public Task<bool> AwaitSignal()
     {
         Destroy();
-        _completionSource = new TaskCompletionSource<bool>();
-        signalBus.Subscribe<TAwaitableSignal>(HandleSignal);
+        (_completionSource, _wait) = (new(), new());
+        Listen(signalBus, _wait);
         return _completionSource.Task;
     }
 
     public void Cancel() => End(false);
 
     /// <summary>Stops listening and leaves the wait as it is.</summary>
-    public virtual void Destroy() => signalBus.Unsubscribe<TAwaitableSignal>(HandleSignal);
+    public void Destroy() => _wait.End();
 
-    private void HandleSignal() => End(true);
+    protected virtual void Listen(SignalBus signals, Lifetime wait) => signals.Subscribe<TAwaitableSignal>(() => End(true), wait);
 
     private void End(bool hasCome)
     {
@@ -32,16 +31,9 @@ public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
 /// <summary>The same, cancelled by a signal of another kind.</summary>
 public sealed class SignalAwaiter<TAwaitableSignal, TCancelationSignal>(SignalBus signalBus) : SignalAwaiter<TAwaitableSignal>(signalBus)
 {
-    public override Task<bool> AwaitSignal()
+    protected override void Listen(SignalBus signals, Lifetime wait)
     {
-        var task = base.AwaitSignal();
-        SignalBus.Subscribe<TCancelationSignal>(Cancel);
-        return task;
-    }
-
-    public override void Destroy()
-    {
-        SignalBus.Unsubscribe<TCancelationSignal>(Cancel);
-        base.Destroy();
+        signals.Subscribe<TCancelationSignal>(Cancel, wait);
+        base.Listen(signals, wait);
     }
 }
