@@ -27,7 +27,7 @@ public sealed class Surface : Graphic
         var height = MathF.Round(size.Y);
         var radius = Math.Min(Radius ?? height * 0.4f, Math.Min(size.X, height) / 2);
         var color = Color.WithAlpha(1);
-        var look = new SurfaceLook(height, radius, color, Lip ?? color.Shade(), LipHeight, HasShine, HasShadow);
+        var look = new SurfaceLook(HasShine ? height : 2 * radius + 2, radius, color, Lip ?? color.Shade(), LipHeight, HasShine, HasShadow);
         if (_sprite is null || look != _look)
             (_look, _sprite) = (look, _paintings.Get(look, static it => it.Paint()));
 

@@ -53,6 +53,9 @@ public sealed class SidePanelTests : IDisposable
         Assert.False(Panel.IsExpanded);
         Assert.True(_game.Host.RunUntil(HasWish, 10));
 
+        Press("Expand");
+        Assert.True(_game.Host.RunUntil(HasWish, 15), "who looks for too long hears nothing any more");
+
         bool HasWish() => _player.Wish != GameActivityType.None;
     }
 

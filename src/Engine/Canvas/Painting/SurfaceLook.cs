@@ -1,10 +1,11 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
 
 /// <summary>
 /// A soft slab: rounded, with a darker lip below, a violet shadow and a faint light on the upper half.
-/// Its middle column is stretched, so only the height counts.
+/// Its middle is stretched: without the light it fits any size, with it any width.
 /// </summary>
 internal readonly record struct SurfaceLook(float Height, float Radius, Color Color, Color Lip, float LipHeight, bool HasShine, bool HasShadow)
 {
@@ -21,7 +22,8 @@ internal readonly record struct SurfaceLook(float Height, float Radius, Color Co
             canvas.Translate(side, side);
             look.Paint(canvas, new SKRect(0, 0, width, look.Height));
         });
-        return new Sprite(texture, new(side + Radius, 0, side + Radius, 0), Paintings.Scale, new(side, below, side, side));
+        var border = HasShine ? new Vector4(side + Radius, 0, side + Radius, 0) : new Vector4(side + Radius, below + Radius, side + Radius, side + Radius);
+        return new Sprite(texture, border, Paintings.Scale, new(side, below, side, side));
     }
 
     private void Paint(SKCanvas canvas, SKRect body)

@@ -16,7 +16,7 @@ public sealed class SideButtonsPanel : DataBindingView
 
     private const int EntriesInView = 2;
     private const float BottomOffset = 40;
-    private const float UnfoldTime = 0.75f;
+    private const float UnfoldTime = 0.75f, Patience = 10;
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
@@ -66,14 +66,20 @@ public sealed class SideButtonsPanel : DataBindingView
 
     protected override void OnDestroy() => _attention.Rest(this);
 
-    /// <summary>Whoever looks through the panel isn't called elsewhere.</summary>
+    /// <summary>Whoever looks through the panel isn't called elsewhere, until he seems to have found nothing.</summary>
     private void SetStatus(bool isExpanded)
     {
         IsExpanded = isExpanded;
+        _tweens.Kill(this);
         if (isExpanded)
+        {
             _attention.Call(this, Voice.Lesson);
+            _tweens.Sequence(this).Wait(Patience).Call(Close);
+        }
         else
+        {
             _attention.Rest(this);
+        }
     }
 
     private void Unfold()
