@@ -11,7 +11,7 @@ public abstract class BaseScreensInstancesManager<TScreen>(Container container, 
         {
             if (contextDecorator is not null)
                 throw new InvalidOperationException($"Context decorator cannot be applied to poolable screen instance {typeof(T).FullName}");
-            SetPullItemAsUsed(free);
+            SetInUse(free, true);
             return (T)free.Instance;
         }
 
@@ -22,7 +22,7 @@ public abstract class BaseScreensInstancesManager<TScreen>(Container container, 
                 _poolsMap[typeof(T)] = pool = [];
             var item = new ScreenInstancePoolItem<TScreen>(screen);
             pool.Add(item);
-            SetPullItemAsUsed(item);
+            SetInUse(item, true);
         }
         return screen;
     }
@@ -33,7 +33,7 @@ public abstract class BaseScreensInstancesManager<TScreen>(Container container, 
         if (item is null)
             screen.Node.Destroy();
         else
-            SetPullItemAsUnused(item);
+            SetInUse(item, false);
     }
 
     private T Create<T>(Container scope, Action<Container>? contextDecorator) where T : TScreen
@@ -56,15 +56,5 @@ public abstract class BaseScreensInstancesManager<TScreen>(Container container, 
         return screen;
     }
 
-    private static void SetPullItemAsUsed(ScreenInstancePoolItem<TScreen> item)
-    {
-        item.InUse = true;
-        item.Instance.Node.IsActive = true;
-    }
-
-    private static void SetPullItemAsUnused(ScreenInstancePoolItem<TScreen> item)
-    {
-        item.InUse = false;
-        item.Instance.Node.IsActive = false;
-    }
+    private static void SetInUse(ScreenInstancePoolItem<TScreen> item, bool isInUse) => item.InUse = item.Instance.Node.IsActive = isInUse;
 }

@@ -9,7 +9,6 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
 
     /// <summary>Every object the pool ever held, in the order of joining; true while it is in use.</summary>
     private readonly OrderedDictionary<TObject, bool> _itemsPool = [];
-    private readonly List<TObject> _free = [];
 
     public ObjectsPool(
         PoolObjectCreator<TObject, TObjectParams> creator,
@@ -28,8 +27,8 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
     /// <summary>The selector chooses among the free objects and may take none of them; without one the eldest is taken.</summary>
     public TObject Spawn(TSpawnParams spawnParams, TObjectParams objectParams, IPoolObjectSelector<TObject>? selector = null)
     {
-        var item = selector is null ? FirstFree() : selector.Select(AllFree());
-        item ??= Add(_creator.Create(objectParams));
+        var free = _itemsPool.Where(entry => !entry.Value).Select(entry => entry.Key);
+        var item = (selector is null ? free.FirstOrDefault() : selector.Select([.. free])) ?? Add(_creator.Create(objectParams));
         _itemsPool[item] = true;
         return _spawner.Spawn(item, spawnParams);
     }
@@ -58,26 +57,5 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
         _itemsPool.Add(item, false);
         (item as IPoolObjectSetupHandler)?.OnSetup();
         return item;
-    }
-
-    private TObject? FirstFree()
-    {
-        foreach (var (item, isInUse) in _itemsPool)
-        {
-            if (!isInUse)
-                return item;
-        }
-        return null;
-    }
-
-    private List<TObject> AllFree()
-    {
-        _free.Clear();
-        foreach (var (item, isInUse) in _itemsPool)
-        {
-            if (!isInUse)
-                _free.Add(item);
-        }
-        return _free;
     }
 }

@@ -86,15 +86,7 @@ public sealed class ContextControlSystem(
             await context.ChangeContext(container, isActivated);
     }
 
-    private int IndexOf(ContextType type)
-    {
-        for (var i = 0; i < settings.ContextInstances.Count; i++)
-        {
-            if (settings.ContextInstances[i].ContextType == type)
-                return i;
-        }
-        return -1;
-    }
+    private int IndexOf(ContextType type) => settings.ContextInstances.Select(context => context.ContextType).ToList().IndexOf(type);
 
     private AbstractProperty? PropertyOf(ContextType type) =>
         Enum.TryParse<PropertyType>(type.ToString(), out var property) ? properties.PropertiesSet.Get(property) : null;
