@@ -35,7 +35,7 @@ public static class MiniGamesBanner
         return games.GetPriorGameConfig() is { } game ? MiniGamesBannerGameView.Template(game, games.Multiplier) : null;
     }
 
-    /// <summary>The frame of all banners: a picture whose left is calm, and a title on it.</summary>
+    /// <summary>The frame of all banners: a picture whose left is calm, and a title on it. Whoever presses the picture means the button on it.</summary>
     internal static RectNode Frame(string picture, string titleKey, params ReadOnlySpan<IPart> parts)
     {
         var art = new RectNode("Art", new Image { Picture = picture, Radius = 30 }).Stretch(Border, Border, Border, Border);
