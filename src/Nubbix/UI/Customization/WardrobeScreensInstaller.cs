@@ -16,7 +16,7 @@ public static class WardrobeScreensInstaller
         container.AddTexts(
             ("wardrobe/dress", "Dress"), ("wardrobe/looks", "Looks"), ("wardrobe/mix", "Mix & match"), ("wardrobe/none", "Nothing"),
             ("wardrobe/hat", "Hats"), ("wardrobe/eyes", "Eyes"), ("wardrobe/brows", "Brows"), ("wardrobe/nose", "Noses"),
-            ("wardrobe/teeth", "Teeth"), ("wardrobe/chin", "Chins"), ("wardrobe/body", "Colours"),
+            ("wardrobe/teeth", "Teeth"), ("wardrobe/chin", "Ties & beards"), ("wardrobe/body", "Colours"),
             ("wardrobe/worn", "Wearing"), ("wardrobe/wear", "Wear"), ("wardrobe/get", "Get it"), ("wardrobe/try", "Try on"),
             ("wardrobe/in-egg", "It hides in an egg!"), ("wardrobe/keep", "Wear it!"));
     }

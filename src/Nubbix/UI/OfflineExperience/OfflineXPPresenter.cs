@@ -21,6 +21,6 @@ public static class OfflineXPInstaller
     {
         container.AddScreen<OfflineXPScreen>(NavigatorId.RootModals, OfflineXPScreen.Template);
         container.Lazy<OfflineXPPresenter>();
-        container.AddTexts(("offline/title", "Welcome back!"), ("offline/amount", "+{xp} XP"), ("offline/take", "Take it!"));
+        container.AddTexts(("offline/title", "Welcome back!"), ("offline/amount", "+{xp} experience"), ("offline/take", "Take it!"));
     }
 }
