@@ -17,6 +17,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject] private readonly Attention _attention = null!;
 
     protected abstract ContextType TargetContext { get; }
 
@@ -27,6 +28,11 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
 
     public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
     public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
+
+    /// <summary>Tools need the room beside the pet's head: what it thinks of has to wait.</summary>
+    protected override void OnWake() => _attention.Call(this, Voice.Wish);
+
+    protected override void OnDestroy() => _attention.Rest(this);
 
     protected override void Close()
     {
