@@ -16,7 +16,7 @@ public static class Boutique
         var alcove = Shape.Join(0.001f, Capsule(At(0, -2, Front - 1), At(0, ArchBegins, Front - 1), Width, wall), Block(At(0, 0, Front - 1), At(Width, ArchBegins, 4), 0.2f, wall));
         return new Model(
             new Part("Wall", new Lump(Block(At(0, 6, Front - 0.5f), At(14, 14, 0.5f), 0.1f, wall).Cut(0.08f, alcove), At(0.28f, 0.28f, 0.25f))) { Gloss = 0.02f },
-            new Part("Alcove", new Lump(Block(At(0, 6, -10.4f), At(9, 14, 0.4f), 0.1f, Colour(0xFFC7A0)), At(1, 1, 0.3f))) { Gloss = 0.02f },
+            new Part("Alcove", new Lump(Block(At(0, 6, -10.4f), At(9, 14, 0.4f), 0.1f, Colour(0xFFC7A0)), At(1, 1, 0.3f))) { Glow = 0.25f, Gloss = 0.02f },
             new Part("Rim", new Lump(Rim, 0.14f)) { Gloss = 0.4f },
             new Part("Floor", new Lump(Block(At(0, -1, 4), At(14, 0.3f, 14), 0.1f, Colour(0xF0BE9C)), At(1, 0.2f, 1))) { Gloss = 0.25f },
             new Part("Stage",

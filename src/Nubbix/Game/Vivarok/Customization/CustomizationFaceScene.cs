@@ -26,7 +26,7 @@ public sealed class CustomizationFaceScene : SceneTemplate
         scene.Container.Single<PreviewCustomizationManager>(pet);
 
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/wardrobe")));
-        scene.Root.Add(new Node("Light", new Light { Reach = 7 }) { Position = new Vector3(0, 3, 0), Rotation = Light.FromAboveFront });
+        scene.Root.Add(new Node("Light", new Light { Reach = 7 }) { Position = new Vector3(0, 3, 0), Rotation = Light.Toward(new Vector3(0.1f, -0.9f, -0.75f)) });
         var turn = Quaternion.CreateFromYawPitchRoll(MathF.PI, float.DegreesToRadians(LooksDown), 0);
         scene.Root.Add(new Node("Camera", new Camera
         {
