@@ -8,6 +8,13 @@ public sealed class SceneTravel(
 
     public bool IsUnderWay { get; private set; }
 
+    /// <summary>They take long, and nobody should see them being made.</summary>
+    public static async Task DrawFirstPictures(Waits waits)
+    {
+        for (var picture = 0; picture < FirstPictures; picture++)
+            await waits.EndOfFrame();
+    }
+
     /// <summary>What opens the scene's screen runs before the player sees anything.</summary>
     public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null)
     {
@@ -19,9 +26,7 @@ public sealed class SceneTravel(
         try
         {
             await scenes.LoadScene(scene, LoadMode.Single, bind);
-            // the first pictures take long, and nobody should see them being made
-            for (var picture = 0; picture < FirstPictures; picture++)
-                await waits.EndOfFrame();
+            await DrawFirstPictures(waits);
             arrive?.Invoke();
         }
         finally

@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Customization;
+using Nubbix.Services.Scenes;
 
 namespace Nubbix.UI.Customization;
 
@@ -20,7 +21,10 @@ public sealed class CustomizationPreviewSceneRenderer : Component
         var loader = _preview.IsPreviewSceneLoaded() ? null : _loaders.Enqueue<LoaderAlert>();
         try
         {
-            (_rawImage.Texture, _rawImage.Color) = (await _preview.RequestSceneWithPreview(), Color.White);
+            var room = await _preview.RequestSceneWithPreview();
+            if (loader is not null)
+                await SceneTravel.DrawFirstPictures(Waits);
+            (_rawImage.Texture, _rawImage.Color) = (room, Color.White);
         }
         finally
         {
