@@ -57,8 +57,10 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
         {
             if (ClosePlacement is { } placement)
                 await Ads.TryShowInterstitial(placement);
-            if (Navigator.Current is not BaseCustomizationScreen)
-                await Tweens.Fade(_group, 0, FadeTime);
+            if (Navigator.Current is BaseCustomizationScreen)
+                return;
+            FadingStackScreen.Reveal(Navigator.Current);
+            await Tweens.Fade(_group, 0, FadeTime);
         }
         finally
         {

@@ -13,6 +13,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
 
     private readonly RectNode _acceptButton = TextButton.Template("Accept", "wardrobe/keep", Look.Energy);
     private readonly RectNode _declineButton = RoundButton.Template("Decline", "close", new BackButton());
+    private RectNode _card = null!;
     private bool _isAnswered;
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
@@ -43,9 +44,9 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         (decline.Anchor, decline.AnchoredPosition, decline.IsActive) = (Vector2.One, new Vector2(-58, -74), false);
         var picture = new RectNode("Picture", new Image { Picture = item.PreviewSpriteReference, KeepsAspect = true })
             { SizeDelta = new Vector2(190), AnchoredPosition = new Vector2(-236, 0) };
-        var card = new RectNode("Card", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56 }, picture, name, accept)
+        screen._card = new RectNode("Card", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56 }, picture, name, accept)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 190), SizeDelta = new Vector2(680, 280) };
-        return screen.Build("Something new", card, decline);
+        return screen.Build("Something new", screen._card, decline);
     }
 
     public override void OnBecameActive()
@@ -74,7 +75,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     private async Task ShowCloseButton()
     {
         await Waits.Delay((float)_remoteConfig.GetValue("customizationItemPreviewAlterLayoutCloseBtnDelay").DoubleValue);
-        _declineButton.IsActive = true;
+        _declineButton.IsActive = !_isAnswered;
     }
 
     private async Task Accept()
@@ -84,6 +85,8 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         if (Customization.TrySelectItem(item))
         {
             Track("accept");
+            _declineButton.IsActive = false;
+            _ = Tweens.ScaleTo(_card, 0, 0.25f).Ease(Ease.InBack);
             await Waits.Delay(Admiration);
         }
         if (Customization.IsItemBelongsToChest(item, out var chest) && MayOfferChest())

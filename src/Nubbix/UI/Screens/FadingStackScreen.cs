@@ -39,6 +39,13 @@ public abstract class FadingStackScreen : StackScreen
     public override void OnBecameActive() => Waits.Forget(BecomeActive());
     public override void OnBecameInactive() => Waits.Forget(BecomeInactive());
 
+    /// <summary>What lies below a screen that fades out shines through it.</summary>
+    public static void Reveal(StackScreen? below)
+    {
+        if (below is FadingStackScreen { Transition: TransitionType.InAppearingOutDisappear })
+            below.Node.IsActive = true;
+    }
+
     protected async Task Show()
     {
         Node.IsActive = true;
@@ -64,8 +71,7 @@ public abstract class FadingStackScreen : StackScreen
 
     private async Task Disappear(Action? onComplete)
     {
-        if (Navigator.Current is FadingStackScreen { Transition: TransitionType.InAppearingOutDisappear } revealed)
-            revealed.Node.IsActive = true;
+        Reveal(Navigator.Current);
         _isDisappeared = true;
         await Hide();
         onComplete?.Invoke();
