@@ -27,17 +27,11 @@ public sealed class Model(IReadOnlyList<ModelPart> parts)
     public ModelPart? Find(string name) => Find(parts, name);
 
     /// <summary>New nodes, one for each piece, that show the model. They share its meshes: copy a mesh before writing to it.</summary>
-    public Node Build(string name = "Model", bool castsShadow = true)
-    {
-        var node = new Node(name);
-        foreach (var part in parts)
-            node.Add(Build(part, castsShadow));
-        return node;
-    }
+    public Node Build(string name = "Model", bool castsShadow = true) => new(name, [.. parts.Select(part => Build(part, castsShadow))]);
 
     private static Node Build(ModelPart part, bool castsShadow)
     {
-        var node = new Node(part.Name) { Position = part.Position, Rotation = part.Rotation, Scale = part.Scale };
+        var node = new Node(part.Name, [.. part.Children.Select(child => Build(child, castsShadow))]) { Position = part.Position, Rotation = part.Rotation, Scale = part.Scale };
         if (part.Mesh is { } mesh)
         {
             node.Add(new MeshRenderer
@@ -45,8 +39,6 @@ public sealed class Model(IReadOnlyList<ModelPart> parts)
                 Mesh = mesh, Material = new Material(Shader.Clay) { Gloss = part.Gloss, Glow = part.Glow }, Weights = new float[mesh.Morphs.Count], CastsShadow = castsShadow,
             });
         }
-        foreach (var child in part.Children)
-            node.Add(Build(child, castsShadow));
         return node;
     }
 

@@ -5,7 +5,7 @@ namespace Nubbix.Game.Services.Experience;
 
 /// <summary>Turns good care into experience: once a frame, for everything that has risen.</summary>
 public sealed class PropertyChangeXPManager(
-    IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience) : IInitializable, ILateTickable, IDisposable
+    IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience, Lifetime life) : IInitializable, ILateTickable
 {
     private readonly List<PropertyXpAccumulator> _trackers = [];
     private int _stops;
@@ -20,7 +20,7 @@ public sealed class PropertyChangeXPManager(
         foreach (var (type, impact) in remoteConfig.GetValue("expiriencePropertyImpact").ParseList<PropertyModificationData>())
         {
             if (properties.PropertiesSet.Get(type) is { } property)
-                _trackers.Add(new PropertyXpAccumulator(property, impact));
+                _trackers.Add(new PropertyXpAccumulator(property, impact, life));
         }
     }
 
@@ -34,11 +34,5 @@ public sealed class PropertyChangeXPManager(
             xp += tracker.ReleaseXP();
         if (xp > 0)
             experience.AddExperience(xp);
-    }
-
-    public void Dispose()
-    {
-        foreach (var tracker in _trackers)
-            tracker.Dispose();
     }
 }

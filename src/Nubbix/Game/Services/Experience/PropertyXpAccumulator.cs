@@ -3,20 +3,18 @@ using Nubbix.Game.Services.Properties;
 namespace Nubbix.Game.Services.Experience;
 
 /// <summary>Gathers experience for every rise of one property.</summary>
-public sealed class PropertyXpAccumulator : IDisposable
+public sealed class PropertyXpAccumulator
 {
     private const float Percent = 100;
 
-    private readonly AbstractProperty _property;
     private readonly float _experienceImpact;
     private float _gathered;
 
     /// <summary>The impact is experience for each percent of rise.</summary>
-    public PropertyXpAccumulator(AbstractProperty property, float experienceImpact)
+    public PropertyXpAccumulator(AbstractProperty property, float experienceImpact, Lifetime life)
     {
-        _property = property;
         _experienceImpact = experienceImpact;
-        property.Level.AddOnChangeListener(OnLevelChanged);
+        property.Level.AddOnChangeListener(OnLevelChanged, life);
     }
 
     public float ReleaseXP()
@@ -25,8 +23,6 @@ public sealed class PropertyXpAccumulator : IDisposable
         _gathered = 0;
         return released;
     }
-
-    public void Dispose() => _property.Level.RemoveOnChangeListener(OnLevelChanged);
 
     private void OnLevelChanged(float newLevel, float oldLevel)
     {

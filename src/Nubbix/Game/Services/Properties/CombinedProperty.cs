@@ -1,7 +1,7 @@
 namespace Nubbix.Game.Services.Properties;
 
 /// <summary>Follows other properties: its level is the mean of theirs.</summary>
-public abstract class CombinedProperty : AbstractProperty, IDisposable
+public abstract class CombinedProperty : AbstractProperty
 {
     private readonly AbstractProperty[] _parts;
     private readonly Log _log;
@@ -11,19 +11,11 @@ public abstract class CombinedProperty : AbstractProperty, IDisposable
         _log = log;
         _parts = parts;
         foreach (var part in parts)
-            part.Level.AddOnChangeListener(OnPartChanged);
+            part.Level.AddOnChangeListener((_, _) => Combine());
         Combine();
     }
 
     public override void UpdateLevelValue(float diff) => _log.Error("Trying to update combined property");
-
-    public void Dispose()
-    {
-        foreach (var part in _parts)
-            part.Level.RemoveOnChangeListener(OnPartChanged);
-    }
-
-    private void OnPartChanged(float newValue, float oldValue) => Combine();
 
     private void Combine()
     {

@@ -44,11 +44,7 @@ public sealed class PropertiesDataProvider(
         saving.OnBeforeSave.AddListener(Store);
     }
 
-    public void Dispose()
-    {
-        saving.OnBeforeSave.RemoveListener(Store);
-        Properties.Get<HygieneProperty>()?.Dispose();
-    }
+    public void Dispose() => saving.OnBeforeSave.RemoveListener(Store);
 
     /// <summary>What is missing or unreadable begins as on the first day.</summary>
     private PropertiesSet Load(List<PropertyRecord> stored)

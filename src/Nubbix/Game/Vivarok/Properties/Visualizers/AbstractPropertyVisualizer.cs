@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
 /// <summary>Shows the level of one property on the pet.</summary>
-public abstract class AbstractPropertyVisualizer<T> : IDisposable where T : AbstractProperty
+public abstract class AbstractPropertyVisualizer<T> where T : AbstractProperty
 {
     private readonly IPropertiesService _propertiesService;
 
@@ -20,15 +20,13 @@ public abstract class AbstractPropertyVisualizer<T> : IDisposable where T : Abst
     protected T? Property { get; private set; }
     protected VivarokView? View { get; private set; }
 
-    public virtual void Dispose() => Property?.Level.RemoveOnChangeListener(HandlePropertyLevelChange);
-
     protected abstract void HandlePropertyLevelChange(float level, float oldLevel);
 
     private void OnReady()
     {
-        View = Vivarok.View;
+        View = Vivarok.View!;
         Property = _propertiesService.PropertiesSet.Get<T>()!;
         HandlePropertyLevelChange(Property.Level.Value, 0);
-        Property.Level.AddOnChangeListener(HandlePropertyLevelChange);
+        Property.Level.AddOnChangeListener(HandlePropertyLevelChange, View.Lifetime);
     }
 }

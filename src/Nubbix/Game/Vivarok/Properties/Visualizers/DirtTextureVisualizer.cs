@@ -27,16 +27,10 @@ public sealed class DirtTextureVisualizer(
             return;
 
         if (Math.Abs(progress - _prevProgress.Value) > JumpFrom)
-            _change = tweens.To(this, _prevProgress.Value, progress, Math.Abs(progress - _prevProgress.Value), Apply).OnDone(CatchUp);
+            _change = tweens.To(View!, _prevProgress.Value, progress, Math.Abs(progress - _prevProgress.Value), Apply).OnDone(CatchUp);
         else
             Apply(progress);
         _prevProgress = progress;
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        tweens.Kill(this);
     }
 
     /// <summary>What changed during the jump was left out of it.</summary>
