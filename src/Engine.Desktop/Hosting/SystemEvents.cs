@@ -49,8 +49,10 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
                 Move(next.motion);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                Click(next.button);
+                Press(next.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Lift(Frame.ToGame(next.button.x, next.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // a notch away from the hand moves the content down, and shows what is above
@@ -113,21 +115,14 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
         game.Input.Up(Input.Mouse, place);
     }
 
-    private void Click(SDL_MouseButtonEvent click)
+    private void Press(SDL_MouseButtonEvent press)
     {
-        var place = Frame.ToGame(click.x, click.y);
-        var isDown = click.type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
-        if (click.Button == SDLButton.SDL_BUTTON_LEFT && isDown)
-        {
-            _isMouseDown = true;
-            game.Input.Down(Input.Mouse, place);
-        }
-        else if (click.Button == SDLButton.SDL_BUTTON_LEFT)
-        {
-            Lift(place);
-        }
-        else if (click.Button == SDLButton.SDL_BUTTON_X1 && isDown)
+        if (press.Button == SDLButton.SDL_BUTTON_X1)
             game.Input.Press(Key.Back);
+        if (press.Button != SDLButton.SDL_BUTTON_LEFT)
+            return;
+        _isMouseDown = true;
+        game.Input.Down(Input.Mouse, Frame.ToGame(press.x, press.y));
     }
 
     /// <summary>Fingers get small numbers, and a number is free again when its finger has left.</summary>

@@ -7,6 +7,9 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
 
     public Waits For(Lifetime other) => new(scheduler, clock, log, other);
 
+    /// <summary>For a part of the owner's life, which whoever asks for it may end earlier.</summary>
+    public Waits ForPart() => For(new Lifetime(owner));
+
     public Task NextFrame()
     {
         var frame = clock.Frame;

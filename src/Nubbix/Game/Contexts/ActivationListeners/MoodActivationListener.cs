@@ -10,7 +10,7 @@ public sealed class MoodActivationListener(ITutorialService tutorial, ManualSqui
 {
     private const float Pause = 2;
 
-    private Lifetime _pause = new();
+    private Waits? _pause;
 
     public void Initialize()
     {
@@ -20,15 +20,15 @@ public sealed class MoodActivationListener(ITutorialService tutorial, ManualSqui
 
     private void OnStart(ManualSquishingEvent squeeze)
     {
-        _pause.End();
+        _pause?.Owner.End();
         contexts.ActivateContext();
     }
 
     private void OnEnd(ManualSquishingEvent squeeze)
     {
-        _pause.End();
-        _pause = new Lifetime(waits.Owner);
-        waits.For(_pause).Forget(Deactivate(waits.For(_pause)));
+        _pause?.Owner.End();
+        _pause = waits.ForPart();
+        _pause.Forget(Deactivate(_pause));
     }
 
     private async Task Deactivate(Waits pause)

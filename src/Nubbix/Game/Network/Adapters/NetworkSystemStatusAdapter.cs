@@ -9,19 +9,18 @@ public class NetworkSystemStatusAdapter(Waits waits) : INetworkStatusAdapter
 
     private readonly InvokableEvent<bool> _onStatusChange = new();
     private bool? _isConnected;
-    private Lifetime? _watch;
+    private Waits? _watch;
 
     public bool IsConnected => _isConnected ??= IsReachable();
 
     public void Start()
     {
         Stop();
-        _watch = new Lifetime(waits.Owner);
-        var own = waits.For(_watch);
-        own.Forget(() => Watch(own));
+        _watch = waits.ForPart();
+        _watch.Forget(Watch(_watch));
     }
 
-    public void Stop() => _watch?.End();
+    public void Stop() => _watch?.Owner.End();
 
     public Task<bool> TestActualConnection(int timeout)
     {

@@ -32,7 +32,9 @@ public sealed class WashingService(SoapConfigSet configs, IRemoteConfigService r
             soap.RechargeResource(FreshResource);
         }
         else
+        {
             _soaps.Add(new SoapRecord(type, 1, FreshResource));
+        }
     }
 
     public void RemoveSoap(SoapType type)

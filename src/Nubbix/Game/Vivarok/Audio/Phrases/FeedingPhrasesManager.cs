@@ -6,16 +6,16 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 /// <summary>The sounds of a pet that has just tasted something.</summary>
 public sealed class FeedingPhrasesManager(VivarokInstance instance, AudioSource audioSource, Waits waits) : IInitializable
 {
-    private Lifetime _sound = new();
+    private Waits? _sound;
 
     public void Initialize() => instance.StateMachine?.OnStateChange.AddListener(OnStateChanged, waits.Owner);
 
     private void OnStateChanged(VivarekStateChangeData change)
     {
-        _sound.End();
-        _sound = new Lifetime(waits.Owner);
+        _sound?.Owner.End();
+        _sound = waits.ForPart();
         if (change is { LastState: EatingState, CurrentState: FoodReactionState { ReactionConfig.AudioClipSetup: { } setup } })
-            waits.For(_sound).Forget(Play(setup, waits.For(_sound)));
+            _sound.Forget(Play(setup, _sound));
         else
             audioSource.Stop();
     }
