@@ -55,8 +55,11 @@ public abstract class CollectableObject(int rewardsToDequeueCount) : Component, 
         var collect = TextButton.Template("Collect", buttonKey, Look.Energy);
         collect.AnchoredPosition = new Vector2(0, ButtonHeight);
         _collectButtons.Add(collect.Get<Button>()!);
+        // the gift itself is the first thing that a child touches
+        var touch = new Button();
+        touch.Clicked += collect.Get<Button>()!.Click;
         return new RectNode(PresenterType, [this, _containerCanvasGroup,
-            new RectNode("Circle", picture) { AnchoredPosition = new Vector2(0, GiftHeight) }, title, collect, .. parts]) { IsActive = false }.Stretch();
+            new RectNode("Circle", touch, picture) { AnchoredPosition = new Vector2(0, GiftHeight), SizeDelta = picture.SizeDelta }, title, collect, .. parts]) { IsActive = false }.Stretch();
     }
 
     protected void ShowButtons(bool areShown)
