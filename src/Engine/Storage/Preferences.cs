@@ -12,15 +12,18 @@ public sealed class Preferences : IDisposable
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly DataFolder _folder;
-    private readonly AppEvents _app;
     private readonly Dictionary<string, JsonValue> _values;
     private bool _isChanged;
 
     public Preferences(DataFolder folder, AppEvents app)
     {
-        (_folder, _app) = (folder, app);
+        _folder = folder;
         _values = folder.Read(FileName, text => SavedMembers.Read(text, ValueOf, (name, refused) => folder.SetAside(name, refused))) ?? [];
-        _app.FocusChanged += FlushOnLeaving;
+        app.FocusChanged += hasFocus =>
+        {
+            if (!hasFocus)
+                Flush();
+        };
     }
 
     public int GetInt(string name, int fallback = 0) => Get(name, fallback);
@@ -42,11 +45,7 @@ public sealed class Preferences : IDisposable
         _isChanged = false;
     }
 
-    public void Dispose()
-    {
-        _app.FocusChanged -= FlushOnLeaving;
-        Flush();
-    }
+    public void Dispose() => Flush();
 
     private T Get<T>(string name, T fallback)
     {
@@ -73,10 +72,4 @@ public sealed class Preferences : IDisposable
         JsonValueKind.String => JsonValue.Create(element.GetString()),
         _ => null,
     };
-
-    private void FlushOnLeaving(bool hasFocus)
-    {
-        if (!hasFocus)
-            Flush();
-    }
 }

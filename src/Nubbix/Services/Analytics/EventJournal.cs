@@ -32,7 +32,6 @@ public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) 
 
     public void Dispose()
     {
-        app.FocusChanged -= SaveOnLeaving;
         // a start that was broken off knows nothing of the earlier lines
         if (_isOpen)
             Save();

@@ -5,7 +5,7 @@ namespace Nubbix.Services.AppState;
 
 /// <summary>Tells the game's services what happens to the program: focus, pauses, the end, the network.</summary>
 public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network, IAnalyticsService analytics, SignalBus signals, Waits waits)
-    : IAppStateService, ILateDisposable
+    : IAppStateService
 {
     private const int FirstTestTimeout = 3;
 
@@ -22,15 +22,6 @@ public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network
     }
 
     public Task<bool> TestNetworkConnection(int timeout) => network.TestActualConnection(timeout);
-
-    public void LateDispose()
-    {
-        network.Stop();
-        network.RemoveStatusChangeListener(OnNetworkChange);
-        app.Quitting -= OnQuit;
-        app.PauseChanged -= OnPause;
-        app.FocusChanged -= OnFocusChange;
-    }
 
     /// <summary>The first answer is a state, not a change, so nobody is told.</summary>
     private async Task WatchNetwork()

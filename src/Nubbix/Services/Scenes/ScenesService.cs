@@ -1,15 +1,14 @@
 namespace Nubbix.Services.Scenes;
 
 /// <summary>Loads every scene at most once at a time.</summary>
-public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IInitializable, IDisposable
+public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IInitializable
 {
     private readonly HashSet<string> _loadedScenes = [];
 
     public event Action<string, LoadMode>? OnSceneLoaded;
     public event Action<string>? OnSceneUnloaded;
 
-    public void Initialize() => scenes.Loaded += OnLoaded;
-    public void Dispose() => scenes.Loaded -= OnLoaded;
+    public void Initialize() => scenes.Loaded += (scene, mode) => OnSceneLoaded?.Invoke(scene.Name, mode);
 
     public bool IsLoaded(string sceneName) => _loadedScenes.Contains(sceneName);
 
@@ -37,6 +36,4 @@ public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IIniti
         await scenes.Unload(sceneName);
         OnSceneUnloaded?.Invoke(sceneName);
     }
-
-    private void OnLoaded(Scene scene, LoadMode mode) => OnSceneLoaded?.Invoke(scene.Name, mode);
 }

@@ -17,7 +17,7 @@ public readonly record struct OfflineExperience(int LevelRequirement, int Experi
 
 public sealed class OfflineExperienceService(
     IRemoteConfigService remoteConfig, IExperienceService experience, ISavingService saving, SignalBus signals, Clock clock)
-    : IOfflineExperienceService, IInitializable, ILateDisposable
+    : IOfflineExperienceService, IInitializable
 {
     private const string LastApplicationQuit = "LAST_APPLICATION_QUIT";
 
@@ -30,8 +30,6 @@ public sealed class OfflineExperienceService(
         signals.Subscribe<OfflineXPClosedSignal>(() => _isSettled = true);
         saving.OnBeforeSave.AddListener(RememberTime);
     }
-
-    public void LateDispose() => saving.OnBeforeSave.RemoveListener(RememberTime);
 
     public void Bootstrap()
     {

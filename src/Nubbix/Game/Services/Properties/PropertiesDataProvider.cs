@@ -8,7 +8,7 @@ namespace Nubbix.Game.Services.Properties;
 
 /// <summary>Keeps the pet's properties and what changes them in the profile, and catches up on the time that the player was away.</summary>
 public sealed class PropertiesDataProvider(
-    ISavingService saving, IRemoteConfigService remoteConfig, IAppSessionService session, SignalBus signals, Clock clock, Log log) : IDisposable
+    ISavingService saving, IRemoteConfigService remoteConfig, IAppSessionService session, SignalBus signals, Clock clock, Log log)
 {
     private static readonly (PropertyType Type, string Tag, string DurationKey)[] BaseDrains =
     [
@@ -43,8 +43,6 @@ public sealed class PropertiesDataProvider(
         // a save in between would write half of it over the whole
         saving.OnBeforeSave.AddListener(Store);
     }
-
-    public void Dispose() => saving.OnBeforeSave.RemoveListener(Store);
 
     /// <summary>What is missing or unreadable begins as on the first day.</summary>
     private PropertiesSet Load(List<PropertyRecord> stored)
