@@ -1,5 +1,4 @@
 using System.Numerics;
-using Corvadel.Navigation.Utils.Events;
 
 namespace Nubbix.UI;
 
@@ -37,13 +36,9 @@ public sealed class Header : DataBindingView
     protected override void OnStart()
     {
         CloseButton.Button.Clicked += HandleCloseButtonPress;
-        _screensNavigator.EventsProvider.AddOnActiveScreenChangeListener(HandleStackScreenChange);
+        _screensNavigator.EventsProvider.AddOnActiveScreenChangeListener(_ => SelectSetup());
         BindData(() => _customSetupsStack.LastOrDefault(), _ => SelectSetup(), (previous, current) => previous != current);
     }
-
-    protected override void OnDestroy() => _screensNavigator.EventsProvider.RemoveOnActiveScreenChangeListener(HandleStackScreenChange);
-
-    private void HandleStackScreenChange(NavigationEvent<StackScreen> change) => SelectSetup();
 
     private void SelectSetup()
     {

@@ -26,9 +26,12 @@ public sealed class Attention
 
     public bool IsFreeFor(Voice voice)
     {
-        foreach (var other in _callers.Values)
+        foreach (var (caller, other) in _callers)
         {
-            if (other > voice)
+            // what is gone has finished, too
+            if (caller is Component { IsDestroyed: true })
+                _callers.Remove(caller);
+            else if (other > voice)
                 return false;
         }
         return true;

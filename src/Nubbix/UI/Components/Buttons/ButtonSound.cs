@@ -11,22 +11,17 @@ public sealed class ButtonSound : Component
 
     public string ButtonSoundSourceId { get; init; } = "tap";
 
-    private Button TargetButton => Node.Get<Button>()!;
-
     protected override void OnStart()
     {
         _clickSource = _audioService?.GetSource(ButtonSoundSourceId);
-        TargetButton.Clicked += Play;
+        Node.Get<Button>()!.Clicked += () => _clickSource?.Play();
     }
 
     protected override void OnDestroy()
     {
-        TargetButton.Clicked -= Play;
         if (_clickSource is { } source)
             source.Container.Resolve<Waits>().Forget(Release(source));
     }
-
-    private void Play() => _clickSource?.Play();
 
     private async Task Release(AudioSource source)
     {

@@ -52,8 +52,6 @@ public sealed class InfoBubblePanel : Component
         Waits.Forget(Speak);
     }
 
-    protected override void OnDestroy() => _attention.Rest(this);
-
     private void HandleBubbleClick()
     {
         // one tap is enough
