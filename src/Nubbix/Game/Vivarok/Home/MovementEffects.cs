@@ -20,7 +20,7 @@ public sealed class MovementEffects(Content content) : Component
     [Inject] private readonly IPropertiesService _properties = null!;
     [Inject] private readonly Attention _attention = null!;
 
-    private readonly List<Node> _tears = [];
+    private readonly List<Node> _tears = [], _sleepLetters = [];
     private VivarokView _view = null!;
     private double _sadFrom;
 
@@ -36,12 +36,19 @@ public sealed class MovementEffects(Content content) : Component
 
     private void OnStateChanged(VivarekStateChangeData change)
     {
+        if (change.LastState is SleepState)
+            Clear(_sleepLetters);
         if (change.CurrentState is not (BodyInteractionState or FoodReactionState) && change.LastState is not BodyInteractionState)
             return;
         _sadFrom = Clock.Time + ComfortTime;
-        foreach (var tear in _tears)
-            tear.Destroy();
-        _tears.Clear();
+        Clear(_tears);
+    }
+
+    private static void Clear(List<Node> effects)
+    {
+        foreach (var effect in effects)
+            effect.Destroy();
+        effects.Clear();
     }
 
     private void Cry(KeyPointType cheek, float outwards)
@@ -58,7 +65,9 @@ public sealed class MovementEffects(Content content) : Component
         switch (moment)
         {
             case "Snore":
-                OnSkin(PetEffects.SleepLetters(content), KeyPointType.ForeheadLeft, new Vector3(-1.2f, 0.6f, 0.8f));
+                var letters = PetEffects.SleepLetters(content);
+                _sleepLetters.Add(letters);
+                OnSkin(letters, KeyPointType.ForeheadLeft, new Vector3(-1.2f, 0.6f, 0.8f));
                 break;
             case "LeftTear":
                 Cry(KeyPointType.CheekLeft, 0.25f);
@@ -97,6 +106,7 @@ public sealed class MovementEffects(Content content) : Component
     {
         await Waits.Delay(Life);
         _tears.Remove(effect);
+        _sleepLetters.Remove(effect);
         effect.Destroy();
     }
 
