@@ -20,6 +20,10 @@ internal static class Album
         return photo[(int)(place.X * scale), (int)((Camera.Screen.Y - place.Y) * scale)];
     }
 
+    /// <summary>Only one colour is there, as while something loads.</summary>
+    public static bool IsPlain(this Photo photo, Vector2 place, int reach) =>
+        Enumerable.Range(-reach, 2 * reach).All(x => photo.At(place + new Vector2(x, 0)) == photo.At(place));
+
     /// <summary>How much two pictures differ around a point of the screen: 0 not at all, 1 black against white.</summary>
     public static float Difference(Photo a, Photo b, Vector2 place, int reach)
     {

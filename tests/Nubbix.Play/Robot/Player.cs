@@ -85,7 +85,7 @@ internal sealed class Player : IDisposable
         {
             Thread.Sleep(100);
             var now = TakePhoto();
-            if (Album.Difference(before, now, appears, reach) > 0.02f && Album.Difference(last, now, appears, reach) < 0.001f)
+            if (!now.IsPlain(appears, reach) && Album.Difference(before, now, appears, reach) > 0.02f && Album.Difference(last, now, appears, reach) < 0.001f)
                 return;
             last = now;
         }
