@@ -92,7 +92,8 @@ public sealed class HubTests
         Assert.Equal("5 / 5", hub.Progress);
 
         var (eggs, before) = (hub.Arcade.Game.Resolve<ILootBoxService>(), hub.Arcade.Game.Resolve<ILootBoxService>().GetLootBoxesCount());
-        hub.Arcade.Click(hub.Banner!.Find("Claim")!);
+        // its picture means the button that is there
+        hub.Arcade.Click(hub.Banner!);
         hub.Arcade.Host.Run(1);
         hub.Arcade.TakeGifts();
         hub.Arcade.Host.Run(1);

@@ -41,7 +41,10 @@ public static class MiniGamesBanner
         var art = new RectNode("Art", new Image { Picture = picture, Radius = 30 }).Stretch(Border, Border, Border, Border);
         var title = Caption.Template(titleKey, new Label { Size = 58, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
         (title.Anchor, title.AnchoredPosition, title.SizeDelta) = (new Vector2(0, 1), new Vector2(146, -58), new Vector2(240, 87));
-        return new RectNode("Banner", [new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false }, art, title, .. parts]) { SizeDelta = new Vector2(686, 294) };
+        var touch = new Button();
+        foreach (var part in parts)
+            touch.Clicked += () => (part as Node)?.Get<Button>()?.Click();
+        return new RectNode("Banner", [touch, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false }, art, title, .. parts]) { SizeDelta = new Vector2(686, 294) };
     }
 
     internal static RectNode Button(string name, string key, Color color)
