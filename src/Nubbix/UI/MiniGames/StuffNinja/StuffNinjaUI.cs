@@ -1,12 +1,14 @@
 using System.Numerics;
+using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames.StuffNinja;
 
 /// <summary>What this game adds to the screen: hit points, the best score so far, and praise.</summary>
-public sealed class StuffNinjaUI : Component
+public sealed class StuffNinjaUI : DataBindingView
 {
     [Inject] private readonly IMiniGamesService _games = null!;
+    [Inject] private readonly IMiniGameProgressManager _progress = null!;
 
     private StuffNinjaUI()
     {
@@ -21,5 +23,7 @@ public sealed class StuffNinjaUI : Component
         return new RectNode("Ninja", new StuffNinjaUI { Best = best.Get<PTextLocalization>()! }, best, HitPoints.Template(), ComboText.Template()).Stretch();
     }
 
-    protected override void OnWake() => Best.Tokens = new { score = _games.GetBestScore(MiniGameType.StuffNinja, 0) };
+    /// <summary>It is kept when the play ends; until then whoever beats it sees it rise with his score.</summary>
+    protected override void OnStart() =>
+        BindData(() => Math.Max(_games.GetBestScore(MiniGameType.StuffNinja, 0), _progress.GetScore()), score => Best.Tokens = new { score });
 }
