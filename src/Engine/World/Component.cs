@@ -99,7 +99,8 @@ public abstract class Component : IPart
             Guard(OnDisable);
         }
         State = ComponentState.Destroyed;
-        _lifetime?.End();
+        // also if nobody has asked for it yet: whoever does so later finds it over
+        Lifetime.End();
         if (wasAwake)
             Guard(OnDestroy);
     }

@@ -43,6 +43,16 @@ public class SceneTests
     }
 
     [Fact]
+    public void What_a_component_begins_after_its_end_is_over_at_once()
+    {
+        var (life, late) = (new Broken(), false);
+        using var host = TestScene.Play(scene => scene.Root.Add(new Node("shelf", life)));
+        host.Game.Scenes.All[0].Root.Find("shelf")!.Destroy();
+        life.Lifetime.Token.Register(() => late = true);
+        Assert.True(late);
+    }
+
+    [Fact]
     public void A_failing_component_is_named_in_the_log_and_the_others_go_on()
     {
         var diary = new Diary();
