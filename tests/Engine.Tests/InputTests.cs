@@ -56,19 +56,25 @@ public class InputTests
     }
 
     [Fact]
-    public void A_key_waits_for_the_taps_before_it()
+    public void A_key_waits_for_the_taps_before_it_and_for_no_others()
     {
         using var host = TestScene.Play(_ => { });
         var input = host.Game.Input;
-        input.Down(Input.Mouse, new Vector2(10, 10));
-        input.Up(Input.Mouse, new Vector2(10, 10));
+        Tap();
         input.Press(Key.Back);
+        Tap();
         host.Step();
         Assert.Empty(input.Pressed);
         host.Step();
         Assert.Equal((PointerPhase.Up, Key.Back), (input.Pointers[0].Phase, input.Pressed.Single()));
         host.Step();
         Assert.Empty(input.Pressed);
+
+        void Tap()
+        {
+            input.Down(Input.Mouse, new Vector2(10, 10));
+            input.Up(Input.Mouse, new Vector2(10, 10));
+        }
     }
 
     [Fact]

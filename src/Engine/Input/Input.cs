@@ -21,12 +21,15 @@ public sealed class Input
     private const float Stride = 16;
 
     private readonly Queue<Pointer> _posted = new();
-    private readonly Queue<Key> _keys = new();
+
+    /// <summary>Each with how many presses and releases came before it.</summary>
+    private readonly Queue<(Key Key, int Before)> _keys = new();
     private readonly List<Pointer> _pointers = [];
     private readonly List<Key> _pressed = [];
     private readonly HashSet<int> _changed = [];
     private readonly Dictionary<int, List<Vector2>> _paths = [];
     private Vector2 _turned;
+    private int _seen;
 
     /// <summary>Pointers that went down, are held or went up in this frame. A held one is listed every frame, also at rest.</summary>
     public IReadOnlyList<Pointer> Pointers => _pointers;
@@ -51,7 +54,7 @@ public sealed class Input
     public void Move(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Move, position, default));
     public void Up(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Up, position, default));
     public void Turn(Vector2 wheel) => _turned += wheel;
-    public void Press(Key key) => _keys.Enqueue(key);
+    public void Press(Key key) => _keys.Enqueue((key, _seen + Waiting));
 
     /// <summary>Lifts every pointer, as when the window loses focus: nobody would hear of the release.</summary>
     public void ReleaseAll()
@@ -79,15 +82,18 @@ public sealed class Input
         while (_posted.TryPeek(out var next) && !_changed.Contains(next.Id))
         {
             if (next.Phase != PointerPhase.Move)
+            {
                 _changed.Add(next.Id);
+                _seen++;
+            }
             _posted.Dequeue();
             Apply(next);
         }
 
         // a key comes after the taps before it, or it would close what they were meant for
         _pressed.Clear();
-        while (Waiting == 0 && _keys.TryDequeue(out var key))
-            _pressed.Add(key);
+        while (_keys.TryPeek(out var next) && next.Before <= _seen)
+            _pressed.Add(_keys.Dequeue().Key);
     }
 
     private void Apply(Pointer next)
