@@ -73,13 +73,13 @@ public sealed class Renderer : IDisposable
         _picture.Resize((int)(frame.Width * _quality.Scale), (int)(frame.Height * _quality.Scale));
         _picture.Bind();
         Clear(Nothing);
-        var rough = DrawWorlds(game.Scenes, seconds);
-        _picture.Finish();
-        // before the picture is enlarged, while it has fewer pixels
-        if (_smooth is not null)
-            _post.Draw(_smooth, _picture, rough);
-
-        Copy(_picture.Color, frame);
+        if (DrawWorlds(game.Scenes, seconds) is { } rough)
+            Show(_picture, rough, frame);
+        else
+        {
+            frame.Bind(_gl);
+            Clear(Nothing);
+        }
         _interface.Clear();
         game.Canvases.Draw(_interface);
         _canvas.Draw(_interface, frame, seconds);
@@ -123,10 +123,10 @@ public sealed class Renderer : IDisposable
         _shaders.Dispose();
     }
 
-    /// <summary>Gives where the screen's picture has edges that aren't smooth yet.</summary>
-    private Bounds DrawWorlds(Scenes scenes, float seconds)
+    /// <summary>Gives where the screen's picture has edges that aren't smooth yet. Null when no camera draws to the screen, as behind a whole screen of the interface.</summary>
+    private Bounds? DrawWorlds(Scenes scenes, float seconds)
     {
-        var rough = Bounds.Nothing;
+        Bounds? rough = null;
         FindViews(scenes);
         var first = _views.Find(static view => view.FillsScreen);
         var still = first.World is not null && _still?.Serves(first.World, first.Camera, _picture) == true ? _still : null;
@@ -154,11 +154,20 @@ public sealed class Renderer : IDisposable
             if (camera.Target is { FollowsScreen: true } && _smooth is not null)
                 _post.Draw(_smooth, target, drawn);
             if (camera.Target is null)
-                rough = rough.With(drawn);
+                rough = rough?.With(drawn) ?? drawn;
             else
                 target.Finish();
         }
         return rough;
+    }
+
+    private void Show(PictureTarget picture, Bounds rough, Frame frame)
+    {
+        picture.Finish();
+        // before the picture is enlarged, while it has fewer pixels
+        if (_smooth is not null)
+            _post.Draw(_smooth, picture, rough);
+        Copy(picture.Color, frame);
     }
 
     /// <summary>Pictures that others show come first, then the screen's layers by depth.</summary>
