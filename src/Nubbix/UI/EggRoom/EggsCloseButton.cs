@@ -11,8 +11,7 @@ public sealed class EggsCloseButton : BaseEggsRoomButton
 
     protected override bool IsValidState => RoomStateMachine.CurrentState is TakeEggState;
 
-    protected override void HandlePress() =>
-        Command.Launch<ApplyMainGameState>(Container);
+    protected override void HandlePress() => Command.Launch<ApplyMainGameState>(Container);
 
     /// <summary>The first visit ends by itself when its egg has been opened.</summary>
     protected override void UpdateVisibility(bool isVisible)

@@ -8,6 +8,6 @@ public static class GardenInstaller
     {
         container.Resolve<Scenes>().Register(GardenScene.Name, () => new GardenScene());
         container.AddScreen<GardenScreen>(NavigatorId.RootScreens, GardenScreen.Template);
-        container.AddTexts(("mood/garden", "Garden"));
+        container.AddTexts(("home/garden", "Garden"));
     }
 }

@@ -17,7 +17,7 @@ public sealed class GardenSideButton : Component
     public static RectNode Template()
     {
         var badge = new Image { Color = Look.Food, Radius = 9 };
-        return SidePanelNavButton.Template("Garden", "mood/garden", Thing.Template("sprout", 56), new GardenSideButton(),
+        return SidePanelNavButton.Template("Garden", "home/garden", Thing.Template("sprout", 56), new GardenSideButton(),
             new GameActivityHighlighter(GameActivityType.Garden, badge), new RectNode("Badge", badge) { AnchoredPosition = new Vector2(30, 30), SizeDelta = new Vector2(18) });
     }
 

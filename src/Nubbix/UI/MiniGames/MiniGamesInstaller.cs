@@ -21,7 +21,7 @@ public static class MiniGamesInstaller
         container.AddScreen<NotEnoughEnergyModal>(NavigatorId.RootModals, NotEnoughEnergyModal.Template);
         container.AddScreen<BrokenGameModal>(NavigatorId.RootModals, BrokenGameModal.Template);
         container.AddTexts(
-            ("mood/games", "Games"), ("games/play", "Play"), ("games/claim", "Open"), ("games/level", "Level {level}"),
+            ("home/games", "Games"), ("games/play", "Play"), ("games/claim", "Open"), ("games/level", "Level {level}"),
             ("games/satiety", "Hungry!"), ("games/hygiene", "Dirty!"), ("games/energy", "Tired!"),
             ("play/paused", "Paused"), ("play/stay", "Play on"), ("play/leave", "Leave"),
             ("play/over", "One more try?"), ("play/continue", "Go on"), ("play/again", "Again"), ("play/home", "Home"),

@@ -13,7 +13,7 @@ public sealed class MiniGamesSideButton : Component
     [Inject] private readonly ITutorialService _tutorialService = null!;
 
     public static RectNode Template() =>
-        SidePanelNavButton.Template("MiniGames", "mood/games", Thing.Template("star", 56), new MiniGamesSideButton());
+        SidePanelNavButton.Template("MiniGames", "home/games", Thing.Template("star", 56), new MiniGamesSideButton());
 
     protected override void OnWake()
     {

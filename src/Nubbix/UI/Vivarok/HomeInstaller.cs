@@ -16,7 +16,12 @@ public static class HomeInstaller
     /// <summary>For the whole game.</summary>
     public static void Install(Container container)
     {
-        container.Resolve<Scenes>().Register(HomeScene.Name, () => new HomeScene());
+        var scenes = container.Resolve<Scenes>();
+        scenes.Register(HomeScene.Name, () => new HomeScene());
+        scenes.Register(MeltingScene.Name, () => new MeltingScene());
+        scenes.Register(HygieneScene.Name, () => new HygieneScene());
+        scenes.Register(WashingScene.Name, () => new WashingScene());
+        scenes.Register(CleaningScene.Name, () => new CleaningScene());
         container.AddScreen<VivarokScreen>(NavigatorId.RootScreens, VivarokScreen.Template);
         container.AddScreen<MoodScreen>(NavigatorId.Vivarok, MoodScreen.Template);
         container.AddScreen<SquishingScreen>(NavigatorId.Vivarok, SquishingScreen.Template);
@@ -27,11 +32,6 @@ public static class HomeInstaller
         container.AddScreen<HygieneScreen>(NavigatorId.Vivarok, HygieneScreen.Template);
         container.AddScreen<WashingScreen>(NavigatorId.Vivarok, WashingScreen.Template);
         container.AddScreen<CleaningScreen>(NavigatorId.Vivarok, CleaningScreen.Template);
-        var scenes = container.Resolve<Scenes>();
-        scenes.Register(MeltingScene.Name, () => new MeltingScene());
-        scenes.Register(HygieneScene.Name, () => new HygieneScene());
-        scenes.Register(WashingScene.Name, () => new WashingScene());
-        scenes.Register(CleaningScene.Name, () => new CleaningScene());
         container.AddTexts(
             ("food/grill", "Grill"), ("fridge/choose", "What shall we melt?"),
             ("melting/melt", "Melt the jelly!"), ("melting/done", "Good job!"), ("melting/take", "Take it!"),

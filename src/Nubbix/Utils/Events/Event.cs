@@ -8,7 +8,7 @@ public class Event
 {
     private protected Action? Listeners { get; private set; }
 
-    /// <summary>Whoever may end before the event's owner does gives his life, and hears nothing after it.</summary>
+    /// <summary>Whoever may end before the event's owner does gives his life, with which his listening ends, too.</summary>
     public void AddListener(Action? listener, Lifetime? life = null)
     {
         Listeners += listener;

@@ -34,8 +34,7 @@ public sealed class InfoBubblePanel : Component
     {
         var tail = Icon.Template("bubble-tail", Look.Panel, 44);
         (tail.Anchor, tail.AnchoredPosition) = (Vector2.Zero, new Vector2(36, -8));
-        var frame = new RectNode("Framed picture", _framedPicture);
-        frame.Stretch(left: 10, right: 10, bottom: 10, top: 10);
+        var frame = new RectNode("Framed picture", _framedPicture).Stretch(left: 10, right: 10, bottom: 10, top: 10);
         _body.Add(tail);
         _body.Add(new RectNode("Face", new Surface { Color = Look.Panel, Radius = 40, LipHeight = 0, HasShine = false }) { SizeDelta = Size });
         _body.Add(new RectNode("Picture", _picture) { SizeDelta = new Vector2(96) });

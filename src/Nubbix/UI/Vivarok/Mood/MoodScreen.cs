@@ -12,8 +12,7 @@ public sealed class MoodScreen : FadingStackScreen
     {
         var squishing = SquishingButton.Template();
         (squishing.Anchor, squishing.Pivot, squishing.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 56));
-        var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), squishing);
-        node.Stretch();
+        var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), squishing).Stretch();
         var panel = scope.Resolve<SideButtonsPanel>();
         scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, arguments: [panel.Entries.Find("Garden")!]);
         if (scope.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)

@@ -40,8 +40,8 @@ public sealed class SideButtonsPanel : DataBindingView
         // the panel along the lower edge has the wardrobe, too
         RectNode[] wardrobe = hasBottomPanel ? [] : [SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton())];
         var entries = new RectNode("Entries",
-            [new Clip(), new ColumnLayout { Align = Align.Top }, MiniGamesSideButton.Template(), GardenSideButton.Template(), .. wardrobe, SettingsSideButton.Template(), EggRoomSideButton.Template()]);
-        entries.Stretch(bottom: BottomOffset);
+            [new Clip(), new ColumnLayout { Align = Align.Top }, MiniGamesSideButton.Template(), GardenSideButton.Template(), .. wardrobe, SettingsSideButton.Template(), EggRoomSideButton.Template()])
+            .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
             new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 32, HasShine = false }, entries, expand)
