@@ -5,12 +5,14 @@ namespace Engine;
 /// them share the game's listeners, and a scope's listeners leave with it, or with a life of their own. One that fails
 /// keeps no other from hearing.
 /// </summary>
-public sealed class SignalBus(Log log, Lifetime scope, SignalBus? parent = null)
+public sealed class SignalBus(Log log, Lifetime owner, SignalBus? parent = null)
 {
     private readonly Dictionary<Type, Roster<Subscription>> _listeners = parent?._listeners ?? [];
 
-    public void Subscribe<T>(Action<T> handler, Lifetime? life = null) => Subscribe(typeof(T), handler, signal => handler((T)signal), life ?? scope);
-    public void Subscribe<T>(Action handler, Lifetime? life = null) => Subscribe(typeof(T), handler, _ => handler(), life ?? scope);
+    public Lifetime Owner => owner;
+
+    public void Subscribe<T>(Action<T> handler, Lifetime? life = null) => Subscribe(typeof(T), handler, signal => handler((T)signal), life ?? owner);
+    public void Subscribe<T>(Action handler, Lifetime? life = null) => Subscribe(typeof(T), handler, _ => handler(), life ?? owner);
 
     public void Fire<T>() where T : notnull, new() => Fire(new T());
 

@@ -47,6 +47,27 @@ public class EventsTests
     }
 
     [Fact]
+    public async Task A_signal_is_awaited_until_it_comes_or_is_cancelled_or_nobody_is_left_to_wait()
+    {
+        var (scope, game) = (new Lifetime(), new SignalBus(new Log(), new Lifetime()));
+        var awaiter = new SignalAwaiter<int, string>(new SignalBus(new Log(), scope, game));
+
+        var comes = awaiter.AwaitSignal();
+        game.Fire(1);
+        game.Fire("no");
+        Assert.True(await comes);
+
+        var isCancelled = awaiter.AwaitSignal();
+        game.Fire("no");
+        Assert.False(await isCancelled);
+
+        var late = awaiter.AwaitSignal();
+        scope.End();
+        game.Fire(1);
+        Assert.False(late.IsCompleted);
+    }
+
+    [Fact]
     public void A_value_tells_only_of_changes()
     {
         var changes = new List<(float New, float Old)>();

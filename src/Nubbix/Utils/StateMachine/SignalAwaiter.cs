@@ -4,12 +4,12 @@ namespace Nubbix.Utils;
 public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
 {
     private TaskCompletionSource<bool>? _completionSource;
-    private Lifetime _wait = new();
+    private Lifetime? _wait;
 
     public Task<bool> AwaitSignal()
     {
         Destroy();
-        (_completionSource, _wait) = (new(), new());
+        (_completionSource, _wait) = (new(), new(signalBus.Owner));
         Listen(signalBus, _wait);
         return _completionSource.Task;
     }
@@ -17,7 +17,7 @@ public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
     public void Cancel() => End(false);
 
     /// <summary>Stops listening and leaves the wait as it is.</summary>
-    public void Destroy() => _wait.End();
+    public void Destroy() => _wait?.End();
 
     protected virtual void Listen(SignalBus signals, Lifetime wait) => signals.Subscribe<TAwaitableSignal>(() => End(true), wait);
 
