@@ -31,7 +31,7 @@ public sealed class Game : IDisposable
         Container.Value(Canvases);
         Container.Value(new Paintings());
         Container.Value(_tweens = new Tweens(Clock, log));
-        Container.Value(_pointers = new PointerRouter(Input, Canvases, log));
+        Container.Value(_pointers = new PointerRouter(Input, Canvases, Clock, log));
         Do(() =>
         {
             host(Container);

@@ -62,6 +62,25 @@ public class PointerTests
     }
 
     [Fact]
+    public void The_second_tap_of_a_double_tap_is_not_for_what_the_first_one_opened()
+    {
+        var door = Button("door", new(0, 0));
+        using var host = Play(door);
+        door.Get<Button>()!.Clicked += () => _scene.Root.Add(new RectNode("High", new Engine.Canvas { Order = 2 }, Button("room", new(0, 0))));
+        host.Click(At(0, 0));
+        host.Click(At(5, 0));
+        Assert.Equal(["door"], _clicks);
+
+        // one that taps on and on gets through all the same
+        for (var tap = 0; tap < 4; tap++)
+        {
+            host.Click(At(0, 0));
+            host.Run(0.1);
+        }
+        Assert.Contains("room", _clicks);
+    }
+
+    [Fact]
     public void A_button_in_a_group_that_rests_takes_the_pointer_but_does_nothing()
     {
         var group = new CanvasGroup { IsInteractable = false };

@@ -6,12 +6,16 @@ namespace Engine;
 /// Brings pointers to the elements they touch. It runs before the game reads its own input, which asks here what the
 /// interface has taken.
 /// </summary>
-public sealed class PointerRouter(Input input, Canvases canvases, Log log)
+public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, Log log)
 {
     /// <summary>A pointer that moves further than this is dragging.</summary>
     public const float DragDistance = 12;
 
+    /// <summary>The second tap of a double tap comes no later and no further away.</summary>
+    private const float DoubleTapTime = 0.3f, DoubleTapDistance = 30;
+
     private readonly List<Press> _presses = [];
+    private (Component? Target, Vector2 Place, double Time) _lastTap;
 
     /// <summary>The element pressed last, if it can be selected.</summary>
     public Node? Selected { get; private set; }
@@ -69,9 +73,15 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
     private void Begin(Pointer pointer)
     {
         var element = canvases.Hit(pointer.Position);
+        var click = Handler<IPointerClick>(element);
+        if (click is not null && IsMeantForAnother(click, pointer.Position))
+        {
+            _presses.Add(new Press(pointer.Id, element));
+            return;
+        }
         var press = new Press(pointer.Id, element)
         {
-            Up = Handler<IPointerUp>(element), Hold = Handler<IHold>(element), Click = Handler<IPointerClick>(element), Drag = Handler<IDrag>(element),
+            Up = Handler<IPointerUp>(element), Hold = Handler<IHold>(element), Click = click, Drag = Handler<IDrag>(element),
             Last = new(pointer.Id, pointer.Position, pointer.Delta, pointer.Position),
         };
         _presses.Add(press);
@@ -95,9 +105,15 @@ public sealed class PointerRouter(Input input, Canvases canvases, Log log)
         press.IsOver = true;
         var isClick = !press.HasDragged && !pointer.IsLost && press.Click is not null && Handler<IPointerClick>(canvases.Hit(pointer.Position)) == press.Click;
         End(press, press.Last);
-        if (isClick)
-            Tell(press.Click, press.Last, static (IPointerClick it, PointerEvent e) => it.OnPointerClick(e));
+        if (!isClick)
+            return;
+        _lastTap = (press.Click, pointer.Position, clock.Time);
+        Tell(press.Click, press.Last, static (IPointerClick it, PointerEvent e) => it.OnPointerClick(e));
     }
+
+    /// <summary>Who taps twice means what he saw at first, not what the first tap has brought under his finger.</summary>
+    private bool IsMeantForAnother(Component click, Vector2 place) =>
+        _lastTap.Target is { } target && target != click && clock.Time - _lastTap.Time < DoubleTapTime && Vector2.Distance(place, _lastTap.Place) < DoubleTapDistance;
 
     private void BeginDrag(Press press)
     {
