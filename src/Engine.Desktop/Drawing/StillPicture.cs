@@ -14,6 +14,9 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
 
     /// <summary>It is drawn so rarely that it can have the smoothest edges.</summary>
     private readonly PictureTarget _picture = new(gl, samples: 4);
+
+    /// <summary>What each frame begins with. Where no shadow is laid over it, the sunlight would be taken for how much of the picture there is.</summary>
+    private readonly PictureTarget _opaque = new(gl, samples: 0);
     private readonly ShadowMaps _shadows = new(gl, quality, shaders, screen, meshes);
     private readonly ShaderProgram _program = shaders.Compile("screen-vertex", "still");
     private int _drawn;
@@ -52,15 +55,18 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
             painter.DrawStill(world, camera, Stillness, _shadows);
             _picture.Finish(withDepth: true);
             _picture.Rest();
+
+            _opaque.Resize(picture.Width, picture.Height);
+            _opaque.Take(_picture);
+            _opaque.Bind();
+            gl.ColorMask(false, false, false, true);
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            gl.ColorMask(true, true, true, true);
         }
 
-        picture.Take(_picture);
+        picture.Take(_opaque);
         picture.Bind();
-        // where no shadow is laid over it, the sunlight would be taken for how much of the picture there is
-        gl.ColorMask(false, false, false, true);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
-        gl.ColorMask(true, true, true, true);
         gl.Disable(EnableCap.Blend);
         Matrix4x4.Invert(view, out var toWorld);
         _program.Use();
@@ -76,6 +82,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
     public void Dispose()
     {
         _picture.Dispose();
+        _opaque.Dispose();
         _shadows.Dispose();
     }
 }
