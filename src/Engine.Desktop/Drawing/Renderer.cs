@@ -74,7 +74,9 @@ public sealed class Renderer : IDisposable
         _picture.Bind();
         Clear(Nothing);
         if (DrawWorlds(game.Scenes, seconds) is { } rough)
+        {
             Show(_picture, rough, frame);
+        }
         else
         {
             frame.Bind(_gl);
@@ -139,14 +141,7 @@ public sealed class Renderer : IDisposable
                 _worlds.Begin(world, seconds, kept);
             lit = (world, kept);
 
-            if (camera.Target is { FollowsScreen: true } wholeScreen)
-                wholeScreen.Resize(_picture.Width, _picture.Height);
-            var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
-            target.Bind();
-            if ((camera.Background ?? (camera.Target is null ? null : Color.Clear)) is { } background)
-                Clear(background);
-            else
-                _gl.Clear(ClearBufferMask.DepthBufferBit);
+            var target = Open(camera);
             var drawn = still is not null && camera == first.Camera
                 ? still.Draw(world, camera, target, _worlds)
                 : _worlds.Draw(world, camera);
@@ -159,6 +154,20 @@ public sealed class Renderer : IDisposable
                 target.Finish();
         }
         return rough;
+    }
+
+    /// <summary>What the camera draws on, ready for it: on the screen it may leave what others drew before.</summary>
+    private PictureTarget Open(Camera camera)
+    {
+        if (camera.Target is { FollowsScreen: true } wholeScreen)
+            wholeScreen.Resize(_picture.Width, _picture.Height);
+        var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
+        target.Bind();
+        if ((camera.Background ?? (camera.Target is null ? null : Color.Clear)) is { } background)
+            Clear(background);
+        else
+            _gl.Clear(ClearBufferMask.DepthBufferBit);
+        return target;
     }
 
     private void Show(PictureTarget picture, Bounds rough, Frame frame)

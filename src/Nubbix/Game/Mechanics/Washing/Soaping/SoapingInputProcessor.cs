@@ -108,19 +108,21 @@ public sealed class SoapingInputProcessor(
         if (pointer.Delta == Vector2.Zero)
             return;
         foreach (var point in pointer.Path)
+            Lather(stroke, camera.ScreenRay(point).Origin);
+    }
+
+    private void Lather(Stroke stroke, Vector3 place)
+    {
+        stroke.IsOut |= Vector2.Distance(new(place.X, place.Y), new(stroke.Start.X, stroke.Start.Y)) > SafeZoneRadius;
+        if (!stroke.IsOut)
+            return;
+        if (!stroke.HasLathered)
         {
-            var place = camera.ScreenRay(point).Origin;
-            stroke.IsOut |= Vector2.Distance(new(place.X, place.Y), new(stroke.Start.X, stroke.Start.Y)) > SafeZoneRadius;
-            if (!stroke.IsOut)
-                continue;
-            if (!stroke.HasLathered)
-            {
-                view.Rub();
-                Tickle(0.6f);
-            }
-            stroke.HasLathered = true;
-            soaping.AddBubble(place, stroke.Soap);
+            view.Rub();
+            Tickle(0.6f);
         }
+        stroke.HasLathered = true;
+        soaping.AddBubble(place, stroke.Soap);
     }
 
     private void OnPointerUp(InputPointer pointer)
