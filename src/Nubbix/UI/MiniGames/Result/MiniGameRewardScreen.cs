@@ -56,24 +56,13 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var bonus = new MultiplierPanel(result, hasBonus);
         _blocks = new(new(-110, score), new(0, egg, gifts), new(0, bonus), new(0, _buttons));
 
-        var ways = new List<RectNode> { Way("Home", "play/home", Look.Water, () => Leave(_onClose, Navigator.ReplaceWith<PresenterScreen>)) };
-        ways[0].Add(new BackButton());
-        if (result.CanContinue && !isFirst)
-            ways.Add(Way("Continue", "play/continue", Look.Energy, GoOn));
-        else if (!result.CanContinue && !(isFirst && remoteConfig.GetValue("firstMiniGameQuitInsteadRestart").BoolValue))
-            ways.Add(Way("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, rest: () => _isAnswered = false)));
-
-        var (pet, stars) = (_pet.Template(), Sparkles.Template(_stars));
-        // the bonus needs a line of its own, for which the pet makes room
-        var (size, height) = hasBonus ? (0.62f, -240) : (0.8f, -140);
-        (pet.Scale, pet.AnchoredPosition) = (new Vector3(size), new Vector2(0, 254 * size - 625));
-        (_stars.Burst, _stars.Rate, _stars.Speed, _stars.Size) = (40, 0, (250, 700), (24, 60));
         var star = score.Template();
-        stars.AnchoredPosition = star.AnchoredPosition;
-        var blocks = new RectNode("Blocks", _blocks, stars, star, egg.Template(), gifts.Template(), bonus.Template(), _buttons.Template(height, [.. ways]));
         _pet.Gift = star;
-
-        return new RectNode("Result", this, new CanvasGroup(), _skipButton, Rays.Template(260, hasCircle: false), Confetti.Template(), pet, blocks).Stretch();
+        // the bonus needs a line of its own, for which the pet makes room
+        var (petSize, height) = hasBonus ? (0.62f, -240) : (0.8f, -140);
+        var blocks = new RectNode("Blocks", _blocks, Stars(star.AnchoredPosition), star, egg.Template(), gifts.Template(), bonus.Template(),
+            _buttons.Template(height, Ways(result, isFirst, remoteConfig)));
+        return new RectNode("Result", this, new CanvasGroup(), _skipButton, Rays.Template(260, hasCircle: false), Confetti.Template(), Pet(petSize), blocks).Stretch();
     }
 
     public override void OnDisappear(Action? onComplete)
@@ -95,6 +84,33 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     {
         _completed?.Play();
         _stars.Play();
+    }
+
+    private RectNode Stars(Vector2 place)
+    {
+        (_stars.Burst, _stars.Rate, _stars.Speed, _stars.Size) = (40, 0, (250, 700), (24, 60));
+        var stars = Sparkles.Template(_stars);
+        stars.AnchoredPosition = place;
+        return stars;
+    }
+
+    private RectNode Pet(float size)
+    {
+        var pet = _pet.Template();
+        (pet.Scale, pet.AnchoredPosition) = (new Vector3(size), new Vector2(0, 254 * size - 625));
+        return pet;
+    }
+
+    /// <summary>Home, and on with this play or into a new one. A newcomer's first play may lead home only.</summary>
+    private IEnumerable<RectNode> Ways(MiniGameResult result, bool isFirst, IRemoteConfigService remoteConfig)
+    {
+        var home = Way("Home", "play/home", Look.Water, () => Leave(_onClose, Navigator.ReplaceWith<PresenterScreen>));
+        home.Add(new BackButton());
+        yield return home;
+        if (result.CanContinue && !isFirst)
+            yield return Way("Continue", "play/continue", Look.Energy, GoOn);
+        else if (!result.CanContinue && !(isFirst && remoteConfig.GetValue("firstMiniGameQuitInsteadRestart").BoolValue))
+            yield return Way("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, rest: () => _isAnswered = false));
     }
 
     /// <summary>Only the first answer counts.</summary>
