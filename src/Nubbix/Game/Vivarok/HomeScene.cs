@@ -36,13 +36,22 @@ public sealed class HomeScene : SceneTemplate
         var container = scene.Container;
         var content = container.Resolve<Content>();
         var stage = HomeStage.Build(scene.Root, content);
-        var sounds = HomeSounds.Build(scene.Root, content);
         GameplayCameraInstaller.Install(container, stage.Camera);
         VHSPostRendererInstaller.Install(container, stage.Camera);
         HomeInstaller.InstallInterface(container, scene.Root);
         container.Value(scene.Root.Add(new Bathroom(stage.Room)));
 
-        // these wait for the pet
+        InstallWhatWaitsForThePet(container, content, stage);
+        VivarokInstaller.Install(container, stage.Pet, stage.Light);
+        CustomizationManagerInstaller.Install(container, stage.Pet);
+        new SquishingInstaller().Install(container, stage.Pet);
+        InstallWhatFollowsThePet(container, stage);
+        InstallSounds(scene, content);
+        InstallCare(scene);
+    }
+
+    private static void InstallWhatWaitsForThePet(Container container, Content content, HomeStage stage)
+    {
         InitialPropertiesImpactApplierInstaller.Install(container);
         UserTargetInstaller.Install(container, stage.GazeTarget, GazeSpeed);
         MoodVisualizerInstaller.Install(container);
@@ -52,14 +61,11 @@ public sealed class HomeScene : SceneTemplate
         DirtTextureVisualizerInstaller.Install(container, GrimeMasks.Create(3));
         FliesVisualizerInstaller.Install(container, () => HomeStage.Fly(content));
         FoodReactionConfigsSetInstaller.Install(container, FoodReactions.Create(content));
+    }
 
-        VivarokInstaller.Install(container, stage.Pet, stage.Light);
-        CustomizationManagerInstaller.Install(container, stage.Pet);
-        new SquishingInstaller().Install(container, stage.Pet);
-
-        // these follow it
+    private static void InstallWhatFollowsThePet(Container container, HomeStage stage)
+    {
         new ManualSquishingInstaller().Install(container, stage.Pet);
-        SquishingSoundInstaller.Install(container, scene.Root.Add(new Node("Squishing sounds")), new SquishingSoundConfig());
         container.Single<SquishingUserTargetManager>();
         container.Single<SleepGuard>();
         container.Single<PointerGaze>();
@@ -67,12 +73,22 @@ public sealed class HomeScene : SceneTemplate
         container.Single<Gladness>();
         NewAnimationsInstaller.Install(container, StaticStateConfig.Home);
         PropertyChangeXPManagerInstaller.Install(container);
+    }
+
+    private static void InstallSounds(Scene scene, Content content)
+    {
+        var (container, sounds) = (scene.Container, HomeSounds.Build(scene.Root, content));
+        SquishingSoundInstaller.Install(container, scene.Root.Add(new Node("Squishing sounds")), new SquishingSoundConfig());
         BasePhrasesPullByProcInstaller.Install<SquishingPhrasesManager>(container, 0.5f, sounds.Squish);
         BasePhrasesPullByProcInstaller.Install<AfterFeedingPhrasesManager>(container, 0.6f, sounds.AfterFood);
         BasePhrasesPullByProcInstaller.Install<CustomizationPhrasesManager>(container, 0.6f, sounds.Dress);
         FeedingPhrasesManagerInstaller.Install(container, sounds.Eating);
         BackgroundMusicInstaller.Install(container, sounds.Music, ["sounds/music/day-1", "sounds/music/day-2", "sounds/music/day-3"], "sounds/music/sleep");
+    }
 
+    private static void InstallCare(Scene scene)
+    {
+        var container = scene.Container;
         GameContextsLoaderInstaller.Install(container, new GameContextsConfig(
             (ContextType.Hygiene, HygieneScene.Name), (ContextType.Washing, WashingScene.Name), (ContextType.Cleaning, CleaningScene.Name)));
         container.Value(ContextControlSystemSettings.Home);
