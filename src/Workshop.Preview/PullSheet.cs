@@ -4,9 +4,10 @@ using SkiaSharp;
 namespace Workshop.Preview;
 
 /// <summary>The pet under fingers that pull it every way, each marked with a ring, and then a cheek that swings back.</summary>
-internal static class PullSheet
+internal sealed class PullSheet : IDisposable
 {
     private const int Columns = 5, Gap = 4, SecondFinger = 1;
+    private const double Frame = 1 / 60.0;
 
     /// <summary>The part of the screen that has the pet and the room to pull it.</summary>
     private static readonly SKRectI View = new(20, 400, 700, 1070);
@@ -37,86 +38,109 @@ internal static class PullSheet
 
     private static readonly double[] Moments = [0.05, 0.1, 0.15, 0.2, 0.3, 0.45, 0.7];
 
+    private readonly HomeStudio _home = new();
+    private readonly SKPaint _ring = new() { Color = SKColors.Crimson, IsStroke = true, StrokeWidth = 3, IsAntialias = true };
+    private readonly Poster _poster;
+    private int _count;
+
+    private PullSheet(int photos) => _poster = new Poster(Columns * (View.Width + Gap), (photos + Columns - 1) / Columns * (View.Height + Gap));
+
+    private Input Input => _home.Host.Game.Input;
+
     public static void Save(string file, string[] names)
     {
         var pulls = Pulls.Where(pull => names.Length == 0 || names.Any(pull.Name.Contains)).ToArray();
-        var photos = pulls.Length + Moments.Length;
-        using var poster = new Poster(Columns * (View.Width + Gap), (photos + Columns - 1) / Columns * (View.Height + Gap));
-        using var ring = new SKPaint { Color = SKColors.Crimson, IsStroke = true, StrokeWidth = 3, IsAntialias = true };
-        using var home = new HomeStudio();
-        home.Do("Mood=0.7", "Satiety=1", "Energy=1", "Cleaning=1", "Washing=1");
-        home.Run(4);
-        home.HideInterface();
-
-        var (input, count) = (home.Host.Game.Input, 0);
+        using var sheet = new PullSheet(pulls.Length + Moments.Length);
+        sheet.Begin();
         foreach (var (name, from, way) in pulls)
-        {
-            Hold(from, way, name == BothCheeks);
-            Photograph(name, from, way);
-            LetGo(from + way);
-            Live(2.5);
-        }
+            sheet.ShowPull(name, from, way);
+        sheet.ShowRelease(Cheek, new(120, 24));
+        sheet._poster.Save(file);
+    }
 
-        Hold(Cheek, new(120, 24));
-        LetGo(Cheek + new Vector2(120, 24));
+    public void Dispose()
+    {
+        _poster.Dispose();
+        _ring.Dispose();
+        _home.Dispose();
+    }
+
+    private void Begin()
+    {
+        _home.Do("Mood=0.7", "Satiety=1", "Energy=1", "Cleaning=1", "Washing=1");
+        _home.Run(4);
+        _home.HideInterface();
+    }
+
+    private void ShowPull(string name, Vector2 from, Vector2 way)
+    {
+        Hold(from, way, isMirrored: name == BothCheeks);
+        Photograph(name, (from, from + way));
+        LetGo(from + way);
+        Live(2.5);
+    }
+
+    private void ShowRelease(Vector2 from, Vector2 way)
+    {
+        Hold(from, way);
+        LetGo(from + way);
         var passed = 0.0;
         foreach (var moment in Moments)
         {
             Live(moment - passed);
             passed = moment;
-            Photograph($"{moment} s after letting go", default, default);
+            Photograph($"{moment} s after letting go");
         }
-        poster.Save(file);
+    }
 
-        void Hold(Vector2 from, Vector2 way, bool isMirrored = false)
+    private void Hold(Vector2 from, Vector2 way, bool isMirrored = false)
+    {
+        _home.Do("Energy=1");
+        Input.Down(Input.Mouse, from);
+        if (isMirrored)
+            Input.Down(SecondFinger, Mirrored(from));
+        for (var i = 0; i <= 12; i++)
         {
-            home.Do("Energy=1");
-            input.Down(Input.Mouse, from);
-            if (isMirrored)
-                input.Down(SecondFinger, Mirrored(from));
-            for (var i = 0; i <= 12; i++)
-            {
-                input.Move(Input.Mouse, from + way * i / 12);
-                input.Move(SecondFinger, Mirrored(from + way * i / 12));
-                Live(1 / 60.0);
-            }
-            Live(0.4);
+            Input.Move(Input.Mouse, from + way * i / 12);
+            Input.Move(SecondFinger, Mirrored(from + way * i / 12));
+            Live(Frame);
         }
+        Live(0.4);
+    }
 
-        void LetGo(Vector2 finger)
-        {
-            input.Up(Input.Mouse, finger);
-            input.Up(SecondFinger, Mirrored(finger));
-        }
+    private void LetGo(Vector2 finger)
+    {
+        Input.Up(Input.Mouse, finger);
+        Input.Up(SecondFinger, Mirrored(finger));
+    }
 
-        // without a picture for each frame
-        void Live(double seconds)
+    /// <summary>Without a picture for each frame.</summary>
+    private void Live(double seconds)
+    {
+        for (; seconds > 1e-6; seconds -= Frame)
         {
-            for (; seconds > 1e-6; seconds -= 1 / 60.0)
-            {
-                home.Host.Game.Step((float)Math.Min(seconds, 1 / 60.0));
-                home.Host.Game.EndFrame();
-            }
+            _home.Host.Game.Step((float)Math.Min(seconds, Frame));
+            _home.Host.Game.EndFrame();
         }
+    }
 
-        void Photograph(string name, Vector2 from, Vector2 way)
+    private void Photograph(string name, (Vector2 From, Vector2 To)? finger = null)
+    {
+        _home.Host.Step(0.0001f);
+        var (left, top) = (_count % Columns * (View.Width + Gap), _count / Columns * (View.Height + Gap));
+        _count++;
+        var canvas = _poster.Canvas;
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(left, top, View.Width, View.Height));
+        canvas.Translate(left - View.Left, top - View.Top);
+        _poster.Add(_home.Host.TakePhoto(), 0, 0);
+        if (finger is var (from, to))
         {
-            home.Host.Step(0.0001f);
-            var (left, top) = (count % Columns * (View.Width + Gap), count / Columns * (View.Height + Gap));
-            count++;
-            poster.Canvas.Save();
-            poster.Canvas.ClipRect(SKRect.Create(left, top, View.Width, View.Height));
-            poster.Canvas.Translate(left - View.Left, top - View.Top);
-            poster.Add(home.Host.TakePhoto(), 0, 0);
-            if (from != default)
-            {
-                var finger = from + way;
-                poster.Canvas.DrawLine(from.X, Camera.Screen.Y - from.Y, finger.X, Camera.Screen.Y - finger.Y, ring);
-                poster.Canvas.DrawCircle(finger.X, Camera.Screen.Y - finger.Y, 10, ring);
-            }
-            poster.Canvas.Restore();
-            poster.Write(name, left, top + 30);
+            canvas.DrawLine(from.X, Camera.Screen.Y - from.Y, to.X, Camera.Screen.Y - to.Y, _ring);
+            canvas.DrawCircle(to.X, Camera.Screen.Y - to.Y, 10, _ring);
         }
+        canvas.Restore();
+        _poster.Write(name, left, top + 30);
     }
 
     private static Vector2 Mirrored(Vector2 point) => point with { X = Camera.Screen.X - point.X };
