@@ -24,25 +24,14 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         // from the first step on, so that nobody has to be read from the disk when he joins
         foreach (var friend in Friends)
             content.Load<Model>(friend);
-        var camera = new Camera { FieldOfView = 15.75f, Near = 30, Far = 120, Background = Color.Hex("8FD66A") };
-        container.Value(camera);
-        scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 0.85f) - Vector3.Transform(Vector3.UnitZ, CameraTurn) * 60, Rotation = CameraTurn });
-        scene.Root.Add(new Node("Light", new Light { Reach = 13 }) { Rotation = Light.Toward(new Vector3(-0.45f, -0.9f, 0.75f)) });
-        scene.Root.Add(Picnic.Build(content));
-        var pet = scene.Root.Add(Onlooker.Template(content, camera, gazeDistance: 50));
-        (pet.Position, pet.Angles, pet.Scale) = (new Vector3(-2.5f, -0.2f, 8.75f), new Vector3(-26, 172, 0), new Vector3(0.33f));
-        container.Value(pet.Get<Onlooker>()!);
-        CustomizationManagerInstaller.Install(container, pet.Get<VivarokView>()!);
+        BuildPicnic(scene, content);
 
         container.Single<SnakeManager>();
-        var field = Add(container.Create<Field>(), new Node("Field"));
-        var box = new Box();
-        container.Value(box);
-        field.Node.Add(new Node("Box", box));
-        Add(container.Create<SnakeAudioManager>(), new Node("Sounds", new PlayMusic("sounds/music/snake")));
-        var ui = SnakeUI.Template();
-        container.Value(ui.Get<SnakeUI>()!);
-        scene.Root.Add(ui);
+        var field = scene.Root.Add(new Node("Field")).Add(container.Create<Field>());
+        container.Value(field);
+        container.Value(field.Node.Add(new Node("Box")).Add(new Box()));
+        container.Value(scene.Root.Add(new Node("Sounds", new PlayMusic("sounds/music/snake"))).Add(container.Create<SnakeAudioManager>()));
+        container.Value(scene.Root.Add(SnakeUI.Template()).Get<SnakeUI>()!);
 
         container.Single<SnakeSegmentsManager>();
         container.Single<BoxSpawner>();
@@ -57,13 +46,20 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         container.Single<SnakeRespawnManager>();
         container.AddGuide<SnakeTutorialManager>(scene.Root, patience: 1);
         MiniGamesTutorialInstaller.Install<TutorialSnakeScoreManager>(container, "tutorialSnakeScore");
+    }
 
-        T Add<T>(T component, Node node) where T : Component
-        {
-            container.Value(component);
-            node.Add(component);
-            scene.Root.Add(node);
-            return component;
-        }
+    /// <summary>The pet looks on from its edge.</summary>
+    private static void BuildPicnic(Scene scene, Content content)
+    {
+        var container = scene.Container;
+        var camera = new Camera { FieldOfView = 15.75f, Near = 30, Far = 120, Background = Color.Hex("8FD66A") };
+        container.Value(camera);
+        scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 0.85f) - Vector3.Transform(Vector3.UnitZ, CameraTurn) * 60, Rotation = CameraTurn });
+        scene.Root.Add(new Node("Light", new Light { Reach = 13 }) { Rotation = Light.Toward(new Vector3(-0.45f, -0.9f, 0.75f)) });
+        scene.Root.Add(Picnic.Build(content));
+        var pet = scene.Root.Add(Onlooker.Template(content, camera, gazeDistance: 50));
+        (pet.Position, pet.Angles, pet.Scale) = (new Vector3(-2.5f, -0.2f, 8.75f), new Vector3(-26, 172, 0), new Vector3(0.33f));
+        container.Value(pet.Get<Onlooker>()!);
+        CustomizationManagerInstaller.Install(container, pet.Get<VivarokView>()!);
     }
 }
