@@ -44,6 +44,23 @@ public sealed class SidePanelTests : IDisposable
     }
 
     [Fact]
+    public void Escape_folds_it_before_it_leads_home()
+    {
+        _player.GoTo("Satiety");
+        Press("Expand");
+        Escape();
+        Assert.Equal((false, false), (Panel.IsExpanded, _player.IsHome));
+        Escape();
+        Assert.True(_player.IsHome);
+
+        void Escape()
+        {
+            _game.Host.Game.Input.Press(Key.Back);
+            _game.Host.Run(1);
+        }
+    }
+
+    [Fact]
     public void The_bubble_is_silent_until_the_player_has_looked_or_goes_on_with_the_pet()
     {
         Assert.True(_game.Host.RunUntil(HasWish, 10));

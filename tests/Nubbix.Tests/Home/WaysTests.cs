@@ -52,7 +52,7 @@ public sealed class WaysTests
             game.Host.Run(1);
         }
 
-        Vector2 CloseButton() => game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BackButton>()).Select(button => button.Rect.MiddleOnScreen)
+        Vector2 CloseButton() => game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BackButton>()).Where(button => button.IsRunning).Select(button => button.Rect.MiddleOnScreen)
             .Last(place => game.Resolve<Canvases>().Hit(place)?.GetInParents<BackButton>() is not null);
 
         // the home may be gone, as the care screens then are

@@ -18,7 +18,7 @@ public sealed class BackKey(Input input, Canvases canvases) : ITickable
         back.Button.CanBeClicked && canvases.Hit(back.Rect.MiddleOnScreen)?.GetInParents<BackButton>() == back;
 }
 
-/// <summary>Marks the close button of a screen. It stands beside the button itself.</summary>
+/// <summary>Marks what closes a screen, or something that is open over it. It stands beside the button itself.</summary>
 public sealed class BackButton : Component
 {
     [Inject] private readonly BackKey _backKey = null!;

@@ -52,7 +52,11 @@ public sealed class SideButtonsPanel : DataBindingView
     public void Close() => SetStatus(false);
 
     public void ShowPanel() => Slide.Play();
-    public void HidePanel() => Slide.PlayBackwards();
+    public void HidePanel()
+    {
+        Close();
+        Slide.PlayBackwards();
+    }
 
     protected override void OnWake()
     {

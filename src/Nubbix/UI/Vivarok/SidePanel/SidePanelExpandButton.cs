@@ -18,7 +18,7 @@ public sealed class SidePanelExpandButton(RectNode arrow) : DataBindingView
         var arrow = Icon.Template("unfold", Look.Ink, 34);
         var badge = new Image { Color = Look.Food, Radius = 9 };
         (arrow.Anchor, arrow.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, -height / 2 + 4));
-        return new RectNode("Expand", new Button(), new ButtonSound(), new SidePanelExpandButton(arrow), arrow,
+        return new RectNode("Expand", new Button(), new ButtonSound(), new BackButton(), new SidePanelExpandButton(arrow), arrow,
             new RectNode("Badge", new SidePanelExpandButtonBadge(badge), badge) { Anchor = Vector2.One, AnchoredPosition = new Vector2(-20, -height / 2 + 4), SizeDelta = new Vector2(18) })
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, height), SizeDelta = new Vector2(SideButtonsPanel.Width, reach) };
     }
@@ -26,7 +26,7 @@ public sealed class SidePanelExpandButton(RectNode arrow) : DataBindingView
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += HandlePress;
-        BindData(() => _panel.IsExpanded, Turn);
+        BindData(() => _panel.IsExpanded, Show);
     }
 
     private void HandlePress()
@@ -38,8 +38,9 @@ public sealed class SidePanelExpandButton(RectNode arrow) : DataBindingView
             _panel.Open();
     }
 
-    private void Turn(bool isExpanded)
+    private void Show(bool isExpanded)
     {
+        Node.Get<BackButton>()!.Enabled = isExpanded;
         _tweens.Kill(arrow);
         _tweens.TurnTo(arrow, new Vector3(0, 0, isExpanded ? 180 : 0), TurnTime);
     }
