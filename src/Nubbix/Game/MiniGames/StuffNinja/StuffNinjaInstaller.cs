@@ -11,6 +11,6 @@ public static class StuffNinjaInstaller
         container.AddMiniGame(MiniGameType.StuffNinja, "Stuff ninja", () => new StuffNinjaScene());
         container.AddTexts(
             ("ninja/title", "Slice them all!"), ("ninja/story", "Let nothing fall, and leave the spiky ones alone."), ("ninja/start", "I'm ready"),
-            ("ninja/combo", "Combo x{count}!"), ("ninja/ring", "Hit it again!"), ("ninja/hits", "x{count}"), ("ninja/best", "Best {score}"));
+            ("ninja/combo", "Combo x{count}!"), ("ninja/ring", "Hit it again!"), ("ninja/hits", "x{count}"));
     }
 }

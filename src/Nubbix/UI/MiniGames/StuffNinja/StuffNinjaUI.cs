@@ -18,7 +18,7 @@ public sealed class StuffNinjaUI : DataBindingView
 
     public static RectNode Template()
     {
-        var best = Caption.Template("ninja/best", new Label { Size = 30, Color = Color.White, Outline = Look.Level.Shade(1) });
+        var best = Caption.Template("play/best", new Label { Size = 30, Color = Color.White, Outline = Look.Level.Shade(1) });
         (best.Anchor, best.AnchoredPosition, best.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0, -154), new Vector2(300, 44));
         return new RectNode("Ninja", new StuffNinjaUI { Best = best.Get<PTextLocalization>()! }, best, HitPoints.Template(), ComboText.Template()).Stretch();
     }
