@@ -5,6 +5,7 @@ public sealed record RotatorSettings
 {
     public float RotationSpeed { get; init; } = 5;
     public float RotationRecoverySpeed { get; init; } = 30;
+
     /// <summary>The body leans only when the pulled patch faces up, down or aside at least so much.</summary>
     public float AxisOffsetThreshold { get; init; } = 0.35f;
 

@@ -52,6 +52,7 @@ public sealed class SideButtonsPanel : DataBindingView
     public void Close() => SetStatus(false);
 
     public void ShowPanel() => Slide.Play();
+
     public void HidePanel()
     {
         Close();
