@@ -25,6 +25,13 @@ public abstract class BaseScreen : DataBindingView
     public virtual void OnBecameActive() => ResumeBindings();
     public virtual void OnBecameInactive() => PauseBindings();
 
+    /// <summary>Lets it be seen while the one above it goes, whoever is the next: that one covers it anew.</summary>
+    public void Uncover()
+    {
+        Node.IsActive = true;
+        IsInactive = false;
+    }
+
     internal void Open()
     {
         IsOpen = true;

@@ -38,6 +38,18 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_below_a_replaced_screen_stays_hidden()
+    {
+        var below = _interface.Push<PlainScreen>();
+        _interface.Run(0.4);
+        _interface.Push<PlainScreen>();
+        _interface.Run(0.4);
+        _interface.Do(() => _interface.Screens.ReplaceWith<PlainScreen>());
+        _interface.Run(0.8);
+        Assert.False(below.Node.IsActive);
+    }
+
+    [Fact]
     public void A_screen_that_fades_with_its_activity_is_there_only_while_it_is_on_top()
     {
         var screen = _interface.Push<QuietScreen>();

@@ -43,7 +43,7 @@ public abstract class FadingStackScreen : StackScreen
     public static void Reveal(StackScreen? below)
     {
         if (below is FadingStackScreen { Transition: TransitionType.InAppearingOutDisappear })
-            below.Node.IsActive = true;
+            below.Uncover();
     }
 
     protected async Task Show()
