@@ -22,14 +22,11 @@ public sealed class EnergyScreen : CareScreen
 
     /// <summary>The player sees it asleep before the night is over.</summary>
     private const float ShortestSleep = 2;
-    private const float BackdropTime = 0.5f;
-    private const float BackdropAlpha = 0.7f;
 
     /// <summary>Where a hand taps that doesn't hide the lamp.</summary>
     private static readonly Vector2 LampEdge = new(36, -28);
 
     [Inject] private readonly SignalBus _signalBus = null!;
-    [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly UILocker _uiLocker = null!;
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
@@ -49,10 +46,11 @@ public sealed class EnergyScreen : CareScreen
 
     public required ToggleButton LightSwitcher { get; init; }
     public required Rewind RewindImage { get; init; }
-    public required Graphic Backdrop { get; init; }
     public required TimeSkipButton OnSwitchPressButton { get; init; }
     public required TimeSkipButton DreamBubbles { get; init; }
-    public required UiAnimationTrigger UiAnimationTrigger { get; init; }
+
+    /// <summary>The dark, and what hangs in it.</summary>
+    public required UiAnimationTrigger Night { get; init; }
 
     /// <summary>Shows the player what to tap, while the pet is awake.</summary>
     public required HelpingHand Pointer { get; init; }
@@ -82,7 +80,6 @@ public sealed class EnergyScreen : CareScreen
         LightSwitcher.SetState(!_isSleep);
         LightSwitcher.AddListener(_ => Waits.Forget(HandleSwitch));
         Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : LightSwitcher.Rect.MiddleOnScreen + LampEdge);
-        Backdrop.Color = Backdrop.Color.WithAlpha(0);
         foreach (var button in SkipButtons)
         {
             button.Node.IsActive = false;
@@ -90,7 +87,7 @@ public sealed class EnergyScreen : CareScreen
         }
         if (!_isSleep)
             return;
-        ShowNight();
+        Night.PlayAll();
         Waits.Forget(ShowSkipButton);
     }
 
@@ -159,18 +156,17 @@ public sealed class EnergyScreen : CareScreen
                 return false;
             throw;
         }
-        ShowNight();
+        Night.PlayAll();
         return true;
     }
 
     private void WakeUp()
     {
         _analyticsService.TrackEvent("energy", "switch_on");
-        UiAnimationTrigger.PlayBackwards();
+        Night.PlayBackwards();
         HideSkipButton();
         SetSleep(false);
         _ = Command.Create<WakeUp>(Container).Execute();
-        FadeBackdrop(0);
     }
 
     private async Task SkipTime()
@@ -208,18 +204,6 @@ public sealed class EnergyScreen : CareScreen
     {
         _isTransition = isTransition;
         LightSwitcher.SetAvailability(!isTransition);
-    }
-
-    private void ShowNight()
-    {
-        FadeBackdrop(BackdropAlpha);
-        UiAnimationTrigger.PlayAll();
-    }
-
-    private void FadeBackdrop(float alpha)
-    {
-        _tweens.Kill(Backdrop);
-        _tweens.Fade(Backdrop, alpha, BackdropTime);
     }
 
     private Task ShowSkipButton()

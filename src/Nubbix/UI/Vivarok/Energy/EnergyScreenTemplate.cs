@@ -11,7 +11,7 @@ public static class EnergyScreenTemplate
     private static readonly Color NightColor = Color.Hex("120E38");
 
     /// <summary>Darkest far from the pet.</summary>
-    private static readonly Shader Night = new("night", """
+    private static readonly Shader Dark = new("night", """
         void paint(inout vec4 color)
         {
             color *= 0.15 + 0.85 * smoothstep(0.15, 0.75, length((uv - vec2(0.5, 0.62)) * vec2(0.75, 1.0)));
@@ -24,18 +24,17 @@ public static class EnergyScreenTemplate
         container.AddSound("lightOff", "sounds/room/light-off");
         container.AddSound("rewind", "sounds/room/rewind", pitchSpread: 0);
         var content = container.Resolve<Content>();
-        var (backdrop, rewind) = (new Image { Color = NightColor, Material = new Material(Night) }, new Rewind());
-        var (decorations, pointer) = (Decorations(), HelpingHand.Template());
+        var (night, pointer, rewind) = (Night(), HelpingHand.Template(), new Rewind());
         var (light, skip, dream) = (LightSwitch(content), SkipButton(container), DreamCloud());
         var screen = new EnergyScreen
         {
-            LightSwitcher = light.Get<ToggleButton>()!, RewindImage = rewind, Backdrop = backdrop, Pointer = pointer.Get<HelpingHand>()!,
+            LightSwitcher = light.Get<ToggleButton>()!, RewindImage = rewind, Pointer = pointer.Get<HelpingHand>()!,
             OnSwitchPressButton = skip.Get<TimeSkipButton>()!, DreamBubbles = dream.Get<TimeSkipButton>()!,
-            UiAnimationTrigger = decorations.Get<UiAnimationTrigger>()!,
+            Night = night.Get<UiAnimationTrigger>()!,
         };
         EnergyActivationListenerInstaller.Install(container, screen);
 
-        var node = new RectNode("Energy", screen, new CanvasGroup(), Covering("Backdrop", backdrop), decorations, light, pointer, skip, dream, FlyingTime(rewind)).Stretch();
+        var node = new RectNode("Energy", screen, new CanvasGroup(), night, light, pointer, skip, dream, FlyingTime(rewind)).Stretch();
         container.AddLesson<EnergyTutorialManager>(TutorialStep.TimeSkip, node, arguments: [screen]);
         return node;
     }
@@ -73,9 +72,10 @@ public static class EnergyScreenTemplate
         return mark;
     }
 
-    /// <summary>They hang from the ceiling while the pet sleeps, around the header's count of eggs.</summary>
-    private static RectNode Decorations() =>
-        new RectNode("Decorations", new UiAnimationTrigger(),
+    /// <summary>While the pet sleeps, it is dark, and decorations hang from the ceiling, around the header's count of eggs.</summary>
+    private static RectNode Night() =>
+        new RectNode("Night", new UiAnimationTrigger(),
+            Covering("Dark", new CanvasGroup(), new ComponentFadeAnimation { ToAlpha = 0.7f, Duration = 0.5f, Ease = Ease.OutQuad }, new Image { Color = NightColor, Material = new Material(Dark) }),
             Hanging("star", 58, -150, -64, 0), Hanging("star", 84, -26, -170, 0.1f), Hanging("star", 52, 84, -60, 0.2f), Hanging("moon", 116, 172, -84, 0.15f)).Stretch();
 
     private static RectNode Hanging(string picture, float size, float x, float y, float delay) =>
@@ -89,11 +89,8 @@ public static class EnergyScreenTemplate
         return Covering("Rewind", rewind, new CanvasGroup(), new Image { Color = NightColor.WithAlpha(0.6f), IsTouchable = true }, clock);
     }
 
-    private static RectNode Covering(string name, params ReadOnlySpan<IPart> parts)
-    {
-        // the screen leaves room for the panel below it, and slides a little
-        return new RectNode(name, parts).Stretch(bottom: -200, top: -60);
-    }
+    /// <summary>The screen leaves room for the panel below it, and slides a little.</summary>
+    private static RectNode Covering(string name, params ReadOnlySpan<IPart> parts) => new RectNode(name, parts).Stretch(bottom: -200, top: -60);
 
     private static RectNode AtBottom(RectNode node, float x, float y)
     {
