@@ -28,8 +28,20 @@ public sealed class SideButtonsPanel : DataBindingView
 
     public bool IsExpanded { get; private set; }
 
-    /// <summary>What only an expanded panel shows.</summary>
-    public IEnumerable<RectNode> HiddenEntries => OpenEntries.Skip(EntriesInView);
+    /// <summary>Something behind the fold is worth the player's while. This is asked in every frame.</summary>
+    public bool HidesNews
+    {
+        get
+        {
+            var (entries, open) = (Entries.Children, 0);
+            for (var i = 0; i < entries.Count && !IsExpanded; i++)
+            {
+                if (entries[i].IsActive && ++open > EntriesInView && entries[i].Get<GameActivityHighlighter>() is { IsActive: true })
+                    return true;
+            }
+            return false;
+        }
+    }
 
     private IEnumerable<RectNode> OpenEntries => Entries.Children.OfType<RectNode>().Where(entry => entry.IsActive);
     private float Height => BottomOffset + (IsExpanded ? OpenEntries : OpenEntries.Take(EntriesInView)).Sum(entry => entry.Size.Y);

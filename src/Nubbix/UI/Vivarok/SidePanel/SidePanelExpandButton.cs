@@ -51,6 +51,5 @@ public sealed class SidePanelExpandButtonBadge(Graphic badge) : DataBindingView
 {
     [Inject] private readonly SideButtonsPanel _panel = null!;
 
-    protected override void OnWake() =>
-        BindData(() => !_panel.IsExpanded && _panel.HiddenEntries.Any(entry => entry.Get<GameActivityHighlighter>() is { IsActive: true }), isShown => badge.Enabled = isShown);
+    protected override void OnWake() => BindData(() => _panel.HidesNews, isShown => badge.Enabled = isShown);
 }
