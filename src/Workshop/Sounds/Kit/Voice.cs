@@ -29,28 +29,12 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, do
         var pitch = new List<double>();
         foreach (var syllable in syllables)
         {
-            var phones = syllable.Letters.Select(Phone.Of).ToArray();
-            var vowels = phones.Count(p => p.Seconds == 0);
-            var consonants = phones.Sum(p => p.Seconds);
-            var vowelSeconds = Math.Max(0.04, (syllable.Seconds - consonants) / vowels);
-            var stretch = vowels == 0 ? syllable.Seconds / consonants : 1;
-            var start = frames.Count;
-            foreach (var phone in phones)
+            var spelt = Spell(syllable);
+            for (var i = 0; i < spelt.Count; i++)
             {
-                var count = (int)Math.Round((phone.Seconds == 0 ? vowelSeconds : phone.Seconds * stretch) / FrameSeconds);
-                frames.AddRange(Enumerable.Repeat(phone with { Voiced = phone.Voiced * syllable.Loud, Air = phone.Air * syllable.Loud }, count));
-            }
-
-            var length = frames.Count - start;
-            for (var i = 0; i < length; i++)
-            {
-                var x = (double)i / length;
-                var glide = syllable.From + (syllable.To - syllable.From) * x * x * (3 - 2 * x);
-                var scoop = -1.6 * Math.Exp(-i * FrameSeconds / 0.035);
-                var held = Math.Clamp(i * FrameSeconds / 0.3 - 0.5, 0, 1);
-                pitch.Add(glide + scoop + held * 0.35 * Math.Sin(Math.Tau * 6.2 * i * FrameSeconds));
-                var fall = 1 - 0.75 * x * x;
-                frames[start + i] = frames[start + i] with { Voiced = frames[start + i].Voiced * fall };
+                var part = (double)i / spelt.Count;
+                pitch.Add(PitchAt(syllable, part, i * FrameSeconds));
+                frames.Add(spelt[i] with { Voiced = spelt[i].Voiced * (1 - 0.75 * part * part) });
             }
         }
 
@@ -58,6 +42,28 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, do
         frames.AddRange(Enumerable.Repeat(silent, 24));
         pitch.AddRange(Enumerable.Repeat(pitch[^1] - 1, 24));
         return Smoothed(frames, Smooth(pitch, 3));
+    }
+
+    /// <summary>One letter after the other: consonants take the time that they need, and vowels share what is left.</summary>
+    private static List<Phone> Spell(Syllable syllable)
+    {
+        var phones = syllable.Letters.Select(Phone.Of).ToArray();
+        var vowels = phones.Count(p => p.Seconds == 0);
+        var consonants = phones.Sum(p => p.Seconds);
+        var vowelSeconds = Math.Max(0.04, (syllable.Seconds - consonants) / vowels);
+        var stretch = vowels == 0 ? syllable.Seconds / consonants : 1;
+        return [.. phones.SelectMany(phone => Enumerable.Repeat(
+            phone with { Voiced = phone.Voiced * syllable.Loud, Air = phone.Air * syllable.Loud },
+            (int)Math.Round((phone.Seconds == 0 ? vowelSeconds : phone.Seconds * stretch) / FrameSeconds)))];
+    }
+
+    /// <summary>It glides, comes to its tone from below, and trembles where it is held.</summary>
+    private static double PitchAt(Syllable syllable, double part, double seconds)
+    {
+        var glide = syllable.From + (syllable.To - syllable.From) * part * part * (3 - 2 * part);
+        var scoop = -1.6 * Math.Exp(-seconds / 0.035);
+        var held = Math.Clamp(seconds / 0.3 - 0.5, 0, 1);
+        return glide + scoop + held * 0.35 * Math.Sin(Math.Tau * 6.2 * seconds);
     }
 
     private List<Phone> Smoothed(List<Phone> frames, double[] pitch)
