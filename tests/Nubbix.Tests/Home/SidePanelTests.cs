@@ -33,14 +33,15 @@ public sealed class SidePanelTests : IDisposable
         Press("Expand");
         Assert.Equal(folded + entry, Height, 0.01f);
 
-        // the garden opens
+        // the garden opens, and the feast folds the panel
         _game.ReachLevel(3);
+        Press("Expand");
         Assert.Equal(folded + 2 * entry, Height, 0.01f);
         Press("Expand");
         Assert.Equal(folded, Height, 0.01f);
 
         var events = _game.Resolve<EventJournal>().Lines.Select(line => line.Split(' ', 2)[1]).Where(line => line.StartsWith("side_panel", StringComparison.Ordinal));
-        Assert.Equal(["side_panel_expand", "side_panel_collapse"], events);
+        Assert.Equal(["side_panel_expand", "side_panel_expand", "side_panel_collapse"], events);
     }
 
     [Fact]
@@ -58,6 +59,18 @@ public sealed class SidePanelTests : IDisposable
             _game.Host.Game.Input.Press(Key.Back);
             _game.Host.Run(1);
         }
+    }
+
+    [Theory]
+    [InlineData("Mood/Squish")]
+    [InlineData("Bottom panel/Wardrobe")]
+    public void Who_goes_elsewhere_finds_it_folded(string way)
+    {
+        Press("Expand");
+        _player.Click(way);
+        _game.Host.Run(2);
+        _player.ComeHome();
+        Assert.False(Panel.IsExpanded);
     }
 
     [Fact]

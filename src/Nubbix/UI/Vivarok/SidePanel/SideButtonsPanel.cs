@@ -64,17 +64,13 @@ public sealed class SideButtonsPanel : DataBindingView
     public void Close() => SetStatus(false);
 
     public void ShowPanel() => Slide.Play();
-
-    public void HidePanel()
-    {
-        Close();
-        Slide.PlayBackwards();
-    }
+    public void HidePanel() => Slide.PlayBackwards();
 
     protected override void OnWake()
     {
         _signalBus.Subscribe<ContextChangeEventInfo>(Close, Lifetime);
         _signalBus.Subscribe<ContextActivatedSignal>(Close, Lifetime);
+        _signalBus.Subscribe<NewScreenActivatedSignal>(Close, Lifetime);
         _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
         Rect.SizeDelta = new Vector2(Width, Height);
         BindData(() => (IsExpanded, Entries.Children.Count(entry => entry.IsActive)), _ => Unfold());
