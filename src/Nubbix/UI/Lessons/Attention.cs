@@ -26,12 +26,9 @@ public sealed class Attention
 
     public bool IsFreeFor(Voice voice)
     {
-        foreach (var (caller, other) in _callers)
+        foreach (var other in _callers.Values)
         {
-            // what is gone has finished, too
-            if (caller is Component { IsDestroyed: true })
-                _callers.Remove(caller);
-            else if (other > voice)
+            if (other > voice)
                 return false;
         }
         return true;

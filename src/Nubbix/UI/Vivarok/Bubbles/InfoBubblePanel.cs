@@ -51,6 +51,8 @@ public sealed class InfoBubblePanel : Component
         Waits.Forget(Speak);
     }
 
+    protected override void OnDestroy() => _attention.Rest(this);
+
     private void HandleBubbleClick()
     {
         // one tap is enough

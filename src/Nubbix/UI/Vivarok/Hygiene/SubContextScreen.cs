@@ -32,6 +32,8 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
     /// <summary>Tools need the room beside the pet's head: what it thinks of has to wait.</summary>
     protected override void OnWake() => _attention.Call(this, Voice.Wish);
 
+    protected override void OnDestroy() => _attention.Rest(this);
+
     protected override void Close()
     {
         if (Navigator.Current == this)

@@ -77,6 +77,8 @@ public sealed class SideButtonsPanel : DataBindingView
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
     }
 
+    protected override void OnDestroy() => _attention.Rest(this);
+
     /// <summary>Whoever looks through the panel isn't called elsewhere, until he seems to have found nothing.</summary>
     private void SetStatus(bool isExpanded)
     {
