@@ -97,7 +97,7 @@ public sealed class CustomizationSliderAdView(BaseCustomizationItemConfig item, 
 public sealed class CustomizationSliderLootBoxLockView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/try";
-    protected override Color Color => Look.Off;
+    protected override Color Color => Look.Water;
 
     public override void Execute()
     {
