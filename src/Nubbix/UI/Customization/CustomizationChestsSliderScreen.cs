@@ -67,16 +67,6 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
     }
 }
 
-/// <summary>Points at the way to single things until the player has gone it once.</summary>
-public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode target, ITutorialService tutorial) : IInitializable
-{
-    public void Initialize()
-    {
-        hand.Tap(() => target.MiddleOnScreen);
-        target.Get<Button>()!.Clicked += () =>
-        {
-            hand.Leave();
-            tutorial.SetStepCompleted(TutorialStep.CustomizationChestScreen);
-        };
-    }
-}
+/// <summary>Points at the way to single things.</summary>
+public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
+    : ButtonLesson(hand, button, tutorial, TutorialStep.CustomizationChestScreen);

@@ -3,21 +3,9 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Who has been through the first lessons is shown the way to the fridge until he takes it.</summary>
-public sealed class FridgeOpeningTutorialManager(HelpingHand hand, RectNode fridgeButton, ITutorialService tutorial) : IInitializable
+/// <summary>Who has been through the first lessons is shown the way to the fridge.</summary>
+public sealed class FridgeOpeningTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial) : ButtonLesson(hand, button, tutorial, TutorialStep.FridgeOpening)
 {
-    /// <summary>At its rim, so that the picture on it is still seen.</summary>
-    private static readonly Vector2 Rim = new(24, -26);
-
-    public void Initialize()
-    {
-        fridgeButton.Get<Button>()!.Clicked += Complete;
-        hand.Tap(() => tutorial.IsGameFlowTutorialCompleted() ? fridgeButton.MiddleOnScreen + Rim : null);
-    }
-
-    private void Complete()
-    {
-        tutorial.SetStepCompleted(TutorialStep.FridgeOpening);
-        hand.Leave();
-    }
+    protected override bool IsTime => Tutorial.IsGameFlowTutorialCompleted();
+    protected override Vector2 Rim => new(24, -26);
 }

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI;
+
+/// <summary>Points at a button until the player has pressed it once. The button may outlive the screen on which the hand shows it.</summary>
+public abstract class ButtonLesson(HelpingHand hand, RectNode button, ITutorialService tutorial, TutorialStep step) : IInitializable, IDisposable
+{
+    protected ITutorialService Tutorial => tutorial;
+    protected virtual bool IsTime => true;
+
+    /// <summary>Where the finger is, seen from the button's middle: the picture on it should still be seen.</summary>
+    protected virtual Vector2 Rim => Vector2.Zero;
+
+    public void Initialize()
+    {
+        button.Get<Button>()!.Clicked += Complete;
+        hand.Tap(() => button.IsActiveInTree && IsTime ? button.MiddleOnScreen + Rim : null);
+    }
+
+    public void Dispose() => button.Get<Button>()!.Clicked -= Complete;
+
+    private void Complete()
+    {
+        tutorial.SetStepCompleted(step);
+        hand.Leave();
+    }
+}
