@@ -90,10 +90,18 @@ public sealed class Image : Graphic
 
         // a picture with borders is not cut off, but drawn smaller: bars stay round at both ends
         if (sprite is not null && sprite.Border != default)
-            Slices.Draw(brush, sprite, min, max, Color, Material ?? _rounding);
+        {
+            var rest = amount < 1 ? BesideDot(max - min) : Vector2.Zero;
+            Slices.Draw(brush, sprite, min + rest, max - rest, Color, Material ?? _rounding);
+        }
         else
             brush.Rectangle(min, max, sprite?.Texture, new Vector2(from.X, 1 - to.Y), new Vector2(to.X, 1 - from.Y), Color, Material ?? _rounding);
     }
+
+    /// <summary>A bar begins as a dot that grows: a stripe of full height would stick out of a round track.</summary>
+    private Vector2 BesideDot(Vector2 size) => Fill is FillKind.Up or FillKind.Down
+        ? new(Math.Max(0, size.X - size.Y) / 2, 0)
+        : new(0, Math.Max(0, size.Y - size.X) / 2);
 
     private void DrawSector(Brush brush, Sprite? sprite, Vector2 min, Vector2 max)
     {

@@ -26,7 +26,11 @@ public class DrawingTests
             Box(-250, new Image { Color = Color.Black, Kind = ImageKind.Filled, FillAmount = 0.25f }),
             Box(-100, new Image { Color = Color.Black, Kind = ImageKind.Filled, Fill = FillKind.Up, FillAmount = 0.5f }),
             Box(50, new Clip(), new RectNode("Large", new Image { Color = Color.Black }) { Size = new(300, 20) }),
-            Box(200, new CanvasGroup { Alpha = 0.5f }, new RectNode("Faded", new Image { Color = Color.Black })));
+            Box(200, new CanvasGroup { Alpha = 0.5f }, new RectNode("Faded", new Image { Color = Color.Black })),
+            new RectNode("Bar", new Image { Color = Color.Black, Radius = 20, Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0.1f })
+            {
+                Size = new(100, 40), AnchoredPosition = new(0, 200),
+            });
         using var picture = Draw(host);
 
         (int X, int Y, byte Blue)[] expected =
@@ -35,6 +39,7 @@ public class DrawingTests
             (-100, -20, 0), (-100, 20, 255),
             (50, 0, 0), (95, 0, 0), (105, 0, 255), (50, 20, 255),
             (200, 0, 127),
+            (-45, 200, 0), (-45, 212, 255), // a bar that has just begun is a dot
         ];
         foreach (var (x, y, blue) in expected)
             Assert.True(Math.Abs(picture.GetPixel(360 + x, 640 - y).Blue - blue) < 3, $"at {x}, {y}: {picture.GetPixel(360 + x, 640 - y)}");
