@@ -123,6 +123,17 @@ public sealed class ResultTests
     }
 
     [Fact]
+    public void Who_closes_the_window_before_he_answers_keeps_his_gifts_for_the_next_start()
+    {
+        using var arcade = Play(score: 5);
+        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen));
+        var rewards = arcade.Game.Resolve<ILevelsRewardsService>();
+        Assert.Empty(rewards.RewardConfigsQueue);
+        arcade.Host.Game.Quit();
+        Assert.Equal([RewardType.Food, RewardType.Experience], rewards.RewardConfigsQueue.Select(config => config.Type));
+    }
+
+    [Fact]
     public void A_screen_that_is_closed_while_it_counts_ends_quietly()
     {
         using var arcade = Play(score: 5);

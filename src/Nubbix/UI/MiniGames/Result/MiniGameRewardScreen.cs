@@ -5,6 +5,7 @@ using Nubbix.Game.Services.LootBoxes.Tasks;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.AppState;
 using Nubbix.Services.Audio;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Rewards;
@@ -30,6 +31,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly EnergyCheck _energy = null!;
+    [Inject] private readonly SignalBus _signals = null!;
 
     public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
 
@@ -76,6 +78,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         _tutorial.SetStepCompleted(TutorialStep.MiniGameOpening);
         _completed = _audio.GetSource("completed", Lifetime);
         _skipButton.Clicked += _blocks.SkipStage;
+        _signals.Subscribe<AppQuitSignal>(KeepRewards, Lifetime);
     }
 
     protected override void OnStart() => _blocks.ShowAll(Celebrate);
@@ -125,6 +128,13 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
             answer();
         };
         return button;
+    }
+
+    /// <summary>Who closes the window here gets at the next start what he was promised.</summary>
+    private void KeepRewards()
+    {
+        if (!_isAnswered)
+            _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
     }
 
     private void GoOn()
