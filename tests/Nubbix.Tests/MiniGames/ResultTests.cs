@@ -122,11 +122,18 @@ public sealed class ResultTests
         Assert.True(nothing.IsHome);
     }
 
-    [Fact]
-    public void Who_closes_the_window_before_he_answers_keeps_his_gifts_for_the_next_start()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_closes_the_window_before_he_answers_keeps_his_gifts_for_the_next_start(bool isAskedToRest)
     {
         using var arcade = Play(score: 5);
         Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen));
+        if (isAskedToRest)
+        {
+            arcade.Game.Set(PropertyType.Energy, 0.2f);
+            arcade.Answer("Again");
+        }
         var rewards = arcade.Game.Resolve<ILevelsRewardsService>();
         Assert.Empty(rewards.RewardConfigsQueue);
         arcade.Host.Game.Quit();

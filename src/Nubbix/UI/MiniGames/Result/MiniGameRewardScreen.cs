@@ -24,7 +24,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private readonly ParticleSystem _stars = Sparkles.Swarm(Look.Mood, radius: 90);
     private MiniGameRewardScreenBlocksContainer _blocks = null!;
     private AudioSource? _completed;
-    private bool _isAnswered;
+    private bool _isAnswered, _areRewardsGiven;
 
     [Inject] private readonly MiniGameResult _result = null!;
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
@@ -133,7 +133,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     /// <summary>Who closes the window here gets at the next start what he was promised.</summary>
     private void KeepRewards()
     {
-        if (!_isAnswered)
+        if (!_areRewardsGiven)
             _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
     }
 
@@ -149,6 +149,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private void Leave(InvokableEvent way, Func<Action<Container>?, PresenterScreen> present) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         _buttons.Node.IsActive = false;
+        _areRewardsGiven = true;
         _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
         await present(null).GetPresenterAwaiter();
         way.Invoke();
