@@ -52,7 +52,9 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
     private ConcurrentDictionary<string, Exception> BakeAll(List<IRecipe> stale, Dictionary<string, string> fingerprints, string outputFolder)
     {
         var failures = new ConcurrentDictionary<string, Exception>();
-        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), recipe =>
+        // Recipes share their work out and wait for it. Without a limit the pool would begin ever more of them meanwhile, and each keeps its memory until it is done.
+        var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Math.Min(Environment.ProcessorCount, 8) };
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), atOnce, recipe =>
         {
             try
             {

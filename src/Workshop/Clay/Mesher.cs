@@ -32,8 +32,12 @@ public sealed class Mesher
     {
         var mesher = new Mesher(shape, cell, zoom ?? (point => point));
         mesher.Sample();
-        mesher.PlaceVertices();
-        mesher.Connect();
+        for (var z = 0; z < mesher._depth - 1; z++)
+        {
+            mesher.PlaceVertices(z);
+            if (z > 0)
+                mesher.Connect(z);
+        }
         if (mesher._triangles.Count == 0)
             throw new InvalidOperationException("a shape is empty");
         if (!Clay.Mesh.IsClosed(mesher._triangles))
@@ -57,12 +61,15 @@ public sealed class Mesher
         var size = (shape.Bounds.High + 2.5f * cell - _low) / cell;
         (_width, _height, _depth) = (Points(size.X), Points(size.Y), Points(size.Z));
         _distances = new float[_width * _height * _depth];
-        _vertexOfCell = new int[_distances.Length];
+        _vertexOfCell = new int[2 * _width * _height];
 
         int Points(float cells) => ((int)MathF.Ceiling(cells) + Block) / Block * Block + 1;
     }
 
     private int Index(int x, int y, int z) => (z * _height + y) * _width + x;
+
+    /// <summary>Only two slices of cells are kept.</summary>
+    private int Cell(int x, int y, int z) => Index(x, y, z & 1);
 
     private Vector3 Point(float x, float y, float z) => _zoom(_low + new Vector3(x, y, z) * _cell);
 
@@ -87,25 +94,25 @@ public sealed class Mesher
                     _distances[Index(x, y, z)] = isFar ? middle : _shape.At(Point(x, y, z)).Distance;
     }
 
-    private void PlaceVertices()
+    /// <summary>Gives the cells of one slice their vertices.</summary>
+    private void PlaceVertices(int z)
     {
         Span<float> corners = stackalloc float[8];
-        for (var z = 0; z < _depth - 1; z++)
-            for (var y = 0; y < _height - 1; y++)
-                for (var x = 0; x < _width - 1; x++)
+        for (var y = 0; y < _height - 1; y++)
+            for (var x = 0; x < _width - 1; x++)
+            {
+                var inside = 0;
+                for (var corner = 0; corner < 8; corner++)
                 {
-                    var inside = 0;
-                    for (var corner = 0; corner < 8; corner++)
-                    {
-                        corners[corner] = _distances[Index(x + (corner & 1), y + (corner >> 1 & 1), z + (corner >> 2))];
-                        inside += corners[corner] < 0 ? 1 : 0;
-                    }
-                    if (inside is 0 or 8)
-                        continue;
-                    var middle = MiddleOfCrossings(corners);
-                    _vertexOfCell[Index(x, y, z)] = _positions.Count;
-                    _positions.Add(Point(x + middle.X, y + middle.Y, z + middle.Z));
+                    corners[corner] = _distances[Index(x + (corner & 1), y + (corner >> 1 & 1), z + (corner >> 2))];
+                    inside += corners[corner] < 0 ? 1 : 0;
                 }
+                if (inside is 0 or 8)
+                    continue;
+                var middle = MiddleOfCrossings(corners);
+                _vertexOfCell[Cell(x, y, z)] = _positions.Count;
+                _positions.Add(Point(x + middle.X, y + middle.Y, z + middle.Z));
+            }
     }
 
     private static Vector3 MiddleOfCrossings(ReadOnlySpan<float> corners)
@@ -125,20 +132,20 @@ public sealed class Mesher
         static Vector3 Corner(int corner) => new(corner & 1, corner >> 1 & 1, corner >> 2);
     }
 
-    private void Connect()
+    /// <summary>Spans quads between the cells of one slice, and to those of the slice before.</summary>
+    private void Connect(int z)
     {
-        for (var z = 1; z < _depth - 1; z++)
-            for (var y = 1; y < _height - 1; y++)
-                for (var x = 1; x < _width - 1; x++)
-                {
-                    var inside = _distances[Index(x, y, z)] < 0;
-                    if (inside != _distances[Index(x + 1, y, z)] < 0)
-                        AddQuad(inside, Index(x, y - 1, z - 1), Index(x, y, z - 1), Index(x, y, z), Index(x, y - 1, z));
-                    if (inside != _distances[Index(x, y + 1, z)] < 0)
-                        AddQuad(inside, Index(x - 1, y, z - 1), Index(x - 1, y, z), Index(x, y, z), Index(x, y, z - 1));
-                    if (inside != _distances[Index(x, y, z + 1)] < 0)
-                        AddQuad(inside, Index(x - 1, y - 1, z), Index(x, y - 1, z), Index(x, y, z), Index(x - 1, y, z));
-                }
+        for (var y = 1; y < _height - 1; y++)
+            for (var x = 1; x < _width - 1; x++)
+            {
+                var inside = _distances[Index(x, y, z)] < 0;
+                if (inside != _distances[Index(x + 1, y, z)] < 0)
+                    AddQuad(inside, Cell(x, y - 1, z - 1), Cell(x, y, z - 1), Cell(x, y, z), Cell(x, y - 1, z));
+                if (inside != _distances[Index(x, y + 1, z)] < 0)
+                    AddQuad(inside, Cell(x - 1, y, z - 1), Cell(x - 1, y, z), Cell(x, y, z), Cell(x, y, z - 1));
+                if (inside != _distances[Index(x, y, z + 1)] < 0)
+                    AddQuad(inside, Cell(x - 1, y - 1, z), Cell(x, y - 1, z), Cell(x, y, z), Cell(x - 1, y, z));
+            }
     }
 
     /// <summary>Splits the quad along its shorter diagonal, which follows a bent surface better.</summary>

@@ -9,7 +9,8 @@ public sealed class ModelRecipe(string name, Func<Model> build) : IRecipe
 
     public string Path => $"models/{name}.glb";
 
-    public Model Build() => build();
+    /// <summary>Not a method: pictures that keep it would depend on how models are written, too.</summary>
+    public Func<Model> Build => build;
 
     public void Bake(string file) => ModelFile.Write(build(), file);
 }

@@ -97,7 +97,7 @@ public static class Foils
     {
         using var dye = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
         using var paint = new SKPaint { ColorFilter = dye };
-        canvas.SaveLayer(paint);
+        canvas.SaveLayer(new SKRect(0, 0, Field, Field), paint); // without its bounds a layer is as large as the whole print
         form.Draw(canvas);
         canvas.Restore();
     }

@@ -9,39 +9,54 @@ internal static class Darkroom
     /// <summary>Samples along each side of a pixel.</summary>
     private const int Fineness = 3;
 
+    /// <summary>Rows of pixels that are made in one go: the samples of a whole large picture take half a gigabyte.</summary>
+    private const int Strip = 16;
+
     /// <param name="lens">Says where a point lies in a picture of height 1: y downwards, z growing towards the eye.</param>
     /// <param name="light">Says how much of the sun and of the sky reaches a point with this normal.</param>
     public static SKImage Develop(IReadOnlyList<Surface> surfaces, int width, int height, Func<Vector3, Vector3> lens, Func<Vector3, Vector3, (float Sun, float Sky)> light)
     {
-        (width, height) = (width * Fineness, height * Fineness);
-        var seen = new Spot[width * height];
-        foreach (var surface in surfaces)
+        var scale = new Vector3(height * Fineness, height * Fineness, 1);
+        var placed = surfaces.Select(surface => (surface, surface.Positions.Select(p => lens(p) * scale).ToArray())).ToList();
+        var pixels = new byte[4 * width * height];
+        Parallel.For(0, (height + Strip - 1) / Strip, () => new Spot[width * Strip * Fineness * Fineness], (strip, _, seen) =>
         {
-            var points = surface.Positions.Select(p => lens(p) * new Vector3(height, height, 1)).ToArray();
-            Triangles.Fill(points, surface.Triangles, width, height, (pixel, depth, corners, shares) =>
+            var (top, bottom) = (strip * Strip, Math.Min((strip + 1) * Strip, height));
+            var samples = Develop(placed, seen, width * Fineness, top * Fineness, bottom * Fineness, light);
+            Picture.Average(samples, width, Fineness, pixels.AsSpan(4 * width * top, 4 * width * (bottom - top)));
+            return seen;
+        }, _ => { });
+        return Picture.Of(pixels, width, height);
+    }
+
+    private static Vector4[] Develop(List<(Surface Surface, Vector3[] Points)> surfaces, Spot[] seen, int width, int top, int bottom, Func<Vector3, Vector3, (float Sun, float Sky)> light)
+    {
+        Array.Clear(seen);
+        foreach (var (surface, points) in surfaces)
+        {
+            Triangles.Fill(points, surface.Triangles, width, bottom, (pixel, depth, corners, shares) =>
             {
-                if (seen[pixel].Surface is null || depth > seen[pixel].Depth)
-                    seen[pixel] = new Spot(surface, depth, corners, shares);
-            });
+                ref var spot = ref seen[pixel - top * width];
+                if (spot.Surface is null || depth > spot.Depth)
+                    spot = new Spot(surface, depth, corners, shares);
+            }, top);
         }
 
         // only what is seen in the end is painted and lit
-        var clay = Paint(seen, surfaces);
-        var colours = new Vector4[seen.Length];
-        Parallel.For(0, height, row =>
-        {
-            for (var pixel = row * width; pixel < (row + 1) * width; pixel++)
-                colours[pixel] = seen[pixel].Colour(clay[pixel], light);
-        });
-        return Picture.Of(colours, width, height, Fineness);
+        var colours = Paint(seen, surfaces.Select(s => s.Surface.Paint).OfType<Paint>().Distinct());
+        for (var pixel = 0; pixel < seen.Length; pixel++)
+            colours[pixel] = seen[pixel].Colour(colours[pixel], light);
+        return colours;
     }
 
-    private static Vector4[] Paint(Spot[] seen, IReadOnlyList<Surface> surfaces)
+    private static Vector4[] Paint(Spot[] seen, IEnumerable<Paint> paints)
     {
         Vector4[] clay = [.. seen.Select(spot => spot.Clay)];
-        foreach (var paint in surfaces.Select(surface => surface.Paint).OfType<Paint>().Distinct())
+        foreach (var paint in paints)
         {
             int[] pixels = [.. Enumerable.Range(0, seen.Length).Where(pixel => ReferenceEquals(seen[pixel].Surface?.Paint, paint))];
+            if (pixels.Length == 0)
+                continue;
             var painted = paint.On([.. pixels.Select(pixel => seen[pixel].Place)], [.. pixels.Select(pixel => clay[pixel])]);
             foreach (var (i, pixel) in pixels.Index())
                 clay[pixel] = painted[i];

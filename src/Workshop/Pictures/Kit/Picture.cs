@@ -16,18 +16,26 @@ public static class Picture
     /// <summary>Averages samples, several along each side of a pixel.</summary>
     public static SKImage Of(Vector4[] samples, int width, int height, int fineness)
     {
-        var info = new SKImageInfo(width / fineness, height / fineness, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = new byte[info.BytesSize];
-        for (var y = 0; y < info.Height; y++)
-            for (var x = 0; x < info.Width; x++)
-            {
-                var sum = Vector4.Zero;
-                for (var i = 0; i < fineness * fineness; i++)
-                    sum += samples[(y * fineness + i / fineness) * width + x * fineness + i % fineness];
-                sum *= 255f / (fineness * fineness);
-                for (var part = 0; part < 4; part++)
-                    pixels[(y * info.Width + x) * 4 + part] = (byte)(sum[part] + 0.5f);
-            }
-        return SKImage.FromPixelCopy(info, pixels);
+        var pixels = new byte[4 * (width / fineness) * (height / fineness)];
+        Average(samples, width / fineness, fineness, pixels);
+        return Of(pixels, width / fineness, height / fineness);
+    }
+
+    public static SKImage Of(byte[] pixels, int width, int height) =>
+        SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+
+    /// <summary>Fills rows of pixels, as many as there is room for.</summary>
+    public static void Average(Vector4[] samples, int width, int fineness, Span<byte> pixels)
+    {
+        for (var pixel = 0; pixel < pixels.Length / 4; pixel++)
+        {
+            var first = (pixel / width * width * fineness + pixel % width) * fineness;
+            var sum = Vector4.Zero;
+            for (var i = 0; i < fineness * fineness; i++)
+                sum += samples[first + i / fineness * width * fineness + i % fineness];
+            sum *= 255f / (fineness * fineness);
+            for (var part = 0; part < 4; part++)
+                pixels[pixel * 4 + part] = (byte)(sum[part] + 0.5f);
+        }
     }
 }

@@ -7,18 +7,18 @@ internal static class Triangles
     /// <summary>Gets the pixel's index, its depth, the triangle's corners and how much each of them counts there.</summary>
     public delegate void Visit(int pixel, float depth, (int A, int B, int C) corners, Vector3 shares);
 
-    /// <summary>Visits every pixel whose middle lies in a triangle. Points are pixels with y downwards and a depth.</summary>
-    public static void Fill(Vector3[] points, int[] triangles, int width, int height, Visit visit)
+    /// <summary>Visits every pixel whose middle lies in a triangle, from the row <paramref name="top"/> on. Points are pixels with y downwards and a depth.</summary>
+    public static void Fill(Vector3[] points, int[] triangles, int width, int height, Visit visit, int top = 0)
     {
         for (var i = 0; i < triangles.Length; i += 3)
         {
             var corners = (A: triangles[i], B: triangles[i + 1], C: triangles[i + 2]);
             var (a, b, c) = (points[corners.A], points[corners.B], points[corners.C]);
-            var area = Cross(b - a, c - a);
-            if (area == 0)
-                continue;
             var (low, high) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
-            for (var y = Math.Max(0, (int)(low.Y + 0.5f)); y <= Math.Min(height - 1, (int)(high.Y - 0.5f)); y++)
+            var area = Cross(b - a, c - a);
+            if (area == 0 || high.Y < top || low.Y > height)
+                continue;
+            for (var y = Math.Max(top, (int)(low.Y + 0.5f)); y <= Math.Min(height - 1, (int)(high.Y - 0.5f)); y++)
                 for (var x = Math.Max(0, (int)(low.X + 0.5f)); x <= Math.Min(width - 1, (int)(high.X - 0.5f)); x++)
                 {
                     var p = new Vector3(x + 0.5f, y + 0.5f, 0);
