@@ -16,14 +16,17 @@ public sealed class DesktopHost : IDisposable
     private readonly SystemEvents _events;
     private readonly Renderer _renderer;
     private readonly SoundDevice? _sound;
+    private readonly DataFolder _folder;
+    private readonly SystemNotices _notices;
 
     public DesktopHost(DesktopOptions options, SceneTemplate first, Action<Container>? install = null, ITimeSource? time = null, Random? random = null)
     {
         _log = new FileLog(options.Folder);
         var log = new Log();
         log.Written += _log.Write;
+        _notices = new SystemNotices(log);
         // a second start ends here, before anything shows
-        var folder = options.Folder is null ? DataFolder.None(log) : DataFolder.Open(options.Folder, log);
+        _folder = options.Folder is null ? DataFolder.None(log) : DataFolder.Open(options.Folder, log);
         StartSystem(options);
 
         var (width, height) = options.Size ?? FittingSize();
@@ -31,18 +34,19 @@ public sealed class DesktopHost : IDisposable
         _renderer = new Renderer(_window.Graphics, options.Quality ?? Quality.For(_window.Graphics), log, hasWindow: !options.IsOffscreen);
         Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, Install, first);
         _sound = options.IsOffscreen ? null : new SoundDevice(Game.Container.Resolve<AudioMixer>(), log);
-        _events = new SystemEvents(_window, Game, _sound);
+        _events = new SystemEvents(_window, _sound) { Game = Game };
         _window.SetIcon([.. options.Icons.Select(Game.Container.Resolve<Content>().Load<Texture>)]);
 
         void Install(Container container)
         {
-            container.Instance(folder);
+            container.Value(_folder);
+            container.Value(TimeZoneInfo.Local);
             container.Value(new Content(log, ContentFolder.Find(), readsAside: true));
             install?.Invoke(container);
         }
     }
 
-    public Game Game { get; }
+    public Game Game { get; private set; }
 
     internal Window Window => _window;
 
@@ -81,6 +85,8 @@ public sealed class DesktopHost : IDisposable
         var last = Stopwatch.GetTimestamp();
         while (!Game.App.IsQuitRequested)
         {
+            if (Game.Notices.TakeDue() is { } notice)
+                _notices.Show(notice);
             if (_events.IsMinimised)
             {
                 _events.Rest(RestMilliseconds);
@@ -111,6 +117,7 @@ public sealed class DesktopHost : IDisposable
         Draw();
         _window.Show();
         Game.EndFrame();
+        _events.Game = Game = Game.Successor();
     }
 
     public Photo TakePhoto()
@@ -127,6 +134,7 @@ public sealed class DesktopHost : IDisposable
     {
         _sound?.Dispose();
         Game.Dispose();
+        _folder.Dispose();
         _renderer.Dispose();
         _window.Dispose();
         _log.Dispose();
@@ -140,6 +148,7 @@ public sealed class DesktopHost : IDisposable
         if (options.IsOffscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetAppMetadata(options.Title, null, null);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         // the click that brings the player back to the window counts: he aims at "Play on"

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>Hands on to the game what the system tells its window.</summary>
-internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice? sound)
+internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound)
 {
     /// <summary>Units by which a notch of the wheel moves a list.</summary>
     private const float WheelStep = 120;
@@ -13,6 +13,7 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
     private readonly List<SDL_FingerID> _fingers = [];
     private bool _isMouseDown;
 
+    public required Game Game { get; set; }
     public bool IsMinimised { get; private set; }
 
     public void Pump()
@@ -37,7 +38,7 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
         switch (next.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-                game.App.RequestQuit();
+                Game.App.RequestQuit();
                 break;
             case >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST:
                 ChangeWindow(next.Type);
@@ -56,7 +57,7 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // a notch away from the hand moves the content down, and shows what is above
-                game.Input.Turn(new Vector2(next.wheel.x, -next.wheel.y) * WheelStep);
+                Game.Input.Turn(new Vector2(next.wheel.x, -next.wheel.y) * WheelStep);
                 break;
             case >= SDL_EventType.SDL_EVENT_FINGER_DOWN and <= SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 Touch(next.tfinger);
@@ -73,21 +74,21 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
         switch (change)
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                game.App.RequestQuit();
+                Game.App.RequestQuit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                game.SetFocus(change == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                Game.SetFocus(change == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 // the picture slips away from under the finger, and so does what it held
-                game.Input.ReleaseAll();
+                Game.Input.ReleaseAll();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 IsMinimised = change == SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED;
-                game.SetPaused(IsMinimised);
+                Game.SetPaused(IsMinimised);
                 break;
         }
     }
@@ -95,15 +96,15 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
     private void Press(SDL_Keycode key)
     {
         if (key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK)
-            game.Input.Press(Key.Back);
+            Game.Input.Press(Key.Back);
         if (key == SDL_Keycode.SDLK_F1)
-            game.Input.Press(Key.Debug);
+            Game.Input.Press(Key.Debug);
     }
 
     private void Move(SDL_MouseMotionEvent motion)
     {
         var place = Frame.ToGame(motion.x, motion.y);
-        game.Input.Move(Input.Mouse, place);
+        Game.Input.Move(Input.Mouse, place);
         // a release outside of the window can get lost; the next move tells
         if (_isMouseDown && (motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0)
             Lift(place);
@@ -112,17 +113,17 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
     private void Lift(Vector2 place)
     {
         _isMouseDown = false;
-        game.Input.Up(Input.Mouse, place);
+        Game.Input.Up(Input.Mouse, place);
     }
 
     private void Press(SDL_MouseButtonEvent press)
     {
         if (press.Button == SDLButton.SDL_BUTTON_X1)
-            game.Input.Press(Key.Back);
+            Game.Input.Press(Key.Back);
         if (press.Button != SDLButton.SDL_BUTTON_LEFT)
             return;
         _isMouseDown = true;
-        game.Input.Down(Input.Mouse, Frame.ToGame(press.x, press.y));
+        Game.Input.Down(Input.Mouse, Frame.ToGame(press.x, press.y));
     }
 
     /// <summary>Fingers get small numbers, and a number is free again when its finger has left.</summary>
@@ -147,13 +148,13 @@ internal sealed unsafe class SystemEvents(Window window, Game game, SoundDevice?
         switch (touch.type)
         {
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                game.Input.Down(id, place);
+                Game.Input.Down(id, place);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                game.Input.Move(id, place);
+                Game.Input.Move(id, place);
                 break;
             default:
-                game.Input.Up(id, place);
+                Game.Input.Up(id, place);
                 _fingers[id] = default;
                 break;
         }

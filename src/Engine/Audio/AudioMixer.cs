@@ -17,6 +17,9 @@ public sealed class AudioMixer(Clock clock) : ITickable
 
     private readonly Dictionary<string, AudioBus> _buses = new() { [Music] = new(), [Effects] = new() };
 
+    // it outlives its game: the device goes on, and the player's loudness with it
+    private Clock _clock = clock;
+
     // replaced whole at every change, so that the device can walk it meanwhile
     private volatile Voice[] _voices = [];
 
@@ -43,12 +46,14 @@ public sealed class AudioMixer(Clock clock) : ITickable
         var isAnyOver = false;
         foreach (var voice in _voices)
         {
-            voice.Advance(clock.Delta);
+            voice.Advance(_clock.Delta);
             isAnyOver |= IsOver(voice);
         }
         if (isAnyOver)
             _voices = [.. _voices.Where(voice => !IsOver(voice))];
     }
+
+    internal void Follow(Clock clock) => _clock = clock;
 
     internal void Play(Voice voice, string bus)
     {

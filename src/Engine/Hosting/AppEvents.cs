@@ -15,6 +15,14 @@ public sealed class AppEvents(Log log)
 
     public void RequestQuit() => IsQuitRequested = true;
 
+    internal Action<Container>? Successor { get; private set; }
+
+    /// <summary>
+    /// After this frame the game ends without another save, and a new one begins in the same window. What that one begins with,
+    /// as with another profile, is put there by the caller: it runs when nothing of this game is left to write over it.
+    /// </summary>
+    public void RequestRestart(Action<Container> prepare) => Successor = prepare;
+
     internal void SetFocus(bool hasFocus)
     {
         if (HasFocus == hasFocus)

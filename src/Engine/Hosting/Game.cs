@@ -8,14 +8,18 @@ public sealed class Game : IDisposable
 
     private const float UsualFrame = 0.03f;
 
+    private readonly Func<AudioMixer, Game> _again;
     private readonly Scheduler _scheduler;
     private readonly Tweens _tweens;
     private readonly PointerRouter _pointers;
     private double _fixedDebt;
 
     /// <summary>The host installs its own services first, then the game's first scene builds everything else.</summary>
-    public Game(ITimeSource time, Random random, Log log, Action<Container> host, SceneTemplate first)
+    public Game(ITimeSource time, Random random, Log log, Action<Container> host, SceneTemplate first) : this(time, random, log, host, first, null) { }
+
+    private Game(ITimeSource time, Random random, Log log, Action<Container> host, SceneTemplate first, AudioMixer? mixer)
     {
+        _again = kept => new Game(time, random, log, host, first, kept);
         Log = log;
         App = new AppEvents(log);
         Clock = new Clock(time);
@@ -26,8 +30,12 @@ public sealed class Game : IDisposable
         Container.Value(Scenes);
         Container.Value(Input);
         Container.Value(App);
+        Container.Value(Notices = new Notices(Clock, App));
         Container.Value(DataFolder.None(log));
-        Container.Single<AudioMixer>();
+        Container.Value(TimeZoneInfo.Utc);
+        Container.Lazy<Calendar>();
+        Container.Instance(mixer ??= new AudioMixer(Clock));
+        mixer.Follow(Clock);
         Container.Value(Canvases);
         Container.Value(new Paintings());
         Container.Value(_tweens = new Tweens(Clock, log));
@@ -47,6 +55,7 @@ public sealed class Game : IDisposable
     public Scenes Scenes { get; }
     public Input Input { get; } = new();
     public AppEvents App { get; }
+    public Notices Notices { get; }
     public Canvases Canvases { get; } = new();
 
     /// <summary>One frame up to the drawing. A long one is lived through in as many steps as the player pressed and let go in it: no click waits for a later picture.</summary>
@@ -75,6 +84,9 @@ public sealed class Game : IDisposable
         Canvases.Arrange();
     });
 
+    /// <summary>Takes in what others have finished for it, without a frame.</summary>
+    internal void Receive() => Do(_scheduler.RunPosted);
+
     /// <summary>After the frame has been drawn.</summary>
     public void EndFrame() => Do(() =>
     {
@@ -97,6 +109,26 @@ public sealed class Game : IDisposable
         SetFocus(false);
         Do(App.Quit);
         Container.Resolve<DataFolder>().Finish();
+    }
+
+    /// <summary>This game, or the one that somebody has asked for in its place. The window's state and what sounds go on.</summary>
+    public Game Successor()
+    {
+        if (App.Successor is not { } prepare)
+            return this;
+        var mixer = Container.Resolve<AudioMixer>();
+        Dispose();
+        var next = _again(mixer);
+        next.Do(() =>
+        {
+            prepare(next.Container);
+            next.Container.Resolve<Preferences>().Flush();
+            next.App.SetFocus(App.HasFocus);
+            next.App.SetPaused(App.IsPaused);
+        });
+        if (App.IsQuitRequested)
+            next.App.RequestQuit();
+        return next;
     }
 
     public void Dispose() => Do(() =>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Engine;
@@ -20,7 +21,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         Game = new Game(this, new Random(seed), log, container => install?.Invoke(container), first);
     }
 
-    public Game Game { get; }
+    public Game Game { get; private set; }
 
     public IReadOnlyList<LogEntry> Log
     {
@@ -34,6 +35,9 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
     public TimeSpan SinceStart { get; private set; }
     public DateTimeOffset UtcNow { get; private set; }
 
+    /// <summary>True while something of the real world, such as a server's answer, is on its way to the game: no time passes until it is there.</summary>
+    public Func<bool>? IsExpecting { get; set; }
+
     /// <summary>Turns the clocks without a frame, as when the computer slept or the player was away.</summary>
     public void Skip(TimeSpan span)
     {
@@ -46,10 +50,12 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
     {
         do
         {
+            Expect();
             var frame = Math.Min(seconds, Clock.LongestFrame);
             Skip(TimeSpan.FromSeconds(frame));
             Game.Step(frame);
             Game.EndFrame();
+            Game = Game.Successor();
             seconds -= frame;
         }
         while (seconds > 0);
@@ -109,4 +115,16 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
     }
 
     public void Dispose() => Game.Dispose();
+
+    private void Expect()
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (IsExpecting?.Invoke() == true)
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 20)
+                throw new TimeoutException("What the game expects doesn't come");
+            Thread.Yield();
+            Game.Receive();
+        }
+    }
 }

@@ -9,6 +9,7 @@ using Nubbix.Services.Bootstrap;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Input;
 using Nubbix.Services.LocalizationParser;
+using Nubbix.Services.Network;
 using Nubbix.Services.Notifications;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
@@ -28,6 +29,7 @@ public static class ServicesInstaller
         ScenesServiceInstaller.Install(container);
         AppSessionServiceInstaller.Install(container);
         AppStateServiceInstaller.Install(container);
+        WebInstaller.Install(container);
         AssetsServiceInstaller.Install(container);
         AdsServicesInstaller.Install(container);
         AnalyticsServiceInstaller.Install(container);

@@ -20,7 +20,7 @@ public interface IMiniGameModalProcessor
 /// <summary>Decides what the player sees when a play stops, and leads him on from there.</summary>
 public sealed class MiniGameModalProcessor(
     MiniGameType type, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGameManager game, IMiniGameProgressManager progress, MiniGameRewards rewards,
-    IMiniGamesService games, MiniGameConfigsSet configs, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits, Log log, Header header,
+    IMiniGamesService games, MiniGameConfigsSet configs, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits, Log log, Header header, QuietMoment quiet,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals)
     : IMiniGameModalProcessor, IInitializable, ILateDisposable
 {
@@ -32,11 +32,16 @@ public sealed class MiniGameModalProcessor(
     /// <summary>The first play ends with its lesson, or at the first stage if that comes earlier.</summary>
     public bool HasLesson { get; set; }
 
-    public void Initialize() => game.GameOverEvent += TryRaiseRespawnModals;
+    public void Initialize()
+    {
+        game.GameOverEvent += TryRaiseRespawnModals;
+        quiet.Hold(this);
+    }
 
     public void LateDispose()
     {
         game.GameOverEvent -= TryRaiseRespawnModals;
+        quiet.LetGo(this);
         _ = modals.CreateCloseRequest(_modal);
     }
 
@@ -69,6 +74,7 @@ public sealed class MiniGameModalProcessor(
         if (_isRaised)
             return;
         _isRaised = true;
+        quiet.LetGo(this);
         game.Pause();
         if (!interOnQuit)
             await Advertise();
@@ -88,6 +94,7 @@ public sealed class MiniGameModalProcessor(
         screen.OnContinue.AddListener(() =>
         {
             _isRaised = false;
+            quiet.Hold(this);
             game.Resume();
         });
     }

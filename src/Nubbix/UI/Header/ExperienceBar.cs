@@ -8,8 +8,6 @@ namespace Nubbix.UI;
 /// <summary>The player's level, and how far the next one is. A new level is celebrated as soon as nothing else is on the screen.</summary>
 public sealed class ExperienceBar : DataBindingView
 {
-    private const float HandsRest = 0.7f;
-
     private readonly Label _levelText = new() { Text = "1", Size = 44, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true };
     private readonly ProgressBar _experienceProgressBar = new()
     {
@@ -18,8 +16,7 @@ public sealed class ExperienceBar : DataBindingView
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
-    [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modalsNavigator = null!;
-    [Inject] private readonly Input _input = null!;
+    [Inject] private readonly QuietMoment _quiet = null!;
     [Inject(Optional = true)] private readonly IExperienceService? _experienceService = null;
 
     /// <summary>A new level waits for its celebration: nobody should lead the player away now.</summary>
@@ -45,21 +42,13 @@ public sealed class ExperienceBar : DataBindingView
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>It never tears the pet from the player's hands. Levels that follow each other closely share one celebration.</summary>
+    /// <summary>Levels that follow each other closely share one celebration.</summary>
     private async Task HandleLevelUp()
     {
         if (IsLevelUpPending)
             return;
         IsLevelUpPending = true;
-        var lastTouch = Clock.Time;
-        await Waits.Until(() =>
-        {
-            if (_input.Pointers.Count > 0)
-                lastTouch = Clock.Time;
-            return Clock.Time - lastTouch >= HandsRest && _modalsNavigator.Current is null && _screensNavigator.Current is not PresenterScreen;
-        });
+        await _quiet.Interrupt(Voice.Lesson, () => _screensNavigator.Push<LevelUpScreen>().IsRead);
         IsLevelUpPending = false;
-        if (_screensNavigator.Current is not LevelUpScreen)
-            _screensNavigator.Push<LevelUpScreen>();
     }
 }

@@ -28,7 +28,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     private RectNode _medal = null!;
     private Button _goToMapButton = null!;
     private AudioSource? _levelUpAudioSource;
-    private bool _isLeaving;
+    private readonly TaskCompletionSource<bool> _isRead = new();
 
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
@@ -38,6 +38,9 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true,
         rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
+
+    /// <summary>False if the screen went before the player had seen it.</summary>
+    public Task<bool> IsRead => _isRead.Task;
 
     public static RectNode Template() => new LevelUpScreen().Build();
 
@@ -88,6 +91,8 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
             Track("level_up", "more_than_3", "player_lvl_3");
     }
 
+    protected override void OnDestroy() => _isRead.TrySetResult(false);
+
     protected override void OnUpdate()
     {
         var lift = Float + Bob * MathF.Sin((float)Clock.Time * 1.8f);
@@ -113,12 +118,12 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 
     private void HandleGoToMapButton()
     {
-        if (_isLeaving)
+        if (_isRead.Task.IsCompleted)
             return;
-        _isLeaving = true;
         Track("level_up_screen", "get_rewards_press", "level");
         _levelsRewards.EnqueueRewardConfigFromLevelRewards();
         Navigator.ReplaceWith<PresenterScreen>();
+        _isRead.SetResult(true);
     }
 
     private void Track(string category, string action, string parameter) =>

@@ -11,6 +11,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private readonly TaskCompletionSource _allWork = new();
     private readonly RectNode _cards = new("Cards");
+    private readonly List<LevelRewardConfig> _taken = [];
     private readonly CheeringPet _pet = new();
     private AudioSource? _completed;
     private bool _hasAppeared;
@@ -34,17 +35,11 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 
     public override void OnAppear(Action? onComplete)
     {
-        var taken = _levelsRewards.RewardConfigsQueue.Where(config => !config.InQueue).ToArray();
-        var rewards = new LevelRewards();
-        rewards.Rewards.AddRange(taken.Select(config => config.ToLevelReward(_log)).OfType<LevelReward>());
-        var cards = Container.Create<PresentsBuilder>().GetOrderedCollectables(rewards);
-        foreach (var card in cards)
-            _cards.Add(card.Template());
-
+        var cards = TakeCards();
         _hasAppeared = cards.Count > 0;
         if (_hasAppeared)
             base.OnAppear(onComplete);
-        Waits.Forget(Present(cards, taken));
+        Waits.Forget(Present(cards));
     }
 
     public override void OnDisappear(Action? onComplete)
@@ -57,20 +52,36 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 
     protected override void OnWake() => _completed = _audio.GetSource("completed", Lifetime);
 
-    private async Task Present(IEnumerable<CollectableObject> cards, LevelRewardConfig[] taken)
+    private IReadOnlyList<CollectableObject> TakeCards()
     {
+        var taken = _levelsRewards.RewardConfigsQueue.Where(config => !config.InQueue).ToArray();
+        _taken.AddRange(taken);
         foreach (var config in taken)
             config.InQueue = true;
+        var rewards = new LevelRewards();
+        rewards.Rewards.AddRange(taken.Select(config => config.ToLevelReward(_log)).OfType<LevelReward>());
+        var cards = Container.Create<PresentsBuilder>().GetOrderedCollectables(rewards);
+        foreach (var card in cards)
+            _cards.Add(card.Template());
+        return cards;
+    }
+
+    private async Task Present(IReadOnlyList<CollectableObject> cards)
+    {
         try
         {
-            foreach (var card in cards)
-                await Present(card);
+            // what came meanwhile has cards as well
+            for (; cards.Count > 0; cards = TakeCards())
+            {
+                foreach (var card in cards)
+                    await Present(card);
+            }
             _levelsRewards.ApplyRewardConfigQueue();
             await Navigator.CreateCloseRequest(this);
         }
         finally
         {
-            foreach (var config in taken)
+            foreach (var config in _taken)
                 config.InQueue = false;
             _allWork.SetResult();
         }

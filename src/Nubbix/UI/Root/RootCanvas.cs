@@ -25,6 +25,7 @@ public static class RootCanvas
         UICameraInstaller.Install(container, parent);
         container.Single<BackKey>();
         container.Single<Attention>();
+        container.Single<QuietMoment>();
 
         var canvas = new RectNode("Interface", new Canvas { Order = Order },
             screens, HeaderInstaller.Install(container), offers, notifications, modals, alerts, UILockerInstaller.Install(container), loader);

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>The days as the player counts them, where he lives.</summary>
+public sealed class Calendar(Clock clock, TimeZoneInfo zone)
+{
+    /// <summary>The day that began at this hour: at 3 in the night, with a start at 4, it is still yesterday.</summary>
+    public DateOnly Today(int startHour = 0) => DateOnly.FromDateTime(Local(clock.UtcNow).AddHours(-startHour));
+
+    /// <summary>When the next such day begins, for a countdown.</summary>
+    public DateTimeOffset NextDay(int startHour = 0) => StartOf(Today(startHour).AddDays(1), startHour);
+
+    private DateTime Local(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, zone).DateTime;
+
+    private DateTimeOffset StartOf(DateOnly day, int hour)
+    {
+        var start = day.ToDateTime(new TimeOnly(hour, 0));
+        // an hour that the clocks leave out begins when they have been put forward
+        while (zone.IsInvalidTime(start))
+            start = start.AddMinutes(15);
+        // of an hour that comes twice, the first
+        return new(start, zone.IsAmbiguousTime(start) ? zone.GetAmbiguousTimeOffsets(start).Max() : zone.GetUtcOffset(start));
+    }
+}

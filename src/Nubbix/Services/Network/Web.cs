@@ -1,0 +1,93 @@
+namespace Nubbix.Services.Network;
+
+/// <summary>What a server said. Status 0: nothing usable came.</summary>
+public sealed record WebAnswer(int Status, byte[] Body)
+{
+    public static readonly WebAnswer None = new(0, []);
+
+    public bool IsGood => Status is >= 200 and < 300;
+}
+
+public interface IWeb
+{
+    /// <summary>
+    /// Sends a JSON text, or asks for what is there. Never throws for the network's sake; ends with the owner as every wait does.
+    /// Without an address nothing is sent.
+    /// </summary>
+    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000);
+}
+
+/// <summary>Talks to servers over https, or with this computer. The time limit counts real time, the computer's sleep included.</summary>
+public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Log log) : IWeb, IDisposable
+{
+    private readonly HttpClient _client = new(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>How many answers are awaited.</summary>
+    public int Awaited { get; private set; }
+
+    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000)
+    {
+        if (address == "")
+            return WebAnswer.None;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps && !(uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback))
+        {
+            log.Warning($"Nothing is sent to {address}: others could read it");
+            return WebAnswer.None;
+        }
+
+        using var exchange = new Lifetime(owner);
+        var end = clock.SinceStart + TimeSpan.FromSeconds(seconds);
+        waits.Forget(EndLate());
+        Awaited++;
+        try
+        {
+            // the whole exchange elsewhere: each await of the main loop would cost a frame
+            return await waits.For(exchange).Await(Exchange(uri, json, mostBytes, exchange.Token));
+        }
+        catch (Exception exception) when (!owner.IsEnded)
+        {
+            log.Warning($"{uri.Host} doesn't answer: {(exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message)}");
+            return WebAnswer.None;
+        }
+        finally
+        {
+            Awaited--;
+        }
+
+        async Task EndLate()
+        {
+            await waits.For(exchange).Until(() => clock.SinceStart >= end);
+            exchange.End();
+        }
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    private async Task<WebAnswer> Exchange(Uri uri, string? json, int mostBytes, CancellationToken end)
+    {
+        using var request = new HttpRequestMessage(json is null ? HttpMethod.Get : HttpMethod.Post, uri);
+        if (json is not null)
+            request.Content = new StringContent(json, null, "application/json");
+        using var response = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end).ConfigureAwait(false);
+        await using var stream = await response.Content.ReadAsStreamAsync(end).ConfigureAwait(false);
+        using var body = new MemoryStream();
+        var part = new byte[16 * 1024];
+        while (await stream.ReadAsync(part, end).ConfigureAwait(false) is > 0 and var read)
+        {
+            if (body.Length + read > mostBytes)
+                throw new InvalidDataException($"it sends more than {mostBytes} bytes");
+            body.Write(part, 0, read);
+        }
+        return new WebAnswer((int)response.StatusCode, body.ToArray());
+    }
+}
+
+public static class WebInstaller
+{
+    public static void Install(Container container)
+    {
+        if (container.TryResolve<HttpMessageHandler>() is null)
+            container.Value<HttpMessageHandler>(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false });
+        container.Lazy<Web>();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Tmds.DBus.Protocol;
+
+[assembly: AssemblyFixture(typeof(Nubbix.Play.Robot.NotificationDaemon))]
+
+namespace Nubbix.Play.Robot;
+
+/// <summary>A desktop of its own, with somebody who reads its notifications. It is there before the first window: SDL looks for it once in a program's life.</summary>
+public sealed partial class NotificationDaemon : IPathMethodHandler, IDisposable
+{
+    private const string Name = "org.freedesktop.Notifications";
+
+    private readonly Process _bus = Process.Start(new ProcessStartInfo("dbus-daemon", ["--session", "--nofork", "--print-address"])
+        { RedirectStandardOutput = true, RedirectStandardError = true })!;
+    private readonly DBusConnection _connection;
+    private uint _last;
+
+    public NotificationDaemon()
+    {
+        var address = _bus.StandardOutput.ReadLine()!;
+        _ = SetEnvironment("DBUS_SESSION_BUS_ADDRESS", address, 1);
+        _connection = new DBusConnection(address);
+        _connection.ConnectAsync().AsTask().GetAwaiter().GetResult();
+        _connection.AddMethodHandler(this);
+        _connection.RequestNameAsync(Name, RequestNameOptions.None).GetAwaiter().GetResult();
+    }
+
+    public BlockingCollection<(string Title, string Text)> Heard { get; } = [];
+
+    string IPathMethodHandler.Path => "/org/freedesktop/Notifications";
+    bool IPathMethodHandler.HandlesChildPaths => false;
+
+    ValueTask IPathMethodHandler.HandleMethodAsync(MethodContext context)
+    {
+        switch (context.Request.MemberAsString)
+        {
+            case "GetServerInformation":
+                using (var reply = context.CreateReplyWriter("ssss"))
+                {
+                    for (var i = 0; i < 4; i++)
+                        reply.WriteString("1.2");
+                    context.Reply(reply.CreateMessage());
+                }
+                break;
+            case "Notify":
+                var call = context.Request.GetBodyReader();
+                (_, _, _) = (call.ReadString(), call.ReadUInt32(), call.ReadString());
+                Heard.Add((call.ReadString(), call.ReadString()));
+                using (var reply = context.CreateReplyWriter("u"))
+                {
+                    reply.WriteUInt32(++_last);
+                    context.Reply(reply.CreateMessage());
+                }
+                break;
+        }
+        return default;
+    }
+
+    public void Dispose()
+    {
+        _connection.Dispose();
+        _bus.Kill();
+        _bus.Dispose();
+    }
+
+    /// <summary>.NET's own doesn't reach other libraries.</summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetEnvironment(string name, string value, int overwrite);
+}

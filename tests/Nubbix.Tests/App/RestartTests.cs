@@ -1,0 +1,96 @@
+using System.Runtime.CompilerServices;
+using Nubbix.App;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Services.Saving;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.App;
+
+/// <summary>Another saved pet takes the place of this one, in the same window.</summary>
+[Collection<Alone>]
+public sealed class RestartTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new(), _elsewhere = new();
+
+    public void Dispose()
+    {
+        _folder.Dispose();
+        _elsewhere.Dispose();
+    }
+
+    [Fact]
+    public void A_pet_from_elsewhere_moves_in_and_the_old_one_writes_nothing_over_it()
+    {
+        var other = ProfileWithCakes(3);
+        using (var game = new PetGame(_folder.Path))
+        {
+            game.Foods.RemoveFood(FoodType.Cake);
+            Adopt(game, other);
+            Assert.Equal(3, Cakes(game));
+            game.Host.Run(30, frame: 0.1f);
+        }
+        using var next = new PetGame(_folder.Path);
+        Assert.Equal(3, Cakes(next));
+    }
+
+    [Fact]
+    public void Twenty_pets_after_each_other_leave_nothing_behind()
+    {
+        var other = ProfileWithCakes(3);
+        using var game = new PetGame(_folder.Path);
+        var memory = new List<long>();
+        for (var i = 0; i < 20; i++)
+        {
+            var old = Replace(game, other);
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+            Assert.False(old.IsAlive, $"somebody holds game {i}");
+        }
+        TestContext.Current.TestOutputHelper!.WriteLine(string.Join(' ', memory.Select(bytes => $"{bytes / 1e6:F1}")));
+        Assert.InRange(memory[^1], 0, 1.02 * memory[1]);
+    }
+
+    /// <summary>Also on the splash, on a trip and while a scene loads.</summary>
+    [Fact]
+    public void It_may_happen_at_any_moment()
+    {
+        using var game = new PetGame(_folder.Path);
+        var random = new Random(5);
+        for (var i = 0; i < 40; i++)
+        {
+            game.Host.Do(() => game.Resolve<AppEvents>().RequestRestart(_ => { }));
+            game.Host.Run(random.NextDouble() * 4, frame: 0.03f);
+        }
+        Assert.True(game.Host.RunUntil(() => game.Home is not null));
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference Replace(PetGame game, string profile)
+    {
+        var old = new WeakReference(game.Host.Game);
+        Adopt(game, profile);
+        return old;
+    }
+
+    private static void Adopt(PetGame game, string profile)
+    {
+        var arrivals = Arrivals(game);
+        game.Host.Do(() => game.Resolve<AppEvents>().RequestRestart(next => next.Resolve<Preferences>().SetString(Profile.CacheKey, profile)));
+        Assert.True(game.Host.RunUntil(() => Arrivals(game) > arrivals, frame: 0.05f), string.Join('\n', game.Host.Log));
+        game.Host.Step();
+    }
+
+    private string ProfileWithCakes(int count)
+    {
+        using (var game = new PetGame(_elsewhere.Path))
+        {
+            while (Cakes(game) > count)
+                game.Foods.RemoveFood(FoodType.Cake);
+        }
+        using var folder = DataFolder.Open(_elsewhere.Path, new Log());
+        return new Preferences(folder, new AppEvents(new Log())).GetString(Profile.CacheKey);
+    }
+
+    private static int Arrivals(PetGame game) => game.Host.Log.Count(entry => entry.Text == AppEntryPoint.Arrival);
+    private static int Cakes(PetGame game) => game.Foods.GetFoodRecordByType(FoodType.Cake).Count;
+}

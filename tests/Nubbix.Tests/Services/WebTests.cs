@@ -1,0 +1,134 @@
+using System.Diagnostics;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Nubbix.Services.Network;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class WebTests : IDisposable
+{
+    private readonly LoopbackServer _server = new(app =>
+    {
+        app.MapPost("/echo", async (HttpRequest request) => Results.Text(await new StreamReader(request.Body).ReadToEndAsync()));
+        app.MapGet("/elsewhere", () => Results.Redirect("http://example.org/"));
+        app.MapGet("/huge", (HttpContext context) => Flood(context));
+        app.MapGet("/silent", (HttpContext context) => Task.Delay(Timeout.Infinite, context.RequestAborted));
+    });
+
+    private readonly TestNetwork _network = new();
+    private readonly HeadlessHost _host;
+
+    public WebTests()
+    {
+        _host = new HeadlessHost(new TestScene(_ => { }), install: container =>
+        {
+            container.Value<HttpMessageHandler>(_network);
+            WebInstaller.Install(container);
+        });
+        _network.Serve(_host);
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _server.Dispose();
+        _network.Dispose();
+    }
+
+    private IWeb Web => _host.Game.Container.Resolve<IWeb>();
+
+    private Task<WebAnswer> Send(string path, string? json = null, double seconds = 10, Lifetime? owner = null)
+    {
+        Task<WebAnswer> answer = null!;
+        _host.Do(() => answer = Web.Send(path.StartsWith('/') ? _server.Address + path : path, owner ?? _host.Game.Container.Lifetime, json, seconds));
+        return answer;
+    }
+
+    /// <summary>In the next frame it is there.</summary>
+    private WebAnswer Now(Task<WebAnswer> answer)
+    {
+        _host.Step();
+        Assert.True(answer.IsCompletedSuccessfully);
+        return answer.Result;
+    }
+
+    [Fact]
+    public void An_answer_takes_no_time_of_the_game()
+    {
+        var answer = Send("/echo", "{\"cakes\": 3}");
+        Assert.Equal("{\"cakes\": 3}", Encoding.UTF8.GetString(Now(answer).Body));
+    }
+
+    [Fact]
+    public void Nobody_waits_longer_than_he_said_and_the_log_tells_why()
+    {
+        _network.Late = 3;
+        var (patient, hasty) = (Send("/echo", "1", seconds: 4), Send("/echo", "2", seconds: 2));
+        _host.Run(1.9);
+        Assert.False(hasty.IsCompleted);
+        _host.Run(0.2);
+        Assert.Equal(WebAnswer.None, Now(hasty));
+        Assert.Contains("2 seconds", _host.Log[^1].Text);
+        _host.Run(1);
+        Assert.True(Now(patient).IsGood);
+    }
+
+    [Fact]
+    public void It_ends_with_whoever_asked()
+    {
+        _network.Late = double.PositiveInfinity;
+        using var screen = new Lifetime();
+        var answer = Send("/echo", "1", owner: screen);
+        _host.Do(screen.End);
+        _host.Step();
+        Assert.True(answer.IsCanceled);
+        Assert.DoesNotContain(_host.Log, entry => entry.Level != LogLevel.Message);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("http://example.org/")]
+    [InlineData("file:///etc/passwd")]
+    [InlineData("/huge")]
+    public void Nothing_comes_from_where_nobody_should_ask_or_of_what_is_too_long(string address) => Assert.Equal(WebAnswer.None, Now(Send(address)));
+
+    [Fact]
+    public void It_is_not_led_elsewhere() => Assert.Equal(302, Now(Send("/elsewhere")).Status);
+
+    private static async Task Flood(HttpContext context)
+    {
+        var part = new byte[100_000];
+        for (var i = 0; i < 20 && !context.RequestAborted.IsCancellationRequested; i++)
+            await context.Response.Body.WriteAsync(part, context.RequestAborted);
+    }
+
+    /// <summary>As in the window: frames go on while the answer is on its way, and it arrives on the game's own loop.</summary>
+    [Fact]
+    public void In_real_time_no_frame_waits_for_it()
+    {
+        using var host = new HeadlessHost(new TestScene(_ => { }), install: WebInstaller.Install);
+        var (thread, longest, watch) = (0, 0.0, new Stopwatch());
+        Task flow = Task.CompletedTask;
+        host.Do(() => flow = Ask());
+        while (!flow.IsCompleted)
+        {
+            Thread.Sleep(1);
+            watch.Restart();
+            host.Step(0.001f);
+            longest = Math.Max(longest, watch.Elapsed.TotalMilliseconds);
+        }
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+        TestContext.Current.TestOutputHelper!.WriteLine($"longest frame {longest:F1} ms");
+
+        async Task Ask()
+        {
+            var container = host.Game.Container;
+            var first = Stopwatch.StartNew();
+            var asked = container.Resolve<IWeb>().Send(_server.Address + "/echo", container.Lifetime, "1");
+            TestContext.Current.TestOutputHelper!.WriteLine($"asking held the frame for {first.Elapsed.TotalMilliseconds:F1} ms");
+            Assert.True((await asked).IsGood);
+            thread = Environment.CurrentManagedThreadId;
+        }
+    }
+}

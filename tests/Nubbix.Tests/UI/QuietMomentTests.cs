@@ -1,0 +1,113 @@
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Garden;
+using Nubbix.UI.Rewards;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.UI;
+
+/// <summary>What comes by itself waits until the player is free for it, and then does come.</summary>
+public sealed class QuietMomentTests : IDisposable
+{
+    private readonly PetGame _game = new(hasLevels: true, tuning: PetGame.CheapLevels);
+
+    public void Dispose() => _game.Dispose();
+
+    private StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+
+    private void GainLevel() => _game.Host.Do(() => _game.Experience.AddExperience(_game.Experience.TargetXP + 0.5f));
+
+    /// <summary>Around the moment in which the celebration opens, in the middle of the trip and after it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3)]
+    [InlineData(0.65)]
+    [InlineData(0.68)]
+    [InlineData(0.7)]
+    [InlineData(0.75)]
+    [InlineData(1.5)]
+    public void A_new_level_is_celebrated_wherever_the_player_goes(double after)
+    {
+        GainLevel();
+        _game.Host.Run(after);
+        _game.Host.Do(() => _ = Command.Create<GoToGarden>(_game.Host.Game.Container).Execute());
+        Assert.True(_game.Host.RunUntil(() => Screens.Current is GardenScreen, mostSeconds: 10));
+        Assert.True(_game.Host.RunUntil(() => Screens.Current is LevelUpScreen, mostSeconds: 3), $"it is {Screens.Current}");
+        _game.TakeGifts();
+        Assert.Empty(_game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
+        Assert.IsType<GardenScreen>(Screens.Current);
+    }
+
+    [Fact]
+    public void Nothing_comes_over_a_play()
+    {
+        GainLevel();
+        _game.Host.Do(() => _ = Command.Create<MiniGameLoadCommand>(_game.Host.Game.Container).WithParams(new(MiniGameType.Snake, IgnoreEnergy: true)).Execute());
+        _game.Host.Run(5, frame: 0.05f);
+        Assert.Null(Screens.Current);
+        var play = _game.Host.Game.Scenes.Find("Snake")!.Container;
+        _game.Host.Do(() => play.Resolve<IMiniGameManager>().Quit());
+        Assert.True(_game.Host.RunUntil(() => Screens.Current is LevelUpScreen, mostSeconds: 10), $"it is {Screens.Current}");
+    }
+
+    /// <summary>As with a purchase: it is his at once, and shown when he has time for it, or among the gifts that he is looking at.</summary>
+    [Fact]
+    public void A_late_gift_is_shown_once_in_any_case()
+    {
+        using var game = new PetGame();
+        var (rewards, screens, cards) = (game.Resolve<ILevelsRewardsService>(), game.Resolve<StackNavigator>(NavigatorId.RootScreens), new List<string>());
+        game.Host.Game.Input.Down(Input.Mouse, new(360, 400));
+        Give(new SoapLevelReward { SoapType = SoapType.Turtle });
+        game.Host.Run(3);
+        Assert.IsType<VivarokScreen>(screens.Current);
+        game.Host.Game.Input.Up(Input.Mouse, new(360, 400));
+        Assert.True(game.Host.RunUntil(() => screens.Current is PresenterScreen, mostSeconds: 2));
+        game.Host.Run(0.5);
+        Give(new FoodLevelReward { FoodType = FoodType.Cake });
+        for (var frame = 0; frame < 100; frame++)
+        {
+            cards.AddRange(screens.Current!.Node.GetInChildren<CollectableObject>().Select(card => card.Node.Name));
+            game.TakeGift();
+            game.Host.Step(0.1f);
+        }
+        Assert.Equal(["soap", "food"], cards.Distinct());
+        Assert.IsType<VivarokScreen>(screens.Current);
+
+        void Give(LevelReward gift) => game.Host.Do(() =>
+        {
+            rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { gift } });
+            _ = game.Resolve<QuietMoment>().Interrupt(Voice.Wish, async () =>
+            {
+                if (rewards.HasRewards)
+                    await screens.Push<PresenterScreen>().GetPresenterAwaiter();
+                return !rewards.HasRewards;
+            });
+        });
+    }
+
+    [Fact]
+    public void What_waits_comes_one_after_the_other()
+    {
+        var (quiet, first, log) = (_game.Resolve<QuietMoment>(), new TaskCompletionSource<bool>(), new List<string>());
+        _game.Host.Do(() =>
+        {
+            _ = quiet.Interrupt(Voice.Wish, () => Show("first", first.Task));
+            _ = quiet.Interrupt(Voice.Wish, () => Show("second", Task.FromResult(true)));
+        });
+        _game.Host.Run(2);
+        Assert.Equal(["first"], log);
+        _game.Host.Do(() => first.SetResult(true));
+        _game.Host.Run(1);
+        Assert.Equal(["first", "second"], log);
+
+        Task<bool> Show(string name, Task<bool> isSeen)
+        {
+            log.Add(name);
+            return isSeen;
+        }
+    }
+}
