@@ -12,7 +12,7 @@ public static class Bedtime
     [
         SoundRecipe.Once("pet/yawn", SoundKind.Voice, () =>
             new Voice(61, 277, 0.35).Say(new("haa", 0, 8, 0.75), new("ao", 8, 3, 0.6), new("wum", 2, -5, 0.5, 0.6))),
-        SoundRecipe.Endless("pet/sleep", SoundKind.Texture, Breath, Sleep),
+        SoundRecipe.Endless("pet/sleep", SoundKind.Murmur, Breath, Sleep),
         SoundRecipe.Once("room/light-off", SoundKind.Effect, () => Switch(1500, 980)),
         SoundRecipe.Once("room/light-on", SoundKind.Effect, () => Switch(1200, 1900)),
         SoundRecipe.Once("room/rewind", SoundKind.Effect, Rewind),

@@ -35,7 +35,7 @@ public static class Eggs
     {
         var blow = Signal.Tone(0.16, Curve.Glide(150 + 14 * number, 70, 0.06)).Shape(Curve.Strike(0.001, 0.028));
         var snap = Signal.Noise(0.09, number).BandPass(Curve.Glide(2600 - 200 * number, 900, 0.05), 0.9).Shape(Curve.Strike(0.0005, 0.011));
-        var sound = blow.With(snap, 0.004, 1.3);
+        var sound = blow.With(snap, 0.002, 3.2);
         var chance = new Random(number);
         for (var i = 0; i < 7; i++)
             sound = sound.With(Struck(380 + 500 * chance.NextDouble(), 0.08, (1, 1, 0.01), (2.6, 0.3, 0.004)), 0.28 + 0.4 * chance.NextDouble(), 0.12 + 0.1 * chance.NextDouble());

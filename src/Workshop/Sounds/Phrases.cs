@@ -6,19 +6,19 @@ namespace Workshop.Sounds;
 public static class Phrases
 {
     private static readonly Voice _pet = new(1);
-    private static readonly Voice _drowsy = new(2, 262, 0.3);
-    private static readonly Voice _grumpy = new(3, 277, 0.1, 0.25);
+    private static readonly Voice _drowsy = new(2, 262, 0.35);
+    private static readonly Voice _grumpy = new(3, 277, 0.16, 0.35);
 
     public static IEnumerable<SoundRecipe> All =>
     [
         .. Pool("squish", _pet,
-            [new("wu", 0, 9, 0.2), new("i", 9, 12, 0.28)],
+            [new("rru", 0, 7, 0.34), new("wi", 9, 12, 0.28)],
             [new("hi", 7, 9, 0.13), new("hi", 9, 8, 0.13), new("hi", 7, 6, 0.13), new("hii", 8, 3, 0.24)],
             [new("bwo", -3, 4, 0.17), new("yoi", 4, 10, 0.34)],
             [new("u", 3, 5, 0.12), new("wa", 9, 4, 0.34)],
             [new("bo", 0, 2, 0.14), new("yo", 4, 6, 0.14), new("yo", 7, 5, 0.14), new("yoo", 4, -1, 0.3)]),
         .. Pool("wash", _pet,
-            [new("blu", 0, 3, 0.17), new("blu", 3, 6, 0.17), new("bluu", 7, 2, 0.34)],
+            [new("bru", 0, 3, 0.24), new("bru", 3, 6, 0.24), new("bruu", 7, 2, 0.4)],
             [new("la", 5, 5, 0.2), new("li", 9, 9, 0.2), new("luu", 7, 5, 0.42)],
             [new("ha", 7, 5, 0.3), new("aa", 5, 0, 0.5, 0.8)],
             [new("pi", 9, 10, 0.13), new("pu", 5, 6, 0.13), new("piya", 9, 12, 0.36)],
@@ -29,7 +29,7 @@ public static class Phrases
             [new("mi", 4, 6, 0.16), new("ya", 8, 6, 0.16), new("mii", 9, 13, 0.34)],
             [new("he", 5, 7, 0.17), new("e", 7, 5, 0.16, 0.8), new("hei", 7, 12, 0.36)]),
         .. Pool("tasty", _pet,
-            [new("mmm", 2, 7, 0.36), new("ma", 7, 4, 0.32)],
+            [new("mrr", 2, 6, 0.4), new("mya", 9, 5, 0.34)],
             [new("nya", 4, 5, 0.17), new("mu", 5, 3, 0.17), new("nyaa", 7, 4, 0.36)],
             [new("yu", 5, 7, 0.17), new("ma", 9, 7, 0.17), new("ma", 5, 4, 0.17), new("maa", 7, 2, 0.36)],
             [new("aa", 9, 4, 0.42), new("mu", 2, 0, 0.26, 0.8)]),
@@ -39,7 +39,7 @@ public static class Phrases
             [new("m", 2, 0, 0.18), new("nye", 5, 0, 0.42)],
             [new("u", 4, 5, 0.2), new("e", 2, 0, 0.2), new("eeh", 0, -5, 0.36, 0.8)]),
         .. Pool("hungry", _pet,
-            [new("mu", 0, 2, 0.24), new("uu", 2, 8, 0.44)],
+            [new("mrru", 0, 4, 0.4), new("uu", 4, 9, 0.4)],
             [new("nya", 4, 6, 0.2), new("nyam", 6, 11, 0.4)],
             [new("ma", 5, 4, 0.2), new("ma", 3, 9, 0.42)],
             [new("u", 7, 5, 0.22), new("wu", 5, 3, 0.24), new("muu", 2, 5, 0.44, 0.8)]),
@@ -54,11 +54,11 @@ public static class Phrases
             [new("nye", 7, 3, 0.42)],
             [new("e", 3, 4, 0.16), new("'e", 1, 0, 0.2), new("buu", 0, -3, 0.34)]),
         .. Pool("greet", _pet,
-            [new("wa", 2, 5, 0.17), new("wii", 9, 12, 0.36)],
+            [new("prra", 0, 6, 0.3), new("wii", 9, 13, 0.36)],
             [new("yuu", 4, 5, 0.3), new("huu", 9, 8, 0.38)],
             [new("ba", 4, 4, 0.15), new("da", 7, 7, 0.15), new("bii", 9, 13, 0.34)],
             [new("o", 2, 3, 0.15), new("yo", 7, 5, 0.17), new("yoi", 5, 11, 0.36)],
-            [new("mya", 5, 9, 0.2), new("a", 7, 8, 0.15), new("aa", 9, 5, 0.36)]),
+            [new("mrrya", 2, 9, 0.42), new("aa", 11, 5, 0.36)]),
     ];
 
     private static IEnumerable<SoundRecipe> Pool(string name, Voice voice, params Syllable[][] phrases) =>

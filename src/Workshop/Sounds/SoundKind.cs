@@ -10,6 +10,9 @@ public enum SoundKind
     Effect,
     Interface,
     Texture,
+
+    /// <summary>What goes on for minutes, under a lullaby.</summary>
+    Murmur,
 }
 
 public static class SoundKinds
@@ -24,6 +27,7 @@ public static class SoundKinds
         SoundKind.Effect => -19,
         SoundKind.Interface => -23,
         SoundKind.Texture => -23,
+        SoundKind.Murmur => -34,
         _ => throw new ArgumentOutOfRangeException(nameof(kind)),
     };
 }

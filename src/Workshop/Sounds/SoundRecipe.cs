@@ -21,6 +21,23 @@ public sealed record SoundRecipe(string Name, SoundKind Kind, double Loop, Func<
     public static SoundRecipe Music(string name, SoundKind kind, Tune tune) =>
         new(name, kind, tune.Seconds, tune.Render) { IsLong = true };
 
+    /// <summary>Tunes that follow one another, equally loud, and come round together.</summary>
+    public static SoundRecipe Medley(string name, SoundKind kind, params Tune[] tunes) =>
+        new(name, kind, tunes.Sum(tune => tune.Seconds), () =>
+        {
+            float[][] all = [[], []];
+            var start = 0.0;
+            foreach (var tune in tunes)
+            {
+                var sound = tune.Render();
+                var gain = Math.Pow(10, (kind.Decibels() - Mastering.Loudness(sound)) / 20);
+                all = [.. all.Select((channel, i) => channel.With(sound[i], start, gain))];
+                start += tune.Seconds;
+            }
+
+            return all;
+        }) { IsLong = true };
+
     /// <summary>A tune with an ending.</summary>
     public static SoundRecipe Song(string name, SoundKind kind, Tune tune) =>
         new(name, kind, 0, tune.Render) { IsLong = true };

@@ -29,8 +29,8 @@ public static class Squishes
     private static float[] Slap()
     {
         var clap = Signal.Noise(0.08, 6).BandPass(Curve.Glide(1700, 600, 0.05), 1.2).Shape(Curve.Strike(0.001, 0.011));
-        var body = Signal.Tone(0.2, Curve.Glide(340, 120, 0.07)).Shape(Curve.Strike(0.002, 0.035));
-        var quiver = Signal.Tone(0.5, t => 210 + 60 * Math.Sin(Math.Tau * 15 * t) * Math.Exp(-t * 5)).Shape(Curve.Strike(0.03, 0.08));
-        return body.With(clap, 0, 0.9).With(quiver, 0.03, 0.35);
+        var body = Signal.Tone(0.2, Curve.Glide(620, 230, 0.07)).Shape(Curve.Strike(0.002, 0.035));
+        var quiver = Signal.Tone(0.5, t => 390 + 110 * Math.Sin(Math.Tau * 15 * t) * Math.Exp(-t * 5)).Shape(Curve.Strike(0.03, 0.08));
+        return body.With(clap, 0, 1.3).With(quiver, 0.03, 0.35);
     }
 }

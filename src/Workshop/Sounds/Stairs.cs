@@ -10,7 +10,6 @@ public static class Stairs
     [
         SoundRecipe.Once("stairs/hop", SoundKind.Interface, () => Squelch(240, 420).With(Marimba(523, 0.2, 1), 0.01, 0.4)),
         SoundRecipe.Once("stairs/star", SoundKind.Effect, () => Squelch(240, 420).With(Tune.Once(0.07, new Line(MusicBox, "5 1' .", 0.6)), 0.01)),
-        SoundRecipe.Once("stairs/combo", SoundKind.Effect, () => Tune.Once(0.06, new Line(MusicBox, "5 1' 3' 5' .", 0.6), new Line(Marimba, "1 3 5 1' .", 0.5))),
         SoundRecipe.Once("stairs/bump", SoundKind.Effect, Bump),
     ];
 

@@ -9,7 +9,7 @@ public static class Tunes
 {
     public static IEnumerable<SoundRecipe> All =>
     [
-        SoundRecipe.Music("music/day-1", SoundKind.Music, Puddle),
+        SoundRecipe.Medley("music/day-1", SoundKind.Music, Puddle, Swing, Whistler),
         SoundRecipe.Music("music/day-2", SoundKind.Music, Swing),
         SoundRecipe.Music("music/day-3", SoundKind.Music, Whistler),
         SoundRecipe.Music("music/sleep", SoundKind.Lullaby, Lullaby),

@@ -21,12 +21,15 @@ public sealed class BackgroundMusicManager(
     VivarokInstance vivarok, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Tweens tweens, Waits waits) : IBackgroundMusicManager, IInitializable
 {
     private const float FadeTime = 1;
-    public const float DefaultVolume = 0.1f;
+    public const float DefaultVolume = 0.2f;
 
     private AudioClip? _wanted;
     private float _volume = DefaultVolume;
     private bool _isActive = true;
     private bool _isPlaying;
+
+    /// <summary>Where the tune was left. From the beginning each time, nobody would ever hear its end.</summary>
+    private double _left;
 
     /// <summary>The player has turned away, and will hear it on coming back.</summary>
     private bool _waitsForFocus;
@@ -56,7 +59,7 @@ public sealed class BackgroundMusicManager(
         _isPlaying = true;
         tweens.Kill(source);
         if (!source.IsPlaying)
-            source.Play();
+            source.Play(_left);
         if (immediate)
             source.Volume = _volume;
         else
@@ -76,7 +79,10 @@ public sealed class BackgroundMusicManager(
             await Fade(0);
         // a tune that was started again during the fade plays on
         if (!_isPlaying)
+        {
+            _left = source.Position;
             source.Stop();
+        }
     }
 
     private async Task Fade(float to) => await tweens.To(source, source.Volume, to, FadeTime, volume => source.Volume = volume);
@@ -96,7 +102,7 @@ public sealed class BackgroundMusicManager(
         await Stop(false);
         if (_wanted != clip)
             return;
-        source.Clip = clip;
+        (source.Clip, _left) = (clip, 0);
         if (!isWaking)
             await Play(false);
     }

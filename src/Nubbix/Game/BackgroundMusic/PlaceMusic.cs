@@ -19,6 +19,7 @@ public sealed class PlaceMusic(string tune) : DataBindingView
 
     private PlaceMusic? _before;
     private bool _isWaiting;
+    private double _left;
 
     private IBackgroundMusicManager? RoomMusic => _scenes.Find(HomeScene.Name)?.Container.TryResolve<IBackgroundMusicManager>();
 
@@ -46,8 +47,11 @@ public sealed class PlaceMusic(string tune) : DataBindingView
     private void Play(bool isHeard)
     {
         if (isHeard)
-            _source.Play();
-        else
-            _source.Stop();
+        {
+            _source.Play(_left);
+            return;
+        }
+        _left = _source.Position;
+        _source.Stop();
     }
 }

@@ -3,21 +3,26 @@ namespace Nubbix.Game.MiniGames;
 /// <summary>A tune under a play, such as "sounds/music/plank". It rests with the play.</summary>
 public sealed class PlayMusic(string sound) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
 {
-    private readonly AudioSource _music = new() { Sound = sound, Loop = true, Volume = 0.12f, Bus = AudioMixer.Music, Priority = 0 };
+    private readonly AudioSource _music = new() { Sound = sound, Loop = true, Volume = 0.22f, Bus = AudioMixer.Music, Priority = 0 };
 
     [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
+
+    /// <summary>Where a pause has cut it off. Plays of one stage each would only ever hear its beginning.</summary>
+    private double _left;
 
     public Task StartGame() => Resume();
 
     public Task Pause()
     {
+        if (_music.IsPlaying)
+            _left = _music.Position;
         _music.Stop();
         return Task.CompletedTask;
     }
 
     public Task Resume()
     {
-        _music.Play();
+        _music.Play(_left);
         return Task.CompletedTask;
     }
 

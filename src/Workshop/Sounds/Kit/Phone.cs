@@ -7,7 +7,7 @@ namespace Workshop.Sounds.Kit;
 public readonly record struct Phone(double First, double Second, double Third, double Voiced, double Air, double Seconds, double Hertz = 0)
 {
     /// <summary>A mouth this much smaller than a grown person's.</summary>
-    private const double Small = 1.22;
+    private const double Small = 1.38;
 
     public static Phone Of(char letter) => letter switch
     {
@@ -16,8 +16,8 @@ public readonly record struct Phone(double First, double Second, double Third, d
         'i' => Vowel(360, 2800, 3500),
         'o' => Vowel(580, 960, 2700),
         'u' => Vowel(390, 900, 2500),
-        'm' => Consonant(270, 950, 2300, 0.2, 0, 0.07),
-        'n' => Consonant(270, 1750, 2800, 0.2, 0, 0.06),
+        'm' => Consonant(270, 950, 2300, 0.45, 0, 0.07),
+        'n' => Consonant(270, 1750, 2800, 0.45, 0, 0.06),
         'b' => Consonant(250, 750, 2200, 0.01, 0, 0.05),
         'd' => Consonant(260, 1900, 3000, 0.01, 0.05, 0.045),
         'g' => Consonant(260, 2300, 2700, 0.01, 0.05, 0.05),
@@ -25,6 +25,7 @@ public readonly record struct Phone(double First, double Second, double Third, d
         't' => Consonant(300, 2100, 3600, 0, 0.4, 0.045),
         'w' => Consonant(310, 700, 2300, 0.25, 0, 0.06),
         'y' => Consonant(300, 2900, 3600, 0.25, 0, 0.05),
+        'r' => Consonant(430, 1500, 2900, 0.8, 0, 0.15) with { IsTrill = true },
         'l' => Consonant(380, 1300, 3000, 0.25, 0, 0.05),
         'h' => Consonant(700, 1700, 3000, 0.03, 0.5, 0.07),
         's' => Consonant(300, 3600, 5200, 0, 0.8, 0.08),
@@ -33,9 +34,12 @@ public readonly record struct Phone(double First, double Second, double Third, d
         _ => throw new ArgumentException($"The pet cannot say '{letter}'."),
     };
 
+    /// <summary>Lips or tongue flap in the breath.</summary>
+    public bool IsTrill { get; init; }
+
     /// <summary>How loud a harmonic of the given frequency leaves the mouth.</summary>
     public double Mouth(double hertz) =>
-        Resonance(hertz, First, 210) * Resonance(hertz, Second, 170) * Resonance(hertz, Third, 250) * Resonance(hertz, 4800, 600);
+        Resonance(hertz, First, 210) * Resonance(hertz, Second, 170) * Resonance(hertz, Third, 250) * Resonance(hertz, 5400, 700) * (1 + Math.Pow(hertz / 6500, 2));
 
     private static double Resonance(double hertz, double centre, double width)
     {

@@ -32,7 +32,9 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
     public static float[] Once(double step, params Line[] lines)
     {
         var steps = lines[0].Notes.Split(' ').Length;
-        return new Tune(60 / step, steps, Tonics.G, 0, 0.05, new Section(0, lines)) { Ring = 0.7 }.Render()[0];
+        var sound = new Tune(60 / step, steps, Tonics.G, 0, 0.05, new Section(0, lines)) { Ring = 0.7 }.Render()[0];
+        // what still rings would lie under the next one
+        return sound.AsSpan(0, Math.Min(sound.Length, Signal.Samples(steps * step + 0.8))).ToArray().Fade(0.0001, 0.6);
     }
 
     /// <summary>The tune, and what still rings after its last bar.</summary>

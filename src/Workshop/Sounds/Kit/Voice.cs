@@ -9,12 +9,15 @@ public readonly record struct Syllable(string Letters, double From, double To, d
 /// The pet's throat. Harmonics are weighed by the resonances of a small mouth, whose shape moves from letter to letter;
 /// breath passes through the same mouth.
 /// </summary>
-public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, double Rough = 0)
+public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, double Rough = 0.08)
 {
     private const int Frame = 110;
     private const double FrameSeconds = (double)Frame / Signal.Rate;
     private const int Harmonics = 40;
-    private const double Dullness = 0.6;
+    private const double Dullness = 0.75;
+
+    /// <summary>Beats a second of a trill, and of the tremble in a held tone: a lamb's, not a singer's.</summary>
+    private const double Trill = 25, Tremble = 9.5;
 
     public float[] Say(params Syllable[] syllables)
     {
@@ -34,7 +37,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, do
             {
                 var part = (double)i / spelt.Count;
                 pitch.Add(PitchAt(syllable, part, i * FrameSeconds));
-                frames.Add(spelt[i] with { Voiced = spelt[i].Voiced * (1 - 0.75 * part * part) });
+                frames.Add(spelt[i] with { Voiced = spelt[i].Voiced * Effort(part, i * FrameSeconds) });
             }
         }
 
@@ -57,13 +60,21 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, do
             (int)Math.Round((phone.Seconds == 0 ? vowelSeconds : phone.Seconds * stretch) / FrameSeconds)))];
     }
 
-    /// <summary>It glides, comes to its tone from below, and trembles where it is held.</summary>
+    /// <summary>Every syllable swells and lets go, and a held one trembles.</summary>
+    private static double Effort(double part, double seconds) =>
+        (0.4 + 0.6 * Math.Sin(Math.PI * Math.Pow(part, 0.65))) * (1 - 0.4 * Held(seconds) * (0.5 + 0.5 * Math.Sin(Math.Tau * Tremble * seconds)));
+
+    private static double Flap(Phone phone, double seconds) => phone.IsTrill ? 0.52 + 0.48 * Math.Cos(Math.Tau * Trill * seconds) : 1;
+
+    private static double Held(double seconds) => Math.Clamp(seconds / 0.2 - 0.5, 0, 1);
+
+    /// <summary>It jumps up to its tone from well below, bends, and drops when the breath ends, as a small animal's does.</summary>
     private static double PitchAt(Syllable syllable, double part, double seconds)
     {
         var glide = syllable.From + (syllable.To - syllable.From) * part * part * (3 - 2 * part);
-        var scoop = -1.6 * Math.Exp(-seconds / 0.035);
-        var held = Math.Clamp(seconds / 0.3 - 0.5, 0, 1);
-        return glide + scoop + held * 0.35 * Math.Sin(Math.Tau * 6.2 * seconds);
+        var jump = -4 * Math.Exp(-seconds / 0.03);
+        var bend = 1.5 * Math.Sin(Math.PI * part) - 2.5 * Math.Pow(part, 6);
+        return glide + jump + bend + Held(seconds) * 0.3 * Math.Sin(Math.Tau * Tremble * seconds);
     }
 
     private List<Phone> Smoothed(List<Phone> frames, double[] pitch)
@@ -73,10 +84,12 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, do
         var third = Smooth(frames.Select(f => f.Third), 6);
         var voiced = Smooth(frames.Select(f => f.Voiced), 3);
         var air = Smooth(frames.Select(f => f.Air), 2);
+        var random = new Random(Seed);
+        double waver = 0, drift = 0;
         return [.. frames.Select((f, i) => f with
         {
-            First = first[i], Second = second[i], Third = third[i], Voiced = voiced[i], Air = air[i],
-            Hertz = Hertz * Math.Pow(2, pitch[i] / 12),
+            First = first[i], Second = second[i], Third = third[i], Voiced = voiced[i] * Flap(f, i * FrameSeconds), Air = air[i],
+            Hertz = Hertz * Math.Pow(2, pitch[i] / 12) * (1 + (waver = waver * 0.9 + (random.NextDouble() - 0.5) * 0.009) + (drift = drift * 0.99 + (random.NextDouble() - 0.5) * 0.006)),
         })];
     }
 
@@ -86,17 +99,16 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, do
         var sound = new float[frames.Count * Frame];
         var now = new double[Harmonics + 1];
         var next = new double[Harmonics + 1];
-        double cycles = 0, waver = 0;
+        double cycles = 0;
         for (var f = 0; f < frames.Count; f++)
         {
             var frame = frames[f];
-            waver = waver * 0.9 + (random.NextDouble() - 0.5) * 0.006;
-            var hertz = frame.Hertz * (1 + waver);
+            var hertz = frame.Hertz;
             var shimmer = 1 + (random.NextDouble() - 0.5) * 0.08;
             for (var k = 1; k <= Harmonics; k++)
                 next[k] = hertz * k > 12_000 ? 0 : frame.Mouth(hertz * k) / Math.Pow(k, Dullness);
-            // Every letter as loud as it is voiced, whichever harmonics happen to meet its resonances.
-            var level = frame.Voiced * shimmer / Math.Sqrt(next.Sum(a => a * a));
+            // Every letter as loud as it is voiced, whichever harmonics happen to meet its resonances; a wide mouth lets out more.
+            var level = frame.Voiced * shimmer * Math.Pow(frame.First / 700, 0.4) / Math.Sqrt(next.Sum(a => a * a));
             for (var k = 1; k <= Harmonics; k++) next[k] *= level;
             for (var i = 0; i < Frame; i++)
             {
@@ -131,6 +143,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, do
         var noise = Signal.Noise(frames.Count * FrameSeconds + 0.001, Seed + 1);
         var sound = new float[frames.Count * Frame];
         var (low, high) = (new Filter(), new Filter());
+        var cycles = 0.0;
         for (var i = 0; i < sound.Length; i++)
         {
             var frame = frames[i / Frame];
@@ -140,7 +153,10 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.1, do
                 high.Tune(frame.Third * 1.25, 3);
             }
 
-            var air = frame.Air * 0.7 + frame.Voiced * Breath;
+            // the breath comes in puffs, one with each beat of the voice, and so belongs to it
+            var puff = 0.3 + 1.4 * Math.Pow(0.5 + 0.5 * Math.Cos(Math.Tau * cycles), 2);
+            cycles = (cycles + frame.Hertz / Signal.Rate) % 2;
+            var air = frame.Air * 0.7 + frame.Voiced * Breath * puff;
             sound[i] = (float)(air * (0.45 * low.Run(noise[i]).Band + 0.45 * high.Run(noise[i]).Band));
         }
 

@@ -35,7 +35,7 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
     protected override void OnWake()
     {
         phases.AddHandler(this);
-        Add(PlankMusicType.BackgroundMusic, new AudioSource { Sound = "sounds/music/plank", Loop = true, Volume = 0.15f, Bus = AudioMixer.Music, Priority = 0 });
+        Add(PlankMusicType.BackgroundMusic, new AudioSource { Sound = "sounds/music/plank", Loop = true, Volume = 0.22f, Bus = AudioMixer.Music, Priority = 0 });
         Add(PlankMusicType.PlankExtrude, new AudioSource { Sound = "sounds/plank/grow" });
         Add(PlankMusicType.CharacterMoving, new AudioSource { Sound = "sounds/plank/steps", Loop = true, Volume = 0.6f });
         Add(PlankMusicType.PlankFallAndHit, new AudioSource { Sound = "sounds/plank/tip", PitchSpread = 0.04f });

@@ -10,14 +10,22 @@ public sealed class StairMasterAudioManager : Component
         [StairAudio.Dead] = new AudioSource { Sound = "sounds/stairs/bump", Volume = 0.7f },
         [StairAudio.StairTouch] = new AudioSource { Sound = "sounds/stairs/hop", Volume = 0.6f, PitchSpread = 0.06f },
         [StairAudio.StarTouch] = new AudioSource { Sound = "sounds/stairs/star", Volume = 0.6f, PitchSpread = 0.03f },
-        [StairAudio.StarCombo] = new AudioSource { Sound = "sounds/stairs/combo", Volume = 0.6f },
     };
 
-    public void Play(StairAudio audio) => _sounds[audio].Play();
+    /// <summary>Each star of a streak rings one step higher than the one before.</summary>
+    private readonly AudioSource[] _streak = [.. Enumerable.Range(1, 5).Select(step => new AudioSource { Sound = $"sounds/signal/combo-{step}", Volume = 0.6f })];
+
+    private int _step;
+
+    public void Play(StairAudio audio)
+    {
+        (var source, _step) = audio is StairAudio.StarCombo ? (_streak[Math.Min(_step, _streak.Length - 1)], _step + 1) : (_sounds[audio], 0);
+        source.Play();
+    }
 
     protected override void OnWake()
     {
-        foreach (var source in _sounds.Values)
+        foreach (var source in _sounds.Values.Concat(_streak))
             Node.Add(source);
     }
 }

@@ -13,6 +13,7 @@ public sealed class VivarokAnimationsAudio(Content content) : Component
         ["Chew"] = (1, [content.Load<AudioClip>("sounds/food/chew")]),
         ["Yawn"] = (1, [content.Load<AudioClip>("sounds/pet/yawn")]),
         ["Snore"] = (1, [content.Load<AudioClip>("sounds/pet/sleep")]),
+        ["Wake"] = (1, Phrases(content, "greet")),
         ["Refuse"] = (1, Phrases(content, "refuse")),
         ["Hunger"] = (0.2f, Phrases(content, "hungry")),
         ["Tiredness"] = (0.2f, Phrases(content, "sleepy")),

@@ -194,7 +194,7 @@ public static class Actions
             pose[MouthOpen] = 0.5f * stretch;
             pose[Smile] = 0.7f * Ramp(t, 0.8f, 1.3f);
             pose[Brows] = 0.6f * stretch;
-        }),
+        }) { Events = [(0.75f, "Wake")] },
 
         new("Feedback", 0.6f, (pose, t) =>
         {
