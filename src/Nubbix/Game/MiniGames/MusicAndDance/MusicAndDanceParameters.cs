@@ -8,7 +8,7 @@ public sealed record MusicAndDanceParameters(
     float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)
 {
     /// <summary>As fast as a hand can follow for as long as it likes.</summary>
-    private const float LeastDelay = 0.5f, MostSpeed = 2.5f;
+    private const float LeastDelay = 0.05f, MostSpeed = 2.5f;
 
     public MusicAndDanceParameters Harder() => this with
     {

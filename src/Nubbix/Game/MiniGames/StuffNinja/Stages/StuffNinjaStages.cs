@@ -8,7 +8,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 public static class StuffNinjaStages
 {
     /// <summary>Between two things that fly together, before the next ones, and as long as a newcomer needs to look what has come.</summary>
-    private static readonly DelayStepData Beat = new(0.28f), Rest = new(1.9f), LongRest = new(2.6f), Look = new(3);
+    private static readonly DelayStepData Beat = new(0.28f), Rest = new(1.4f), LongRest = new(2), Look = new(3);
 
     /// <summary>New ones for each play, as they remember where it is.</summary>
     public static IStagesSet All() => new LinearStagesSet(Looped(),
@@ -19,13 +19,13 @@ public static class StuffNinjaStages
         new(Throw(Center, TopCenter) with { ItemId = "clock" }, Beat, Throw(Left, TopLeft), Throw(Right, TopRight), Look));
 
     private static LoopedStagesSet Looped() => new(
-        new(Throw(Left, TopCenter), Beat, Throw(Left, TopLeft), Beat, Throw(Center, TopCenter), Rest),
-        new(Throw(Right, TopCenter), Beat, Throw(Right, TopRight), Beat, Throw(Center, TopCenter), Rest),
-        new(Throw(Left, TopLeft), Throw(Center, TopCenter), Throw(Right, TopRight), Rest),
-        new(Throw(Left, TopCenter), Throw(Right, TopCenter), Rest, Throw(Center, BottomLeft), Throw(Center, BottomRight), Rest),
+        new(Throw(Left, TopCenter), Beat, Throw(Left, TopLeft), Throw(Right, TopRight, Danger), Beat, Throw(Center, TopCenter), Rest),
+        new(Throw(Right, TopCenter), Beat, Throw(Right, TopRight), Throw(Left, TopLeft, Danger), Beat, Throw(Center, TopCenter), Rest),
+        new(Throw(Left, TopLeft), Throw(Center, TopCenter, Danger), Throw(Right, TopRight), Rest),
+        new(Throw(Left, TopCenter), Throw(Right, TopCenter), Rest, Throw(Center, BottomLeft), Throw(Center, TopCenter, Danger), Throw(Center, BottomRight), Rest),
         new(Throw(Center, TopLeft, Danger), Beat, Throw(Center, TopRight), Beat, Throw(Right, TopRight), Rest),
         new(Throw(Left, TopLeft, Common, Danger), Beat, Throw(Right, TopRight, Common, Danger), Beat, Throw(Center, TopCenter), Rest),
-        new(Throw(Left, TopLeft), Beat, Throw(Left, TopCenter), Beat, Throw(Center, TopCenter), Beat, Throw(Right, TopCenter), Beat, Throw(Right, TopRight), LongRest),
+        new(Throw(Left, TopLeft), Beat, Throw(Left, TopCenter), Beat, Throw(Center, TopCenter, Danger), Beat, Throw(Right, TopCenter), Beat, Throw(Right, TopRight), LongRest),
         new(Throw(Left, TopLeft, Danger), Throw(Right, TopRight, Danger), Beat, Throw(Center, TopCenter), Beat, Throw(Center, TopCenter), LongRest),
         new(Throw(Left, TopCenter, Special), Beat, Throw(Center, TopLeft), Throw(Center, TopRight), Beat, Throw(Left, TopLeft), Throw(Right, TopRight), LongRest));
 
