@@ -1,0 +1,50 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.UI;
+
+/// <summary>The pet looks over the upper edge of a panel, on which its paws lie. It may hold a small one like a sign, with its feet below.</summary>
+public static class Peek
+{
+    /// <summary>Where the edges hide it, and how high its feelers reach with a hat between them.</summary>
+    private const float Knees = 0.95f, Chin = 1.72f, Top = 7.9f;
+
+    /// <summary>Elements for the panel, behind its own content. x is left on the screen, in the pet's units, as are the places of things beside it.</summary>
+    public static IEnumerable<RectNode> Over(Vector2 panel, AnimationClip<Dial> clip, ICustomizationProfileProvider? clothes = null, float scale = 0.66f, float x = 0,
+        bool hasFeet = false, params IReadOnlyList<Node> things)
+    {
+        yield return Part(Chin, Top, edge: 1, [Pet(clothes), .. things]);
+        if (hasFeet)
+            yield return Part(0, Knees, edge: 0, [Pet(clothes)]);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var paw = Thing.Template("paw", 58 + 56 * scale);
+            (paw.Anchor, paw.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2((side * 2.35f - x) * scale / Canvas.UnitsToWorld, 4));
+            yield return paw;
+        }
+
+        Node Pet(ICustomizationProfileProvider? clothes) => new("Pet", new StagePet(clip, clothes)) { Position = new Vector3(x, 0, 0) };
+
+        RectNode Part(float low, float high, int edge, IReadOnlyList<Node> stage)
+        {
+            var height = (high - low) * scale / Canvas.UnitsToWorld;
+            var picture = new Tableau(new Vector2(panel.X, height), stage) { Middle = new Vector2(0, (low + high) / 2), Span = high - low }.Template();
+            (picture.Anchor, picture.AnchoredPosition) = (new Vector2(0.5f, edge), new Vector2(0, edge == 1 ? height / 2 - 1 : -height / 2 - 5));
+            picture.Add(new OnlyOne());
+            return picture;
+        }
+    }
+}
+
+/// <summary>While the pet is on a panel, it can't be in its room as well.</summary>
+public sealed class OnlyOne : Component
+{
+    [Inject] private readonly Scenes _scenes = null!;
+
+    private Node? Pet => _scenes.Find(HomeScene.Name)?.Root.Find("Vivarok");
+
+    protected override void OnStart() => Pet?.IsActive = false;
+    protected override void OnDestroy() => Pet?.IsActive = true;
+}
