@@ -9,6 +9,7 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Permissions;
 using Nubbix.UI;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
@@ -78,5 +79,6 @@ internal static class ScreenPhoto
         scope.Value(CustomizationType.Hat);
         scope.Value<BaseCustomizationItemConfig>(wardrobe.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).First());
         scope.Value(wardrobe.ChestsSetConfig.Chests[0]);
+        PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
     }
 }

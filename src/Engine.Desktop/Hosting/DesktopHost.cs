@@ -16,6 +16,7 @@ public sealed class DesktopHost : IDisposable
     private readonly SystemEvents _events;
     private readonly Renderer _renderer;
     private readonly SoundDevice? _sound;
+    private readonly MicrophoneDevice? _microphone;
     private readonly DataFolder _folder;
     private readonly SystemNotices _notices;
 
@@ -34,7 +35,8 @@ public sealed class DesktopHost : IDisposable
         _renderer = new Renderer(_window.Graphics, options.Quality ?? Quality.For(_window.Graphics), log, hasWindow: !options.IsOffscreen);
         Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, Install, first);
         _sound = options.IsOffscreen ? null : new SoundDevice(Game.Container.Resolve<AudioMixer>(), log);
-        _events = new SystemEvents(_window, _sound) { Game = Game };
+        _microphone = options.IsOffscreen ? null : new MicrophoneDevice(log);
+        _events = new SystemEvents(_window, _sound, _microphone) { Game = Game };
         _window.SetIcon([.. options.Icons.Select(Game.Container.Resolve<Content>().Load<Texture>)]);
 
         void Install(Container container)
@@ -89,6 +91,7 @@ public sealed class DesktopHost : IDisposable
                 _notices.Show(notice);
             if (_events.IsMinimised)
             {
+                _microphone?.Close();
                 _events.Rest(RestMilliseconds);
                 last = Stopwatch.GetTimestamp();
                 continue;
@@ -113,6 +116,7 @@ public sealed class DesktopHost : IDisposable
     public void Step(float seconds)
     {
         _events.Pump();
+        _microphone?.Fill(Game.Microphone);
         Game.Step(seconds);
         Draw();
         _window.Show();
@@ -132,6 +136,7 @@ public sealed class DesktopHost : IDisposable
 
     public void Dispose()
     {
+        _microphone?.Dispose();
         _sound?.Dispose();
         Game.Dispose();
         _folder.Dispose();

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>Hands on to the game what the system tells its window.</summary>
-internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound)
+internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, MicrophoneDevice? microphone)
 {
     /// <summary>Units by which a notch of the wheel moves a list.</summary>
     private const float WheelStep = 120;
@@ -65,6 +65,7 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound)
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED:
                 sound?.Handle(next.adevice);
+                microphone?.Handle(next.adevice);
                 break;
         }
     }

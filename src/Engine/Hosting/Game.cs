@@ -31,6 +31,7 @@ public sealed class Game : IDisposable
         Container.Value(Input);
         Container.Value(App);
         Container.Value(Notices = new Notices(Clock, App));
+        Container.Value(Microphone);
         Container.Value(DataFolder.None(log));
         Container.Value(TimeZoneInfo.Utc);
         Container.Lazy<Calendar>();
@@ -56,6 +57,7 @@ public sealed class Game : IDisposable
     public Input Input { get; } = new();
     public AppEvents App { get; }
     public Notices Notices { get; }
+    public Microphone Microphone { get; } = new();
     public Canvases Canvases { get; } = new();
 
     /// <summary>One frame up to the drawing. A long one is lived through in as many steps as the player pressed and let go in it: no click waits for a later picture.</summary>

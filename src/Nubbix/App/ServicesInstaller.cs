@@ -12,6 +12,7 @@ using Nubbix.Services.LocalizationParser;
 using Nubbix.Services.Network;
 using Nubbix.Services.Notifications;
 using Nubbix.Services.Offers;
+using Nubbix.Services.Permissions;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Scenes;
@@ -41,6 +42,7 @@ public static class ServicesInstaller
         VibrationServiceInstaller.Install(container);
         AudioServiceInstaller.Install(container);
         SettingsServiceInstaller.Install(container);
+        PermissionServiceInstaller.Install(container);
         InputServiceInstaller.Install(container);
         LocalizationParserInstaller.Install(container);
         BackendServiceInstaller.Install(container);

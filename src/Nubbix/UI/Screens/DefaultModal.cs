@@ -71,6 +71,12 @@ public class DefaultModal : QueueScreen
         Waits.Forget(OfferWayOut);
     }
 
+    protected void ShowCloseButtons(bool areShown)
+    {
+        foreach (var button in _closeButtons)
+            button.Node.IsActive = areShown;
+    }
+
     protected virtual void HandleCloseButtonClick() => Navigator.CreateCloseRequest(this);
 
     /// <summary>One that only waits for something must not hold the player, and the modals behind it, for ever.</summary>

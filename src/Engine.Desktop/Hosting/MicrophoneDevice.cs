@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>Lets the game hear through the system's microphone. It is open only while the game listens, and for a few seconds after: a headset changes its sound whenever one opens.</summary>
+internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
+    private readonly short[] _heard = new short[4096];
+    private bool _isThere = IsAnyThere();
+    private bool _isRefused;
+    private long _lastUse;
+    private SDL_AudioStream* _stream;
+
+    public void Fill(Microphone microphone)
+    {
+        if (microphone.IsUsed)
+        {
+            _lastUse = Stopwatch.GetTimestamp();
+            if (_stream is null && _isThere && !_isRefused)
+                Open();
+        }
+        else
+        {
+            // the next one who wants to listen may have more luck
+            _isRefused = false;
+            if (Stopwatch.GetElapsedTime(_lastUse) > Patience)
+                Close();
+        }
+        microphone.State = !_isThere ? SenseState.Missing : _isRefused ? SenseState.Refused : microphone.IsUsed ? SenseState.On : SenseState.Off;
+        Take(microphone);
+    }
+
+    /// <summary>Tells of a device that came or went. The system itself goes on with another one if it can.</summary>
+    public void Handle(SDL_AudioDeviceEvent change)
+    {
+        if (!change.recording)
+            return;
+        (_isThere, _isRefused) = (IsAnyThere(), false);
+        if (!_isThere || change.type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && change.which == SDL_GetAudioStreamDevice(_stream))
+            Close();
+    }
+
+    public void Close()
+    {
+        SDL_DestroyAudioStream(_stream);
+        _stream = null;
+    }
+
+    public void Dispose() => Close();
+
+    private static bool IsAnyThere()
+    {
+        using var devices = SDL_GetAudioRecordingDevices();
+        return devices is { Count: > 0 };
+    }
+
+    private void Open()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = 1, freq = Microphone.Rate };
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, &format, null, 0);
+        _isRefused = _stream is null;
+        if (_isRefused)
+            log.Message($"The microphone doesn't open ({SDL_GetError()})");
+        else
+            SDL_ResumeAudioStreamDevice(_stream);
+    }
+
+    /// <summary>What nobody listens to is thrown away.</summary>
+    private void Take(Microphone microphone)
+    {
+        int bytes;
+        fixed (short* start = _heard)
+        {
+            while (_stream is not null && (bytes = SDL_GetAudioStreamData(_stream, (nint)start, _heard.Length * sizeof(short))) > 0)
+            {
+                if (microphone.IsUsed)
+                    microphone.Write(_heard.AsSpan(0, bytes / sizeof(short)));
+            }
+        }
+    }
+}

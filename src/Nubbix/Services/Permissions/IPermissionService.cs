@@ -1,0 +1,22 @@
+namespace Nubbix.Services.Permissions;
+
+public enum PermissionType { Camera, Microphone }
+
+/// <summary>What the game may perceive of the player. It belongs to this computer, not to the profile.</summary>
+public interface IPermissionService
+{
+    /// <summary>The player has allowed it, and the computer doesn't refuse.</summary>
+    bool GetPermissionStatus(PermissionType permissionType);
+
+    /// <summary>The player says yes; then the computer may still refuse, or ask him once more.</summary>
+    Task<bool> TryGetPermission(PermissionType permissionType);
+
+    /// <summary>The player wants it no more.</summary>
+    void Withdraw(PermissionType permissionType);
+
+    /// <summary>He has said yes or no himself, beyond leaving the question alone.</summary>
+    bool HasChosen(PermissionType permissionType);
+
+    /// <summary>The computer itself refuses, and only its own settings can change that.</summary>
+    bool IsShut(PermissionType permissionType);
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.AppState;
+using Nubbix.Services.Permissions;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI;
+
+/// <summary>
+/// Asks whether the game may hear or see the player: modals.Enqueue&lt;PermissionRequestModal&gt;(PermissionRequestModal.GetContextDecorator(type, force)),
+/// then await GetPermissionStatus(). Forced, it stays until he allows it or closes it.
+/// </summary>
+public sealed class PermissionRequestModal : DefaultModal
+{
+    private static readonly Vector2 Size = new(600, 850);
+
+    private readonly TaskCompletionSource<bool> _answer = new();
+    private bool _status;
+    private bool _isInSettings;
+
+    [Inject] private readonly Request _request = null!;
+    [Inject] private readonly IPermissionService _permissions = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+
+    public required RectNode Yes { get; init; }
+    public required RectNode Settings { get; init; }
+
+    public static Action<Container> GetContextDecorator(PermissionType permissionType, bool force) => scope => scope.Value(new Request(permissionType, force));
+
+    public static RectNode Template(Container scope)
+    {
+        var question = scope.Resolve<Request>().Type == PermissionType.Microphone ? "permission/hear" : "permission/see";
+        var story = Story($"{question}-story", new Vector2(548, 130), -184);
+        var (yes, settings) = (Answer("Yes", $"{question}-yes"), Answer("Settings", "permission/settings"));
+        return new PermissionRequestModal { Yes = yes, Settings = settings }.Build(question, Size, hasCross: true, story, yes, settings);
+
+        static RectNode Answer(string name, string key)
+        {
+            var button = TextButton.Template(name, key, Look.Energy);
+            (button.SizeDelta, button.AnchoredPosition) = (new Vector2(320, 108), new Vector2(0, -321));
+            return button;
+        }
+    }
+
+    /// <summary>Ends when the question has gone.</summary>
+    public Task<bool> GetPermissionStatus() => _answer.Task;
+
+    public override void OnDisappear(Action? onComplete) => base.OnDisappear(() =>
+    {
+        onComplete?.Invoke();
+        _answer.TrySetResult(_status);
+    });
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (_permissions.GetPermissionStatus(_request.Type))
+        {
+            Process(true);
+            return;
+        }
+        Yes.Get<Button>()!.Clicked += () => Waits.Forget(Allow());
+        Settings.Get<Button>()!.Clicked += () => Waits.Forget(Allow());
+        BindData(() => _permissions.IsShut(_request.Type), isShut => (Yes.IsActive, Settings.IsActive) = (!isShut, isShut));
+        _signals.Subscribe<AppStateChangeSignal>(OnAppStateChanged);
+        Track("shown");
+        Waits.Forget(ShowCross());
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        _answer.TrySetResult(_status);
+    }
+
+    protected override void HandleCloseButtonClick()
+    {
+        Track("close_pressed");
+        base.HandleCloseButtonClick();
+    }
+
+    /// <summary>Nobody should wave the question away before having read it.</summary>
+    private async Task ShowCross()
+    {
+        ShowCloseButtons(false);
+        await Waits.Delay(_remoteConfig.GetValue("recordAndSpeechPermissionCloseButtonDelay").DoubleValue);
+        ShowCloseButtons(true);
+    }
+
+    private async Task Allow()
+    {
+        Track("allow_pressed");
+        _isInSettings = _permissions.IsShut(_request.Type);
+        Process(await _permissions.TryGetPermission(_request.Type));
+    }
+
+    /// <summary>To look at another window is no answer, unless it was the one where the computer is told to allow it.</summary>
+    private void OnAppStateChanged(AppStateChangeSignal signal)
+    {
+        if (signal.HasFocus && _isInSettings)
+            Waits.Forget(async () => Process(await _permissions.TryGetPermission(_request.Type)));
+    }
+
+    private void Process(bool status)
+    {
+        _status = status;
+        Track(status ? "accept" : "decline");
+        if (status || !_request.IsForced)
+            Navigator.CreateCloseRequest(this);
+    }
+
+    private void Track(string action) => _analytics.TrackEvent("permission_modal", action, new() { ["permission_type"] = _request.Type.ToString() });
+
+    private sealed record Request(PermissionType Type, bool IsForced);
+}

@@ -1,0 +1,84 @@
+using Nubbix.Services.Permissions;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class PermissionTests : IDisposable
+{
+    private readonly PetGame _game = new();
+    private bool _isRefused;
+    private bool _wasOn;
+    private bool? _answer;
+
+    private Microphone Microphone => _game.Host.Game.Microphone;
+    private IPermissionService Permissions => _game.Resolve<IPermissionService>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("Yes", false, true, true)]
+    [InlineData("Yes", true, false, true)]
+    [InlineData("Close", false, false, false)]
+    public void Nothing_listens_before_the_player_says_yes(string button, bool isRefused, bool isAllowed, bool isTried)
+    {
+        _isRefused = isRefused;
+        var modal = Ask(force: false);
+        Run(4);
+        // somebody who looks at another window hasn't answered
+        _game.Host.Game.SetFocus(false);
+        _game.Host.Game.SetFocus(true);
+        Run(1);
+        Assert.False(_wasOn || _answer is not null || Permissions.GetPermissionStatus(PermissionType.Microphone));
+
+        Press(modal, button);
+        Assert.Equal((isAllowed, isAllowed, isTried, false), (_answer, Permissions.GetPermissionStatus(PermissionType.Microphone), _wasOn, Microphone.IsUsed));
+    }
+
+    [Fact]
+    public void A_question_that_must_be_answered_waits_while_the_computer_refuses()
+    {
+        _isRefused = true;
+        var modal = Ask(force: true);
+        Run(4);
+        Press(modal, "Yes");
+        Assert.Null(_answer);
+
+        // the player comes back from the computer's settings
+        Press(modal, "Settings");
+        _game.Host.Game.SetFocus(false);
+        _isRefused = false;
+        Run(1);
+        Assert.Null(_answer);
+        _game.Host.Game.SetFocus(true);
+        Run(1);
+        Assert.True(_answer);
+    }
+
+    private PermissionRequestModal Ask(bool force)
+    {
+        PermissionRequestModal modal = null!;
+        _game.Host.Do(async () =>
+        {
+            modal = _game.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force));
+            _answer = await modal.GetPermissionStatus();
+        });
+        return modal;
+    }
+
+    private void Press(PermissionRequestModal modal, string button)
+    {
+        _game.Host.Click(((RectNode)modal.Node.Find(button)!).MiddleOnScreen);
+        Run(1);
+    }
+
+    /// <summary>With a microphone, as the computer has one.</summary>
+    private void Run(double seconds)
+    {
+        for (var left = seconds; left > 0; left -= 1 / 60f)
+        {
+            _wasOn |= Microphone.IsUsed;
+            Microphone.State = Microphone.IsUsed ? _isRefused ? SenseState.Refused : SenseState.On : Microphone.State == SenseState.Refused ? SenseState.Refused : SenseState.Off;
+            _game.Host.Step();
+        }
+    }
+}
