@@ -26,6 +26,7 @@ using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.OfflineExperience;
+using Nubbix.UI.Offers;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Vivarok;
@@ -49,6 +50,7 @@ public static class GameServicesInstaller
         CustomizationServiceInstaller.Install(container);
         CustomizationPreviewServiceInstaller.Install(container);
         LevelsRewardsServiceInstaller.Install(container);
+        OffersInstaller.Install(container);
         InAppMonetizationServiceInstaller.Install(container);
         DailyRewardServiceInstaller.Install(container);
         OfflineExperienceServiceInstaller.Install(container);

@@ -20,6 +20,8 @@ public class TroubledStartTests
     private sealed class FailingOffers : IOffersService
     {
         public Task Bootstrap() => Task.FromException(new HttpRequestException("no answer"));
+        public Task<bool> TryReceiveOffer(string offerId, string placement, bool showPresenter = true, params IFeatureArgs[] extraArgs) => Task.FromResult(false);
+        public Offer GetOfferById(string offerId) => new();
     }
 
     private sealed class MoodyBackend(Container container) : IBackendService

@@ -1,17 +1,169 @@
+using System.Text.Json.Nodes;
+using Corvadel.InApp;
+using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+using Nubbix.Services.Subscription;
+
 namespace Nubbix.Services.InApp;
 
-public interface IInAppService
+/// <summary>
+/// Tells the game of every purchase, but not before it is ready for them. What comes earlier waits in the order of its arrival,
+/// and what is owned for good is reported again at every start and on every new day.
+/// </summary>
+public sealed class InAppService(
+    IStore store, IRemoteConfigService remoteConfig, ISavingService saving, ISubscriptionService subscription, IAnalyticsService analytics,
+    [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals, Calendar calendar, Waits waits, Log log)
+    : IInAppService, IInAppManagerEventsListener, ITickable
 {
-    Task Bootstrap();
-}
+    private const string Module = "in_app_module";
 
-/// <summary>There is no store on this machine.</summary>
-public sealed class InAppService : IInAppService
-{
-    public Task Bootstrap() => Task.CompletedTask;
-}
+    private readonly Queue<PurchaseReceiveSignal> _waiting = [];
+    private List<ProductData> _products = [];
+    private IInAppManager? _manager;
+    private bool _isModuleReady;
+    private bool _isGameBootstrapped;
+    private DateOnly _today;
 
-public static class InAppServiceInstaller
-{
-    public static void Install(Container container) => container.Single<InAppService>();
+    private bool IsReady => _isModuleReady && _isGameBootstrapped;
+
+    public async Task Bootstrap()
+    {
+        _products = remoteConfig.GetValue("products").ParseEach<ProductData>();
+        _manager = new InAppManager(store, [.. _products.Select(product => new ProductConfig(product.Id, product.Type))], new PurchaseSavingsStorage(saving), waits, log);
+        signals.Subscribe<GameBootstrappedSignal>(() =>
+        {
+            _isGameBootstrapped = true;
+            TellWaiting();
+        });
+        _manager.AddEventsListener(this);
+        _today = calendar.Today();
+        try
+        {
+            await _manager.Bootstrap(forceInitialization: false);
+        }
+        catch (Exception exception)
+        {
+            log.Error($"InAppService init error: {exception.Message}");
+        }
+    }
+
+    public async Task<PurchaseData> PurchaseProduct(string productId)
+    {
+        analytics.TrackEvent(Module, "purchase_started", new() { ["product_id"] = productId });
+        try
+        {
+            var purchase = await Manager.PurchaseProduct(productId);
+            TrackPurchaseSuccess(purchase);
+            return purchase;
+        }
+        catch (Exception exception)
+        {
+            analytics.TrackEvent(Module, "purchase_error", new() { ["product_id"] = productId, ["error"] = exception.Message });
+            throw;
+        }
+    }
+
+    public void ConfirmPurchase(PurchaseData purchaseData) => Manager.ConfirmPurchase(purchaseData);
+
+    public Task RestorePurchases()
+    {
+        analytics.TrackEvent("purchase", "restore");
+        return Manager.RestorePurchases();
+    }
+
+    public StoreProduct? GetProductById(string productId) => _manager?.GetProductById(productId);
+
+    public string? GetSafeProductPriceString(string productId) =>
+        GetProductById(productId)?.PriceText ?? _products.Find(product => product.Id == productId)?.EstimatedPriceString;
+
+    public void TrackPurchaseSuccess(PurchaseData? purchaseData)
+    {
+        if (purchaseData?.Product is not { } product)
+            return;
+        var parameters = new Dictionary<string, object> { ["product_id"] = product.Id, ["order_id"] = ReadReceipt(product, "orderId") };
+        analytics.TrackEvent("purchase", "success", parameters);
+        analytics.TrackEvent("purchase", product.Kind == ProductKind.Subscription ? "subscription_success" : "in_app_success", parameters);
+    }
+
+    /// <summary>What comes every day comes to those as well who never close the game.</summary>
+    void ITickable.Tick()
+    {
+        if (!IsReady || calendar.Today() == _today)
+            return;
+        _today = calendar.Today();
+        Manager.ReceivePurchasedItems();
+    }
+
+    void IInAppManagerEventsListener.OnInitialized()
+    {
+        analytics.TrackEvent(Module, "initialized");
+        _isModuleReady = true;
+        TellWaiting();
+    }
+
+    void IInAppManagerEventsListener.OnInitializeFailed(StoreOpeningFailure error, string message) =>
+        analytics.TrackEvent(Module, "initialize_failed", new() { ["error"] = $"{error}", ["message"] = message });
+
+    void IInAppManagerEventsListener.OnProcessPurchase(StoreProduct product) => analytics.TrackEvent(Module, "process_purchase", Order(product));
+
+    void IInAppManagerEventsListener.OnPurchaseReceive(PurchaseData purchaseData, bool isRestore)
+    {
+        var news = new PurchaseReceiveSignal(purchaseData, isRestore);
+        if (IsReady)
+        {
+            signals.Fire(news);
+            return;
+        }
+        _waiting.Enqueue(news);
+        subscription.IsSubscribed |= purchaseData.Type == ProductKind.Subscription;
+    }
+
+    void IInAppManagerEventsListener.OnPurchaseFailed(StoreProduct product, PurchaseFailure failure)
+    {
+        var action = failure.Reason switch
+        {
+            StoreFailureReason.DuplicateTransaction => "purchase_duplicate",
+            StoreFailureReason.UserCancelled => "purchase_cancelled",
+            _ => "purchase_failed",
+        };
+        analytics.TrackEvent(Module, action, new(Order(product)) { ["reason"] = $"{failure.Reason}", ["message"] = failure.Message });
+    }
+
+    void IInAppManagerEventsListener.OnDeferredPurchase(StoreProduct product)
+    {
+        analytics.TrackEvent(Module, "deferred_purchase", new(Order(product)) { ["receipt"] = product.Receipt ?? "" });
+        modals.Enqueue<IapProcessing>();
+    }
+
+    private IInAppManager Manager => _manager ?? throw new InvalidOperationException("The store is asked before it was started");
+
+    private void TellWaiting()
+    {
+        while (IsReady && _waiting.TryDequeue(out var news))
+            signals.Fire(news);
+    }
+
+    private Dictionary<string, object> Order(StoreProduct product) => new()
+    {
+        ["product_id"] = product.Id, ["order_id"] = ReadReceipt(product, "orderId"), ["purchase_token"] = ReadReceipt(product, "purchaseToken"),
+    };
+
+    /// <summary>Receipts hold their fields as text within text within text. Whatever is missing reads as nothing.</summary>
+    private string ReadReceipt(StoreProduct product, string field)
+    {
+        if (!product.HasReceipt)
+            return "";
+        try
+        {
+            var payload = JsonNode.Parse(product.Receipt!)!["Payload"]!.GetValue<string>();
+            return payload != "" && JsonNode.Parse(payload)!["json"] is { } json ? (string?)JsonNode.Parse(json.GetValue<string>())![field] ?? "" : "";
+        }
+        catch (Exception exception)
+        {
+            log.Error($"The receipt for \"{product.Id}\" can't be read", exception);
+            return "";
+        }
+    }
 }

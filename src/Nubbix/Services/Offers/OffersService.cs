@@ -1,14 +1,21 @@
+using Nubbix.Services.RemoteConfig;
+
 namespace Nubbix.Services.Offers;
 
-public interface IOffersService
+/// <summary>Knows all offers, and has none to give yet.</summary>
+public sealed class OffersService(IRemoteConfigService remoteConfig) : IOffersService
 {
-    Task Bootstrap();
-}
+    private List<Offer> _offers = [];
 
-/// <summary>There is nothing to offer yet.</summary>
-public sealed class OffersService : IOffersService
-{
-    public Task Bootstrap() => Task.CompletedTask;
+    public Task Bootstrap()
+    {
+        _offers = remoteConfig.GetValue("offers").ParseEach<Offer>();
+        return Task.CompletedTask;
+    }
+
+    public Offer GetOfferById(string offerId) => _offers.Find(offer => offer.Id == offerId) ?? new Offer();
+
+    public Task<bool> TryReceiveOffer(string offerId, string placement, bool showPresenter = true, params IFeatureArgs[] extraArgs) => Task.FromResult(false);
 }
 
 public static class OffersServiceInstaller

@@ -38,11 +38,40 @@ public sealed record ParameterVariant(string? Value)
 
     public List<T> ParseList<T>() => Parse<List<T>>() ?? [];
 
+    /// <summary>A list whose records stand alone: what can't be used is left out, and reported.</summary>
+    public List<T> ParseEach<T>(Predicate<T>? isUsable = null) => Convert(text =>
+    {
+        using var document = JsonDocument.Parse(text);
+        var (read, refused) = (new List<T>(), new List<string>());
+        foreach (var item in document.RootElement.EnumerateArray())
+        {
+            if (TryRead(item.GetRawText(), isUsable) is { } value)
+                read.Add(value);
+            else
+                refused.Add(item.GetRawText());
+        }
+        if (refused.Count > 0)
+            Failed?.Invoke(new InvalidDataException($"The game can't use {string.Join(", ", refused)}"));
+        return read;
+    }) ?? [];
+
     public static T? Read<T>(string json)
     {
         using var document = JsonDocument.Parse(json);
         Check(document.RootElement);
         return document.RootElement.Deserialize<T>(Options);
+    }
+
+    private static T? TryRead<T>(string json, Predicate<T>? isUsable)
+    {
+        try
+        {
+            return Read<T>(json) is { } value && isUsable?.Invoke(value) != false ? value : default;
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidDataException)
+        {
+            return default;
+        }
     }
 
     private T? Convert<T>(Func<string, T?> convert)

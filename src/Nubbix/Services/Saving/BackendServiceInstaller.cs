@@ -1,3 +1,4 @@
+using Corvadel.InApp;
 using Nubbix.Migrations;
 
 namespace Nubbix.Services.Saving;
@@ -8,7 +9,7 @@ public static class BackendServiceInstaller
     {
         if (container.TryResolve<AppVersion>() is null)
             container.Value(AppVersion.OfThisBuild);
-        container.Value(new TypedJson(typeof(BackendServiceInstaller).Assembly));
+        container.Value(new TypedJson(typeof(BackendServiceInstaller).Assembly, typeof(PurchaseData).Assembly));
         container.Lazy<Profile>();
         container.Lazy<Migrator>();
         container.Lazy<AuthService>();

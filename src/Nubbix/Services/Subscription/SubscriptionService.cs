@@ -1,16 +1,21 @@
+using Corvadel.InApp;
+using Nubbix.Services.InApp;
+
 namespace Nubbix.Services.Subscription;
 
+/// <summary>Whether the player gets the daily parcel.</summary>
 public interface ISubscriptionService
 {
     void Bootstrap();
-    bool IsSubscribed { get; }
+    bool IsSubscribed { get; set; }
 }
 
-/// <summary>Nothing can be subscribed to without a store.</summary>
-public sealed class SubscriptionService : ISubscriptionService
+/// <summary>Nothing of it is saved: what the player has subscribed to is reported again at every start.</summary>
+public sealed class SubscriptionService(SignalBus signals) : ISubscriptionService
 {
-    public bool IsSubscribed => false;
-    public void Bootstrap() { }
+    public bool IsSubscribed { get; set; }
+
+    public void Bootstrap() => signals.Subscribe<PurchaseReceiveSignal>(signal => IsSubscribed |= signal.PurchaseData.Type == ProductKind.Subscription);
 }
 
 public static class SubscriptionServiceInstaller

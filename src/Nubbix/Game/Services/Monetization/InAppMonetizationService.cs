@@ -8,32 +8,22 @@ public interface IInAppMonetizationService
     Task<bool> ShowOfferAt(Placement placement);
 }
 
-/// <summary>A moment at which something could be offered, with what belongs to it.</summary>
-public sealed record Placement(OfferPlacement OfferPlacement, params IReadOnlyList<object> Args);
-
-public enum OfferPlacement
-{
-    StartSession = 0,
-    EndTutorial = 1,
-    OpenEgg = 2,
-    OpenAllEggs = 3,
-    OpenEggScreen = 4,
-    CloseEggScreen = 5,
-    CustomizationPreview = 6,
-    ChangeContext = 7,
-    Sleeping = 8,
-    OpenGarden = 9,
-    GardenToolOver = 10,
-    FoodManual = 11,
-    FoodIsOver = 12,
-    PlayWall = 15,
-}
-
-/// <summary>No placement has an offer.</summary>
-public sealed class InAppMonetizationService : IInAppMonetizationService
+/// <summary>Answers whoever asks for more food, soap or tools, and offers nothing by itself.</summary>
+public sealed class InAppMonetizationService(IOfferPresenterFactory presenters) : IInAppMonetizationService
 {
     public void Bootstrap() { }
-    public Task<bool> ShowOfferAt(Placement placement) => Task.FromResult(false);
+
+    public async Task<bool> ShowOfferAt(Placement placement)
+    {
+        OfferType? asked = placement.OfferPlacement switch
+        {
+            OfferPlacement.FoodManual => OfferType.Food,
+            OfferPlacement.SoapManual => OfferType.Soap,
+            OfferPlacement.GardenToolOver => OfferType.GardenTools,
+            _ => null,
+        };
+        return asked is { } type && presenters.GetScreenFor(type, placement) is { } screen && await screen;
+    }
 }
 
 public static class InAppMonetizationServiceInstaller

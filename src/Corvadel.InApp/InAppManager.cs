@@ -1,0 +1,144 @@
+namespace Corvadel.InApp;
+
+/// <summary>
+/// Stands between the store and the game: at most one purchase of a product at a time, each order handed over until the game
+/// has confirmed that its goods are safe, and all that is owned for good handed over again at every start.
+/// </summary>
+public sealed class InAppManager(IStore store, IReadOnlyList<ProductConfig> products, IPurchasesStorage purchases, Waits waits, Log log) : IInAppManager, IStoreListener
+{
+    /// <summary>Seconds between two looks whether the store can be reached.</summary>
+    private const double Interval = 5;
+
+    private readonly Dictionary<string, TaskCompletionSource<PurchaseData>> _purchasing = [];
+    private readonly List<IInAppManagerEventsListener> _listeners = [];
+    private TaskCompletionSource? _opening;
+    private bool _isOpen;
+
+    public IStore? Extensions => _isOpen ? store : null;
+
+    public void AddEventsListener(IInAppManagerEventsListener listener)
+    {
+        if (!_listeners.Contains(listener))
+            _listeners.Add(listener);
+    }
+
+    public StoreProduct? GetProductById(string productId) => Extensions?.Find(productId);
+
+    public async Task Bootstrap(bool forceInitialization)
+    {
+        if (forceInitialization || await store.IsReachable())
+            await Open();
+        else
+            waits.Forget(OpenWhenReachable);
+        ReceivePurchasedItems();
+    }
+
+    public Task<PurchaseData> PurchaseProduct(string productId)
+    {
+        if (_purchasing.TryGetValue(productId, out var running))
+            return running.Task;
+
+        // whoever waits for it goes on when everybody else has heard of it
+        var purchase = _purchasing[productId] = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (!products.Any(config => config.Id == productId))
+            Fail(productId, $"Product Id: {productId} not found", PurchaseFailureType.Unprocessable);
+        else if (!_isOpen)
+            Fail(productId, "BuyProductID FAIL. Not initialized.", PurchaseFailureType.Unprocessable);
+        else if (store.Find(productId) is not { IsAvailable: true } product)
+            Fail(productId, "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase", PurchaseFailureType.Unprocessable);
+        else
+            store.Buy(product);
+        return purchase.Task;
+    }
+
+    public void ConfirmPurchase(PurchaseData purchaseData) => Extensions?.Confirm(purchaseData.TransactionId);
+
+    public Task RestorePurchases() => Extensions?.Restore() ?? Task.FromException(new InvalidOperationException("The store isn't open"));
+
+    public void ReceivePurchasedItems()
+    {
+        foreach (var purchase in purchases.ToArray())
+        {
+            try
+            {
+                Tell(listener => listener.OnPurchaseReceive(purchase, isRestore: true));
+            }
+            catch (Exception exception)
+            {
+                log.Error($"\"{purchase.ProductId}\" can't be handed over again", exception);
+            }
+        }
+    }
+
+    void IStoreListener.OnOpened()
+    {
+        _isOpen = true;
+        _opening?.TrySetResult();
+        Tell(listener => listener.OnInitialized());
+    }
+
+    void IStoreListener.OnOpenFailed(StoreOpeningFailure reason, string message)
+    {
+        _opening?.TrySetException(new InvalidOperationException($"OnInitializeFailed InitializationFailureReason: {reason}; Error message: {message}"));
+        Tell(listener => listener.OnInitializeFailed(reason, message));
+    }
+
+    void IStoreListener.OnPurchased(StoreProduct product)
+    {
+        Tell(listener => listener.OnProcessPurchase(product));
+        Commit(product);
+    }
+
+    void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailure failure)
+    {
+        Tell(listener => listener.OnPurchaseFailed(product, failure));
+        // owned already, but not known here: as after the loss of a profile
+        if (failure.Reason == StoreFailureReason.DuplicateTransaction && product.HasReceipt && !purchases.Has(product.Id))
+            Commit(product);
+        else
+            Fail(product.Id, $"OnPurchaseFailed: FAIL. Product: {failure.ProductId}, PurchaseFailureReason: {failure.Reason}, Message: {failure.Message}",
+                PurchaseFailureType.Another, failure.Reason);
+    }
+
+    void IStoreListener.OnDeferred(StoreProduct product)
+    {
+        Tell(listener => listener.OnDeferredPurchase(product));
+        Fail(product.Id, "Payment pending", PurchaseFailureType.Deferred);
+    }
+
+    private Task Open()
+    {
+        if (_isOpen)
+            return Task.CompletedTask;
+        _opening = new TaskCompletionSource();
+        store.Open(products, this);
+        return _opening.Task;
+    }
+
+    private async Task OpenWhenReachable()
+    {
+        do
+            await waits.Delay(Interval);
+        while (!await store.IsReachable());
+        await Open();
+    }
+
+    /// <summary>What is owned for good is remembered before anybody hears of it, so that the save that holds the goods holds it, too.</summary>
+    private void Commit(StoreProduct product)
+    {
+        var purchase = PurchaseData.FromProduct(product);
+        if (product.Kind != ProductKind.Consumable)
+            purchases.Save(purchase);
+        var isAskedFor = _purchasing.Remove(product.Id, out var asking);
+        asking?.SetResult(purchase);
+        Tell(listener => listener.OnPurchaseReceive(purchase, isRestore: !isAskedFor));
+    }
+
+    private void Fail(string productId, string message, PurchaseFailureType type, StoreFailureReason reason = StoreFailureReason.Unknown)
+    {
+        if (_purchasing.Remove(productId, out var asking))
+            asking.SetException(new PurchaseFailException(message, type, reason));
+    }
+
+    private void Tell(Action<IInAppManagerEventsListener> news) => _listeners.ForEach(news);
+}

@@ -1,0 +1,20 @@
+namespace Corvadel.InApp;
+
+/// <summary>What can be eaten up is bought again and again. The others are bought once, and owned from then on.</summary>
+public enum ProductKind { Consumable, NonConsumable, Subscription }
+
+public readonly record struct ProductConfig(string Id, ProductKind Type);
+
+/// <summary>Something that the store sells and, once it is bought, the purchase itself.</summary>
+public sealed record StoreProduct(string Id, ProductKind Kind, string PriceText)
+{
+    public bool IsAvailable { get; init; } = true;
+
+    /// <summary>The order's number. It stays the same however often the store delivers the order.</summary>
+    public string TransactionId { get; init; } = "";
+
+    public string OriginalTransactionId { get; init; } = "";
+    public string? Receipt { get; init; }
+
+    public bool HasReceipt => !string.IsNullOrEmpty(Receipt);
+}

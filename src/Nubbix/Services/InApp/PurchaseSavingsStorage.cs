@@ -1,0 +1,16 @@
+using Corvadel.InApp;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Services.InApp;
+
+/// <summary>What the player owns for good, in his profile.</summary>
+public sealed class PurchaseSavingsStorage(ISavingService saving) : IPurchasesStorage
+{
+    public const string Key = "PURCHASES/__ZQ_IN_APP_PURCHASES__";
+
+    private readonly ISaveContainer<Dictionary<string, PurchaseData>> _data = saving.GetPackage<Dictionary<string, PurchaseData>>(Key, []);
+
+    public void Save(PurchaseData purchaseData) => _data.Item[purchaseData.ProductId] = purchaseData;
+    public bool Has(string productId) => _data.Item.ContainsKey(productId);
+    public PurchaseData[] ToArray() => [.. _data.Item.Values];
+}

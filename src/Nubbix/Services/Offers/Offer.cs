@@ -1,0 +1,31 @@
+using System.Text.Json.Serialization;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Services.Offers;
+
+/// <summary>What an offer costs: money, a video, or nothing.</summary>
+public enum OfferType { Product, Ads, Free, Coins }
+
+/// <summary>Things that belong together, and their price.</summary>
+[Saved("Offer")]
+public sealed record Offer(string Id = "", OfferType Type = OfferType.Product, string ProductId = "", float Cost = 0)
+{
+    public List<Feature> Features { get; init; } = [];
+}
+
+/// <summary>One thing in an offer: which, and how much of it, as its kind wants to have it written.</summary>
+[Saved("Feature")]
+public sealed record Feature(FeatureType Type, [property: JsonConverter(typeof(AnyText))] string Value = "", bool IsRestorable = false);
+
+public enum FeatureType
+{
+    NoAds, Coins, Foods, Substances, LootBox, RandomFood, RandomSoap, RandomLootBox,
+    RandomFoodByDay, RandomSoapByDay, RandomLootBoxByDay, RandomBonusLootBoxByDay,
+    OfflineMode, UnlimitedEnergy, ChestOffer, FoodSet, SoapSet, TemporaryNoAds, UnlimitedGardenEnergy, ChestOfferList, GardenToolsSet,
+}
+
+/// <summary>What the player chose on the screen that sells the offer, for the feature of the same type.</summary>
+public interface IFeatureArgs
+{
+    FeatureType Type { get; }
+}
