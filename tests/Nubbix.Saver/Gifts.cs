@@ -54,7 +54,7 @@ public static class Gifts
             });
             game.Resolve<DataFolder>().Finish();
             Console.WriteLine($"promised {rounds.Item}");
-            host.Do(() => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<PresenterScreen>());
+            host.Do(() => _ = game.Resolve<IGifts>().Show());
         }
     }
 }

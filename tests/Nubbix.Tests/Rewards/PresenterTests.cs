@@ -31,13 +31,7 @@ public sealed class PresenterTests : IDisposable
     private static Task Give(PetGame game, params IEnumerable<LevelReward> rewards)
     {
         var shown = Task.CompletedTask;
-        game.Host.Do(() =>
-        {
-            var bundle = new LevelRewards();
-            bundle.Rewards.AddRange(rewards);
-            game.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(bundle);
-            shown = Screens(game).Push<PresenterScreen>().GetPresenterAwaiter();
-        });
+        game.Host.Do(() => shown = game.Resolve<IGifts>().Give(rewards));
         return shown;
     }
 
@@ -141,8 +135,7 @@ public sealed class PresenterTests : IDisposable
         var first = Give(game, Everything[0], Everything[6]);
         game.Host.Run(0.2);
         var second = Give(game, Everything[0], Everything[0]);
-        Assert.False(game.Resolve<ILevelsRewardsService>().HasRewards);
-        Assert.Equal(["food", "food", "loot_box"], Collect(game));
+        Assert.Equal(["food", "loot_box", "food"], Collect(game));
         Assert.True(first.IsCompletedSuccessfully && second.IsCompletedSuccessfully);
         Assert.Equal(53, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
     }

@@ -59,7 +59,7 @@ public sealed class QuietMomentTests : IDisposable
     public void A_late_gift_is_shown_once_in_any_case()
     {
         using var game = new PetGame();
-        var (rewards, screens, cards) = (game.Resolve<ILevelsRewardsService>(), game.Resolve<StackNavigator>(NavigatorId.RootScreens), new List<string>());
+        var (screens, cards) = (game.Resolve<StackNavigator>(NavigatorId.RootScreens), new List<string>());
         game.Host.Game.Input.Down(Input.Mouse, new(360, 400));
         Give(new SoapLevelReward { SoapType = SoapType.Turtle });
         game.Host.Run(3);
@@ -77,16 +77,7 @@ public sealed class QuietMomentTests : IDisposable
         Assert.Equal(["soap", "food"], cards.Distinct());
         Assert.IsType<VivarokScreen>(screens.Current);
 
-        void Give(LevelReward gift) => game.Host.Do(() =>
-        {
-            rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { gift } });
-            _ = game.Resolve<QuietMoment>().Interrupt(Voice.Wish, async () =>
-            {
-                if (rewards.HasRewards)
-                    await screens.Push<PresenterScreen>().GetPresenterAwaiter();
-                return !rewards.HasRewards;
-            });
-        });
+        void Give(LevelReward gift) => game.Host.Do(() => _ = game.Resolve<IGifts>().GiveWhenFree(gift));
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public static class WardrobeScreensInstaller
         container.AddScreen<CustomizationScreen>(NavigatorId.RootScreens, CustomizationScreen.Template);
         container.AddScreen<CustomizationItemsScreen>(NavigatorId.RootScreens, CustomizationItemsScreen.Template);
         container.AddScreen<CustomizationItemPreviewScreen>(NavigatorId.RootScreens, CustomizationItemPreviewScreen.Template);
+        container.AddScreen<CustomizationItemPreviewScreen>(NavigatorId.RootOffers, CustomizationItemPreviewScreen.Template);
         container.AddScreen<CustomizationChestsSliderScreen>(NavigatorId.RootScreens, CustomizationChestsSliderScreen.Template);
         container.AddScreen<CustomizationChestScreen>(NavigatorId.RootScreens, CustomizationChestScreen.Template);
         container.AddTexts(

@@ -14,14 +14,13 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Properties.Modifiers;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Debug;
 
 /// <summary>For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.</summary>
 public sealed class DebugPanel(
-    IPropertiesService properties, IExperienceService experience, IFoodService foods, ILootBoxService lootBoxes, ILevelsRewardsService rewards,
-    [Inject(NavigatorId.RootScreens)] StackNavigator screens, Scenes scenes, Input input, Scene scene, Log log) : IInitializable, ITickable
+    IPropertiesService properties, IExperienceService experience, IFoodService foods, ILootBoxService lootBoxes, IGifts gifts,
+    Scenes scenes, Input input, Scene scene, Log log) : IInitializable, ITickable
 {
     private const int Order = 200;
     private const float Width = 330, Row = 46;
@@ -118,29 +117,20 @@ public sealed class DebugPanel(
     }
 
     /// <summary>A card of each kind, one after the other.</summary>
-    private void GiveEverything()
-    {
-        rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards
+    private void GiveEverything() => gifts.Give(
+        new FoodLevelReward { FoodType = FoodType.Cake },
+        new SoapLevelReward { SoapType = SoapType.Turtle },
+        new CustomizationLevelReward { ItemId = "cat_hat" },
+        new ExperienceLevelReward { Experience = 10 },
+        new GardenActionReward { Amount = 5 },
+        new SubstanceLevelReward { FoodType = FoodType.Burger },
+        new MiniGameReward { MiniGameId = MiniGameType.Snake },
+        new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward },
+        new DuplicateCustomizationLevelReward
         {
-            Rewards =
-            {
-                new FoodLevelReward { FoodType = FoodType.Cake },
-                new SoapLevelReward { SoapType = SoapType.Turtle },
-                new CustomizationLevelReward { ItemId = "cat_hat" },
-                new ExperienceLevelReward { Experience = 10 },
-                new GardenActionReward { Amount = 5 },
-                new SubstanceLevelReward { FoodType = FoodType.Burger },
-                new MiniGameReward { MiniGameId = MiniGameType.Snake },
-                new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward },
-                new DuplicateCustomizationLevelReward
-                {
-                    Config = new("cat_hat", new FoodLevelReward { FoodType = FoodType.Apple }, new SoapLevelReward { SoapType = SoapType.Rainbow }),
-                },
-                new GardenToolLevelReward { ToolType = GardenToolType.WateringCan },
-            },
-        });
-        screens.Push<PresenterScreen>();
-    }
+            Config = new("cat_hat", new FoodLevelReward { FoodType = FoodType.Apple }, new SoapLevelReward { SoapType = SoapType.Rainbow }),
+        },
+        new GardenToolLevelReward { ToolType = GardenToolType.WateringCan });
 
     private Label Add(string name, params ReadOnlySpan<(string Text, Action Do)> buttons)
     {

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.EggRoom;
 
@@ -12,7 +12,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
     private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.WithHours };
 
     [Inject] private readonly RandomEggs _randomEggs = null!;
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _presenterNavigator = null!;
+    [Inject] private readonly IGifts _gifts = null!;
 
     public RectNode Template()
     {
@@ -39,7 +39,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
     private async Task Take()
     {
         if (await _randomEggs.Take())
-            await _presenterNavigator.Push<PresenterScreen>().GetPresenterAwaiter();
+            await _gifts.Show();
     }
 
     private void CheckRandomEggAvailability(bool areThereAny)

@@ -1,8 +1,8 @@
 using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.MiniGames.EggsRoom.Taking;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.EggRoom;
 
@@ -13,7 +13,7 @@ public sealed class EggsOpenAllButton : BaseEggsRoomButton
     [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
     [Inject] private readonly ILootBoxService _lootBoxService = null!;
     [Inject] private readonly LootBoxSpawner _lootBoxSpawner = null!;
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _stackNavigator = null!;
+    [Inject] private readonly IGifts _gifts = null!;
 
     protected override bool IsValidState => base.IsValidState && _lootBoxService.LootBoxRecords.Count > 0;
 
@@ -36,7 +36,7 @@ public sealed class EggsOpenAllButton : BaseEggsRoomButton
         }
         finally
         {
-            await _stackNavigator.Push<PresenterScreen>().GetPresenterAwaiter();
+            await _gifts.Show();
         }
         await _inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.OpenAllEggs));
     }

@@ -2,7 +2,6 @@ using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Garden;
 
@@ -39,8 +38,7 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
         {
             await Command.Create<ApplyMainGameState>(game).Execute();
             // the last harvest may not have been shown yet
-            if (game.Resolve<ILevelsRewardsService>().HasRewards)
-                game.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<PresenterScreen>();
+            await game.Resolve<IGifts>().Show();
         });
     }
 }

@@ -15,7 +15,6 @@ public sealed class CustomizationCollectable(BaseCustomizationItemConfig item) :
 
     [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _presenterNavigator = null!;
 
     protected override string PresenterType => "customization";
 
@@ -38,8 +37,8 @@ public sealed class CustomizationCollectable(BaseCustomizationItemConfig item) :
     /// <summary>Whoever has tried it on has taken it.</summary>
     private void HandleTryButtonPress()
     {
-        if (_presenterNavigator.Current is PresenterScreen)
-            _presenterNavigator.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item, () => MarkAsPresented(false)));
+        if (Node.GetInParents<PresenterScreen>() is { HasAppeared: true } presenter)
+            presenter.Navigator.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item, () => MarkAsPresented(false)));
     }
 
     private async Task ShowChestAnimation(ChestConfig chest)

@@ -32,6 +32,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
+    [Inject] private readonly IGifts _gifts = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -122,7 +123,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
             return;
         Track("level_up_screen", "get_rewards_press", "level");
         _levelsRewards.EnqueueRewardConfigFromLevelRewards();
-        Navigator.ReplaceWith<PresenterScreen>();
+        _ = _gifts.Show(insteadOf: this);
         _isRead.SetResult(true);
     }
 

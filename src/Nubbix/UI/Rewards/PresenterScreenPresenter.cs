@@ -6,13 +6,11 @@ namespace Nubbix.UI.Rewards;
 public readonly record struct PresenterClosedSignal;
 
 /// <summary>Gives what an earlier visit left in the queue.</summary>
-public sealed class PresenterScreenPresenter(
-    ILevelsRewardsService levelsRewards, [Inject(NavigatorId.RootScreens)] StackNavigator screens, SignalBus signals, Waits waits)
+public sealed class PresenterScreenPresenter(IGifts gifts, SignalBus signals, Waits waits)
 {
     public void Present() => waits.Forget(async () =>
     {
-        if (levelsRewards.HasRewards)
-            await screens.Push<PresenterScreen>().GetPresenterAwaiter();
+        await gifts.Show();
         signals.Fire<PresenterClosedSignal>();
     });
 }

@@ -7,7 +7,9 @@ public static class RewardScreensInstaller
     public static void Install(Container container)
     {
         container.AddScreen<PresenterScreen>(NavigatorId.RootScreens, PresenterScreen.Template);
+        container.AddScreen<PresenterScreen>(NavigatorId.RootOffers, PresenterScreen.Template);
         container.AddScreen<LevelUpScreen>(NavigatorId.RootScreens, LevelUpScreen.Template);
+        container.Single<Gifts>();
         container.Single<PresenterScreenPresenter>();
         container.AddSound("levelUp", "sounds/reward/level-up", pitchSpread: 0);
         container.AddSound("completed", "sounds/reward/gift", pitchSpread: 0);

@@ -5,7 +5,6 @@ using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Services.Analytics;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
@@ -18,8 +17,7 @@ public sealed class WashingUI : DataBindingView
     private static readonly Vector2 Place = new(0, 252), Below = new(0, -130);
 
     [Inject] private readonly IWashingService _washing = null!;
-    [Inject] private readonly ILevelsRewardsService _rewards = null!;
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+    [Inject] private readonly IGifts _gifts = null!;
     [Inject] private readonly SoapingManager _soapingManager = null!;
     [Inject] private readonly SoapingInputProcessor _soaping = null!;
     [Inject] private readonly ShoweringInputProcessor _showering = null!;
@@ -123,13 +121,8 @@ public sealed class WashingUI : DataBindingView
 
     private void GiveSoapToWhoHasNone()
     {
-        if (_washing.GetSoapRecordsCount() > 0)
-            return;
-        var bars = new LevelRewards();
-        for (var i = 0; i < FreeBars; i++)
-            bars.AddReward(new SoapLevelReward { SoapType = (SoapType)i });
-        _rewards.EnqueueRewardConfigFromCustomRewards(bars);
-        _screens.Push<PresenterScreen>();
+        if (_washing.GetSoapRecordsCount() == 0)
+            _ = _gifts.Give(Enumerable.Range(0, FreeBars).Select(kind => new SoapLevelReward { SoapType = (SoapType)kind }));
     }
 
     /// <summary>The pet eyes one soap after another while they lie there.</summary>

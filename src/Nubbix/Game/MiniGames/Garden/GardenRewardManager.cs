@@ -1,12 +1,11 @@
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>What a harvest brings: one of the things that its kind may bring, or an egg.</summary>
 public sealed class GardenRewardManager(
-    ILevelsRewardsService levelsRewards, [Inject(NavigatorId.RootScreens)] StackNavigator screens, GardenTuning tuning, Random random, Log log, Waits waits)
+    ILevelsRewardsService levelsRewards, IGifts gifts, GardenTuning tuning, Random random, Log log, Waits waits)
 {
     /// <summary>Percent. There is room for an egg as long as the others leave it this much.</summary>
     private const int EggWeight = 25;
@@ -20,13 +19,11 @@ public sealed class GardenRewardManager(
             levelsRewards.EnqueueRewardConfigFromCustomRewards(reward);
     }
 
-    /// <summary>When the dust has settled. Two harvests in a row are shown one after the other, or together.</summary>
+    /// <summary>When the dust has settled. Two harvests in a row are shown together.</summary>
     public async Task Present()
     {
         await waits.Delay(0.8);
-        await waits.Until(() => screens.Current is not PresenterScreen);
-        if (levelsRewards.HasRewards)
-            await waits.Await(screens.Push<PresenterScreen>().GetPresenterAwaiter());
+        await waits.Await(gifts.Show());
     }
 
     private LevelRewards? Draw(List<GardenPotRewardTierConfig> tiers)

@@ -1,8 +1,8 @@
 namespace Nubbix.Game.Services.LevelsRewards;
 
 /// <summary>
-/// The one way by which the player gets anything: put it in the queue, push the presenter and await it. What is in the queue
-/// is saved, and given even if the game ends before it was shown.
+/// What the player has got and not yet seen. It is saved, and given even if the game ends before it was shown. Who gives something
+/// says so to <see cref="IGifts"/>.
 /// </summary>
 public interface ILevelsRewardsService
 {

@@ -28,6 +28,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
     [Inject] private readonly MiniGameResult _result = null!;
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
+    [Inject] private readonly IGifts _gifts = null!;
     [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly EnergyCheck _energy = null!;
@@ -107,7 +108,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     /// <summary>Home, and on with this play or into a new one. A newcomer's first play may lead home only.</summary>
     private IEnumerable<RectNode> Ways(MiniGameResult result, bool isFirst, IRemoteConfigService remoteConfig)
     {
-        var home = Way("Home", "play/home", Look.Water, () => Leave(_onClose, Navigator.ReplaceWith<PresenterScreen>));
+        var home = Way("Home", "play/home", Look.Water, () => Leave(_onClose, () => _gifts.Show(insteadOf: this)));
         home.Add(new BackButton());
         yield return home;
         if (result.CanContinue && !isFirst)
@@ -143,15 +144,15 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         _onContinue.Invoke();
     }
 
-    private void PlayAgain() => Leave(_onRestart, Navigator.Push<PresenterScreen>);
+    private void PlayAgain() => Leave(_onRestart, () => _gifts.Show());
 
     /// <summary>The gifts may take this screen's place.</summary>
-    private void Leave(InvokableEvent way, Func<Action<Container>?, PresenterScreen> present) => Container.Root.Resolve<Waits>().Forget(async () =>
+    private void Leave(InvokableEvent way, Func<Task> present) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         _buttons.Node.IsActive = false;
         _areRewardsGiven = true;
         _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
-        await present(null).GetPresenterAwaiter();
+        await present();
         way.Invoke();
     });
 }

@@ -3,7 +3,6 @@ using System.Text.Json;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -13,8 +12,7 @@ public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : Mini
     private bool _isWatching;
 
     [Inject] private readonly IAdsMonetizationService _ads = null!;
-    [Inject] private readonly ILevelsRewardsService _rewards = null!;
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+    [Inject] private readonly IGifts _gifts = null!;
 
     public override bool IsWanted => isWanted;
 
@@ -38,8 +36,7 @@ public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : Mini
         {
             if (!await _ads.TryShowRewarded($"{JsonNamingPolicy.CamelCase.ConvertName($"{result.Game.Id}")}ResultReward"))
                 return;
-            _rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new ExperienceLevelReward { Experience = Bonus } } });
-            await _navigator.Push<PresenterScreen>().GetPresenterAwaiter();
+            await _gifts.Give(new ExperienceLevelReward { Experience = Bonus });
             Node.IsActive = false;
         }
         finally

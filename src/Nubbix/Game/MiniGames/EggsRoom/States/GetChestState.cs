@@ -4,15 +4,14 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Input;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
 /// <summary>One tap opens the chest, and the player gets what was in the egg. Who skips the work gets it at once.</summary>
 public sealed class GetChestState(
     bool skip, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds,
-    ILootBoxService lootBoxService, ILevelsRewardsService levelsRewardsService, IInAppMonetizationService inAppMonetizationService,
-    [Inject(NavigatorId.RootScreens)] StackNavigator stackNavigator, Log log, Waits scene) : EggsRoomState(scene)
+    ILootBoxService lootBoxService, ILevelsRewardsService levelsRewardsService, IGifts gifts,
+    IInAppMonetizationService inAppMonetizationService, Log log, Waits scene) : EggsRoomState(scene)
 {
     private const float ANIMATION_TIME = 0.8f;
 
@@ -57,7 +56,7 @@ public sealed class GetChestState(
         try
         {
             await Waits.Await(lootBoxService.OpenLootBox(type));
-            await Waits.Await(stackNavigator.Push<PresenterScreen>().GetPresenterAwaiter());
+            await Waits.Await(gifts.Show());
             Waits.Forget(Offer);
         }
         catch (Exception exception) when (!Waits.Owner.IsEnded)

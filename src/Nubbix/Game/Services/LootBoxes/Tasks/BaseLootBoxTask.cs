@@ -1,10 +1,9 @@
 using Nubbix.Game.Services.LevelsRewards;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
 /// <summary>Something to do for a loot box.</summary>
-public abstract class BaseLootBoxTask(ILevelsRewardsService rewards, StackNavigator screens)
+public abstract class BaseLootBoxTask(IGifts gifts)
 {
     private readonly InvokableEvent _onCompleted = new();
 
@@ -12,9 +11,5 @@ public abstract class BaseLootBoxTask(ILevelsRewardsService rewards, StackNaviga
 
     protected void Complete() => _onCompleted.Invoke();
 
-    protected Task ClaimRewardWithPresenter()
-    {
-        rewards.EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward } } });
-        return screens.Push<PresenterScreen>().GetPresenterAwaiter();
-    }
+    protected Task ClaimRewardWithPresenter() => gifts.Give(new LootBoxLevelReward { LootBoxType = LootBoxType.AllReward });
 }

@@ -13,8 +13,7 @@ public sealed class PlaySeveralGamesTask : BaseLootBoxTask
     private readonly InvokableEvent _onCountDownStart = new();
 
     public PlaySeveralGamesTask(
-        LootBoxTaskProgress progress, IRemoteConfigService remoteConfig, SignalBus signals, Clock clock,
-        ILevelsRewardsService rewards, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : base(rewards, screens)
+        LootBoxTaskProgress progress, IRemoteConfigService remoteConfig, SignalBus signals, Clock clock, IGifts gifts) : base(gifts)
     {
         (_progress, _clock) = (progress, clock);
         _config = remoteConfig.GetValue("lootBoxForSeveralGamesConfig").Parse<Config>();

@@ -12,8 +12,7 @@ public sealed class ReachTotalScoresPerMiniGameTask : BaseLootBoxTask
     private readonly Config _config;
 
     public ReachTotalScoresPerMiniGameTask(
-        Dictionary<MiniGameType, LootBoxTaskProgress> progresses, IRemoteConfigService remoteConfig, SignalBus signals, Clock clock,
-        ILevelsRewardsService rewards, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : base(rewards, screens)
+        Dictionary<MiniGameType, LootBoxTaskProgress> progresses, IRemoteConfigService remoteConfig, SignalBus signals, Clock clock, IGifts gifts) : base(gifts)
     {
         (_progresses, _clock) = (progresses, clock);
         _config = remoteConfig.GetValue("lootBoxForTotalScorePerGameConfig").Parse<Config>()!;

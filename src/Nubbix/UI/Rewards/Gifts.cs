@@ -1,0 +1,42 @@
+using Nubbix.Game.Services.LevelsRewards;
+
+namespace Nubbix.UI.Rewards;
+
+public sealed class Gifts(
+    ILevelsRewardsService queue, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootOffers)] StackNavigator offers, QuietMoment quiet) : IGifts
+{
+    public Task Give(params IEnumerable<LevelReward> rewards)
+    {
+        Enqueue(rewards);
+        return Show();
+    }
+
+    public Task GiveWhenFree(params IEnumerable<LevelReward> rewards)
+    {
+        Enqueue(rewards);
+        return quiet.Interrupt(Voice.Wish, async () =>
+        {
+            await Show();
+            // a trip may have swept it away
+            return !queue.HasRewards;
+        });
+    }
+
+    public Task Show(StackScreen? insteadOf = null)
+    {
+        var top = offers.Current is null ? screens : offers;
+        // it shows also what came meanwhile
+        if (top.Current is PresenterScreen open)
+            return open.GetPresenterAwaiter();
+        if (insteadOf is not null && top.Current == insteadOf)
+            return top.ReplaceWith<PresenterScreen>().GetPresenterAwaiter();
+        return queue.HasRewards ? top.Push<PresenterScreen>().GetPresenterAwaiter() : Task.CompletedTask;
+    }
+
+    private void Enqueue(IEnumerable<LevelReward> rewards)
+    {
+        var bundle = new LevelRewards();
+        bundle.Rewards.AddRange(rewards);
+        queue.EnqueueRewardConfigFromCustomRewards(bundle);
+    }
+}
