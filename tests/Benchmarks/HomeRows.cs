@@ -68,7 +68,8 @@ public static class HomeRows
         return () =>
         {
             updater.Step(Clock.FixedStep);
-            skin.Apply(view.Animator.Pose, body.CurrentVertices);
+            skin.Apply(view.Animator.Pose, body.Data.Vertices);
+            _ = skin.Mesh.Normals;
         };
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Engine;
 /// </summary>
 internal sealed class Library(Log log, string folder, bool readsAside)
 {
+    /// <summary>What was read stays as it is. So all games of a program, one after the other or side by side, use the same for as long as it is in memory.</summary>
+    private static readonly ConcurrentDictionary<(Type Type, string File), WeakReference<object>> Known = new();
+
     private readonly Dictionary<(Type Type, string Name), Copy> _copies = [];
 
     public int Reads { get; private set; }
@@ -25,16 +30,24 @@ internal sealed class Library(Log log, string folder, bool readsAside)
             _copies.Remove(asset);
     }
 
-    private Task<T> Read<T>(string name, bool mayWait)
+    private Task<T> Read<T>(string name, bool mayWait) where T : class
     {
         Reads++;
-        var kind = AssetKind.Of<T>();
-        var reading = new Task<T>(() => kind.Read(Path.Combine(folder, name + kind.Ending)));
+        var reading = new Task<T>(() => ReadOnce<T>(Path.Combine(folder, name + AssetKind.Of<T>().Ending)));
         if (mayWait && readsAside)
             reading.Start(TaskScheduler.Default);
         else
             reading.RunSynchronously(TaskScheduler.Default);
         return reading;
+    }
+
+    private static T ReadOnce<T>(string file) where T : class
+    {
+        if (Known.TryGetValue((typeof(T), file), out var known) && known.TryGetTarget(out var asset))
+            return (T)asset;
+        var read = AssetKind.Of<T>().Read(file);
+        Known[(typeof(T), file)] = new WeakReference<object>(read);
+        return read;
     }
 
     private T StandIn<T>(string name, Exception problem)

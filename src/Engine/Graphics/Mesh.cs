@@ -13,10 +13,11 @@ public sealed record CoarseTriangles(float Error, int[] Indices);
 public sealed class Mesh
 {
     private Vector3[]? _finerNormals;
+    private Action? _write;
 
     public string Name { get; init; } = "";
-    public required Vector3[] Positions { get; init; }
-    public required Vector3[] Normals { get; init; }
+    public required Vector3[] Positions { get { Settle(); return field; } init; }
+    public required Vector3[] Normals { get { Settle(); return field; } init; }
     public required int[] Indices { get; init; }
 
     /// <summary>For when the mesh is small in the picture, ever fewer.</summary>
@@ -33,6 +34,21 @@ public sealed class Mesh
     public int Version { get; private set; }
 
     public void Changed() => Version++;
+
+    /// <summary>For a shape that changes in every frame, and costs much: it is written when somebody looks, if ever.</summary>
+    public void Changed(Action write)
+    {
+        _write = write;
+        Version++;
+    }
+
+    private void Settle()
+    {
+        if (_write is not { } write)
+            return;
+        _write = null;
+        write();
+    }
 
     /// <summary>The shape with its morphs at these weights, written into arrays of the caller's.</summary>
     public void Pose(ReadOnlySpan<float> weights, Vector3[] positions, Vector3[] normals) => Pose(weights, Positions, positions, normals);

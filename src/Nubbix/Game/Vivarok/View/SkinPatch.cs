@@ -7,6 +7,7 @@ public sealed class SkinPatch
 {
     private readonly VivarokSkin _skin;
     private readonly int[] _vertices;
+    private readonly Vector3[] _places;
     private readonly Vector2[] _ways;
     private readonly Vector3 _centre;
     private readonly Quaternion _rotation;
@@ -15,9 +16,10 @@ public sealed class SkinPatch
     {
         _skin = skin;
         _vertices = Around(skin.Rest, place, radius);
-        _centre = Centre(skin.Rest);
-        _ways = [.. _vertices.Select(i => new Vector2(skin.Rest[i].X - _centre.X, skin.Rest[i].Y - _centre.Y))];
-        _rotation = Rotation(skin.Rest);
+        _places = [.. _vertices.Select(i => skin.Rest[i])];
+        _centre = Centre();
+        _ways = [.. _places.Select(place => new Vector2(place.X - _centre.X, place.Y - _centre.Y))];
+        _rotation = Rotation();
         var normal = _vertices.Aggregate(Vector3.Zero, (sum, i) => sum + skin.Mesh.Normals[i]);
         Outwards = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(normal.X, normal.Z), -MathF.Atan2(normal.Y, new Vector2(normal.X, normal.Z).Length()), 0);
     }
@@ -30,8 +32,8 @@ public sealed class SkinPatch
 
     public (Vector3 Offset, Quaternion Rotation) Follow()
     {
-        var now = _skin.Mesh.Positions;
-        return (Centre(now) - _centre, Rotation(now) * Quaternion.Inverse(_rotation));
+        _skin.Place(_vertices, _places);
+        return (Centre() - _centre, Rotation() * Quaternion.Inverse(_rotation));
     }
 
     private static int[] Around(Vector3[] points, Vector3 place, float radius)
@@ -41,22 +43,22 @@ public sealed class SkinPatch
         return [.. near.Where((i, order) => order < 6 || Vector3.Distance(points[i], place) < reach)];
     }
 
-    private Vector3 Centre(Vector3[] points)
+    private Vector3 Centre()
     {
         var sum = Vector3.Zero;
-        foreach (var i in _vertices)
-            sum += points[i];
-        return sum / _vertices.Length;
+        foreach (var place in _places)
+            sum += place;
+        return sum / _places.Length;
     }
 
     /// <summary>The directions in which the piece's sides lie, straightened to right angles.</summary>
-    private Quaternion Rotation(Vector3[] points)
+    private Quaternion Rotation()
     {
         var (right, up) = (Vector3.Zero, Vector3.Zero);
-        for (var i = 0; i < _vertices.Length; i++)
+        for (var i = 0; i < _places.Length; i++)
         {
-            right += points[_vertices[i]] * _ways[i].X;
-            up += points[_vertices[i]] * _ways[i].Y;
+            right += _places[i] * _ways[i].X;
+            up += _places[i] * _ways[i].Y;
         }
         right = Vector3.Normalize(right);
         up = Vector3.Normalize(up - right * Vector3.Dot(right, up));

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Nubbix.Game.Vivarok.View;
 
 /// <summary>
-/// The pet's one surface. What the finger has squashed comes first, then the shapes of face and limbs; the result is
-/// written once a frame, and all who draw, touch or follow the pet read it.
+/// The pet's one surface. What the finger has squashed comes first, then the shapes of face and limbs. All who draw, touch
+/// or follow the pet read the result, which is worked out only as far as somebody asks.
 /// </summary>
 public sealed class VivarokSkin
 {
@@ -16,6 +16,8 @@ public sealed class VivarokSkin
     private readonly bool[] _isHalfway;
     private readonly bool[] _hasHalfway;
     private readonly float[] _weights;
+    private readonly Action _pose;
+    private Vector3[] _soft;
 
     public VivarokSkin(Mesh model)
     {
@@ -29,6 +31,8 @@ public sealed class VivarokSkin
         _isHalfway = [.. model.Morphs.Select(morph => morph.Name.EndsWith(Halfway, StringComparison.Ordinal))];
         _hasHalfway = [.. model.Morphs.Select(morph => model.Morphs.Any(other => other.Name == morph.Name + Halfway))];
         _weights = new float[model.Morphs.Count];
+        _pose = Pose;
+        _soft = model.Positions;
     }
 
     /// <summary>As it is seen now.</summary>
@@ -37,13 +41,31 @@ public sealed class VivarokSkin
     public Vector3[] Rest => _model.Positions;
 
     /// <summary>Poses the body from where its soft skin lies now.</summary>
-    public void Apply(Pose<Dial> pose, ReadOnlySpan<Vector3> soft)
+    public void Apply(Pose<Dial> pose, Vector3[] soft)
     {
         for (var i = 0; i < _weights.Length; i++)
             _weights[i] = _dialOfMorph[i] < 0 ? 0 : Weight(i, pose.Values[_dialOfMorph[i]]);
-        _model.Pose(_weights, soft, Mesh.Positions, Mesh.Normals);
-        Mesh.Changed();
+        _soft = soft;
+        Mesh.Changed(_pose);
     }
+
+    /// <summary>Where a few vertices are now, for less than the whole skin costs.</summary>
+    public void Place(ReadOnlySpan<int> vertices, Span<Vector3> places)
+    {
+        for (var i = 0; i < vertices.Length; i++)
+            places[i] = _soft[vertices[i]];
+        for (var morph = 0; morph < _weights.Length; morph++)
+        {
+            var weight = _weights[morph];
+            if (weight == 0)
+                continue;
+            var ways = _model.Morphs[morph].Positions;
+            for (var i = 0; i < vertices.Length; i++)
+                places[i] += ways[vertices[i]] * weight;
+        }
+    }
+
+    private void Pose() => _model.Pose(_weights, _soft, Mesh.Positions, Mesh.Normals);
 
     private float Weight(int morph, float value)
     {

@@ -141,7 +141,7 @@ public sealed class VivarokView : Component
         var pose = Animator.Pose;
         _body.Position = new Vector3(0, pose[Dial.Hop], 0);
         _body.Angles = new Vector3(0, 0, pose[Dial.Roll]);
-        _skin.Apply(pose, UpdateableMesh.CurrentVertices);
+        _skin.Apply(pose, UpdateableMesh.Data.Vertices);
         _face.Apply(pose, UpdateableMesh);
         // lashes show in shut eyes only
         _lids.Set("Mouth", Vector4.Lerp(_lids.Get("Body"), Lashes, Motion.Ramp(pose[Dial.Lids], 0.7f, 0.95f)));
