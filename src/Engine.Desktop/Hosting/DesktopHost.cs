@@ -89,6 +89,8 @@ public sealed class DesktopHost : IDisposable
         {
             if (Game.Notices.TakeDue() is { } notice)
                 _notices.Show(notice);
+            if (Game.Links.Take() is { } address && !SDL_OpenURL(address))
+                Game.Log.Warning($"The computer doesn't open {address}: {SDL_GetError()}");
             if (_events.IsMinimised)
             {
                 _microphone?.Close();

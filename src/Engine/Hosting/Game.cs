@@ -32,6 +32,7 @@ public sealed class Game : IDisposable
         Container.Value(App);
         Container.Value(Notices = new Notices(Clock, App));
         Container.Value(Microphone);
+        Container.Instance(Links = new Links(log));
         Container.Value(DataFolder.None(log));
         Container.Value(TimeZoneInfo.Utc);
         Container.Lazy<Calendar>();
@@ -58,6 +59,7 @@ public sealed class Game : IDisposable
     public AppEvents App { get; }
     public Notices Notices { get; }
     public Microphone Microphone { get; } = new();
+    public Links Links { get; }
     public Canvases Canvases { get; } = new();
 
     /// <summary>One frame up to the drawing. A long one is lived through in as many steps as the player pressed and let go in it: no click waits for a later picture.</summary>

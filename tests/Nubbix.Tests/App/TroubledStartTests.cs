@@ -12,9 +12,19 @@ public class TroubledStartTests
     private sealed class HangingAds : IAdsService
     {
         public bool IsAdsEnabled => false;
+        public bool IsInterstitialAvailable => false;
         public bool IsRewardedAvailable => false;
+        public bool IsBannerActive => false;
         public Task PreBootstrap() => new TaskCompletionSource().Task;
         public void Bootstrap() => throw new InvalidOperationException("not now");
+        public Task<bool> TryShowInterstitial() => Task.FromResult(false);
+        public bool IsInterstitialCanBePresented() => false;
+        public Task<bool> TryShowRewarded() => Task.FromResult(false);
+        public void ShowDebugMenu() { }
+        public void ShowBanner() { }
+        public void HideBanner() { }
+        public float GetBannerHeight() => 0;
+        public void SetAdsEnabled(bool state) { }
     }
 
     private sealed class FailingOffers : IOffersService

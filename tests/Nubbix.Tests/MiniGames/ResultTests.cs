@@ -234,7 +234,12 @@ public sealed class ResultTests
     private sealed class Advertisements : IAdsMonetizationService
     {
         public bool IsAdsEnabled => true;
+        public bool IsBannerActive => false;
         public void Bootstrap() { }
+        public void SetAdsEnabled(bool isEnabled) { }
+        public void DisableAdsTemp(int hours) { }
+        public void HideBanner() { }
+        public void ShowBanner() { }
         public Task<bool> TryShowInterstitial(string placement) => Task.FromResult(true);
         public Task<bool> TryShowRewarded(string placement) => Task.FromResult(placement == "snakeResultReward");
     }

@@ -64,7 +64,7 @@ public sealed class MinigameCompleteModal : DefaultModal
         _isWatching = true;
         try
         {
-            if (await _ads.Earn("miniGameCompleteModal"))
+            if (await _ads.TryShowRewarded("miniGameCompleteModal"))
                 Answer(_onContinue);
         }
         finally

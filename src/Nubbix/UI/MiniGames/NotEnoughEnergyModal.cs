@@ -52,7 +52,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
 
     private async Task Watch()
     {
-        if (!await _ads.Earn("notEnoughtEnergyModal") || !IsOpen)
+        if (!await _ads.TryShowRewarded("notEnoughtEnergyModal") || !IsOpen)
             return;
         base.HandleCloseButtonClick();
         _onContinue.Invoke();

@@ -57,7 +57,7 @@ public sealed class OfflineXPScreen : DefaultModal
         _isAnswered = true;
         try
         {
-            isEarned = await _adsMonetizationService.Earn("offlineXpApply");
+            isEarned = await _adsMonetizationService.TryShowRewarded("offlineXpApply");
         }
         finally
         {

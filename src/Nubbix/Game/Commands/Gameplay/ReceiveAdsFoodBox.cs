@@ -5,13 +5,13 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>Fills the shelf again, for an advertisement where there are any.</summary>
+/// <summary>Fills the shelf again, for a video.</summary>
 public sealed class ReceiveAdsFoodBox(IFoodService foods, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics) : Command
 {
     public override async Task Execute()
     {
         analytics.TrackEvent("food_pack_rewarded", "started");
-        if (!await ads.Earn("foodBox"))
+        if (!await ads.TryShowRewarded("foodBox"))
             return;
         foreach (var record in remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>())
             foods.AddFood(record.Type, record.Count);

@@ -12,8 +12,6 @@ public sealed class CustomizationService(
     Wardrobe wardrobe, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, IShopsService shops,
     IAnalyticsService analytics, SignalBus signals, Localization texts, Random random, Log log) : ICustomizationService
 {
-    private static readonly ShopPrice OneVideo = new(ShopPriceType.Ads);
-
     private ISaveContainer<Dictionary<string, bool>> _owned = null!;
     private ISaveContainer<Dictionary<string, string>> _worn = null!;
     private ISaveContainer<Dictionary<string, bool>> _watched = null!;
@@ -151,7 +149,7 @@ public sealed class CustomizationService(
         _isPaying = true;
         try
         {
-            if (!await shops.TryPayThePrice(OneVideo, "customization"))
+            if (!await shops.TryPayThePrice(ShopPrice.OneVideo, "customization"))
                 return false;
             _owned.Item[item.Id] = true;
             return true;

@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.LootBoxes;
 
-/// <summary>A few more eggs a day, each for an advertisement where there are any. Wherever they are offered, they are counted together.</summary>
+/// <summary>A few more eggs a day, each for a video. Wherever they are offered, they are counted together.</summary>
 public sealed class RandomEggs(
     ISavingService saving, IRemoteConfigService remoteConfig, IAdsMonetizationService ads, ILevelsRewardsService levelsRewards, Clock clock)
 {
@@ -34,8 +34,6 @@ public sealed class RandomEggs(
 
     private async Task<bool> Pay()
     {
-        if (!ads.IsAdsEnabled)
-            return true;
         _isPaying = true;
         try
         {

@@ -4,7 +4,10 @@ namespace Nubbix.Game.Services.Shops;
 
 public enum ShopPriceType { Coins, Ads }
 
-public sealed record ShopPrice(ShopPriceType Type, int Amount = 0);
+public sealed record ShopPrice(ShopPriceType Type, int Amount = 0)
+{
+    public static readonly ShopPrice OneVideo = new(ShopPriceType.Ads);
+}
 
 public interface IShopsService
 {
@@ -16,7 +19,7 @@ public interface IShopsService
 public sealed class ShopsService(IAdsMonetizationService ads) : IShopsService
 {
     public async Task<bool> TryPayThePrice(ShopPrice price, string placement) =>
-        price.Type == ShopPriceType.Ads && await ads.Earn("shopsServicePayPrice");
+        price.Type == ShopPriceType.Ads && await ads.TryShowRewarded("shopsServicePayPrice");
 }
 
 public static class ShopsServiceInstaller

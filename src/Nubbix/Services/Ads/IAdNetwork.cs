@@ -1,0 +1,30 @@
+namespace Nubbix.Services.Ads;
+
+public enum AdFormat { Banner, Interstitial, Rewarded }
+
+/// <summary>What a network tells of an advertisement.</summary>
+public enum AdNews { Loaded, LoadFailed, Displayed, DisplayFailed, Clicked, RewardReceived, Dismissed, Expanded, Collapsed, RevenuePaid }
+
+/// <summary>Which advertisement it is, where it comes from and what it pays.</summary>
+public sealed record AdInfo(string AdUnitId, string NetworkName = "", string CreativeId = "", double Revenue = 0);
+
+public sealed record AdError(int Code, string Message);
+
+/// <summary>Whoever provides advertisements. It keeps one of each format, and may report from any thread.</summary>
+public interface IAdNetwork
+{
+    event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported;
+
+    Task Initialize();
+    void Load(AdFormat format, IReadOnlyList<string> keywords);
+    bool IsReady(AdFormat format);
+
+    /// <summary>A full screen reports how it went, and that it has been dismissed.</summary>
+    void Show(AdFormat format);
+
+    void HideBanner();
+    float GetBannerHeight();
+
+    /// <summary>For those who test advertisements.</summary>
+    void ShowDebugMenu();
+}
