@@ -3,6 +3,7 @@ using Nubbix.App;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.StartScreens;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Network;
 using Nubbix.UI.Debug;
 
 var options = new DesktopOptions("Nubbix")
@@ -16,6 +17,8 @@ return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = knowsC
 
 void Install(Container container)
 {
+    if (Array.IndexOf(args, "--services") is >= 0 and var at && at + 1 < args.Length)
+        container.Value(ServiceAddresses.On(args[at + 1].TrimEnd('/'), Environment.GetEnvironmentVariable("NUBBIX_SERVICES_TOKEN") ?? ""));
     if (args.Contains("--debug"))
         container.Single<DebugPanel>();
     var signals = container.Resolve<SignalBus>();

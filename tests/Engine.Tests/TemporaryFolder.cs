@@ -10,7 +10,7 @@ public sealed class TemporaryFolder : IDisposable
     public string Copy(string name)
     {
         var copy = Directory.CreateDirectory(this[name]).FullName;
-        foreach (var file in Directory.GetFiles(Path, "*.json"))
+        foreach (var file in Directory.GetFiles(Path).Where(file => System.IO.Path.GetFileName(file) != "lock"))
             File.Copy(file, System.IO.Path.Combine(copy, System.IO.Path.GetFileName(file)));
         return copy;
     }

@@ -5,20 +5,24 @@ using System.Text.Json.Nodes;
 namespace Engine;
 
 /// <summary>Numbers and texts by name that outlast the game. Changes go to the disk with Flush, when the game loses focus and when it ends.</summary>
-public sealed class Preferences : IDisposable
+public class Preferences : IDisposable
 {
-    private const string FileName = "preferences.json";
-
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly DataFolder _folder;
+    private readonly string _fileName;
     private readonly Dictionary<string, JsonValue> _values;
     private bool _isChanged;
 
-    public Preferences(DataFolder folder, AppEvents app)
+    public Preferences(DataFolder folder, AppEvents app) : this(folder, app, "preferences.json")
     {
-        _folder = folder;
-        _values = folder.Read(FileName, text => SavedMembers.Read(text, ValueOf, (name, refused) => folder.SetAside(name, refused))) ?? [];
+    }
+
+    /// <summary>For what is no business of the player's own file.</summary>
+    protected Preferences(DataFolder folder, AppEvents app, string fileName)
+    {
+        (_folder, _fileName) = (folder, fileName);
+        _values = folder.Read(fileName, text => SavedMembers.Read(text, ValueOf, (name, refused) => folder.SetAside(name, refused))) ?? [];
         app.FocusChanged += hasFocus =>
         {
             if (!hasFocus)
@@ -41,11 +45,22 @@ public sealed class Preferences : IDisposable
         // what failed before may go well now
         if (!_isChanged && _folder.IsWritable)
             return;
-        _folder.Write(FileName, JsonSerializer.Serialize(_values, Readable));
+        _folder.Write(_fileName, JsonSerializer.Serialize(_values, Readable));
         _isChanged = false;
     }
 
-    public void Dispose() => Flush();
+    public void Dispose()
+    {
+        Flush();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Keeps a text that can't be read, for whoever wants to know why.</summary>
+    protected void SetAside(string name, Exception reason)
+    {
+        _folder.SetAside(name, GetString(name), reason);
+        Delete(name);
+    }
 
     private T Get<T>(string name, T fallback)
     {

@@ -42,6 +42,8 @@ internal sealed class TestNetwork() : DelegatingHandler(new SocketsHttpHandler {
     /// <summary>Seconds; infinity for a server that never answers.</summary>
     public double Late { get; set; }
 
+    public bool WasAsked { get; private set; }
+
     public void Serve(HeadlessHost host)
     {
         _host = host;
@@ -51,6 +53,7 @@ internal sealed class TestNetwork() : DelegatingHandler(new SocketsHttpHandler {
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
     {
+        WasAsked = true;
         if (Late > 0)
             await Hold(end);
         return await base.SendAsync(request, end);

@@ -1,6 +1,8 @@
+using Nubbix.Services.Analytics;
 using Nubbix.Services.AppState;
 using Nubbix.Services.Audio;
 using Nubbix.Services.LocalizationParser;
+using Nubbix.Services.Network;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Settings;
@@ -13,15 +15,17 @@ public sealed class PlayersGame : IDisposable
 {
     private readonly DataFolder _folder;
 
-    public PlayersGame(string folder, string version = "3.7.0", Action<Container>? install = null)
+    public PlayersGame(string folder, string version = "3.7.0", Action<Container>? install = null, int seed = 1, DateTimeOffset? start = null)
     {
         var log = new Log();
         log.Written += OpeningLog.Add;
         _folder = DataFolder.Open(folder, log);
-        Host = new HeadlessHost(new TestScene(scene => { }), install: container =>
+        Host = new HeadlessHost(new TestScene(scene => { }), seed, start, container =>
         {
             container.Value(_folder);
             container.Value(new AppVersion(version));
+            WebInstaller.Install(container);
+            AnalyticsServiceInstaller.Install(container);
             RemoteConfigServiceInstaller.Install(container);
             VibrationServiceInstaller.Install(container);
             AudioServiceInstaller.Install(container);
@@ -49,6 +53,14 @@ public sealed class PlayersGame : IDisposable
         });
         return this;
     }
+
+    /// <summary>Begins the measurements, in the order of the start.</summary>
+    public void Measure() => Host.Do(() =>
+    {
+        Get<Tessaro>().Initialize();
+        Get<IAnalyticsService>().Bootstrap();
+        Get<IRemoteConfigService>().Bootstrap();
+    });
 
     public void LoseFocus() => Get<SignalBus>().Fire(new AppStateChangeSignal(false));
 

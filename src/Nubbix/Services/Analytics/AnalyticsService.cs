@@ -1,7 +1,7 @@
 namespace Nubbix.Services.Analytics;
 
-/// <summary>Holds events back until the journal is open, then passes them on in their order.</summary>
-public sealed class AnalyticsService(EventJournal journal) : IAnalyticsService
+/// <summary>Holds events back until those who listen are there, then passes them on in their order.</summary>
+public sealed class AnalyticsService(Analytics analytics, Tessaro tessaro, Jotbox jotbox, EventJournal journal, AttributionAnalyticsModule attribution, Waits waits) : IAnalyticsService
 {
     private readonly List<Action> _deferredEventsPull = [];
     private bool _isInitialized;
@@ -9,6 +9,16 @@ public sealed class AnalyticsService(EventJournal journal) : IAnalyticsService
     public Task Bootstrap()
     {
         journal.Open();
+        analytics.RegisterAnalyticsModule(journal);
+        analytics.RegisterAnalyticsModule(attribution);
+        if (tessaro.IsInitialized)
+        {
+            jotbox.Initialize();
+            analytics.RegisterAnalyticsModule(new JotboxAnalyticsModule(jotbox));
+        }
+        analytics.Initialize();
+        waits.Forget(attribution.FillAttribution);
+
         _isInitialized = true;
         foreach (var track in _deferredEventsPull)
             track();
@@ -16,14 +26,20 @@ public sealed class AnalyticsService(EventJournal journal) : IAnalyticsService
         return Task.CompletedTask;
     }
 
-    public void TrackEvent(string category, string action, Dictionary<string, object>? parameters = null, Dictionary<string, object>? options = null)
+    public void TrackEvent(string category, string action, Dictionary<string, object>? parameters = null, Dictionary<string, object>? options = null) =>
+        Tell(() => analytics.TrackEvent(category, action, parameters));
+
+    public void SetUserProperty(string key, object value) => Tell(() => analytics.SetUserProperty(key, value));
+    public void SetUserId(string userId) => Tell(() => analytics.SetUserId(userId));
+
+    /// <summary>Only a measuring service of somebody else's would give one.</summary>
+    public Task<string> GetAppInstanceID() => Task.FromResult("");
+
+    private void Tell(Action track)
     {
         if (_isInitialized)
-            journal.Add($"{category}_{action}", parameters);
+            track();
         else
-            _deferredEventsPull.Add(() => TrackEvent(category, action, parameters, options));
+            _deferredEventsPull.Add(track);
     }
-
-    public void SetUserProperty(string key, object value) => journal.SetUserProperty(key, value);
-    public void SetUserId(string userId) => SetUserProperty("user_id", userId);
 }

@@ -1,11 +1,23 @@
+using Nubbix.Services.Network;
+
 namespace Nubbix.Services.Analytics;
 
 public static class AnalyticsServiceInstaller
 {
     public static void Install(Container container)
     {
+        if (container.TryResolve<ServiceAddresses>() is null)
+            container.Value(ServiceAddresses.None);
+        container.Lazy<ServiceStore>();
+        container.Lazy<DeviceProps>();
+        container.Lazy<UserProps>();
         container.Lazy<Tessaro>();
+        container.Lazy<Session>();
+        container.Lazy<Analytics>();
+        container.Lazy<Jotbox>();
         container.Lazy<EventJournal>();
+        container.Lazy<NoAttribution>();
+        container.Lazy<AttributionAnalyticsModule>();
         container.Lazy<AnalyticsService>();
     }
 }

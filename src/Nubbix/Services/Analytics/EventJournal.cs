@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>The latest events, one a line, in the player's own folder. They are sent nowhere.</summary>
-public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) : IDisposable
+/// <summary>The latest events, one a line, in the player's own folder. They stay there.</summary>
+public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) : IUserPropsTracker, IEventsTracker, IDisposable
 {
     private const string FileName = "events.log";
     private const int MostLines = 1000;
@@ -21,20 +21,25 @@ public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) 
         _isOpen = true;
     }
 
-    public void Add(string name, Dictionary<string, object>? parameters)
-    {
-        var details = parameters?.Select(parameter => string.Create(CultureInfo.InvariantCulture, $" {parameter.Key}={parameter.Value}")) ?? [];
-        // the time when it is written, which for events of the first seconds is a little later than they were
-        Write($"{clock.UtcNow:yyyy-MM-ddTHH:mm:ssZ} {name}{string.Concat(details)}".ReplaceLineEndings(" "));
-    }
+    /// <summary>Which session it was stands where the session begins.</summary>
+    public void TrackEvent(string category, string action, IReadOnlyDictionary<string, object> parameters) =>
+        Add($"{category}_{action}", parameters.Where(parameter => parameter.Key is not ("session_number" or "retention_day")));
 
-    public void SetUserProperty(string key, object value) => Add("user_property", new() { [key] = value });
+
+    public void SetUserProperty(string name, object value) => Add("user_property", new Dictionary<string, object> { [name] = value });
 
     public void Dispose()
     {
         // a start that was broken off knows nothing of the earlier lines
         if (_isOpen)
             Save();
+    }
+
+    private void Add(string name, IEnumerable<KeyValuePair<string, object>> parameters)
+    {
+        var details = parameters.Select(parameter => string.Create(CultureInfo.InvariantCulture, $" {parameter.Key}={parameter.Value}"));
+        // the time when it is written, which for events of the first seconds is a little later than they were
+        Write($"{clock.UtcNow:yyyy-MM-ddTHH:mm:ssZ} {name}{string.Concat(details)}".ReplaceLineEndings(" "));
     }
 
     private void Write(string line)

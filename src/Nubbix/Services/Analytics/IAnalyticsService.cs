@@ -7,4 +7,7 @@ public interface IAnalyticsService
     void TrackEvent(string category, string action, Dictionary<string, object>? parameters = null, Dictionary<string, object>? options = null);
     void SetUserProperty(string key, object value);
     void SetUserId(string userId);
+
+    /// <summary>Empty as long as nobody has named this installation.</summary>
+    Task<string> GetAppInstanceID();
 }

@@ -1,7 +1,41 @@
+using Nubbix.Services.Network;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.RemoteConfig.Experiments;
+
 namespace Nubbix.Services.Analytics;
 
-/// <summary>The house's own measurements. They have nobody to report to from this machine.</summary>
-public sealed class Tessaro
+/// <summary>The core of the house's own measurements: who is measured, and by which services. Without an address it never starts, and neither do they.</summary>
+public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps, UserProps userProps, Clock clock)
 {
-    public Task Initialize() => Task.CompletedTask;
+    /// <summary>Seconds for all services together: nobody waits longer for the pet because of them.</summary>
+    private const double Patience = 2;
+
+    private TimeSpan _start;
+
+    public bool IsInitialized { get; private set; }
+    public string Token => addresses.Token;
+    public DeviceProps DeviceProps => deviceProps;
+    public UserProps UserProps => userProps;
+
+    /// <summary>How long a request may still hold the start.</summary>
+    public double SecondsLeft => Math.Max(0, Patience - (clock.SinceStart - _start).TotalSeconds);
+
+    /// <summary>What the player has told counts more than what his computer tells.</summary>
+    public Player DescribePlayer()
+    {
+        var properties = new Dictionary<string, string?>(deviceProps.GetPropsDictionary());
+        foreach (var (name, value) in userProps.UserProperties)
+            properties[name] = ParameterVariant.TextOf(value);
+        return new Player(properties, userProps.EventCounters);
+    }
+
+    public void Initialize()
+    {
+        if (IsInitialized || addresses with { Token = "" } == ServiceAddresses.None)
+            return;
+        _start = clock.SinceStart;
+        userProps.Initialize();
+        deviceProps.Initialize(Patience);
+        IsInitialized = true;
+    }
 }

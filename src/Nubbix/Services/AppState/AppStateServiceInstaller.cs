@@ -6,7 +6,7 @@ public static class AppStateServiceInstaller
 {
     public static void Install(Container container)
     {
-        container.Lazy<NetworkSystemStatusAdapter>();
+        container.Lazy<NetworkRequestStatusAdapter>();
         container.Lazy<AppStateService>();
     }
 }

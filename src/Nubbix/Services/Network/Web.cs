@@ -12,9 +12,9 @@ public interface IWeb
 {
     /// <summary>
     /// Sends a JSON text, or asks for what is there. Never throws for the network's sake; ends with the owner as every wait does.
-    /// Without an address nothing is sent.
+    /// Without an address nothing is sent. The token tells the server who asks; it is in no log.
     /// </summary>
-    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000);
+    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string token = "");
 }
 
 /// <summary>Talks to servers over https, or with this computer. The time limit counts real time, the computer's sleep included.</summary>
@@ -25,7 +25,7 @@ public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Lo
     /// <summary>How many answers are awaited.</summary>
     public int Awaited { get; private set; }
 
-    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000)
+    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string token = "")
     {
         if (address == "")
             return WebAnswer.None;
@@ -42,7 +42,7 @@ public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Lo
         try
         {
             // the whole exchange elsewhere: each await of the main loop would cost a frame
-            return await waits.For(exchange).Await(Exchange(uri, json, mostBytes, exchange.Token));
+            return await waits.For(exchange).Await(Exchange(uri, json, mostBytes, token, exchange.Token));
         }
         catch (Exception exception) when (!owner.IsEnded)
         {
@@ -63,11 +63,13 @@ public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Lo
 
     public void Dispose() => _client.Dispose();
 
-    private async Task<WebAnswer> Exchange(Uri uri, string? json, int mostBytes, CancellationToken end)
+    private async Task<WebAnswer> Exchange(Uri uri, string? json, int mostBytes, string token, CancellationToken end)
     {
         using var request = new HttpRequestMessage(json is null ? HttpMethod.Get : HttpMethod.Post, uri);
         if (json is not null)
             request.Content = new StringContent(json, null, "application/json");
+        if (token != "")
+            request.Headers.Authorization = new("Bearer", token);
         using var response = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end).ConfigureAwait(false);
         await using var stream = await response.Content.ReadAsStreamAsync(end).ConfigureAwait(false);
         using var body = new MemoryStream();

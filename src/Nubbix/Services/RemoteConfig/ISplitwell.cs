@@ -6,10 +6,3 @@ public interface ISplitwell
     /// <summary>The values chosen for this player, by key.</summary>
     Task<IReadOnlyDictionary<string, string>> Activate();
 }
-
-/// <summary>No experiment is running.</summary>
-public sealed class NoExperiments : ISplitwell
-{
-    public Task<IReadOnlyDictionary<string, string>> Activate() =>
-        Task.FromResult<IReadOnlyDictionary<string, string>>(new Dictionary<string, string>());
-}

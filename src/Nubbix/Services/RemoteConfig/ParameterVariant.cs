@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Nubbix.Services.RemoteConfig;
 
@@ -61,6 +62,16 @@ public sealed record ParameterVariant(string? Value)
         Check(document.RootElement);
         return document.RootElement.Deserialize<T>(Options);
     }
+
+    /// <summary>How a value of a configuration is written here.</summary>
+    public static string? TextOf(JsonNode? value) => value?.GetValueKind() switch
+    {
+        null => null,
+        JsonValueKind.True => bool.TrueString,
+        JsonValueKind.False => bool.FalseString,
+        JsonValueKind.String => (string?)value,
+        _ => value.ToJsonString(),
+    };
 
     private static T? TryRead<T>(string json, Predicate<T>? isUsable)
     {

@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Nubbix.Configs.RemoteConfig;
 
 namespace Nubbix.Services.RemoteConfig;
@@ -45,7 +43,7 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
     {
         if (!defaults.GetDefaults().ContainsKey(key) && !HasValue(key))
             log.Error($"There is no value \"{key}\"");
-        var fallback = new ParameterVariant(TextOf(defaults.GetDefaults()[key])) { Failed = Report };
+        var fallback = new ParameterVariant(ParameterVariant.TextOf(defaults.GetDefaults()[key])) { Failed = Report };
         return _experiments?.TryGetValue(key, out var text) == true
             ? new ParameterVariant(text) { Fallback = fallback, Failed = Report }
             : fallback;
@@ -57,13 +55,4 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
                 log.Error($"The value of \"{key}\" can't be read", exception);
         }
     }
-
-    private static string? TextOf(JsonNode? value) => value?.GetValueKind() switch
-    {
-        null => null,
-        JsonValueKind.True => bool.TrueString,
-        JsonValueKind.False => bool.FalseString,
-        JsonValueKind.String => (string?)value,
-        _ => value.ToJsonString(),
-    };
 }

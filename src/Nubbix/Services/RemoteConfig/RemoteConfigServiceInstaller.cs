@@ -1,4 +1,5 @@
 using Nubbix.Configs.RemoteConfig;
+using Nubbix.Services.RemoteConfig.Experiments;
 
 namespace Nubbix.Services.RemoteConfig;
 
@@ -7,7 +8,7 @@ public static class RemoteConfigServiceInstaller
     public static void Install(Container container)
     {
         container.Lazy<RemoteConfigDefaults>();
-        container.Lazy<NoExperiments>();
+        container.Lazy<Splitwell>();
         container.Single<RemoteConfigService>();
     }
 }

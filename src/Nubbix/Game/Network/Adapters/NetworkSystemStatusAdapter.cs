@@ -22,18 +22,20 @@ public class NetworkSystemStatusAdapter(Waits waits) : INetworkStatusAdapter
 
     public void Stop() => _watch?.Owner.End();
 
-    public Task<bool> TestActualConnection(int timeout)
+    public async Task<bool> TestActualConnection(int timeout)
     {
-        var (before, now) = (IsConnected, IsReachable());
+        var now = await Test(timeout);
+        var before = IsConnected;
         _isConnected = now;
         if (before != now)
             _onStatusChange.Invoke(now);
-        return Task.FromResult(now);
+        return now;
     }
 
     public void AddStatusChangeListener(Action<bool> listener) => _onStatusChange.AddListener(listener);
     public void RemoveStatusChangeListener(Action<bool> listener) => _onStatusChange.RemoveListener(listener);
 
+    protected virtual Task<bool> Test(int timeout) => Task.FromResult(IsReachable());
     protected virtual bool IsReachable() => NetworkInterface.GetIsNetworkAvailable();
 
     private async Task Watch(Waits own)

@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Text.Json;
+using Nubbix.Services.Network;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Services.Analytics;
+
+/// <summary>What the services learn of the computer. Nothing in it names the player or his computer.</summary>
+public sealed class DeviceProps(ServiceAddresses addresses, ServiceStore store, AppVersion version, IWeb web, Random random, Lifetime life, Waits waits)
+{
+    private const string IdKey = "DP_IDS/IDFM";
+
+    private string? _country;
+    private string? _city;
+
+    /// <summary>Ends when the country is known, or can't be.</summary>
+    public Task Located { get; private set; } = Task.CompletedTask;
+
+    /// <summary>This installation's own random name.</summary>
+    public string Id { get; private set; } = "";
+
+    public void Initialize(double seconds)
+    {
+        Id = store.GetString(IdKey);
+        if (Id == "")
+        {
+            var bytes = new byte[16];
+            random.NextBytes(bytes);
+            store.Save(IdKey, Id = new Guid(bytes).ToString());
+        }
+        Located = waits.Await(Locate(seconds));
+    }
+
+    /// <summary>By the names that servers know. There is neither an advertising id nor one of the computer itself.</summary>
+    public IReadOnlyDictionary<string, string?> GetPropsDictionary()
+    {
+        var (language, region) = Language();
+        return new Dictionary<string, string?>
+        {
+            ["app_version"] = version.Text,
+            ["device_type"] = "desktop",
+            ["device_vendor"] = null,
+            ["os"] = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : "linux",
+            ["os_version"] = Environment.OSVersion.Version.ToString(3),
+            ["idfa"] = "",
+            ["idfv"] = "",
+            ["idfm"] = Id,
+            ["afid"] = "",
+            ["device_country"] = region,
+            ["device_locale"] = language,
+            ["geo_city"] = _city,
+            ["geo_country"] = _country,
+        };
+    }
+
+    private async Task Locate(double seconds)
+    {
+        var answer = await web.Send(addresses.Geolocation, life, seconds: seconds);
+        if (!answer.IsGood)
+            return;
+        try
+        {
+            using var place = JsonDocument.Parse(answer.Body);
+            _country = place.RootElement.TryGetProperty("countryCode", out var country) ? country.GetString() : null;
+            _city = place.RootElement.TryGetProperty("city", out var city) ? city.GetString() : null;
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        {
+            // where the player is stays unknown, which is an answer too
+        }
+    }
+
+    /// <summary>The game's own culture is always the same, so the computer is asked: "de_AT.UTF-8" on Linux, "de-AT" on Windows.</summary>
+    private static (string Language, string Region) Language()
+    {
+        var name = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value))
+            ?? CultureInfo.InstalledUICulture.Name;
+        var parts = name.Split('.', '@')[0].Split('_', '-');
+        return parts[0] is "C" or "POSIX" or "" ? ("en", "") : (parts[0].ToLowerInvariant(), parts.Length > 1 ? parts[^1] : "");
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Nubbix.Services.Analytics;
+
+/// <summary>Which visit this is, and how many of the player's days after the first one.</summary>
+public sealed class Session(Preferences preferences, Engine.Calendar calendar)
+{
+    private const string NumberKey = "@ZQ_ANALYTICS/SESSION_NUMBER";
+    private const string CohortKey = "@ZQ_ANALYTICS/COHORT_DATE";
+    private const string Format = "yyyy-MM-dd";
+
+    public int Number { get; private set; }
+    public int RetentionDay { get; private set; }
+
+    /// <summary>At the first visit, to which group of newcomers the player belongs.</summary>
+    public IReadOnlyDictionary<string, object>? Initialize()
+    {
+        var today = calendar.Today();
+        Number = preferences.GetInt(NumberKey) + 1;
+        preferences.SetInt(NumberKey, Number);
+        if (Number > 1 && DateOnly.TryParseExact(preferences.GetString(CohortKey), Format, out var first))
+        {
+            RetentionDay = Math.Max(0, today.DayNumber - first.DayNumber);
+            return null;
+        }
+        var date = today.ToString(Format, CultureInfo.InvariantCulture);
+        preferences.SetString(CohortKey, date);
+        // nobody is a newcomer twice, even if this visit ends badly
+        preferences.Flush();
+        return Number > 1 ? null : new Dictionary<string, object>
+        {
+            ["cohort_day"] = today.DayOfYear,
+            ["cohort_week"] = ISOWeek.GetWeekOfYear(today.ToDateTime(default)),
+            ["cohort_month"] = today.Month,
+            ["cohort_year"] = today.Year,
+            ["cohort_date"] = date,
+        };
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Services.RemoteConfig.Experiments;
+
+/// <summary>Whom something is for. Without segments and events it is for everybody.</summary>
+public interface IAudience
+{
+    IReadOnlyList<Segment> Segments { get; }
+    IReadOnlyList<PerformedEvent> PerformedEvents { get; }
+
+    bool IsFit(Player player) => Segments.All(segment => segment.IsFit(player)) && PerformedEvents.All(performed => performed.IsFit(player));
+}
+
+/// <summary>What is known of the player and his computer as texts, and how often each event came.</summary>
+public sealed record Player(IReadOnlyDictionary<string, string?> Properties, IReadOnlyDictionary<string, int> Events);
+
+/// <summary>Tests one property. What can't be compared doesn't fit.</summary>
+public sealed record Segment(string Type, string Option, string Condition, IReadOnlyList<JsonNode?>? Value)
+{
+    public bool IsFit(Player player)
+    {
+        var isKnown = player.Properties.TryGetValue(Option, out var property);
+        if (Condition is "set" or "not_set")
+            return isKnown == (Condition == "set");
+        if (property is null || Value is null or [])
+            return false;
+        var values = Value.Select(ParameterVariant.TextOf).OfType<string>().ToArray();
+        return Type switch
+        {
+            "numeric" => Compare.Numbers(property, Condition, values),
+            "string" => Compare.Texts(property, Condition, values),
+            "version" => Compare.Versions(property, Condition, values),
+            _ => false,
+        };
+    }
+}
+
+/// <summary>Tests how often an event came. One that never came only fits "not_set".</summary>
+public sealed record PerformedEvent(string Name, int Count, string Condition)
+{
+    public bool IsFit(Player player) => player.Events.TryGetValue(Name, out var count)
+        ? Condition != "not_set" && Compare.Ordered((float)count, Condition, [Count])
+        : Condition == "not_set";
+}
+
+public static class Compare
+{
+    public static bool Numbers(string property, string condition, IEnumerable<string> values) =>
+        Number(property) is { } number && Ordered(number, condition, [.. values.Select(Number).OfType<float>()]);
+
+    /// <summary>Whether letters are large or small makes no difference.</summary>
+    public static bool Texts(string property, string condition, IReadOnlyList<string> values) => condition switch
+    {
+        "=" => values.Contains(property, StringComparer.OrdinalIgnoreCase),
+        "!=" => !values.Contains(property, StringComparer.OrdinalIgnoreCase),
+        "contains" => values.Any(value => property.Contains(value, StringComparison.OrdinalIgnoreCase)),
+        "not_contains" => !values.Any(value => property.Contains(value, StringComparison.OrdinalIgnoreCase)),
+        _ => false,
+    };
+
+    public static bool Versions(string property, string condition, IEnumerable<string> values) =>
+        Ordered(AppVersion.Parse(property), condition, [.. values.Select(AppVersion.Parse)]);
+
+    /// <summary>What orders is held against the first value, what equals against all.</summary>
+    public static bool Ordered<T>(T property, string condition, IReadOnlyList<T> values) where T : IComparable<T> => values.Count > 0 && condition switch
+    {
+        "<" => property.CompareTo(values[0]) < 0,
+        "<=" => property.CompareTo(values[0]) <= 0,
+        ">" => property.CompareTo(values[0]) > 0,
+        ">=" => property.CompareTo(values[0]) >= 0,
+        "=" => values.Contains(property),
+        "!=" => !values.Contains(property),
+        _ => false,
+    };
+
+    private static float? Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null;
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Network;
+
+namespace Nubbix.Services.RemoteConfig.Experiments;
+
+/// <summary>Settings from afar. The last good answer holds until there is a better one, and who is in an experiment stays in it.</summary>
+public sealed class Splitwell(
+    Tessaro tessaro, ServiceAddresses addresses, ServiceStore store, IWeb web, DataFolder folder, Lifetime life, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
+{
+    private const string FileName = "experiments.json";
+    private const string FetchTimeKey = "SPLITWELL/FT", VariantsKey = "SPLITWELL/SV", SkippedKey = "SPLITWELL/SE", LaunchedKey = "SPLITWELL/INFL";
+    private const int CacheDuration = 3600;
+
+    private Dictionary<int, int> _savedVariants = [];
+    private HashSet<int> _skippedExperiments = [];
+
+    public bool IsFirstLaunch { get; private set; }
+
+    public async Task<IReadOnlyDictionary<string, string>> Activate()
+    {
+        if (!tessaro.IsInitialized || addresses.Experiments == "")
+            return new Dictionary<string, string>();
+
+        IsFirstLaunch = store.GetInt(LaunchedKey) == 0;
+        store.SetInt(LaunchedKey, 1);
+        _savedVariants = store.Read<Dictionary<int, int>>(VariantsKey) ?? [];
+        _skippedExperiments = store.Read<HashSet<int>>(SkippedKey) ?? [];
+        var configuration = await FetchConfig() ?? throw new InvalidDataException("Config cache is empty");
+        await tessaro.DeviceProps.Located;
+
+        var resolver = new ExperimentsResolver(configuration, tessaro.DescribePlayer(), this, random);
+        var values = resolver.Resolve();
+        if (resolver.Joined.Count > 0)
+            waits.Forget(() => PushSelectedVariants(resolver.Joined));
+        return values.Where(value => value.Value is not null).ToDictionary(value => value.Key, value => ParameterVariant.TextOf(value.Value)!);
+    }
+
+    public int GetSavedVariantId(int experimentId) => _savedVariants.GetValueOrDefault(experimentId);
+    public bool IsExperimentSkipped(int experimentId) => _skippedExperiments.Contains(experimentId);
+
+    public void SetSkippedExperiment(int experimentId)
+    {
+        _skippedExperiments.Add(experimentId);
+        store.Save(SkippedKey, JsonSerializer.Serialize(_skippedExperiments));
+    }
+
+    private async Task<Configuration?> FetchConfig()
+    {
+        var known = folder.Read(FileName, Configuration.Read);
+        var fetched = long.TryParse(store.GetString(FetchTimeKey), CultureInfo.InvariantCulture, out var time) ? time : 0;
+        if (known is not null && clock.UtcNow.ToUnixTimeMilliseconds() - fetched <= CacheDuration * 1000L)
+            return known;
+
+        var answer = await web.Send(addresses.Experiments + "/config", life, seconds: tessaro.SecondsLeft, token: tessaro.Token);
+        if (!answer.IsGood)
+            return known;
+        try
+        {
+            var text = Encoding.UTF8.GetString(answer.Body);
+            var news = Configuration.Read(text);
+            folder.Write(FileName, text);
+            store.Save(FetchTimeKey, clock.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+            return news;
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
+        {
+            log.Error("The settings from afar can't be read; the last ones hold", exception);
+            return known;
+        }
+    }
+
+    /// <summary>Only what the server knows of is for good; else it is drawn anew at the next start.</summary>
+    private async Task PushSelectedVariants(Dictionary<int, int> selectedVariants)
+    {
+        var device = tessaro.DeviceProps.GetPropsDictionary();
+        var variants = selectedVariants.Select(selected => new { experiment_id = selected.Key, variant_id = selected.Value });
+        var body = JsonSerializer.Serialize(new { idfa = device["idfa"], idfv = device["idfv"], idfm = device["idfm"], variants });
+        if (!(await web.Send(addresses.Experiments + "/experiment-variant", life, body, token: tessaro.Token)).IsGood)
+            return;
+        foreach (var (experiment, variant) in selectedVariants)
+            _savedVariants[experiment] = variant;
+        store.Save(VariantsKey, JsonSerializer.Serialize(_savedVariants));
+    }
+}

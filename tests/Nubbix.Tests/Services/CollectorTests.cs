@@ -1,0 +1,117 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Network;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class CollectorTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+    private readonly List<string> _events = [];
+    private readonly Dictionary<string, string> _properties = [];
+    private readonly LoopbackServer _server;
+    private bool _isOpen = true;
+    private int _requests;
+
+    public CollectorTests() => _server = new LoopbackServer(app =>
+    {
+        app.MapPost("/collector/event", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
+            _events.AddRange(body.GetProperty("events").EnumerateArray().Select(one => one.GetProperty("event_name").GetString()!))));
+        app.MapPost("/collector/user-property", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
+        {
+            foreach (var property in body.GetProperty("user_properties").EnumerateObject())
+                _properties[property.Name] = property.Value.ToString();
+        }));
+    });
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _folder.Dispose();
+    }
+
+    private IResult Take(JsonDocument body, Action<JsonElement> keep)
+    {
+        _requests++;
+        if (!_isOpen)
+            return Results.StatusCode(503);
+        keep(body.RootElement);
+        return Results.Ok();
+    }
+
+    private (PlayersGame Game, TestNetwork Network) Start(string folder, ServiceAddresses addresses)
+    {
+        var network = new TestNetwork();
+        var game = new PlayersGame(folder, install: container =>
+        {
+            container.Value<HttpMessageHandler>(network);
+            container.Value(addresses);
+        });
+        network.Serve(game.Host);
+        game.Measure();
+        return (game, network);
+    }
+
+    [Fact]
+    public void What_happened_offline_arrives_in_order_and_once_also_after_a_kill()
+    {
+        _isOpen = false;
+        var (game, network) = Start(_folder.Path, new() { Collector = _server.Address });
+        game.Host.Run(5);
+        game.Host.Do(() =>
+        {
+            for (var i = 0; i < 50; i++)
+                game.Get<IAnalyticsService>().TrackEvent("cake", $"{i}");
+            game.Get<IAnalyticsService>().SetUserProperty("cakes", 50);
+        });
+        game.Host.Run(1);
+        game.Get<DataFolder>().Finish();
+        var left = _folder.Copy("after the kill");
+        game.Dispose();
+        network.Dispose();
+
+        _isOpen = true;
+        (game, network) = Start(left, new() { Collector = _server.Address });
+        game.Host.Run(10);
+        game.Dispose();
+        network.Dispose();
+        Assert.Equal(Enumerable.Range(0, 50).Select(i => $"cake_{i}"), _events.Where(name => name.StartsWith("cake", StringComparison.Ordinal)));
+        Assert.Equal(["session_first", "session_started", "session_started"], _events.Where(name => name.StartsWith("session", StringComparison.Ordinal)));
+        Assert.Equal(("50", "2"), (_properties["cakes"], _properties["session_number"]));
+    }
+
+    [Fact]
+    public void A_collector_that_never_takes_anything_is_asked_seldom_and_little_is_kept_for_it()
+    {
+        _isOpen = false;
+        var (game, network) = Start(_folder.Path, new() { Collector = _server.Address });
+        for (var i = 0; i < 300; i++)
+        {
+            game.Host.Do(() =>
+            {
+                for (var n = 0; n < 10; n++)
+                    game.Get<IAnalyticsService>().TrackEvent("cake", "eaten");
+            });
+            game.Host.Run(1, frame: 0.1f);
+        }
+        Assert.InRange(game.Get<Jotbox>().Waiting, 1, 1000);
+        Assert.InRange(_requests, 10, 40);
+        game.Dispose();
+        network.Dispose();
+    }
+
+    [Fact]
+    public void Without_addresses_nothing_is_sent_and_nothing_waits()
+    {
+        var (game, network) = Start(_folder.Path, ServiceAddresses.None);
+        game.Host.Do(() => game.Get<IAnalyticsService>().TrackEvent("cake", "eaten"));
+        game.Host.Run(30, frame: 0.1f);
+        Assert.Equal(0, game.Get<Jotbox>().Waiting);
+        Assert.False(network.WasAsked);
+        Assert.EndsWith("cake_eaten", game.Get<EventJournal>().Lines.Last());
+        game.Dispose();
+        network.Dispose();
+    }
+}

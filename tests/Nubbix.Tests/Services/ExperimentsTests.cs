@@ -1,0 +1,151 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Nubbix.Services.Network;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.RemoteConfig.Experiments;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class ExperimentsTests : IDisposable
+{
+    private const string Key = "snakeStageScoreCount";
+    private const string Answer = """
+        {"remote_config": {
+            "parameters": [{"id": 2, "key": "snakeStageScoreCount", "value": 7, "description": "", "conditions": []}],
+            "conditions": []},
+          "experiments": [{"id": 12, "name": "Short stages", "description": "", "status": "running", "new_users_only": false, "percentage": 100,
+            "segments": [], "performed_events": [], "variants": [
+              {"id": 31, "name": "short", "percentage": 50, "parameters": [{"key": "snakeStageScoreCount", "value": 2, "use_default_value": false}]},
+              {"id": 32, "name": "as ever", "percentage": null, "parameters": [{"key": "snakeStageScoreCount", "value": 0, "use_default_value": true}]}]}]}
+        """;
+
+    private readonly TemporaryFolder _folder = new();
+    private readonly List<string> _reports = [];
+    private readonly LoopbackServer _server;
+    private Func<IResult> _config = () => Results.Text(Answer);
+    private DateTimeOffset _now = new(2026, 5, 1, 8, 0, 0, default);
+
+    public ExperimentsTests() => _server = new LoopbackServer(app =>
+    {
+        app.MapGet("/config", () => _config());
+        app.MapPost("/experiment-variant", async (HttpRequest request) => _reports.Add(await new StreamReader(request.Body).ReadToEndAsync()));
+    });
+
+    public void Dispose()
+    {
+        _server.Dispose();
+        _folder.Dispose();
+    }
+
+    /// <summary>A start, an hour and more after the last one, so that the server is asked again.</summary>
+    private long Start(int seed = 1, double late = 0)
+    {
+        _now += TimeSpan.FromHours(2);
+        using var network = new TestNetwork { Late = late };
+        using var game = new PlayersGame(_folder.Path, seed: seed, start: _now, install: container =>
+        {
+            container.Value<HttpMessageHandler>(network);
+            container.Value(new ServiceAddresses { Experiments = _server.Address });
+        });
+        network.Serve(game.Host);
+        game.Measure();
+        var config = game.Get<IRemoteConfigService>();
+        var isReady = config.InitializationAwaiter;
+        Assert.True(game.Host.RunUntil(() => isReady.IsCompleted, mostSeconds: 2.2), "it holds the start");
+        game.Host.Run(1);
+        return config.GetValue(Key).LongValue;
+    }
+
+    [Fact]
+    public void Who_is_in_an_experiment_stays_in_it_whatever_the_server_says_later()
+    {
+        var value = Start();
+        Assert.Contains(value, new long[] { 2, 7 });
+        Assert.Contains(value == 2 ? "\"variant_id\":31" : "\"variant_id\":32", Assert.Single(_reports));
+
+        Func<IResult>[] later = [() => Results.Text(Answer), () => Results.StatusCode(500), () => Results.Text("<html>"), () => Results.Text("{}"), () => Results.Text(""), () => Results.Text(Answer)];
+        for (var i = 0; i < later.Length; i++)
+        {
+            _config = later[i];
+            Assert.Equal(value, Start(seed: i + 2));
+        }
+        Assert.Equal(value, Start(late: double.PositiveInfinity));
+        Assert.Single(_reports);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(double.PositiveInfinity)]
+    public void A_late_server_leaves_the_defaults_of_a_first_start(double late) => Assert.DoesNotContain(Start(late: late), new long[] { 2, 7 });
+
+    [Theory]
+    [InlineData("string", "language", "=", """["EN", "de"]""", true)]
+    [InlineData("string", "language", "contains", """["x", "e"]""", true)]
+    [InlineData("string", "language", "not_contains", """["x", "e"]""", false)]
+    [InlineData("string", "language", "<", """["x"]""", false)]
+    [InlineData("version", "version", ">=", """["1.10"]""", true)]
+    [InlineData("version", "version", "<", """["1.9.9"]""", false)]
+    [InlineData("version", "version", "=", """["v1.10.0-beta", "2"]""", true)]
+    [InlineData("numeric", "level", ">", "[4]", true)]
+    [InlineData("numeric", "level", ">", """["4.5"]""", true)]
+    [InlineData("numeric", "level", ">", """["4,5"]""", false)]
+    [InlineData("numeric", "level", "=", """[1, "5", null]""", true)]
+    [InlineData("numeric", "language", ">", "[4]", false)]
+    [InlineData("numeric", "level", "!=", """["many"]""", false)]
+    [InlineData("numeric", "level", ">", "[]", false)]
+    [InlineData("numeric", "level", ">", "null", false)]
+    [InlineData("colour", "level", "=", "[5]", false)]
+    [InlineData("string", "city", "set", "null", true)]
+    [InlineData("string", "city", "=", """["Graz"]""", false)]
+    [InlineData("string", "nothing", "not_set", "null", true)]
+    [InlineData("string", "nothing", "!=", """["x"]""", false)]
+    public void A_segment_fits_whom_it_describes(string type, string option, string condition, string values, bool fits)
+    {
+        var player = new Player(new Dictionary<string, string?> { ["language"] = "en", ["version"] = "1.10.0", ["level"] = "5", ["city"] = null }, new Dictionary<string, int>());
+        Assert.Equal(fits, new Segment(type, option, condition, JsonSerializer.Deserialize<List<System.Text.Json.Nodes.JsonNode?>>(values)).IsFit(player));
+    }
+
+    [Theory]
+    [InlineData("started", ">=", 1, true)]
+    [InlineData("started", "=", 3, true)]
+    [InlineData("started", "not_set", 0, false)]
+    [InlineData("never", "not_set", 0, true)]
+    [InlineData("never", "<", 5, false)]
+    [InlineData("started", "contains", 3, false)]
+    public void An_event_fits_by_how_often_it_came(string name, string condition, int count, bool fits) =>
+        Assert.Equal(fits, new PerformedEvent(name, count, condition).IsFit(new Player(new Dictionary<string, string?>(), new Dictionary<string, int> { ["started"] = 3 })));
+
+    [Fact]
+    public void Conditions_beat_defaults_experiments_beat_both_and_two_never_try_one_value()
+    {
+        var configuration = Configuration.Read("""
+            {"remote_config": {
+                "parameters": [{"id": 1, "key": "a", "value": 1, "description": "", "conditions": [{"condition_id": 5, "value": 2}, {"condition_id": 6, "value": 3}]},
+                               {"id": 2, "key": "b", "value": 1, "description": "", "conditions": [{"condition_id": 5, "value": 2}]}],
+                "conditions": [{"id": 5, "name": "", "priority": 5, "segments": [], "performed_events": []}, {"id": 6, "name": "", "priority": 10, "segments": [], "performed_events": []}]},
+              "experiments": [
+                {"id": 1, "name": "", "description": "", "status": "running", "new_users_only": false, "percentage": 100, "segments": [], "performed_events": [],
+                  "variants": [{"id": 7, "name": "", "percentage": null, "parameters": [{"key": "b", "value": 9, "use_default_value": false}]}]},
+                {"id": 2, "name": "", "description": "", "status": "running", "new_users_only": false, "percentage": 100, "segments": [], "performed_events": [],
+                  "variants": [{"id": 8, "name": "", "percentage": null, "parameters": [{"key": "b", "value": 8, "use_default_value": false}]}]},
+                {"id": 3, "name": "", "description": "", "status": "running", "new_users_only": false, "percentage": 0, "segments": [], "performed_events": [],
+                  "variants": [{"id": 9, "name": "", "percentage": null, "parameters": [{"key": "a", "value": 8, "use_default_value": false}]}]}]}
+            """);
+        var assignments = new Assignments();
+        var resolver = new ExperimentsResolver(configuration, new Player(new Dictionary<string, string?>(), new Dictionary<string, int>()), assignments, new Random(1));
+
+        Assert.Equal(["a=3", "b=9"], resolver.Resolve().Select(value => $"{value.Key}={value.Value}"));
+        Assert.Equal([1], resolver.Joined.Keys);
+        Assert.Equal([3], assignments.Skipped);
+    }
+
+    private sealed class Assignments : IAssignments
+    {
+        public HashSet<int> Skipped { get; } = [];
+        public bool IsFirstLaunch => false;
+        public int GetSavedVariantId(int experimentId) => 0;
+        public bool IsExperimentSkipped(int experimentId) => Skipped.Contains(experimentId);
+        public void SetSkippedExperiment(int experimentId) => Skipped.Add(experimentId);
+    }
+}
