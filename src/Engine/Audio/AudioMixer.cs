@@ -23,6 +23,20 @@ public sealed class AudioMixer(Clock clock) : ITickable
     // replaced whole at every change, so that the device can walk it meanwhile
     private volatile Voice[] _voices = [];
 
+    /// <summary>Something is heard that comes and goes, unlike music and a steady hum.</summary>
+    public bool IsSounding
+    {
+        get
+        {
+            foreach (var voice in _voices)
+            {
+                if (!voice.Loop)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     /// <summary>Loudness of a bus in decibels; -80 is silence.</summary>
     public float this[string bus]
     {

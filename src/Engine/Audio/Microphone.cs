@@ -37,7 +37,7 @@ public sealed class Microphone : Sense
     }
 
     /// <summary>Nobody can read again what was heard so far.</summary>
-    public void Forget() => _samples = [];
+    public void Forget() => Array.Clear(_samples);
 
     private short this[long place] => _samples.Length > 0 && place >= Math.Max(0, Position - _samples.Length) && place < Position ? _samples[place % _samples.Length] : (short)0;
 }

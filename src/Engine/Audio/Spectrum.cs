@@ -15,11 +15,11 @@ public sealed class Spectrum
     private readonly float[] _imaginary;
     private readonly float[] _bins;
 
-    /// <summary>So many bins, a power of two. The samples are faded in and out, so that tones don't spread over all bins.</summary>
-    public Spectrum(int bins)
+    /// <summary>So many bins, a power of two. Unless they are taken as they are, the samples are faded in and out, so that tones don't spread over all bins.</summary>
+    public Spectrum(int bins, bool isFaded = true)
     {
         _transform = new RealFft(2 * bins);
-        _window = [.. Enumerable.Range(0, 2 * bins).Select(i => 0.54f - 0.46f * MathF.Cos(MathF.Tau * i / (2 * bins - 1)))];
+        _window = [.. Enumerable.Range(0, 2 * bins).Select(i => !isFaded ? 1 : 0.54f - 0.46f * MathF.Cos(MathF.Tau * i / (2 * bins - 1)))];
         (_samples, _bins) = (new float[2 * bins], new float[bins]);
         (_real, _imaginary) = (new float[bins + 1], new float[bins + 1]);
         var sum = _window.Sum();
@@ -31,8 +31,14 @@ public sealed class Spectrum
     public ReadOnlySpan<float> Read(AudioSource source)
     {
         source.ReadOutput(_samples);
+        return Read(_samples);
+    }
+
+    /// <summary>Of twice as many samples as bins.</summary>
+    public ReadOnlySpan<float> Read(ReadOnlySpan<float> samples)
+    {
         for (var i = 0; i < _samples.Length; i++)
-            _samples[i] *= _window[i];
+            _samples[i] = samples[i] * _window[i];
         _transform.Direct(_samples, _real, _imaginary);
         for (var i = 0; i < _bins.Length; i++)
             _bins[i] = MathF.Sqrt(_real[i] * _real[i] + _imaginary[i] * _imaginary[i]);

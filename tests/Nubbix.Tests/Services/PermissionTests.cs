@@ -31,7 +31,8 @@ public sealed class PermissionTests : IDisposable
         Assert.False(_wasOn || _answer is not null || Permissions.GetPermissionStatus(PermissionType.Microphone));
 
         Press(modal, button);
-        Assert.Equal((isAllowed, isAllowed, isTried, false), (_answer, Permissions.GetPermissionStatus(PermissionType.Microphone), _wasOn, Microphone.IsUsed));
+        // the pet listens at once
+        Assert.Equal((isAllowed, isAllowed, isTried, isAllowed), (_answer, Permissions.GetPermissionStatus(PermissionType.Microphone), _wasOn, Microphone.IsUsed));
     }
 
     [Fact]

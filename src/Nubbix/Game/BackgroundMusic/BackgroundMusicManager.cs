@@ -11,6 +11,9 @@ public interface IBackgroundMusicManager
     Task Play(bool immediate);
     Task Stop(bool immediate);
     void SetVolume(float volume);
+
+    /// <summary>The day's tune is silent as long as the pet listens. Who asks for music meanwhile gets it afterwards.</summary>
+    bool IsResting { set; }
 }
 
 /// <summary>The tune of the room, and another one while the pet sleeps. Tunes give way to each other gently.</summary>
@@ -31,15 +34,29 @@ public sealed class BackgroundMusicManager(
     /// <summary>Where the tune was left. From the beginning each time, nobody would ever hear its end.</summary>
     private double _left;
 
-    /// <summary>The player has turned away, and will hear it on coming back.</summary>
-    private bool _waitsForFocus;
+    /// <summary>Somebody has asked for it, and it will be heard when the player comes back, or the pet has listened long enough.</summary>
+    private bool _isWaiting;
+
+    public bool IsResting
+    {
+        private get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Follow(immediate: false);
+        }
+    }
+
+    private bool CanBeHeard => appState.HasFocus && (!IsResting || _wanted == sleepBackgroundMusic);
 
     public void Initialize()
     {
         source.Clip = _wanted = backgroundMusic;
         source.Loop = true;
         vivarok.StateMachine?.OnStateChange.AddListener(OnStateChanged, waits.Owner);
-        signals.Subscribe<AppStateChangeSignal>(OnAppStateChanged);
+        signals.Subscribe<AppStateChangeSignal>(_ => Follow(immediate: true));
 
         var volume = (float)remoteConfig.GetValue("volumeBackgroudndMusic").DoubleValue;
         SetVolume(volume > 0 ? volume : DefaultVolume);
@@ -53,8 +70,8 @@ public sealed class BackgroundMusicManager(
     {
         if (!_isActive || _isPlaying)
             return;
-        _waitsForFocus = !appState.HasFocus;
-        if (_waitsForFocus)
+        _isWaiting = !CanBeHeard;
+        if (_isWaiting)
             return;
         _isPlaying = true;
         tweens.Kill(source);
@@ -68,7 +85,7 @@ public sealed class BackgroundMusicManager(
 
     public async Task Stop(bool immediate)
     {
-        _waitsForFocus = false;
+        _isWaiting = false;
         if (!_isPlaying)
             return;
         _isPlaying = false;
@@ -94,28 +111,25 @@ public sealed class BackgroundMusicManager(
             waits.Forget(ChangeClip(wanted));
     }
 
-    /// <summary>After waking there is silence until somebody asks for music again.</summary>
     private async Task ChangeClip(AudioClip clip)
     {
         _wanted = clip;
-        var isWaking = source.Clip == sleepBackgroundMusic;
         await Stop(false);
         if (_wanted != clip)
             return;
         (source.Clip, _left) = (clip, 0);
-        if (!isWaking)
-            await Play(false);
+        await Play(false);
     }
 
-    private void OnAppStateChanged(AppStateChangeSignal signal)
+    private void Follow(bool immediate)
     {
-        if (!signal.HasFocus)
+        if (!CanBeHeard)
         {
-            var wasPlaying = _isPlaying;
-            waits.Forget(Stop(true));
-            _waitsForFocus = wasPlaying;
+            var isWanted = _isPlaying || _isWaiting;
+            waits.Forget(Stop(immediate));
+            _isWaiting = isWanted;
         }
-        else if (_waitsForFocus)
+        else if (_isWaiting)
         {
             waits.Forget(Play(false));
         }

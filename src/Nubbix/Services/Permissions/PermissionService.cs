@@ -4,17 +4,18 @@ namespace Nubbix.Services.Permissions;
 
 public sealed class PermissionService(Preferences preferences, Microphone microphone, Waits waits) : IPermissionService
 {
-    private readonly PersistentBoolDictionary _isAllowed = new(preferences, "PERMISSIONS");
+    private readonly PersistentBoolDictionary _choices = new(preferences, "PERMISSIONS");
+    private readonly Dictionary<PermissionType, bool> _isAllowed = [];
 
     public bool GetPermissionStatus(PermissionType permissionType) =>
-        SenseBehind(permissionType) is not null && _isAllowed.Get(permissionType.ToString(), false) && !IsShut(permissionType);
+        SenseBehind(permissionType) is not null && IsAllowed(permissionType) && !IsShut(permissionType);
 
     /// <summary>Whether the computer refuses shows only when the device is switched on.</summary>
     public async Task<bool> TryGetPermission(PermissionType permissionType)
     {
         if (SenseBehind(permissionType) is not { } sense)
             return false;
-        _isAllowed.Set(permissionType.ToString(), true);
+        Choose(permissionType, true);
         sense.Use(this);
         try
         {
@@ -27,9 +28,23 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
         return GetPermissionStatus(permissionType);
     }
 
-    public void Withdraw(PermissionType permissionType) => _isAllowed.Set(permissionType.ToString(), false);
-    public bool HasChosen(PermissionType permissionType) => _isAllowed.Has(permissionType.ToString());
+    public void Withdraw(PermissionType permissionType) => Choose(permissionType, false);
+    public bool HasChosen(PermissionType permissionType) => _choices.Has(permissionType.ToString());
     public bool IsShut(PermissionType permissionType) => SenseBehind(permissionType)?.State == SenseState.Refused;
+
+    /// <summary>Asked in every frame.</summary>
+    private bool IsAllowed(PermissionType type)
+    {
+        if (!_isAllowed.TryGetValue(type, out var isAllowed))
+            _isAllowed[type] = isAllowed = _choices.Get(type.ToString(), false);
+        return isAllowed;
+    }
+
+    private void Choose(PermissionType type, bool isAllowed)
+    {
+        _choices.Set(type.ToString(), isAllowed);
+        _isAllowed[type] = isAllowed;
+    }
 
     private Sense? SenseBehind(PermissionType type) => type switch
     {

@@ -1,0 +1,75 @@
+using Nubbix.Game.BackgroundMusic;
+using Nubbix.Game.Speech.States;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.AppState;
+using Nubbix.Services.Permissions;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Game.Speech;
+
+/// <summary>
+/// The pet hears the player and says it back: it asks once whether it may, waits for a word, listens, speaks, and waits again.
+/// Whenever it mustn't hear, nothing is listened to, and a phrase that was begun is forgotten. Music rests as long as it may hear.
+/// </summary>
+public sealed class AudioRepeaterStateMachine(
+    Container container, VivarokInstance vivarok, NavigatorObserver observer, IBackgroundMusicManager music, IPermissionService permissions, IAppStateService appState, Microphone microphone,
+    [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
+    IRemoteConfigService remoteConfig) : BaseStateMachine<AudioRepeaterState>, IInitializable
+{
+    private readonly List<string> _blackListOfScreen = remoteConfig.GetValue("audioRepeaterScreenBlacklist").ParseList<string>();
+
+    /// <summary>It hears, or is about to.</summary>
+    public bool IsListening => CurrentState is RecognitionState or RecordingState;
+
+    protected override Container Container => container;
+
+    private bool IsAllowed => permissions.GetPermissionStatus(PermissionType.Microphone) && microphone.State != SenseState.Missing;
+    private bool IsWithPet => observer.CurrentRootScreenNavigatorScreen is VivarokScreen && !IsCurrentContextBlacklisted();
+
+    /// <summary>Nothing lies over the pet, and it does nothing else.</summary>
+    private bool IsFree =>
+        appState.HasFocus && observer.CurrentModal is null or MicrophoneTutorialModal && offers.Current is null && alerts.Current is null && loaders.Current is null
+        && (CurrentState is SpeechingState || vivarok.StateMachine?.CurrentState is IdleState or ListeningState);
+
+    public void Initialize() => SetDefault();
+    public override void SetDefault() => SetState(BaseState.GetStateCreator<CheckPermissionState>());
+
+    public override void Tick()
+    {
+        var isActive = IsAllowed && IsWithPet;
+        music.IsResting = isActive;
+        if (!IsAllowed)
+            Enter<CheckPermissionState>();
+        else if (!isActive || !IsFree)
+            Enter<LockRecordState>();
+        else if (CurrentState is CheckPermissionState or LockRecordState)
+            Enter<RecognitionState>();
+        base.Tick();
+
+        if (IsListening)
+            microphone.Use(this);
+        else
+            microphone.LetGo(this);
+        // whoever was interrupted doesn't come back to his phrase
+        if (CurrentState is not (RecordingState or SpeechingState) && vivarok.StateMachine?.CurrentState is ListeningState)
+            vivarok.StateMachine.ProcessInput(new ResetInput());
+    }
+
+    public override void LateDispose()
+    {
+        base.LateDispose();
+        microphone.LetGo(this);
+        microphone.Forget();
+    }
+
+    private bool IsCurrentContextBlacklisted() => _blackListOfScreen.Count > 0 && observer.CurrentVivarekNavigatorScreen is { } screen && _blackListOfScreen.Contains(screen.GetType().Name);
+
+    private void Enter<T>() where T : AudioRepeaterState
+    {
+        if (CurrentState is not T)
+            SetState(BaseState.GetStateCreator<T>());
+    }
+}

@@ -1,0 +1,123 @@
+using NWaves.Features;
+using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Speech;
+
+public class TalkBackTests
+{
+    private const int Rate = Microphone.Rate;
+
+    [Theory]
+    [InlineData("Hello! How are you?", "en", 0.003f)]
+    [InlineData("I love you, little monster!", "en-us+f3", 0)]
+    [InlineData("Hi!", "en+m3", 0.01f)]
+    public void It_says_back_what_it_hears_an_octave_higher(string words, string voice, float noise)
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game) { Noise = noise };
+        speaker.Allow();
+        var said = Speaker.Words(words, voice);
+        speaker.Say(said);
+        var seconds = said.Length / (double)Rate;
+        var heard = speaker.Listen(2 * seconds + 4);
+
+        var (spoken, repeated) = (Loud([.. said.Select(sample => sample / 32768f)]), Loud(heard));
+        Assert.InRange(repeated.Start / (double)Rate - spoken.End / (double)Rate, 0.5, 2);
+        Assert.Equal(spoken.Length / (double)Rate, repeated.Length / (double)Rate, 0.15);
+        Assert.InRange(PitchOf(repeated.Sound) / PitchOf(spoken.Sound), 1.85, 2.15);
+        Assert.InRange(Assert.Single(speaker.Phrases).Duration, spoken.Length / (float)Rate, spoken.Length / (float)Rate + 1);
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
+    }
+
+    [Theory]
+    [InlineData("noise")]
+    [InlineData("typing")]
+    [InlineData("dance-1")]
+    [InlineData("day-3")]
+    [InlineData("garden")]
+    public void It_leaves_unsaid_what_is_no_speech_and_hears_the_next_word(string sound)
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        speaker.Say(sound switch
+        {
+            "noise" => Bursts(8, every: 4, length: 3),
+            "typing" => Bursts(8, every: 0.17, length: 0.02),
+            _ => Tune(game.Resolve<Content>().Load<AudioClip>($"sounds/music/{sound}"), 14),
+        });
+        Assert.InRange(speaker.Listen(18).Max(MathF.Abs), 0, 0.01f);
+        Assert.IsType<IdleState>(game.Machine.CurrentState);
+
+        speaker.Say(Speaker.Words("Hello! How are you?"));
+        Assert.True(speaker.Listen(6).Max(MathF.Abs) > 0.1f);
+    }
+
+    [Fact]
+    public void It_is_deaf_behind_a_question_in_its_sleep_and_without_the_player()
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        var words = Speaker.Words("Hello! How are you? I love you, little monster.");
+
+        Interrupt(() => modals.Enqueue<SettingsModal>(), () => modals.Dequeue());
+        Interrupt(() => Command.Create<FallAsleep>(game.Home.Container).Execute(), () => Command.Create<WakeUp>(game.Home.Container).Execute());
+        Interrupt(() => game.Host.Game.SetFocus(false), () => game.Host.Game.SetFocus(true));
+
+        Assert.Empty(speaker.Phrases);
+
+        void Interrupt(Action begin, Action end)
+        {
+            speaker.Say(words);
+            speaker.Run(1);
+            Assert.IsType<ListeningState>(game.Machine.CurrentState);
+            game.Host.Do(begin);
+            speaker.Run(0.1);
+            Assert.False(speaker.Microphone.IsUsed);
+            Assert.Equal(0, speaker.Microphone.Cut(0, speaker.Microphone.Position).Samples.ToArray().Max());
+            speaker.Run(6);
+            Assert.IsNotType<ListeningState>(game.Machine.CurrentState);
+            game.Host.Do(end);
+            speaker.Run(3);
+            Assert.True(speaker.Microphone.IsUsed);
+        }
+    }
+
+    private static short[] Tune(AudioClip clip, int seconds)
+    {
+        var samples = clip.Samples.ToArray();
+        return [.. Enumerable.Range(0, seconds * Rate).Select(i => samples[(int)((long)i * clip.OwnRate / Rate) * clip.Channels])];
+    }
+
+    private static short[] Bursts(double seconds, double every, double length)
+    {
+        var random = new Random(1);
+        return [.. Enumerable.Range(0, (int)(seconds * Rate)).Select(i => i / (double)Rate % every < length ? (short)random.Next(-9000, 9000) : (short)0)];
+    }
+
+    /// <summary>From the first to the last moment that is heard.</summary>
+    private static (int Start, int End, int Length, float[] Sound) Loud(float[] sound)
+    {
+        var limit = sound.Max(MathF.Abs) / 10;
+        Assert.True(limit > 0.01f, "nothing is heard");
+        var (start, end) = (Array.FindIndex(sound, sample => MathF.Abs(sample) > limit), Array.FindLastIndex(sound, sample => MathF.Abs(sample) > limit));
+        return (start, end, end - start, sound[start..end]);
+    }
+
+    private static float PitchOf(float[] sound)
+    {
+        var loudness = sound.Average(sample => sample * sample);
+        var found = new List<float>();
+        for (var at = 0; at + 2048 < sound.Length; at += 512)
+        {
+            if (sound.Skip(at).Take(2048).Average(sample => sample * sample) > loudness && Pitch.FromYin(sound, Rate, at, at + 2048, 60, 900, 0.2f) is > 0 and var pitch)
+                found.Add(pitch);
+        }
+        found.Sort();
+        return found[found.Count / 2];
+    }
+}
