@@ -1,9 +1,13 @@
 using Nubbix.Services.Saving;
 
-if (args is [var home, "gifts"])
+switch (args)
 {
-    Gifts.TakeForEver(home);
-    return;
+    case [var home, "gifts"]:
+        Gifts.TakeForEver(home);
+        return;
+    case [var home, "tasks"]:
+        Jobs.TakeForEver(home);
+        return;
 }
 
 // Does nothing but save, several times in a row as the disk can't follow, until somebody kills it. Says first what it found, then each number that is safe.

@@ -4,11 +4,12 @@ namespace Engine;
 public sealed class Calendar(Clock clock, TimeZoneInfo zone)
 {
     /// <summary>The day that began at this hour: at 3 in the night, with a start at 4, it is still yesterday.</summary>
-    public DateOnly Today(int startHour = 0) => DateOnly.FromDateTime(Local(clock.UtcNow).AddHours(-startHour));
+    public DateOnly Today(int startHour = 0) => DayAt(clock.UtcNow, startHour);
 
-    /// <summary>When the next such day begins, for a countdown.</summary>
-    public DateTimeOffset NextDay(int startHour = 0) => StartOf(Today(startHour).AddDays(1), startHour);
+    /// <summary>When the next such day begins, for a countdown. One that would begin too soon is passed over.</summary>
+    public DateTimeOffset NextDay(int startHour = 0, TimeSpan notBefore = default) => StartOf(DayAt(clock.UtcNow + notBefore, startHour).AddDays(1), startHour);
 
+    private DateOnly DayAt(DateTimeOffset time, int startHour) => DateOnly.FromDateTime(Local(time).AddHours(-startHour));
     private DateTime Local(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, zone).DateTime;
 
     private DateTimeOffset StartOf(DateOnly day, int hour)

@@ -28,6 +28,7 @@ using Nubbix.UI.MiniGames;
 using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Rewards;
+using Nubbix.UI.Tasks;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Vivarok;
 
@@ -72,6 +73,7 @@ public static class GameServicesInstaller
         MiniGamesInstaller.Install(container);
         EggRoomInstaller.Install(container);
         GardenInstaller.Install(container);
+        TasksInstaller.Install(container);
         TargetGameActivityMonitorInstaller.Install(container);
     }
 }

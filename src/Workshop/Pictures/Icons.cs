@@ -56,6 +56,7 @@ public static class Icons
         Icon("lock", Area("M20 42H76C81 42 84 45 84 50V78C84 84 81 87 75 87H21C15 87 12 84 12 78V50C12 45 15 42 20 42Z", 8),
             Sausage(11, "M29 46V33A19 19 0 0 1 67 33V46", 0), Oval(48, 60, 7).Hole(), Sausage(7, "M48 62V73").Hole()),
         Icon("clock", Oval(48, 48, 40), Oval(48, 48, 28).Hole(), Sausage(9, "M48 32V50L59 57", 2)),
+        Icon("tasks", Sausage(12, "M12 29 21 38 36 19M12 65 21 74 36 55", 3), Sausage(14, "M54 29H82M54 65H82")),
         Icon("bubble-tail", Area("M14 6C20 40 16 66 8 88C44 80 72 48 80 6Z", 0, blunt: 4)),
         Icon("egg", Egg, Sausage(6, "M8 52 22 60 35 50 48 60 61 50 74 60 88 52", 6).Hole()),
     ];

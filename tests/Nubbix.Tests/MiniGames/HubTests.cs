@@ -6,6 +6,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.MiniGames;
@@ -42,7 +43,7 @@ public sealed class HubTests
     }
 
     [Fact]
-    public void Games_are_listed_as_ordered_and_locked_ones_say_when_they_open()
+    public void Games_are_listed_as_ordered_and_locked_ones_say_when_they_open_and_lead_to_the_tasks()
     {
         using var hub = new Hub(("miniGamesOrder", """["Snake", "Plank"]"""), ("levelsRewards", Locks));
         hub.Open();
@@ -52,7 +53,7 @@ public sealed class HubTests
         Assert.Contains(plank.Node.GetInChildren<Label>(), label => label.Text == "Level 2");
         hub.Arcade.Click(plank.Node);
         hub.Arcade.Host.Run(1);
-        Assert.IsType<MiniGamesScreen>(hub.Arcade.Screens.Current);
+        Assert.IsType<TasksScreen>(hub.Arcade.Screens.Current);
     }
 
     [Fact]

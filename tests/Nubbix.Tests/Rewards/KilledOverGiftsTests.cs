@@ -5,20 +5,22 @@ namespace Nubbix.Tests.Rewards;
 public class KilledOverGiftsTests
 {
     /// <summary>Four players side by side, since a start takes longest.</summary>
-    [Fact]
-    public Task Whenever_the_game_is_killed_over_its_gifts_each_is_given_once_in_the_end()
+    [Theory]
+    [InlineData("gifts")]
+    [InlineData("tasks")]
+    public Task Whenever_the_game_is_killed_over_its_gifts_each_is_given_once_in_the_end(string kind)
     {
         var kills = RandomRun.IsLong ? 25 : 3;
-        return Task.WhenAll(Enumerable.Range(1, 4).Select(seed => Play(new Random(seed), kills)));
+        return Task.WhenAll(Enumerable.Range(1, 4).Select(seed => Play(kind, new Random(seed), kills)));
     }
 
-    private static async Task Play(Random random, int kills)
+    private static async Task Play(string kind, Random random, int kills)
     {
         using var folder = new TemporaryFolder();
         var (promised, taken) = (0, 0);
         for (var kill = 0; kill <= kills; kill++)
         {
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder.Path, "gifts"])
+            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder.Path, kind])
             {
                 RedirectStandardOutput = true,
             })!;

@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
@@ -19,6 +20,13 @@ public sealed class LootBoxAvailabilityChecker(ILootBoxService lootBoxes, ITutor
 {
     public GameActivityType ActivityType => GameActivityType.LootBox;
     public bool Check() => lootBoxes.GetLootBoxesCount() > 0 || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
+}
+
+/// <summary>Something that the player has done waits to be rewarded. Nobody leads him there but the glow of a button.</summary>
+public sealed class GameTasksAvailabilityChecker(IGameTasksService tasks) : IGameActivityAvailabilityChecker
+{
+    public GameActivityType ActivityType => GameActivityType.None;
+    public bool Check() => tasks.IsInitialized && tasks.CountRewards() > 0;
 }
 
 /// <summary>The pet is fit for a game.</summary>

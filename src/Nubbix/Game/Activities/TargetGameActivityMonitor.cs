@@ -61,7 +61,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
     private PropertyAvailabilityChecker Care(GameActivityType activity, string activationConfig) => container.Create<PropertyAvailabilityChecker>(activity, activationConfig);
 
     /// <summary>Who fails says nothing; the others still know what to do.</summary>
-    private bool IsAvailable(IGameActivityAvailabilityChecker checker)
+    public bool IsAvailable(IGameActivityAvailabilityChecker checker)
     {
         try
         {

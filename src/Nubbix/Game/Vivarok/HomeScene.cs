@@ -18,6 +18,7 @@ using Nubbix.Game.Vivarok.Audio.Phrases;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
+using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Vivarok;
@@ -98,6 +99,8 @@ public sealed class HomeScene : SceneTemplate
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
         container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.Patience);
+        // it may take its time, so the pet's own wishes are heard meanwhile
+        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, patience: 4, voice: Voice.Wish);
         container.AddLesson<ContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, voice: Voice.Wish);
     }
 }

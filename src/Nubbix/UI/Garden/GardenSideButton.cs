@@ -18,7 +18,7 @@ public sealed class GardenSideButton : Component
     {
         var badge = new Image { Color = Look.Food, Radius = 9 };
         return SidePanelNavButton.Template("Garden", "home/garden", Thing.Template("sprout", 56), new GardenSideButton(),
-            new GameActivityHighlighter(GameActivityType.Garden, badge), new RectNode("Badge", badge) { AnchoredPosition = new Vector2(30, 30), SizeDelta = new Vector2(18) });
+            new GameActivityHighlighter([typeof(GardenAvailabilityChecker)], badge), new RectNode("Badge", badge) { AnchoredPosition = new Vector2(30, 30), SizeDelta = new Vector2(18) });
     }
 
     public static bool IsOpen(IExperienceService experience) => experience.Level >= FirstLevel;

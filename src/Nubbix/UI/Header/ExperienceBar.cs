@@ -22,11 +22,12 @@ public sealed class ExperienceBar : DataBindingView
     /// <summary>A new level waits for its celebration: nobody should lead the player away now.</summary>
     public bool IsLevelUpPending { get; private set; }
 
-    public RectNode Template() => new("Level", this, _experienceProgressBar,
+    /// <summary>Other parts go with it, beside it.</summary>
+    public RectNode Template(params ReadOnlySpan<IPart> parts) => new("Level", [this, _experienceProgressBar,
         new RectNode("Badge", new Surface { Color = Look.Level }) { SizeDelta = new(128, 74) },
         new RectNode("Number", _levelText) { SizeDelta = new(100, 56), AnchoredPosition = new(0, 6) },
         new RectNode("Way", new Image { Color = Look.Level.Shade(2), Radius = 3 }) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) },
-        new RectNode("Gone", _experienceProgressBar.Fill) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) }) { SizeDelta = new(128, 88) };
+        new RectNode("Gone", _experienceProgressBar.Fill) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) }, .. parts]) { SizeDelta = new(128, 88) };
 
     protected override void OnWake()
     {

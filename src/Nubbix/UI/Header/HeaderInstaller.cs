@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.UI.EggRoom;
+using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI;
 
@@ -14,12 +15,14 @@ public static class HeaderInstaller
     public static RectNode Install(Container container)
     {
         var (experience, lootBoxes, properties) = (new ExperienceBar(), new LootBoxAmountPanel(), new PropertiesPanel());
+        var tasks = new GameTasksButton();
+        container.Value(tasks);
         var (settings, close) = (new FadingButton(), new FadingButton());
         var bar = new RectNode("Bar",
             new RectNode("Properties", properties, new Clip(), properties.HorizontalLayoutRectTransform)
                 { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(170, Line), SizeDelta = new(406, BarHeight) },
             Place(lootBoxes.Template(new Button(), new ButtonSound(), new EggRoomButton()), 0.5f, -8),
-            Place(experience.Template(), 0, 88),
+            Place(experience.Template(tasks.Template(new Vector2(136, 0))), 0, 88),
             Place(RoundButton.Template("Settings", "menu", settings, new CanvasGroup(), new SettingsSideButton()), 1, -58),
             Place(RoundButton.Template("Close", "close", close, new CanvasGroup(), new BackButton()), 1, -58))
             { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, BarHeight) };

@@ -4,7 +4,7 @@ namespace Nubbix.UI.Rewards;
 public static class Rays
 {
     private static readonly Shader Light = new("rays", """
-        uniform float Spot, Circle;
+        uniform float Spot, Circle, Mist;
 
         void paint(inout vec4 color)
         {
@@ -14,7 +14,9 @@ public static class Rays
             float ray = smoothstep(-0.25, 0.25, sin((angle + seconds * 0.05) * 14.0));
             vec3 light = mix(vec3(1.0, 0.97, 0.86), vec3(1.0, 0.72, 0.69), smoothstep(0.5, 6.5, far));
             light = mix(light, vec3(0.61, 0.49, 0.95), smoothstep(5.0, 13.5, far));
-            light += 0.1 * ray * (1.0 - smoothstep(3.0, 15.0, far)) * smoothstep(0.8, 3.0, far);
+            light += (0.1 - 0.15 * Mist) * ray * (1.0 - smoothstep(3.0, 15.0, far)) * smoothstep(0.8, 3.0, far);
+
+            light = mix(light, vec3(1.0, 0.95, 0.87), Mist);
 
             // the circle in which the gift lies
             float ring = 1.0 - smoothstep(0.05, 0.1, abs(length(way) - 3.2));
@@ -24,12 +26,13 @@ public static class Rays
         }
         """);
 
-    /// <summary>The spot's height is seen from the screen's middle.</summary>
-    public static RectNode Template(float spot, bool hasCircle)
+    /// <summary>The spot's height is seen from the screen's middle. Mist, up to 1, makes the rays paler.</summary>
+    public static RectNode Template(float spot, bool hasCircle, float mist = 0)
     {
         var material = new Material(Light);
         material.Set("Spot", 0.5f - spot / Camera.Screen.Y);
         material.Set("Circle", hasCircle ? 0.8f : 0);
+        material.Set("Mist", mist);
         return new RectNode("Rays", new Image { Material = material, IsTouchable = true }).Stretch();
     }
 }

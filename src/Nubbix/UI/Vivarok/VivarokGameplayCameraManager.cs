@@ -3,6 +3,7 @@ using Nubbix.UI.Fridge;
 using Nubbix.UI.Melting;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
+using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
 
@@ -10,7 +11,7 @@ namespace Nubbix.UI.Vivarok;
 public sealed class VivarokGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen), typeof(TasksScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

@@ -4,7 +4,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>One scene, photographed as the card "NAME" and as the banner "NAME-wide", which leaves its left to text.</summary>
+/// <summary>One scene, photographed as the card "NAME", as "NAME-square" for small places, and as the banner "NAME-wide", which leaves its left to text.</summary>
 internal sealed record GameCard(string Name, Diorama Scene)
 {
     /// <summary>How far the scene stands to the right of the banner's middle, in parts of its height.</summary>
@@ -13,6 +13,8 @@ internal sealed record GameCard(string Name, Diorama Scene)
     private static readonly SKColor Calm = new(0xFF6A45D6);
 
     public PictureRecipe Small => (Scene with { Width = 628, Height = 358 }).Recipe($"games/{Name}");
+
+    public PictureRecipe Square => (Scene with { Width = 300, Height = 300 }).Recipe($"games/{Name}-square");
 
     public PictureRecipe Wide => new($"games/{Name}-wide", () =>
     {

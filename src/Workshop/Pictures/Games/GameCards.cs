@@ -9,7 +9,7 @@ public static class GameCards
     private static readonly GameCard[] Games = [StairsCard.Card, DanceCard.Card, PlankCard.Card, NinjaCard.Card, BubbleCard.Card, SnakeCard.Card];
     private static readonly GameCard[] Needs = [NeedCards.Hungry, NeedCards.Dirty, NeedCards.Tired];
 
-    public static IEnumerable<PictureRecipe> All => [Ground, .. Games.Select(game => game.Small), .. Games.Concat(Needs).Select(card => card.Wide)];
+    public static IEnumerable<PictureRecipe> All => [Ground, .. Games.SelectMany(game => new[] { game.Small, game.Square }), .. Games.Concat(Needs).Select(card => card.Wide)];
 
     /// <summary>From lilac to peach, to be stretched over the screen.</summary>
     private static PictureRecipe Ground => new("games/ground", () => Picture.Paint(8, 320, canvas =>

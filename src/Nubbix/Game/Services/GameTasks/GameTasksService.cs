@@ -1,17 +1,207 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
 namespace Nubbix.Game.Services.GameTasks;
 
-public interface IGameTasksService
+public sealed class GameTasksService(
+    Container container, ISavingService saving, IRemoteConfigService remoteConfig, IAnalyticsService analytics, IGifts gifts, GameTasksGenerator generator,
+    GameTasksDescriptionsSetConfig descriptions, SignalBus signals, Calendar calendar, Clock clock, Log log) : IGameTasksService, ITickable
 {
-    void Bootstrap();
-}
+    /// <summary>Nobody gets tasks that are gone in a moment.</summary>
+    private static readonly TimeSpan ShortestDay = TimeSpan.FromHours(1);
 
-/// <summary>There are no daily tasks yet.</summary>
-public sealed class GameTasksService : IGameTasksService
-{
-    public void Bootstrap() { }
-}
+    /// <summary>With the hour by which a day may be longer. Further away lies only what a wrong clock has promised.</summary>
+    private static readonly TimeSpan LongestDay = ShortestDay + TimeSpan.FromHours(25);
 
-public static class GameTasksServiceInstaller
-{
-    public static void Install(Container container) => container.Single<GameTasksService>();
+    private ISaveContainer<int> _claimedCount = null!;
+    private ISaveContainer<int> _completedCount = null!;
+    private ISaveContainer<List<GameTask>> _tasks = new SaveContainer<List<GameTask>>([]);
+    private ISaveContainer<List<bool>> _rewarded = null!;
+    private ISaveContainer<GameTask?> _daily = null!;
+    private ISaveContainer<bool> _isDailyRewarded = null!;
+    private ISaveContainer<DateTimeOffset> _resetDate = null!;
+    private int _resetHour;
+
+    public bool IsInitialized { get; private set; }
+    public IReadOnlyList<GameTask> Tasks => _tasks.Item;
+    public int TaskXP { get; private set; }
+    public GameTask DailyTask => _daily.Item!;
+    public bool IsDailyTaskRewarded => _isDailyRewarded.Item;
+    public int DailyTaskXP => DailyTaskRewards.Rewards.OfType<ExperienceLevelReward>().Sum(reward => reward.Experience);
+    public LevelRewards DailyTaskRewards { get; } = new();
+    public Timer ResettingTimer { get; } = new(clock, 0);
+
+    public void Bootstrap()
+    {
+        _claimedCount = saving.GetPackage("CLAIMED_TASKS_COUNT", 0);
+        _completedCount = saving.GetPackage("COMPLETED_TASKS_COUNT", 0);
+        _tasks = saving.GetPackage("GAME_TASKS_SERVICE/TASKS", _tasks.Item);
+        _rewarded = saving.GetPackage("GAME_TASKS_SERVICE/TASKS_REWARDED", new List<bool>());
+        _daily = saving.GetPackage<GameTask?>("GAME_TASKS_SERVICE/DAILY_TASK", null);
+        _isDailyRewarded = saving.GetPackage("GAME_TASKS_SERVICE/DAILY_TASK_REWARDED", false);
+        _resetDate = saving.GetPackage("GAME_TASKS_SERVICE/RESET_DATE", DateTimeOffset.MinValue);
+
+        TaskXP = (int)remoteConfig.GetValue("dailyTaskXP").LongValue;
+        _resetHour = (int)Math.Clamp(remoteConfig.GetValue("dailySetResetHour").LongValue, 0, 23);
+        foreach (var reward in remoteConfig.GetValue("dailyTaskRewards").Parse<LevelRewardsConfig>()?.Rewards ?? [])
+        {
+            if (reward.ToLevelReward(log) is { } readable)
+                DailyTaskRewards.AddReward(readable);
+        }
+
+        ResettingTimer.OnTimeIsUp.AddListener(Reset);
+        if (_tasks.Item.Count == 0 || _rewarded.Item.Count != _tasks.Item.Count || _daily.Item is null || _resetDate.Item <= clock.UtcNow)
+            Reset();
+        else
+            Continue();
+        IsInitialized = true;
+    }
+
+    public async Task<bool> TryClaimTaskReward(GameTask task)
+    {
+        var (tasks, rewarded) = (_tasks.Item, _rewarded.Item);
+        var index = tasks.IndexOf(task);
+        if (index < 0 || !task.IsCompleted || rewarded[index])
+            return index >= 0 && rewarded[index];
+
+        // whenever the game ends from here on, the task has been taken, it counts for the day, and its gift waits
+        rewarded[index] = true;
+        signals.Fire(new GameTaskRewardClaimedSignal(task));
+        CountClaim("claimed", task);
+        try
+        {
+            await gifts.Give(new ExperienceLevelReward { Experience = TaskXP });
+        }
+        finally
+        {
+            // meanwhile a new day may have begun
+            if (_tasks.Item == tasks)
+                ReplaceFinishedSet();
+        }
+        return true;
+    }
+
+    public async Task<bool> TryClaimDailyTaskReward()
+    {
+        if (!DailyTask.IsCompleted || IsDailyTaskRewarded)
+            return IsDailyTaskRewarded;
+        _isDailyRewarded.Item = true;
+        signals.Fire(new DailyGameTaskRewardClaimedSignal(DailyTask));
+        CountClaim("daily_claimed", DailyTask);
+        await gifts.Give(DailyTaskRewards.Rewards);
+        return true;
+    }
+
+    public bool IsTaskRewardClaimed(GameTask task) => _tasks.Item.IndexOf(task) is >= 0 and var index && _rewarded.Item[index];
+
+    /// <summary>Buttons ask in every frame.</summary>
+    public int CountRewards()
+    {
+        var count = DailyTask.IsCompleted && !IsDailyTaskRewarded ? 1 : 0;
+        for (var i = 0; i < _tasks.Item.Count; i++)
+        {
+            if (_tasks.Item[i].IsCompleted && !_rewarded.Item[i])
+                count++;
+        }
+        return count;
+    }
+
+    public void TrackTaskEvent(string action, GameTask? task = null) => analytics.TrackEvent("game_task", action, task is null ? null : new()
+    {
+        ["task_type"] = task.GetType().Name,
+        ["task_desc"] = descriptions.GetFormattedDescriptionText(task),
+    });
+
+    void ITickable.Tick()
+    {
+        ResettingTimer.Tick();
+        // the clock was put back
+        if (IsInitialized && _resetDate.Item - clock.UtcNow > LongestDay)
+            StartDay();
+    }
+
+    /// <summary>Goes on with what was saved. The game may have ended before a new set took the place of a finished one.</summary>
+    private void Continue()
+    {
+        ResettingTimer.SetupTime(_resetDate.Item);
+        ResettingTimer.Start();
+        foreach (var task in _tasks.Item.Append(DailyTask))
+        {
+            task.ResolveDeps(container);
+            Follow(task);
+        }
+        ReplaceFinishedSet();
+    }
+
+    private void Reset()
+    {
+        StartDay();
+        AssignTasks();
+        _daily.Item?.Dispose();
+        _daily.Item = generator.GenerateDailyTask(Tasks.Count);
+        _isDailyRewarded.Item = false;
+        Follow(DailyTask);
+        signals.Fire(new NewGameTasksAssignedSignal(Tasks));
+        signals.Fire<GameTasksResetSignal>();
+    }
+
+    private void StartDay()
+    {
+        _resetDate.Item = calendar.NextDay(_resetHour, notBefore: ShortestDay);
+        ResettingTimer.SetupTime(_resetDate.Item);
+        ResettingTimer.Start();
+    }
+
+    private void ReplaceFinishedSet()
+    {
+        if (!_rewarded.Item.TrueForAll(isRewarded => isRewarded))
+            return;
+        AssignTasks();
+        signals.Fire(new NewGameTasksAssignedSignal(Tasks));
+    }
+
+    private void AssignTasks()
+    {
+        foreach (var task in _tasks.Item)
+            task.Dispose();
+        _tasks.Item = generator.GenerateTasksSet(_tasks.Item);
+        _rewarded.Item = [.. _tasks.Item.Select(_ => false)];
+        foreach (var task in _tasks.Item)
+            Follow(task);
+    }
+
+    private void Follow(GameTask task)
+    {
+        task.OnUpdate.AddListener(Tell);
+        task.OnComplete.AddListener(Complete);
+        task.Start();
+    }
+
+    private void Tell(GameTask task)
+    {
+        if (task == DailyTask)
+            signals.Fire(new DailyGameTaskUpdatedSignal(task));
+        else
+            signals.Fire(new GameTaskUpdatedSignal(task));
+    }
+
+    private void Complete(GameTask task)
+    {
+        if (task == DailyTask)
+            signals.Fire(new DailyGameTaskCompletedSignal(task, DailyTaskXP));
+        else
+            signals.Fire(new GameTaskCompletedSignal(task, TaskXP));
+        TrackTaskEvent(task == DailyTask ? "daily_completed" : "completed", task);
+        if (++_completedCount.Item > 2)
+            analytics.TrackEvent("game_task", "completed_more_than_2", new() { ["completed_tasks_count_2"] = _completedCount.Item });
+    }
+
+    private void CountClaim(string action, GameTask task)
+    {
+        TrackTaskEvent(action, task);
+        if (++_claimedCount.Item > 3)
+            analytics.TrackEvent("game_task", "claimed_more_than_3", new() { ["claimed_tasks_count3"] = _claimedCount.Item });
+    }
 }

@@ -9,6 +9,7 @@ public sealed record MiniGameConfig(MiniGameType Id)
 
     public string GameNameLocalizationKey => $"game/{Name}";
     public string GameThumbnail => $"pictures/games/{Name}";
+    public string GameSquare => $"{GameThumbnail}-square";
 }
 
 public sealed record MiniGameConfigsSet(IReadOnlyList<MiniGameConfig> AllConfigs)

@@ -1,5 +1,6 @@
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.GameStats;
+using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
@@ -8,12 +9,13 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Game.Services.MiniGames;
 
 public sealed class MiniGamesService(
-    MiniGameConfigsSet configs, Engine.Scenes scenes, ILevelsRewardsService levelsRewards, IExperienceService experience, IGameStatsService stats,
+    MiniGameConfigsSet configs, Engine.Scenes scenes, ILevelsRewardsService levelsRewards, IExperienceService experience, IGameStatsService stats, IGameTasksService tasks,
     ITutorialService tutorial, ISavingService saving, IRemoteConfigService remoteConfig, SignalBus signals) : IMiniGamesService
 {
     private readonly Dictionary<MiniGameType, int> _closeGames = [];
     private readonly List<MiniGameType> _activeGames = [];
     private ISaveContainer<Dictionary<string, int>> _bestScores = null!;
+    private bool _priorTasksGames;
 
     public IReadOnlyList<MiniGameType> ActiveGames => _activeGames;
     public int Multiplier { get; private set; }
@@ -21,6 +23,7 @@ public sealed class MiniGamesService(
 
     public void Bootstrap()
     {
+        _priorTasksGames = remoteConfig.GetValue("priorTasksGames").BoolValue;
         _bestScores = saving.GetPackage("MiniGamesBestScore", new Dictionary<string, int>());
         Multiplier = (int)remoteConfig.GetValue("miniGameRewardsMultiplier").LongValue;
         XpCapForSession = (int)remoteConfig.GetValue("miniGameXPCapForSession").LongValue;
@@ -54,9 +57,12 @@ public sealed class MiniGamesService(
         return best;
     }
 
-    /// <summary>What the player hasn't played for the longest time.</summary>
+    /// <summary>What he has a task for, or else hasn't played for the longest time.</summary>
     public MiniGameConfig? GetPriorGameConfig()
     {
+        if (_priorTasksGames && tasks.Tasks.FirstOrDefault(task => task is IMiniGameTask && !task.IsCompleted) is IMiniGameTask open
+            && configs.TryGetConfigById(open.MiniGameType, out var wanted))
+            return wanted;
         var tracker = stats.GetTracker<MinigamesStatsTracker>()!;
         var games = _activeGames.OrderBy(tracker.GetLastMiniGameLastOpenSessionNumber).ThenBy(tracker.GetNumberOfMiniGameOpening);
         return games.Select(game => configs.TryGetConfigById(game, out var config) ? config : null).FirstOrDefault();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Services.Analytics;
+using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -17,7 +18,7 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     private readonly InvokableEvent _onLockedPressed = new();
 
     [Inject] private readonly IAnalyticsService _analytics = null!;
-    [Inject] private readonly Tweens _tweens = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
     public string MiniGameId => entry.Game.Id.ToString();
     public bool IsLocked => entry.IsLocked;
@@ -50,13 +51,12 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     private void Play() =>
         Command.Create<MiniGameLoadCommand>(Container).WithParams(new(entry.Game.Id, entry.Multiplier, OnBeforeLoad: _onPlayPressed.Invoke)).Execute();
 
+    /// <summary>Tasks bring the level that opens it.</summary>
     private void Refuse()
     {
         _onLockedPressed.Invoke();
         _analytics.TrackEvent("mini_games_screen", "locked_game_click", new Dictionary<string, object> { ["name"] = MiniGameId });
-        var sign = Node.Find("Lock")!;
-        _tweens.Complete(sign);
-        _tweens.Punch(sign, 0.2f, 0.3f);
+        _navigator.Push<TasksScreen>();
     }
 
     private static RectNode Score(int score)

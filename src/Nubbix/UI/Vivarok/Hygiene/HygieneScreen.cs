@@ -2,10 +2,11 @@ using System.Numerics;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
+using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>A cabinet with all that keeps the pet clean. What lies behind the left door comes later.</summary>
+/// <summary>A cabinet with all that keeps the pet clean. What lies behind the left door is locked, and leads to the tasks.</summary>
 public sealed class HygieneScreen : CareScreen, IBathroomScreen
 {
     private static readonly Vector2 Cabinet = new(680, 250), Half = new(332, 226);
@@ -13,7 +14,6 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
 
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
-    [Inject] private readonly Tweens _tweens = null!;
 
     private bool _isChosen;
 
@@ -21,7 +21,6 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     public required DoorShelf DoorShelfRight { get; init; }
     public required Button CleaningButton { get; init; }
     public required Button WashingButton { get; init; }
-    public required IReadOnlyList<Button> LockedButtons { get; init; }
 
     public static RectNode Template(Container scope)
     {
@@ -29,12 +28,14 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         var cleaning = Entry("Clean", 82, "things/tweezers", "hygiene/clean");
         var washing = Entry("Wash", 240, "things/shower", "hygiene/wash");
         RectNode[] locked = [Entry("Toothbrush", -240, "things/toothbrush"), Entry("Aid kit", -82, "things/aid-kit")];
+        foreach (var entry in locked)
+            entry.Add(new TasksButton());
         var cabinet = WoodenBoard.Template("Cabinet", Cabinet, [.. locked, cleaning, washing, left, right]);
         cabinet.AnchoredPosition = new Vector2(0, 160);
         var screen = new HygieneScreen
         {
             DoorShelfLeft = left.Get<DoorShelf>()!, DoorShelfRight = right.Get<DoorShelf>()!,
-            CleaningButton = cleaning.Get<Button>()!, WashingButton = washing.Get<Button>()!, LockedButtons = [.. locked.Select(entry => entry.Get<Button>()!)],
+            CleaningButton = cleaning.Get<Button>()!, WashingButton = washing.Get<Button>()!,
         };
         var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet).Stretch();
         scope.AddLesson<CleaningOpeningTutorialManager>(TutorialStep.Cleaning, node, arguments: [cleaning]);
@@ -67,8 +68,6 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
     {
         CleaningButton.Clicked += Choose<ApplyCleaningContext>;
         WashingButton.Clicked += Choose<ApplyWashingContext>;
-        foreach (var button in LockedButtons)
-            button.Clicked += () => _tweens.Shake(button.Node, 8, 0.3f);
     }
 
     /// <summary>One choice is enough: the screen goes with it.</summary>

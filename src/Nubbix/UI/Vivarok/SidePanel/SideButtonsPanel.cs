@@ -6,6 +6,7 @@ using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
 
@@ -52,7 +53,7 @@ public sealed class SideButtonsPanel : DataBindingView
         // the panel along the lower edge has the wardrobe, too
         RectNode[] wardrobe = hasBottomPanel ? [] : [SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton())];
         var entries = new RectNode("Entries",
-            [new Clip(), new ColumnLayout { Align = Align.Top }, MiniGamesSideButton.Template(), GardenSideButton.Template(), .. wardrobe, SettingsSideButton.Template(), EggRoomSideButton.Template()])
+            [new Clip(), new ColumnLayout { Align = Align.Top }, MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksButton.SideTemplate(), .. wardrobe, SettingsSideButton.Template(), EggRoomSideButton.Template()])
             .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },

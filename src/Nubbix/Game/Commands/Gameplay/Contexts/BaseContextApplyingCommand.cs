@@ -31,6 +31,7 @@ public abstract class BaseContextApplyingCommand : Command
     protected async Task<T> NavigateTo<T>() where T : StackScreen
     {
         _stats.IncrementContextChangeCount();
+        _stats.SetActiveContext(GameContextPropertyType);
         if (IsTimeForInterstitial())
             await _ads.TryShowInterstitial($"contextChangedTo{GameContextPropertyType}");
         _waits.Forget(_offers.ShowOfferAt(new Placement(OfferPlacement.ChangeContext, GameContextPropertyType)));

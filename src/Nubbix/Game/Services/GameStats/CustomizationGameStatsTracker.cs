@@ -1,0 +1,31 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.GameStats;
+
+/// <summary>How often the player looked at what there is for each place at the pet, and in which runs of the program he last looked and put something on.</summary>
+public sealed class CustomizationGameStatsTracker(IAppSessionService session, ISavingService saving, SignalBus signals) : IGameStatsTracker
+{
+    private readonly ISaveContainer<Dictionary<CustomizationType, int>> _openings = Package(saving, "OPENING_NUMBER");
+    private readonly ISaveContainer<Dictionary<CustomizationType, int>> _openingSessions = Package(saving, "OPENING_SESSION_NUMBER");
+    private readonly ISaveContainer<Dictionary<CustomizationType, int>> _wearingSessions = Package(saving, "WEARING_SESSION_NUMBER");
+
+    public void StartTracking()
+    {
+        signals.Subscribe<CustomizationCategoryOpened>(opened =>
+        {
+            _openings.Item[opened.CustomizationType] = GetNumberOfCategoryOpening(opened.CustomizationType) + 1;
+            _openingSessions.Item[opened.CustomizationType] = session.GetSessionNumber();
+        });
+        signals.Subscribe<CustomizationItemDressedEvent>(dressed => _wearingSessions.Item[dressed.Item.GetCustomizationTypeByType()] = session.GetSessionNumber());
+    }
+
+    public int GetNumberOfCategoryOpening(CustomizationType type) => _openings.Item.GetValueOrDefault(type);
+    public int GetCategoryOpenSessionNumber(CustomizationType type) => _openingSessions.Item.GetValueOrDefault(type);
+    public int GetLastWearSessionNumber(CustomizationType type) => _wearingSessions.Item.GetValueOrDefault(type);
+
+    private static ISaveContainer<Dictionary<CustomizationType, int>> Package(ISavingService saving, string name) =>
+        saving.GetPackage($"GAME_STATS/CUSTOMIZATION_STATS/{name}", new Dictionary<CustomizationType, int>());
+}

@@ -1,0 +1,58 @@
+using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Services.GameTasks;
+
+/// <summary>Draws what the player can do now: one task of each difficulty, and none of a kind that he has just had, if there are others.</summary>
+public sealed class GameTasksGenerator(Container container, IRemoteConfigService remoteConfig, ITutorialService tutorial, Random random)
+{
+    private IReadOnlyList<GameTaskConfig>? _configs;
+
+    private IReadOnlyList<GameTaskConfig> Configs => _configs ??= remoteConfig.GetValue("gameTasks").ParseList<GameTaskConfig>();
+
+    public List<GameTask> GenerateTasksSet(IReadOnlyList<GameTask> previous)
+    {
+        if (!tutorial.IsStepCompleted(TutorialStep.CustomizationScreen) || !tutorial.IsStepCompleted(TutorialStep.MiniGameScreenOpening))
+            return GenerateFirstSet();
+        var tasks = new List<GameTask>();
+        foreach (var difficulty in Enum.GetValues<GameTaskDifficulty>())
+        {
+            if (Draw(difficulty, tasks, previous) is { } task)
+                tasks.Add(task);
+        }
+        return tasks.Count > 0 ? tasks : GenerateFirstSet();
+    }
+
+    public GameTask GenerateDailyTask(int tasks)
+    {
+        var task = new DefaultDailyGameTask { TargetCount = tasks };
+        task.ResolveDeps(container);
+        return task;
+    }
+
+    /// <summary>Rather an easier one than one of a kind that was there before, and that rather than one of a kind that is there already.</summary>
+    private GameTask? Draw(GameTaskDifficulty difficulty, IReadOnlyList<GameTask> drawn, IReadOnlyList<GameTask> previous)
+    {
+        var configs = Configs.Where(config => config.Difficulty <= difficulty)
+            .OrderBy(config => Has(drawn, config)).ThenBy(config => Has(previous, config)).ThenByDescending(config => config.Difficulty).ThenBy(_ => random.Next());
+        return configs.Select(config => config.GetTaskInstance(random)).FirstOrDefault(TryPrepare);
+    }
+
+    private static bool Has(IReadOnlyList<GameTask> tasks, GameTaskConfig config) => tasks.Any(task => task.GetType() == config.TaskType);
+
+    /// <summary>With these the player gets to know the wardrobe, a second game and the table.</summary>
+    private List<GameTask> GenerateFirstSet()
+    {
+        var fill = new FillPropertyToLevelTask { Property = PropertyType.Satiety, TargetCount = 95 };
+        fill.ResolveDeps(container);
+        return [.. new GameTask[] { new DressUpTutorialItemTask(), new PlayTutorialMiniGameTask() }.Where(TryPrepare), fill];
+    }
+
+    private bool TryPrepare(GameTask task)
+    {
+        task.ResolveDeps(container);
+        return task.TryInitializeProperties(random);
+    }
+}

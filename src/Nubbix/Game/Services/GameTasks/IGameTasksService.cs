@@ -1,0 +1,36 @@
+using Nubbix.Game.Services.LevelsRewards;
+
+namespace Nubbix.Game.Services.GameTasks;
+
+/// <summary>
+/// The player always has a set of tasks to do, and a new one as soon as he has taken all that he gets for it. Once a day everything
+/// begins anew, also the daily task: to finish a whole set.
+/// </summary>
+public interface IGameTasksService
+{
+    bool IsInitialized { get; }
+    IReadOnlyList<GameTask> Tasks { get; }
+    int TaskXP { get; }
+
+    GameTask DailyTask { get; }
+    bool IsDailyTaskRewarded { get; }
+    int DailyTaskXP { get; }
+    LevelRewards DailyTaskRewards { get; }
+
+    /// <summary>Runs until the next day begins.</summary>
+    Timer ResettingTimer { get; }
+
+    void Bootstrap();
+
+    /// <summary>Gives what there is for a task that is done, once. Ends when the player has seen it; false if there is nothing to take.</summary>
+    Task<bool> TryClaimTaskReward(GameTask task);
+    Task<bool> TryClaimDailyTaskReward();
+
+    bool IsTaskRewardClaimed(GameTask task);
+
+    /// <summary>How many rewards wait to be taken.</summary>
+    int CountRewards();
+
+    /// <summary>For statistics.</summary>
+    void TrackTaskEvent(string action, GameTask? task = null);
+}

@@ -1,0 +1,82 @@
+using Nubbix.Game.Contexts.ActivationListeners;
+using Nubbix.Game.Mechanics.Melting;
+using Nubbix.Game.Mechanics.Washing;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
+
+namespace Nubbix.Game.Services.GameTasks.Tasks;
+
+[Saved("EatFoodMultipleTimesTask")]
+public sealed class EatFoodMultipleTimesTask : InGameEventTask<FoodEatenEvent>, IFoodTask
+{
+    public FoodType FoodType { get; set; }
+
+    protected override bool IsMeant(FoodEatenEvent eaten) => eaten.Type == FoodType;
+}
+
+[Saved("MeltMultipleSubstancesTask")]
+public sealed class MeltMultipleSubstancesTask : InGameEventTask<SubstanceMeltedEvent>;
+
+[Saved("UseSoapMultipleTimesTask")]
+public sealed class UseSoapMultipleTimesTask : InGameEventTask<SoapUsedEvent>, ISoapTask
+{
+    private IWashingService _washing = null!;
+
+    public SoapType SoapType { get; set; }
+    internal IReadOnlyList<SoapType> AccessibleSoapTypes { get; init; } = [];
+
+    public override void ResolveDeps(Container container)
+    {
+        base.ResolveDeps(container);
+        _washing = container.Resolve<IWashingService>();
+    }
+
+    /// <summary>With a soap of which the player has enough.</summary>
+    public override bool TryInitializeProperties(Random random)
+    {
+        var soaps = AccessibleSoapTypes.Where(type => UsesLeft(_washing.GetSoapRecordByType(type)) >= TargetCount).ToArray();
+        if (soaps.Length == 0)
+            return false;
+        SoapType = soaps[random.Next(soaps.Length)];
+        return true;
+    }
+
+    protected override bool IsMeant(SoapUsedEvent used) => used.Type == SoapType;
+
+    private int UsesLeft(SoapRecord soap) => soap.Count < 1 ? 0 : (soap.Count - 1) * _washing.FreshResource + soap.Resource;
+}
+
+/// <summary>Counts the percents of a need, up and down, until it was full enough once.</summary>
+[Saved("FillPropertyToLevelTask")]
+public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
+{
+    private static readonly PropertyType[] Candidates = [PropertyType.Mood, PropertyType.Satiety, PropertyType.Hygiene];
+
+    private PropertiesSet _properties = null!;
+
+    public PropertyType Property { get; set; }
+    internal IntRange Levels { get; init; }
+
+    public override void ResolveDeps(Container container) => _properties = container.Resolve<IPropertiesService>().PropertiesSet;
+
+    /// <summary>A need that is low enough to be worth it, and by so much at least.</summary>
+    public override bool TryInitializeProperties(Random random)
+    {
+        var low = Candidates.Where(type => PercentOf(type) <= Levels.Min).ToArray();
+        if (low.Length == 0)
+            return false;
+        Property = low[random.Next(low.Length)];
+        var least = Math.Clamp(PercentOf(Property) + Levels.Max - Levels.Min - 1, Levels.Min, Levels.Max);
+        TargetCount = MathExtensions.RoundUp(new IntRange(least, Levels.Max).Draw(random), 5);
+        return true;
+    }
+
+    public override void Start()
+    {
+        SetCount(PercentOf(Property));
+        _properties.Get(Property)!.Level.AddOnChangeListener((_, _) => SetCount(PercentOf(Property)), Life);
+    }
+
+    private int PercentOf(PropertyType type) => (int)MathF.Ceiling(_properties.Get(type)!.Progress * 100);
+}

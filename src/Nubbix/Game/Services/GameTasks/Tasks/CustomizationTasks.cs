@@ -1,0 +1,42 @@
+using Nubbix.Game.Services.Customization;
+
+namespace Nubbix.Game.Services.GameTasks.Tasks;
+
+[Saved("UnlockNewCustomizationTask")]
+public sealed class UnlockNewCustomizationTask : InGameEventTask<NewCustomizationUnlockedEvent>
+{
+    private ICustomizationService _customization = null!;
+
+    public override void ResolveDeps(Container container)
+    {
+        base.ResolveDeps(container);
+        _customization = container.Resolve<ICustomizationService>();
+    }
+
+    /// <summary>As long as the player hasn't got everything.</summary>
+    public override bool TryInitializeProperties(Random random) =>
+        _customization.ActualItemsSetConfig.Items.Any(item => !_customization.IsItemOwned(item) && _customization.ActualAccessSetConfig.Find(item.Id) is not null);
+}
+
+/// <summary>The first thing to wear is put on.</summary>
+[Saved("DressUpTutorialItemTask")]
+public sealed class DressUpTutorialItemTask : InGameEventTask<CustomizationItemDressedEvent>, ITutorialGameTask, ICustomizationTask
+{
+    private ICustomizationService _customization = null!;
+
+    public string ItemId { get; set; } = "";
+
+    public override void ResolveDeps(Container container)
+    {
+        base.ResolveDeps(container);
+        _customization = container.Resolve<ICustomizationService>();
+    }
+
+    public override bool TryInitializeProperties(Random random)
+    {
+        ItemId = _customization.InitialCustomizationItemId;
+        return _customization.ActualItemsSetConfig.TryGetItemById(ItemId, out _);
+    }
+
+    protected override bool IsMeant(CustomizationItemDressedEvent dressed) => dressed.Item.Id == ItemId;
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Numerics;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+
+namespace Nubbix.UI.Tasks;
+
+/// <summary>The daily task, with the eggs that there are for it looking out over its edge.</summary>
+public sealed class DailyGameTaskView : Component
+{
+    private static readonly Color Gold = Color.Hex("FFC533");
+    private static readonly Vector2 Size = new(680, 188), GiftPlace = new(206, 22);
+
+    private readonly Label _description = new() { Size = 42, Color = Color.White, Outline = Look.Level.Shade(2), Align = Align.Left, Fits = true };
+    private readonly CountBar _bar = new(new Vector2(280, 46), Look.Level.Shade(1.2f), Gold);
+    private readonly Label _experience = new() { Size = 38, Color = Color.White, Outline = Look.Level.Shade(2), Align = Align.Left, Fits = true };
+    private readonly RectNode _claimButton = TextButton.Template("Claim", "task/claim", Look.Energy);
+    private readonly RectNode _progress;
+    private readonly RectNode _check = new("Check", new Surface { Color = Look.Energy, Radius = 36 }, Icon.Template("check", Color.White, 46)) { SizeDelta = new Vector2(72) };
+    private readonly RectNode _gift = new("Gift") { AnchoredPosition = GiftPlace };
+
+    [Inject] private readonly IGameTasksService _tasks = null!;
+    [Inject] private readonly GameTasksDescriptionsSetConfig _descriptions = null!;
+    [Inject] private readonly ILootBoxService _lootBoxes = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+
+    public DailyGameTaskView() => _progress = _bar.Template();
+
+    public RectNode Template(Vector2 place)
+    {
+        var star = Thing.Template("level", 54);
+        (_progress.AnchoredPosition, star.AnchoredPosition) = (new Vector2(-176, -32), new Vector2(6, -32));
+        (_claimButton.SizeDelta, _claimButton.AnchoredPosition) = (new Vector2(280, 88), new Vector2(-176, -34));
+        _check.AnchoredPosition = new Vector2(92, 40);
+        return new RectNode("Daily task", this, new Surface { Color = Look.Level, Radius = 48 },
+            new RectNode("Description", _description) { SizeDelta = new Vector2(400, 60), AnchoredPosition = new Vector2(-116, 40) }, _progress, star,
+            new RectNode("Experience", _experience) { SizeDelta = new Vector2(70, 54), AnchoredPosition = new Vector2(73, -31) },
+            _gift, _claimButton, _check) { SizeDelta = Size, AnchoredPosition = place };
+    }
+
+    protected override void OnWake()
+    {
+        _claimButton.Get<Button>()!.Clicked += () => Waits.Forget(Claim);
+        _signals.Subscribe<DailyGameTaskUpdatedSignal>(UpdateView, Lifetime);
+        _signals.Subscribe<GameTasksResetSignal>(UpdateView, Lifetime);
+        ShowGift();
+        UpdateView();
+    }
+
+    private async Task Claim()
+    {
+        await _tasks.TryClaimDailyTaskReward();
+        UpdateView();
+    }
+
+    private void UpdateView()
+    {
+        var task = _tasks.DailyTask;
+        _description.Text = _descriptions.GetFormattedDescriptionText(task);
+        (_bar.Text, _bar.Part) = (task.ProgressText, task.Progress);
+        _claimButton.IsActive = task.IsCompleted && !_tasks.IsDailyTaskRewarded;
+        _progress.IsActive = !_claimButton.IsActive;
+        _check.IsActive = _tasks.IsDailyTaskRewarded;
+    }
+
+    /// <summary>Two eggs lean on each other, more lie in a heap. Their number stands beside them.</summary>
+    private void ShowGift()
+    {
+        _experience.Text = _tasks.DailyTaskXP.ToString(CultureInfo.InvariantCulture);
+        LootBoxConfig[] eggs = [.. _tasks.DailyTaskRewards.Rewards.OfType<LootBoxLevelReward>().Select(egg => _lootBoxes.GetLootBoxConfigByType(egg.LootBoxType)).OfType<LootBoxConfig>()];
+        switch (eggs)
+        {
+            case []:
+                Add("pictures/things/gift", Vector2.Zero, 0);
+                return;
+            case [var only]:
+                Add(only.LootBoxSprite, Vector2.Zero, 0);
+                return;
+            case [var first, var second]:
+                Add(second.LootBoxSprite, new Vector2(54, 12), -12);
+                Add(first.LootBoxSprite, new Vector2(-50, -4), 10);
+                break;
+            default:
+                Add(eggs.Length < 5 ? eggs[0].LootBoxSpriteMedium : eggs[0].LootBoxSpriteLarge, Vector2.Zero, 0);
+                break;
+        }
+        var count = new RectNode("Count", new Surface { Color = Look.Food, Radius = 22, LipHeight = 4 },
+            new RectNode("Text", new Label { Text = $"x{eggs.Length}", Size = 30, Color = Color.White, Outline = Look.Food.Shade(2) }) { SizeDelta = new Vector2(60, 44), AnchoredPosition = new Vector2(0, 2) })
+            { SizeDelta = new Vector2(68, 48), AnchoredPosition = new Vector2(82, -84) };
+        _gift.Add(count);
+    }
+
+    private void Add(string picture, Vector2 place, float lean) =>
+        _gift.Add(new RectNode("Egg", new Image { Picture = picture, KeepsAspect = true }) { SizeDelta = new Vector2(190), AnchoredPosition = place, Angles = new Vector3(0, 0, lean) });
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Washing;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Tasks;
+
+/// <summary>Shows at a glance what a task is about, on a ground in the colour of its kind.</summary>
+public sealed class GameTaskPreviews(IFoodService foods, IWashingService washing, MiniGameConfigsSet games, ICustomizationService customization)
+{
+    private static readonly Color Table = Color.Hex("FFD0C2"), Bath = Color.Hex("BFE8FB"), Wardrobe = Color.Hex("DDD2FB");
+
+    public RectNode Of(GameTask task, float size) => task switch
+    {
+        IMiniGameTask { MiniGameType: var type } when games.TryGetConfigById(type, out var game) =>
+            new RectNode("Preview", new Image { Picture = game.GameSquare, Radius = size * 0.22f }) { SizeDelta = new Vector2(size) },
+        IFoodTask { FoodType: var type } => On(Table, Picture(PictureOf(type), size), size),
+        MeltMultipleSubstancesTask => On(Table, Picture(foods.GetFoodConfigByType(FoodType.Burger)!.SubstanceSprite, size), size),
+        ISoapTask { SoapType: var type } => On(Bath, Picture(washing.GetSoapConfigByType(type)!.SoapSprite, size), size),
+        IPropertyTask { Property: var property } when Need.All.FirstOrDefault(need => need.Property == property) is { } need =>
+            On(Color.Lerp(need.Color, Look.Panel, 0.65f), Icon.Template(need.Icon, need.Color, size * 0.66f), size),
+        ICustomizationTask { ItemId: var id } when customization.ActualItemsSetConfig.TryGetItemById(id, out var item) => On(Wardrobe, Picture(item.PreviewSpriteReference, size), size),
+        _ => On(Wardrobe, Picture(LootBoxConfigSet.All.LootBoxConfigs[0].LootBoxSprite, size), size),
+    };
+
+    /// <summary>What the player hasn't got he has to melt first.</summary>
+    private string PictureOf(FoodType type) =>
+        foods.GetFoodConfigByType(type) is var food && foods.GetFoodRecordByType(type).Count > 0 ? food!.FoodSprite : food!.SubstanceSprite;
+
+    private static RectNode Picture(string name, float size) => new("Picture", new Image { Picture = name, KeepsAspect = true }) { SizeDelta = new Vector2(size * 0.84f) };
+
+    private static RectNode On(Color ground, RectNode picture, float size) =>
+        new("Preview", new Image { Color = ground, Radius = size * 0.22f }, picture) { SizeDelta = new Vector2(size) };
+}

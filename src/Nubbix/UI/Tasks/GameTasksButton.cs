@@ -1,0 +1,37 @@
+using System.Numerics;
+using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.Tutorial;
+
+namespace Nubbix.UI.Tasks;
+
+/// <summary>The way to the tasks beside the player's level, with the number of rewards that wait there. It comes when the player can care for his pet.</summary>
+public sealed class GameTasksButton : DataBindingView
+{
+    private readonly RectNode _badge = Badge.Template(new Vector2(30, 30));
+
+    [Inject] private readonly SignalBus _signals = null!;
+    [Inject(Optional = true)] private readonly ITutorialService? _tutorial = null;
+    [Inject(Optional = true)] private readonly IGameTasksService? _tasks = null;
+
+    public GameTasksButton() => Button = RoundButton.Template("Button", "tasks", new TasksButton(), _badge);
+
+    public RectNode Button { get; }
+
+    public RectNode Template(Vector2 place) => new("Tasks", this, Button) { AnchoredPosition = place };
+
+    protected override void OnWake()
+    {
+        Button.IsActive = false;
+        _signals.Subscribe<GameBootstrappedSignal>(Follow);
+    }
+
+    private void Follow()
+    {
+        if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial)
+            return;
+        Button.Get<Button>()!.Clicked += () => tasks.TrackTaskEvent("button_pressed");
+        BindData(() => tutorial.IsStepCompleted(TutorialStep.TimeSkip) && tutorial.IsGameFlowTutorialCompleted(), isOpen => Button.IsActive = isOpen);
+        BindData(tasks.CountRewards, _badge.Get<Badge>()!.Show);
+    }
+}

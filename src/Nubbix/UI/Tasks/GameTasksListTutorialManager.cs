@@ -1,0 +1,20 @@
+using System.Numerics;
+using Nubbix.Game.Services.GameTasks;
+
+namespace Nubbix.UI.Tasks;
+
+/// <summary>Points at what can be taken for one of the first tasks, or else at the way to do one.</summary>
+public sealed class GameTasksListTutorialManager(HelpingHand hand, IReadOnlyList<GameTaskView> cards) : IInitializable
+{
+    public void Initialize() => hand.Tap(() => Find(card => card.ClaimButton) ?? Find(card => card.PlayButton));
+
+    private Vector2? Find(Func<GameTaskView, RectNode> button)
+    {
+        foreach (var card in cards)
+        {
+            if (card.AssignedTask is ITutorialGameTask && button(card) is { IsActiveInTree: true } found)
+                return found.MiddleOnScreen + new Vector2(40, -20);
+        }
+        return null;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Numerics;
+using Nubbix.Game.Services.Experience;
+
+namespace Nubbix.UI.Tasks;
+
+/// <summary>The way from this level to the next. What is gained runs up after the player has come back to see it, one thing after the other.</summary>
+public sealed class LevelProgressBar : Component
+{
+    private const float GainTime = 1, PopTime = 0.75f, RestTime = 0.25f;
+
+    private readonly CountBar _bar = new(new Vector2(356, 44), Look.Track, Look.Level);
+    private readonly Label _current = new() { Size = 50, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true };
+    private readonly Label _next = new() { Size = 42, Color = Look.Level, Fits = true };
+    private RectNode _level = null!;
+    private Task _lastMove = Task.CompletedTask;
+
+    [Inject] private readonly IExperienceService _experience = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public RectNode Template()
+    {
+        var bar = _bar.Template();
+        bar.AnchoredPosition = new Vector2(-70, 0);
+        _level = new RectNode("Level", new Surface { Color = Look.Level, Radius = 36 }, new RectNode("Number", _current) { SizeDelta = new Vector2(72, 70), AnchoredPosition = new Vector2(0, 2) })
+            { SizeDelta = new Vector2(92, 82), AnchoredPosition = new Vector2(-276, 0) };
+        return new RectNode("Progress", this, bar, _level,
+            new RectNode("Next level", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 32 }, new RectNode("Number", _next) { SizeDelta = new Vector2(62, 60), AnchoredPosition = new Vector2(0, 2) })
+                { SizeDelta = new Vector2(78, 70), AnchoredPosition = new Vector2(126, 0) });
+    }
+
+    /// <summary>Ends when everything that has happened until now was shown.</summary>
+    public Task GetActionsAwaiter() => _lastMove;
+
+    protected override void OnWake()
+    {
+        ShowExperience(_experience.CurrentXP, _experience.TargetXP);
+        ShowLevel(_experience.Level);
+        _signals.Subscribe<XPGainedSignal>(gained =>
+        {
+            var (to, target) = (_experience.CurrentXP, _experience.TargetXP);
+            Queue(() => _tweens.To(this, to - gained.Value, to, GainTime, xp => ShowExperience(xp, target)).Ease(Ease.OutQuint).Ended);
+        }, Lifetime);
+        _signals.Subscribe<LevelUpSignal>(up => Queue(() => RaiseLevel(up.Level)), Lifetime);
+    }
+
+    private void Queue(Func<Task> move) => Waits.Forget(_lastMove = MoveAfter(_lastMove, move));
+
+    /// <summary>Another screen may lie over this one, such as that of the gift that brings the experience.</summary>
+    private async Task MoveAfter(Task last, Func<Task> move)
+    {
+        await last;
+        await Waits.Until(() => Node.IsActiveInTree);
+        await Waits.Await(move());
+    }
+
+    private async Task RaiseLevel(int level)
+    {
+        await _tweens.ScaleTo(_level, 1.5f, PopTime).Ease(Ease.OutQuint);
+        ShowLevel(level);
+        await _tweens.ScaleTo(_level, 1, RestTime);
+    }
+
+    private void ShowExperience(float xp, float target)
+    {
+        _bar.Part = target > 0 ? xp / target : 1;
+        _bar.Text = $"{Math.Ceiling(xp):0} / {Math.Ceiling(target):0}";
+    }
+
+    private void ShowLevel(int level) =>
+        (_current.Text, _next.Text) = (level.ToString(CultureInfo.InvariantCulture), (level + 1).ToString(CultureInfo.InvariantCulture));
+}

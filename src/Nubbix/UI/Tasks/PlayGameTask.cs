@@ -1,0 +1,76 @@
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok;
+using Nubbix.UI.Customization;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.UI.Tasks;
+
+/// <summary>Takes the player to where a task can be done.</summary>
+public sealed class PlayGameTask(
+    GameTask task, IGameTasksService tasks, ICustomizationService customization, ILootBoxService lootBoxes, RandomEggs randomEggs, ITutorialService tutorial,
+    Container container, Scenes scenes, SignalBus signals, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : Command
+{
+    /// <summary>The first one waits in the egg room, where it is laid when the player comes.</summary>
+    private bool IsThereAnEgg => lootBoxes.GetLootBoxesCount() > 0 || randomEggs.AreThereAny || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
+
+    public override Task Execute()
+    {
+        tasks.TrackTaskEvent("play_pressed", task);
+        switch (task)
+        {
+            case IMiniGameTask:
+                GoBack();
+                screens.Push<MiniGamesScreen>();
+                break;
+            case ISoapTask:
+                Care(ContextType.Hygiene);
+                break;
+            case IPropertyTask { Property: var property }:
+                Care(Enum.Parse<ContextType>($"{property}"));
+                break;
+            case IFoodTask or MeltMultipleSubstancesTask:
+                Care(ContextType.Satiety);
+                break;
+            case ICustomizationTask { ItemId: var id } when customization.ActualItemsSetConfig.TryGetItemById(id, out var item) && customization.IsItemOwned(item):
+                GoBack();
+                screens.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item));
+                break;
+            case ICustomizationTask or UnlockNewCustomizationTask when IsThereAnEgg:
+                Launch<GoToEggRoom>(container);
+                break;
+            case ICustomizationTask or UnlockNewCustomizationTask:
+                GoBack();
+                screens.Push<CustomizationChestsSliderScreen>();
+                break;
+        }
+        return Task.CompletedTask;
+    }
+
+    /// <summary>To the screen of the place where the player is.</summary>
+    private void GoBack()
+    {
+        while (screens.StackSize > 1)
+            screens.Pop();
+    }
+
+    private void Care(ContextType context)
+    {
+        if (scenes.Find(HomeScene.Name) is not null)
+        {
+            GoBack();
+            signals.Fire(new TopLevelContextChangeRequestSignal(context, IsSwitchedByUser: false));
+            return;
+        }
+        // this screen's scope ends on the way
+        var root = container.Root;
+        root.Resolve<Waits>().Forget(Create<ApplyMainGameState>(root, context).Execute());
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Nubbix.Game.Activities;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Tasks;
+
+/// <summary>Lets the button beside it lead to the tasks.</summary>
+public sealed class TasksButton : Component
+{
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+
+    /// <summary>The entry of the panel beside the pet.</summary>
+    public static RectNode SideTemplate()
+    {
+        var badge = new Image { Color = Look.Food, Radius = 9 };
+        return SidePanelNavButton.Template("Tasks", "home/tasks", Thing.Template("tasks", 56), new TasksButton(),
+            new GameActivityHighlighter([typeof(GameTasksAvailabilityChecker)], badge), new RectNode("Badge", badge) { AnchoredPosition = new Vector2(30, 30), SizeDelta = new Vector2(18) });
+    }
+
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
+    {
+        if (_navigator.Current is not TasksScreen)
+            _navigator.Push<TasksScreen>();
+    };
+}

@@ -1,0 +1,15 @@
+namespace Nubbix.UI.Tasks;
+
+public static class TasksInstaller
+{
+    public static void Install(Container container)
+    {
+        container.Single<GameTaskPreviews>();
+        container.Single<GameTasksNotificationsPresenter>();
+        container.AddScreen<TasksScreen>(NavigatorId.RootScreens, TasksScreen.Template);
+        container.AddScreen<GameNotificationScreen>(NavigatorId.RootGameNotifications, GameNotificationScreen.Template);
+        container.AddTexts(
+            ("home/tasks", "Tasks"), ("task/go", "Play"), ("task/claim", "Claim"), ("task/new", "New tasks in"),
+            ("task/begin", "{count} little {count:plural:job|jobs}!"), ("task/praise", "Well done!"), ("task/end", "All done!"));
+    }
+}

@@ -1,0 +1,149 @@
+using Nubbix.Game.Contexts.ActivationListeners;
+using Nubbix.Game.Mechanics.Melting;
+using Nubbix.Game.Mechanics.Washing;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Tasks;
+
+public sealed class GameTasksTests : IDisposable
+{
+    private static readonly DateTimeOffset Morning = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
+
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void A_newcomer_gets_to_know_the_wardrobe_a_second_game_and_the_table()
+    {
+        using var game = new PetGame(tuning: ("skipTutorial", "false"));
+        var tasks = game.Resolve<IGameTasksService>();
+        Assert.Collection(tasks.Tasks,
+            task => Assert.IsType<DressUpTutorialItemTask>(task),
+            task => Assert.NotEqual(MiniGameType.StairMaster, Assert.IsType<PlayTutorialMiniGameTask>(task).MiniGameType),
+            task => Assert.Equal((PropertyType.Satiety, 95), (Assert.IsType<FillPropertyToLevelTask>(task).Property, task.TargetCount)));
+        Assert.Equal(3, tasks.DailyTask.TargetCount);
+    }
+
+    [Fact]
+    public void Tasks_count_only_what_they_are_about()
+    {
+        using var game = new PetGame();
+        var signals = game.Resolve<SignalBus>();
+        GameTask Watch(GameTask task)
+        {
+            task.ResolveDeps(game.Host.Game.Container);
+            task.Start();
+            return task;
+        }
+        var soap = Watch(new UseSoapMultipleTimesTask { SoapType = SoapType.Orange, TargetCount = 2 });
+        var melt = Watch(new MeltMultipleSubstancesTask { TargetCount = 4 });
+        var eat = Watch(new EatFoodMultipleTimesTask { FoodType = FoodType.Cake });
+        var play = Watch(new PlayMiniGameMultipleTimesTask { MiniGameType = MiniGameType.Snake, MinScoresToAchieve = 5, TargetCount = 2 });
+        var score = Watch(new ReachMiniGameTargetScoreTask { MiniGameType = MiniGameType.StairMaster, TargetCount = 35 });
+        var fill = Watch(new FillPropertyToLevelTask { Property = PropertyType.Satiety, TargetCount = 80 });
+        var news = 0;
+        foreach (var task in new[] { soap, melt, eat, play, score })
+            task.OnUpdate.AddListener(_ => news++);
+
+        signals.Fire(new SoapUsedEvent(SoapType.Blue));
+        signals.Fire(new FoodEatenEvent(FoodType.Apple));
+        signals.Fire(new MiniGameCompletedEvent(MiniGameType.Snake, 4));
+        signals.Fire(new MiniGameCompletedEvent(MiniGameType.Plank, 50));
+        Assert.Equal(0, news);
+
+        signals.Fire(new SoapUsedEvent(SoapType.Orange));
+        signals.Fire(new FoodEatenEvent(FoodType.Cake));
+        for (var i = 0; i < 5; i++)
+            signals.Fire(new SubstanceMeltedEvent(FoodType.Worm));
+        signals.Fire(new MiniGameCompletedEvent(MiniGameType.StairMaster, 30));
+        Assert.Equal(["1/2", "4/4", "1/1", "0/2", "30/35"], new[] { soap, melt, eat, play, score }.Select(task => task.ProgressText));
+        signals.Fire(new MiniGameCompletedEvent(MiniGameType.Snake, 6));
+        Assert.Equal(("1/2", "0/35"), (play.ProgressText, score.ProgressText));
+        signals.Fire(new MiniGameCompletedEvent(MiniGameType.StairMaster, 40));
+        signals.Fire(new MiniGameCompletedEvent(MiniGameType.Snake, 6));
+        Assert.Equal(("2/2", "35/35"), (play.ProgressText, score.ProgressText));
+
+        game.Set(PropertyType.Satiety, 0.795f);
+        game.Set(PropertyType.Satiety, 0.2f);
+        Assert.Equal("80/80", fill.ProgressText);
+    }
+
+    [Fact]
+    public void Tasks_their_progress_and_what_was_taken_come_back_after_a_restart()
+    {
+        List<string> Tell(IGameTasksService tasks) =>
+            [.. tasks.Tasks.Select(task => $"{task.GetType().Name} {task.ProgressText} {tasks.IsTaskRewardClaimed(task)}"), tasks.DailyTask.ProgressText, $"{tasks.ResettingTimer.TimeLeft / 3600}"];
+
+        List<string> before;
+        using (var game = new PetGame(_folder.Path, Morning))
+        {
+            var tasks = game.Resolve<IGameTasksService>();
+            Deeds.Finish(game, tasks.Tasks[0]);
+            Claim(game, tasks.Tasks[0]);
+            before = Tell(tasks);
+            Assert.Equal(("1/3", "18"), (before[^2], before[^1]));
+        }
+        using (var game = new PetGame(_folder.Path, Morning.AddMinutes(10)))
+        {
+            var tasks = game.Resolve<IGameTasksService>();
+            Assert.Equal(before, Tell(tasks));
+            // it still listens
+            Deeds.Finish(game, tasks.Tasks[1]);
+            Assert.True(tasks.Tasks[1].IsCompleted);
+        }
+        using (var game = new PetGame(_folder.Path, Morning.AddHours(20)))
+            Assert.Equal(("0/3", "22"), (Tell(game.Resolve<IGameTasksService>())[^2], Tell(game.Resolve<IGameTasksService>())[^1]));
+    }
+
+    [Fact]
+    public void Each_task_pays_once_and_the_last_brings_others_while_the_daily_one_waits()
+    {
+        using var game = new PetGame();
+        var tasks = game.Resolve<IGameTasksService>();
+        var first = tasks.Tasks;
+        var kinds = first.Select(task => task.GetType()).ToArray();
+        var payments = 0;
+        game.Resolve<SignalBus>().Subscribe<XPGainedSignal>(gain => payments += gain.Value == tasks.TaskXP ? 1 : 0);
+
+        foreach (var task in first)
+        {
+            Assert.False(Claim(game, task));
+            Deeds.Finish(game, task);
+            Assert.True(Claim(game, task));
+            Claim(game, task);
+        }
+        Assert.Equal(first.Count, payments);
+        Assert.NotSame(first, tasks.Tasks);
+        Assert.Empty(kinds.Intersect(tasks.Tasks.Select(task => task.GetType())));
+
+        Assert.True(tasks.DailyTask.IsCompleted);
+        var eggs = game.Resolve<ILootBoxService>();
+        var before = eggs.GetLootBoxesCount();
+        for (var time = 0; time < 2; time++)
+        {
+            Assert.True(Take(game, tasks.TryClaimDailyTaskReward));
+        }
+        Assert.Equal(2, eggs.GetLootBoxesCount() - before);
+    }
+
+    private static bool Claim(PetGame game, GameTask task) => Take(game, () => game.Resolve<IGameTasksService>().TryClaimTaskReward(task));
+
+    private static bool Take(PetGame game, Func<Task<bool>> claim)
+    {
+        var claiming = Task.FromResult(false);
+        game.Host.Do(() => claiming = claim());
+        game.TakeGifts();
+        Assert.True(game.Host.RunUntil(() => claiming.IsCompleted));
+        return claiming.Result;
+    }
+}

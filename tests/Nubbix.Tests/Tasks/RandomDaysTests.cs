@@ -1,0 +1,93 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Tasks;
+
+public class RandomDaysTests
+{
+    [Fact]
+    public void Every_day_brings_tasks_that_can_be_done_and_each_is_paid_once()
+    {
+        var ledger = new Ledger();
+        using var game = new PetGame(change: container => container.Value<IGifts>(ledger));
+        var (random, tasks) = (new Random(RandomRun.Seed), game.Resolve<IGameTasksService>());
+        var kinds = new HashSet<Type>();
+        var promised = 0;
+        for (var day = 0; day < (RandomRun.IsLong ? 10_000 : 300); day++)
+        {
+            foreach (var type in new[] { PropertyType.Mood, PropertyType.Satiety, PropertyType.Washing })
+                game.Set(type, random.NextSingle());
+            Bathe(game.Resolve<IWashingService>(), random);
+
+            var before = tasks.Tasks;
+            game.Host.Skip(TimeSpan.FromHours(random.Next(1, 60)));
+            game.Host.Step();
+            var isNew = before != tasks.Tasks;
+            for (var rounds = random.Next(4); rounds >= 0; rounds--)
+            {
+                Assert.InRange(tasks.Tasks.Count, 1, 3);
+                Assert.Equal(tasks.Tasks.Count, tasks.Tasks.Select(task => task.GetType()).Distinct().Count());
+                foreach (var task in tasks.Tasks.ToArray())
+                {
+                    kinds.Add(task.GetType());
+                    Assert.True(!isNew || CanBeDone(game, task), $"day {day}: {task.GetType().Name} {task.ProgressText}");
+                    if (tasks.IsTaskRewardClaimed(task) || random.Next(5) == 0)
+                        continue;
+                    game.Host.Do(() => Deeds.Finish(game, task));
+                    for (var claim = random.Next(1, 3); claim > 0; claim--)
+                        game.Host.Do(() => tasks.TryClaimTaskReward(task));
+                    promised++;
+                }
+                isNew = false;
+            }
+            if (!tasks.DailyTask.IsCompleted || tasks.IsDailyTaskRewarded)
+                continue;
+            game.Host.Do(() => tasks.TryClaimDailyTaskReward());
+            game.Host.Do(() => tasks.TryClaimDailyTaskReward());
+            promised += tasks.DailyTaskRewards.Rewards.Count;
+        }
+        Assert.Equal(promised, ledger.Gifts);
+        Assert.Equal(6, kinds.Count);
+    }
+
+    private static void Bathe(IWashingService washing, Random random)
+    {
+        foreach (var soap in new[] { SoapType.Blue, SoapType.Cyan, SoapType.Orange })
+        {
+            while (washing.GetSoapRecordByType(soap).Count > 0)
+                washing.RemoveSoap(soap);
+            for (var bar = random.Next(4); bar > 0; bar--)
+                washing.AddSoap(soap);
+        }
+    }
+
+    private static bool CanBeDone(PetGame game, GameTask task) => task.TargetCount > 0 && task switch
+    {
+        UseSoapMultipleTimesTask wash => game.Resolve<IWashingService>().GetSoapRecordByType(wash.SoapType).Count > 0,
+        FillPropertyToLevelTask fill => fill.TargetCount <= 100 && !fill.IsCompleted,
+        IMiniGameTask play => game.Resolve<IMiniGamesService>().ActiveGames.Contains(play.MiniGameType),
+        UnlockNewCustomizationTask => game.Resolve<ICustomizationService>() is var wardrobe && wardrobe.ActualItemsSetConfig.Items.Any(item => !wardrobe.IsItemOwned(item)),
+        _ => true,
+    };
+
+    /// <summary>Only counts what is given.</summary>
+    private sealed class Ledger : IGifts
+    {
+        public int Gifts { get; private set; }
+
+        public Task Give(params IEnumerable<LevelReward> rewards)
+        {
+            Gifts += rewards.Count();
+            return Task.CompletedTask;
+        }
+
+        public Task GiveWhenFree(params IEnumerable<LevelReward> rewards) => Give(rewards);
+        public Task Show(StackScreen? insteadOf = null) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,128 @@
+using Nubbix.Game.Activities;
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Customization;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.MiniGames;
+using Nubbix.UI.Rewards;
+using Nubbix.UI.Tasks;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Tasks;
+
+public class TasksScreenTests
+{
+    public static TheoryData<GameTask, Type> Ways => new()
+    {
+        { new EatFoodMultipleTimesTask(), typeof(SatietyScreen) },
+        { new MeltMultipleSubstancesTask(), typeof(SatietyScreen) },
+        { new UseSoapMultipleTimesTask(), typeof(WashingScreen) },
+        { new FillPropertyToLevelTask { Property = PropertyType.Energy }, typeof(EnergyScreen) },
+        { new FillPropertyToLevelTask { Property = PropertyType.Mood }, typeof(MoodScreen) },
+        { new PlayMiniGameMultipleTimesTask(), typeof(MiniGamesScreen) },
+        { new ReachMiniGameTargetScoreTask(), typeof(MiniGamesScreen) },
+        { new PlayTutorialMiniGameTask(), typeof(MiniGamesScreen) },
+        { new DressUpTutorialItemTask { ItemId = "straw_hat" }, typeof(CustomizationItemPreviewScreen) },
+        { new DressUpTutorialItemTask { ItemId = "cat_hat" }, typeof(EggRoomScreen) },
+        { new UnlockNewCustomizationTask(), typeof(EggRoomScreen) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void Play_leads_to_where_the_task_is_done(GameTask task, Type place)
+    {
+        using var game = new PetGame();
+        var (player, screens) = (new Player(game), game.Resolve<StackNavigator>(NavigatorId.RootScreens));
+        game.Host.Run(1);
+        game.Host.Do(() => screens.Push<MiniGamesScreen>());
+        game.Host.Do(() => screens.Push<TasksScreen>());
+        game.Host.Run(1);
+        game.Host.Do(() => Command.Create<PlayGameTask>(screens.Current!.Context, task).Execute());
+        Assert.True(game.Host.RunUntil(() => (screens.Current is VivarokScreen ? player.CareScreens.Current : screens.Current)?.GetType() == place), $"{screens.Current}");
+        game.Host.Run(1);
+        player.ComeHome();
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_reward_is_taken_by_a_press_and_the_last_one_brings_new_cards()
+    {
+        using var game = new PetGame();
+        var (player, screens, tasks) = (new Player(game), game.Resolve<StackNavigator>(NavigatorId.RootScreens), game.Resolve<IGameTasksService>());
+        game.Host.Run(1);
+        foreach (var task in tasks.Tasks)
+            game.Host.Do(() => Deeds.Finish(game, task));
+        game.Host.Run(1);
+        var header = game.Resolve<Header>();
+        Assert.Equal("3", header.Bar.GetInChildren<GameTasksButton>().Single().Node.Find("Badge")!.GetInChildren<Label>().Single().Text);
+
+        game.Host.Click(header.Bar.GetInChildren<GameTasksButton>().Single().Button.MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => screens.Current is TasksScreen));
+        game.Host.Run(1);
+        var cards = screens.Current!.Node.GetInChildren<GameTaskView>().ToArray();
+        var first = tasks.Tasks;
+        foreach (var card in cards)
+        {
+            game.Host.Click(card.ClaimButton.MiddleOnScreen);
+            // a hasty second one
+            game.Host.Click(card.ClaimButton.MiddleOnScreen);
+            Assert.True(game.Host.RunUntil(() => screens.Current is PresenterScreen));
+            game.TakeGifts();
+            Assert.True(game.Host.RunUntil(() => screens.Current is TasksScreen));
+            game.Host.Run(1);
+            Assert.False(card.ClaimButton.IsActive);
+        }
+        Assert.Equal(first, cards.Select(card => card.AssignedTask));
+        game.Host.Run(2);
+        Assert.Equal(tasks.Tasks, cards.Select(card => card.AssignedTask));
+        Assert.DoesNotContain(first[0], tasks.Tasks);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void While_needs_fall_fast_the_screen_stays_calm()
+    {
+        using var game = new PetGame(tuning: [("moodFullDrainDuration", "1"), ("satietyFullDrainDuration", "1"), ("washingFullDrainDuration", "1")]);
+        var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        game.Host.Run(3);
+        double Allocate()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Host.Run(4);
+            return (GC.GetAllocatedBytesForCurrentThread() - before) / 240.0;
+        }
+        var atHome = Allocate();
+        game.Host.Do(() => screens.Push<TasksScreen>());
+        game.Host.Run(2);
+        var pictures = screens.Current!.Node.GetInChildren<Image>().ToArray();
+        Assert.InRange(Allocate(), 0, 1.5 * atHome + 500);
+        Assert.Equal(pictures, screens.Current!.Node.GetInChildren<Image>());
+    }
+
+    [Fact]
+    public void At_home_a_done_task_is_told_and_after_a_mini_game_on_coming_back()
+    {
+        using var arcade = new MiniGames.Arcade();
+        var (tasks, toasts) = (arcade.Game.Resolve<IGameTasksService>(), arcade.Game.Resolve<QueueNavigator>(NavigatorId.RootGameNotifications));
+        arcade.Load();
+        arcade.Host.Do(() => Deeds.Finish(arcade.Game, tasks.Tasks[0]));
+        arcade.Host.Run(2);
+        Assert.Null(toasts.Current);
+        arcade.Player.ComeHome();
+        Assert.True(arcade.Host.RunUntil(() => toasts.Current is GameNotificationScreen));
+        arcade.Host.Run(1);
+        // twice, but it leaves once
+        var panel = (RectNode)toasts.Current!.Node.Find("Panel")!;
+        arcade.Host.Click(panel.MiddleOnScreen);
+        arcade.Host.Click(panel.MiddleOnScreen);
+        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is TasksScreen && toasts.Current is null));
+        Assert.Equal(2, arcade.Screens.StackSize);
+    }
+}
