@@ -79,8 +79,8 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // but the hand always points at the lamp, and the panel beside the pet is new to him
-        Assert.Equal(2, next.Host.Log.Count(entry => entry.Text.StartsWith(HelpingHand.Sign)));
+        // but the hand always points at the lamp, and the tasks and the panel beside the pet are new to him
+        Assert.Equal(3, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
     }
 }
 

@@ -15,6 +15,7 @@ using Nubbix.Tests.Pet;
 using Nubbix.Tests.Washing;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
+using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -163,10 +164,12 @@ internal sealed class Follower
         Player.ComeHome();
     }
 
-    /// <summary>False when there is none. The panel that one unfolds he folds again.</summary>
+    /// <summary>False when there is none. The panel that one unfolds he folds again, and what is to do today he only looks at.</summary>
     private bool FollowHand()
     {
-        if (_game.Home.Container.Resolve<SideButtonsPanel>().IsExpanded)
+        if (Screens.Current is TasksScreen)
+            _game.Host.Game.Input.Press(Key.Back);
+        else if (_game.Home.Container.Resolve<SideButtonsPanel>().IsExpanded)
             Player.Click("Side panel/Expand");
         else if (_game.Home.Root.GetInChildren<HelpingHand>().Any(hand => hand.IsShown))
             new Newcomer(_game).Follow();

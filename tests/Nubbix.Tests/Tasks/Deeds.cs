@@ -6,6 +6,7 @@ using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Speech;
 using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Tasks;
@@ -30,6 +31,9 @@ internal static class Deeds
                     break;
                 case ISoapTask { SoapType: var soap }:
                     signals.Fire(new SoapUsedEvent(soap));
+                    break;
+                case TalkToBuddyMultipleTimesTask:
+                    signals.Fire(new RecNSpeechCompletedEvent(1));
                     break;
                 case MeltMultipleSubstancesTask:
                     signals.Fire(new SubstanceMeltedEvent(FoodType.Cake));

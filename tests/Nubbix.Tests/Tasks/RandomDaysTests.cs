@@ -5,6 +5,7 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Permissions;
 using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Tasks;
@@ -19,6 +20,7 @@ public class RandomDaysTests
         var (random, tasks) = (new Random(RandomRun.Seed), game.Resolve<IGameTasksService>());
         var kinds = new HashSet<Type>();
         var promised = 0;
+        game.Host.Do(() => _ = game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
         for (var day = 0; day < (RandomRun.IsLong ? 10_000 : 300); day++)
         {
             foreach (var type in new[] { PropertyType.Mood, PropertyType.Satiety, PropertyType.Washing })
@@ -37,7 +39,7 @@ public class RandomDaysTests
                 {
                     kinds.Add(task.GetType());
                     Assert.True(!isNew || CanBeDone(game, task), $"day {day}: {task.GetType().Name} {task.ProgressText}");
-                    if (tasks.IsTaskRewardClaimed(task) || random.Next(5) == 0)
+                    if (!tasks.Tasks.Contains(task) || tasks.IsTaskRewardClaimed(task) || random.Next(5) == 0)
                         continue;
                     game.Host.Do(() => Deeds.Finish(game, task));
                     for (var claim = random.Next(1, 3); claim > 0; claim--)
@@ -53,7 +55,7 @@ public class RandomDaysTests
             promised += tasks.DailyTaskRewards.Rewards.Count;
         }
         Assert.Equal(promised, ledger.Gifts);
-        Assert.Equal(6, kinds.Count);
+        Assert.Equal(7, kinds.Count);
     }
 
     private static void Bathe(IWashingService washing, Random random)

@@ -33,6 +33,9 @@ public sealed class PlayGameTask(
             case ISoapTask:
                 Care(ContextType.Hygiene);
                 break;
+            case TalkToBuddyMultipleTimesTask:
+                Care(ContextType.Mood);
+                break;
             case IPropertyTask { Property: var property }:
                 Care(Enum.Parse<ContextType>($"{property}"));
                 break;

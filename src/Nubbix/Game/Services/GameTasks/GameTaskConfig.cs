@@ -13,6 +13,7 @@ public enum GameTaskDifficulty { Easy, Medium, Hard }
 [JsonDerivedType(typeof(MeltMultipleSubstancesTaskConfig), nameof(MeltMultipleSubstancesTaskConfig))]
 [JsonDerivedType(typeof(PlayMiniGameMultipleTimesTaskConfig), nameof(PlayMiniGameMultipleTimesTaskConfig))]
 [JsonDerivedType(typeof(ReachMiniGameTargetScoreTaskConfig), nameof(ReachMiniGameTargetScoreTaskConfig))]
+[JsonDerivedType(typeof(TalkToBuddyMultipleTimesTaskConfig), nameof(TalkToBuddyMultipleTimesTaskConfig))]
 [JsonDerivedType(typeof(UnlockNewCustomizationTaskConfig), nameof(UnlockNewCustomizationTaskConfig))]
 [JsonDerivedType(typeof(UseSoapMultipleTimesTaskConfig), nameof(UseSoapMultipleTimesTaskConfig))]
 public abstract record GameTaskConfig(GameTaskDifficulty Difficulty)
@@ -50,6 +51,11 @@ public sealed record ReachMiniGameTargetScoreTaskConfig(GameTaskDifficulty Diffi
 {
     public override GameTask GetTaskInstance(Random random) =>
         new ReachMiniGameTargetScoreTask { DefaultScores = new(DefaultMinScore, DefaultMaxScore), ScoresPerGame = ScoresRangesPerGame ?? [] };
+}
+
+public sealed record TalkToBuddyMultipleTimesTaskConfig(GameTaskDifficulty Difficulty, int MinCount = 1, int MaxCount = 3) : GameTaskConfig<TalkToBuddyMultipleTimesTask>(Difficulty)
+{
+    public override GameTask GetTaskInstance(Random random) => new TalkToBuddyMultipleTimesTask { TargetCount = new IntRange(MinCount, MaxCount).Draw(random) };
 }
 
 public sealed record UnlockNewCustomizationTaskConfig(GameTaskDifficulty Difficulty) : GameTaskConfig<UnlockNewCustomizationTask>(Difficulty)

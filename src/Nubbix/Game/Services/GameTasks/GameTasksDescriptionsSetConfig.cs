@@ -16,6 +16,7 @@ public sealed class GameTasksDescriptionsSetConfig(FoodConfigSet foods, SoapConf
         [typeof(MeltMultipleSubstancesTask)] = "task/melt",
         [typeof(PlayMiniGameMultipleTimesTask)] = "task/play",
         [typeof(ReachMiniGameTargetScoreTask)] = "task/score",
+        [typeof(TalkToBuddyMultipleTimesTask)] = "task/talk",
         [typeof(UnlockNewCustomizationTask)] = "task/wear",
         [typeof(UseSoapMultipleTimesTask)] = "task/soap",
         [typeof(DefaultDailyGameTask)] = "task/daily",

@@ -12,6 +12,6 @@ public static class GameTasksServiceInstaller
             ("task/mood", "happy"), ("task/satiety", "full"), ("task/hygiene", "clean"), ("task/energy", "awake"),
             ("task/melt", "Grill {count:plural:a jelly|{} jellies}"), ("task/soap", "Wash with {subject}{count:choose(1):|\u00A0×\u00A0{}}"),
             ("task/play", "Play {subject}{count:choose(1):|\u00A0×\u00A0{}}"), ("task/score", "Score {count} in {subject}"), ("task/try", "Play {subject}"),
-            ("task/wear", "Get me something new to wear"), ("task/dress", "Try on: {subject}"), ("task/daily", "Finish all {count}"));
+            ("task/talk", "Tell me something{count:choose(1):|\u00A0×\u00A0{}}"), ("task/wear", "Get me something new to wear"), ("task/dress", "Try on: {subject}"), ("task/daily", "Finish all {count}"));
     }
 }

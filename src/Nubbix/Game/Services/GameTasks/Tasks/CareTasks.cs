@@ -4,6 +4,8 @@ using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Speech;
+using Nubbix.Services.Permissions;
 
 namespace Nubbix.Game.Services.GameTasks.Tasks;
 
@@ -17,6 +19,21 @@ public sealed class EatFoodMultipleTimesTask : InGameEventTask<FoodEatenEvent>, 
 
 [Saved("MeltMultipleSubstancesTask")]
 public sealed class MeltMultipleSubstancesTask : InGameEventTask<SubstanceMeltedEvent>;
+
+[Saved("TalkToBuddyMultipleTimesTask")]
+public sealed class TalkToBuddyMultipleTimesTask : InGameEventTask<RecNSpeechCompletedEvent>
+{
+    private IPermissionService _permissions = null!;
+
+    public override void ResolveDeps(Container container)
+    {
+        base.ResolveDeps(container);
+        _permissions = container.Resolve<IPermissionService>();
+    }
+
+    /// <summary>Only who lets the pet hear him is asked to talk to it.</summary>
+    public override bool TryInitializeProperties(Random random) => _permissions.GetPermissionStatus(PermissionType.Microphone);
+}
 
 [Saved("UseSoapMultipleTimesTask")]
 public sealed class UseSoapMultipleTimesTask : InGameEventTask<SoapUsedEvent>, ISoapTask
