@@ -4,7 +4,7 @@ namespace Engine;
 
 public interface ILinks
 {
-    /// <summary>Opens a page in the player's browser, or a letter to one mailbox. False for any other address.</summary>
+    /// <summary>Opens a page in the player's browser or of his computer's settings, or a letter to one mailbox. False for any other address.</summary>
     bool Open(string address);
 }
 
@@ -34,6 +34,7 @@ public sealed class Links(Log log) : ILinks
     {
         "https" or "http" => uri.Host != "" && uri.UserInfo == "",
         "mailto" => uri.Query == "" && MailAddress.TryCreate(address["mailto:".Length..], out var mailbox) && mailbox.DisplayName == "" && !address.Contains('%'),
+        "ms-settings" or "x-apple.systempreferences" => true,
         _ => false,
     };
 }

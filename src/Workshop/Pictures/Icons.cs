@@ -46,7 +46,9 @@ public static class Icons
         Icon("sound-on", Speaker, Sausage(9, "M62 35C69 42 69 54 62 61"), Sausage(9, "M74 23C88 37 88 59 74 73")),
         Icon("sound-off", Speaker, Sausage(10, "M64 38 84 58M84 38 64 58")),
         Icon("music-on", Note),
-        Icon("music-off", [.. Note, Sausage(18, "M13 15 83 85").Hole(), Sausage(9, "M16 12 84 82")]),
+        Icon("music-off", [.. Note, .. Crossed]),
+        Icon("microphone-on", Microphone),
+        Icon("microphone-off", [.. Microphone, .. Crossed]),
     ];
 
     private static IEnumerable<PictureRecipe> Signs =>
@@ -84,6 +86,8 @@ public static class Icons
     private static Cutter[] ArrowLeft => [Area("M52 48V87L6 48 52 9Z", 13), Sausage(29, "M46 48H75")];
     private static Cutter Speaker => Area("M8 35H26L50 15V81L26 61H8Z", 8);
 
+    private static Cutter[] Crossed => [Sausage(18, "M13 15 83 85").Hole(), Sausage(9, "M16 12 84 82")];
+    private static Cutter[] Microphone => [Sausage(31, "M48 24V43"), Sausage(8, "M21 42A27 27 0 0 0 75 42"), Sausage(8, "M48 70V86M32 86H64")];
     private static Cutter[] Note => [Oval(25, 73, 15, 12).Place(turn: -14), Oval(70, 64, 15, 12).Place(turn: -14), Sausage(9, "M37 70V24L81 15V62", 2), Sausage(13, "M39 28 79 20")];
 
     private static PictureRecipe Icon(string name, params IReadOnlyList<Cutter> cutters) => new($"icons/{name}", () =>

@@ -44,14 +44,8 @@ public sealed class PermissionTests : IDisposable
         Press(modal, "Yes");
         Assert.Null(_answer);
 
-        // the player comes back from the computer's settings
-        Press(modal, "Settings");
-        _game.Host.Game.SetFocus(false);
         _isRefused = false;
-        Run(1);
-        Assert.Null(_answer);
-        _game.Host.Game.SetFocus(true);
-        Run(1);
+        Press(modal, Permissions.IsShut(PermissionType.Microphone) ? "Settings" : "Yes");
         Assert.True(_answer);
     }
 

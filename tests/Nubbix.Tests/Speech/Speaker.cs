@@ -2,10 +2,10 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Nubbix.Game.Speech;
-using Nubbix.Game.Speech.States;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Permissions;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Speech;
 
 namespace Nubbix.Tests.Speech;
 

@@ -12,7 +12,6 @@ using Nubbix.Game.NewAnimations;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Game.Speech;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.Vivarok.Audio.Phrases;
 using Nubbix.Game.Vivarok.Customization;
@@ -86,7 +85,6 @@ public sealed class HomeScene : SceneTemplate
         BasePhrasesPullByProcInstaller.Install<CustomizationPhrasesManager>(container, 0.6f, sounds.Dress);
         FeedingPhrasesManagerInstaller.Install(container, sounds.Eating);
         BackgroundMusicInstaller.Install(container, sounds.Music, ["sounds/music/day-1", "sounds/music/day-2", "sounds/music/day-3"], "sounds/music/sleep");
-        AudioRepeaterInstaller.Install(container, sounds.Voice);
     }
 
     private static void InstallCare(Scene scene)

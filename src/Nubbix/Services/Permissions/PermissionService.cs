@@ -2,13 +2,13 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Services.Permissions;
 
-public sealed class PermissionService(Preferences preferences, Microphone microphone, Waits waits) : IPermissionService
+public sealed class PermissionService(Preferences preferences, Microphone microphone, ILinks links, Waits waits) : IPermissionService
 {
     private readonly PersistentBoolDictionary _choices = new(preferences, "PERMISSIONS");
     private readonly Dictionary<PermissionType, bool> _isAllowed = [];
 
     public bool GetPermissionStatus(PermissionType permissionType) =>
-        SenseBehind(permissionType) is not null && IsAllowed(permissionType) && !IsShut(permissionType);
+        SenseBehind(permissionType) is not null && IsAllowed(permissionType) && !IsRefused(permissionType);
 
     /// <summary>Whether the computer refuses shows only when the device is switched on.</summary>
     public async Task<bool> TryGetPermission(PermissionType permissionType)
@@ -16,6 +16,8 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
         if (SenseBehind(permissionType) is not { } sense)
             return false;
         Choose(permissionType, true);
+        if (IsShut(permissionType))
+            links.Open(SettingsPage(permissionType)!);
         sense.Use(this);
         try
         {
@@ -30,7 +32,9 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
 
     public void Withdraw(PermissionType permissionType) => Choose(permissionType, false);
     public bool HasChosen(PermissionType permissionType) => _choices.Has(permissionType.ToString());
-    public bool IsShut(PermissionType permissionType) => SenseBehind(permissionType)?.State == SenseState.Refused;
+    public bool IsShut(PermissionType permissionType) => IsRefused(permissionType) && SettingsPage(permissionType) is not null;
+
+    private bool IsRefused(PermissionType type) => SenseBehind(type)?.State == SenseState.Refused;
 
     /// <summary>Asked in every frame.</summary>
     private bool IsAllowed(PermissionType type)
@@ -45,6 +49,12 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
         _choices.Set(type.ToString(), isAllowed);
         _isAllowed[type] = isAllowed;
     }
+
+    /// <summary>Where the computer is told what may hear and see. Elsewhere a refusal has other reasons, and the player can only try again.</summary>
+    private static string? SettingsPage(PermissionType type) =>
+        OperatingSystem.IsWindows() ? $"ms-settings:privacy-{(type == PermissionType.Camera ? "webcam" : "microphone")}"
+        : OperatingSystem.IsMacOS() ? $"x-apple.systempreferences:com.apple.preference.security?Privacy_{type}"
+        : null;
 
     private Sense? SenseBehind(PermissionType type) => type switch
     {

@@ -31,10 +31,11 @@ public sealed class PermissionRequestModal : DefaultModal
 
     public static RectNode Template(Container scope)
     {
-        var question = scope.Resolve<Request>().Type == PermissionType.Microphone ? "permission/hear" : "permission/see";
+        var isHearing = scope.Resolve<Request>().Type == PermissionType.Microphone;
+        var question = isHearing ? "permission/hear" : "permission/see";
         var story = Story($"{question}-story", new Vector2(548, 130), -184);
         var (yes, settings) = (Answer("Yes", $"{question}-yes"), Answer("Settings", "permission/settings"));
-        return new PermissionRequestModal { Yes = yes, Settings = settings }.Build(question, Size, hasCross: true, story, yes, settings);
+        return new PermissionRequestModal { Yes = yes, Settings = settings }.Build(question, Size, hasCross: true, [.. PermissionPicture.Of(isHearing), story, yes, settings]);
 
         static RectNode Answer(string name, string key)
         {

@@ -5,6 +5,7 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.UI.Fridge;
 using Nubbix.UI.Melting;
+using Nubbix.UI.Speech;
 
 namespace Nubbix.UI.Vivarok;
 
@@ -27,6 +28,7 @@ public static class HomeInstaller
         container.AddScreen<SquishingScreen>(NavigatorId.Vivarok, SquishingScreen.Template);
         container.AddScreen<SatietyScreen>(NavigatorId.Vivarok, SatietyScreen.Template);
         container.AddScreen<EnergyScreen>(NavigatorId.Vivarok, EnergyScreenTemplate.Build);
+        container.AddScreen<MicrophoneTutorialModal>(NavigatorId.RootModals, MicrophoneTutorialModal.Template);
         container.AddScreen<FridgeScreen>(NavigatorId.RootScreens, FridgeScreen.Template);
         container.AddScreen<MeltingScreen>(NavigatorId.RootScreens, MeltingScreen.Template);
         container.AddScreen<HygieneScreen>(NavigatorId.Vivarok, HygieneScreen.Template);
@@ -37,7 +39,8 @@ public static class HomeInstaller
             ("melting/melt", "Melt the jelly!"), ("melting/done", "Good job!"), ("melting/take", "Take it!"),
             ("hygiene/clean", "Clean"), ("hygiene/wash", "Wash"),
             ("needs/play", "Play"), ("needs/feed", "Feed"), ("needs/wash", "Wash"), ("needs/sleep", "Sleep"),
-            ("mood/squish", "Squish"), ("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"));
+            ("mood/squish", "Squish"), ("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"),
+            ("speech/invitation", "Say something to me!"), ("speech/title", "Talk to Nubbix!"), ("speech/story", "Say something, and it says it back."), ("speech/later", "Later"));
     }
 
     /// <summary>What lies over the pet while the scene lives, below the interface of the whole game.</summary>
@@ -50,5 +53,6 @@ public static class HomeInstaller
         container.Single<CareHeader>();
         container.Single<VivarokGameplayCameraManager>();
         NavigatorObserverInstaller.Install(container);
+        AudioRepeaterInstaller.Install(container, parent);
     }
 }

@@ -1,14 +1,13 @@
 namespace Nubbix.Game.Vivarok.Home;
 
 /// <summary>What can be heard in the home.</summary>
-public sealed record HomeSounds(AudioSource Music, AudioSource Voice, AudioSource Eating, IReadOnlyList<AudioSource> Squish, IReadOnlyList<AudioSource> AfterFood, IReadOnlyList<AudioSource> Dress)
+public sealed record HomeSounds(AudioSource Music, AudioSource Eating, IReadOnlyList<AudioSource> Squish, IReadOnlyList<AudioSource> AfterFood, IReadOnlyList<AudioSource> Dress)
 {
     public static HomeSounds Build(Node root, Content content)
     {
         var sounds = root.Add(new Node("Sounds"));
         return new HomeSounds(
             Add(new AudioSource { Bus = AudioMixer.Music, Priority = 0 }),
-            Add(new AudioSource()),
             Add(new AudioSource()),
             Phrases("squish", 5),
             [Add(new AudioSource())],

@@ -29,6 +29,9 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     public Vector2 Middle { get; init; }
     public float Span { get; init; } = size.Y * Canvas.UnitsToWorld;
 
+    /// <summary>Seen from close by instead, with perspective; the field of view is in degrees.</summary>
+    public (Vector3 Place, Vector3 Angles, float FieldOfView)? CloseUp { get; init; }
+
     /// <summary>Cuts the picture to round corners.</summary>
     public float Radius { get; init; }
 
@@ -41,7 +44,7 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     public RectNode Template()
     {
         var picture = new RenderTexture((int)(size.X * Sharpness), (int)(size.Y * Sharpness));
-        _camera = new Camera { Target = picture, IsOrthographic = true, Size = Span / 2 };
+        _camera = new Camera { Target = picture, IsOrthographic = CloseUp is null, Size = Span / 2, FieldOfView = CloseUp?.FieldOfView ?? 0 };
         var image = new RawImage { Texture = picture, IsTouchable = false };
         if (Radius > 0)
             (image.Material = new Material(Round)).Set("Shape", new Vector4(size, Radius, 0));
@@ -51,7 +54,7 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     protected override void OnWake() => _stage = SideStage.Add(Scene,
     [
         .. things,
-        new Node("Camera", _camera) { Position = new Vector3(Middle, Distance), Angles = new Vector3(0, 180, 0) },
+        new Node("Camera", _camera) { Position = CloseUp?.Place ?? new Vector3(Middle, Distance), Angles = CloseUp?.Angles ?? new Vector3(0, 180, 0) },
         new Node("Light", new Light { Reach = Reach }) { Position = new Vector3(Middle, 0), Rotation = Light.FromAboveFront },
     ]);
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Garden;
+using Nubbix.UI.Speech;
 
 namespace Nubbix.UI.Vivarok;
 
@@ -17,6 +18,7 @@ public sealed class MoodScreen : FadingStackScreen
         scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, arguments: [panel.Entries.Find("Garden")!]);
         if (scope.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
             scope.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, node, arguments: [panel.ExpandButton]);
+        RecordAndSpeechTutorialInstaller.Install(scope, node);
         return node;
     }
 }

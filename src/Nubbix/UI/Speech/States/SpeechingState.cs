@@ -1,10 +1,11 @@
+using Nubbix.Game.Speech;
 using System.Globalization;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
 
-namespace Nubbix.Game.Speech.States;
+namespace Nubbix.UI.Speech;
 
 /// <summary>The phrase becomes the pet's own, and it says it. What was no speech is left unsaid, and is a part of the room from now on.</summary>
 public sealed class SpeechingState(

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Settings;
 using Nubbix.UI.Vivarok;
 
-namespace Nubbix.Game.Speech.States;
+namespace Nubbix.UI.Speech;
 
 /// <summary>The pet may not hear. It asks in a quiet moment, once in a run, and not for ever.</summary>
 public sealed class CheckPermissionState(

@@ -1,4 +1,4 @@
-namespace Nubbix.Game.Speech.States;
+namespace Nubbix.UI.Speech;
 
 /// <summary>What it waits for ends with it.</summary>
 public abstract class AudioRepeaterState(Waits waits) : BaseState

@@ -1,6 +1,7 @@
+using Nubbix.Game.Speech;
 using Nubbix.Services.RemoteConfig;
 
-namespace Nubbix.Game.Speech.States;
+namespace Nubbix.UI.Speech;
 
 /// <summary>The pet waits for a word.</summary>
 public sealed class RecognitionState(Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, IRemoteConfigService remoteConfig) : AudioRepeaterState(waits)

@@ -1,5 +1,5 @@
 using Nubbix.Game.BackgroundMusic;
-using Nubbix.Game.Speech.States;
+using Nubbix.Game.Speech;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
@@ -8,7 +8,7 @@ using Nubbix.Services.Permissions;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Vivarok;
 
-namespace Nubbix.Game.Speech;
+namespace Nubbix.UI.Speech;
 
 /// <summary>
 /// The pet hears the player and says it back: it asks once whether it may, waits for a word, listens, speaks, and waits again.

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Nubbix.UI;
+namespace Nubbix.UI.Speech;
 
 /// <summary>Invites the player to talk to the pet, which hears him over it as over no other modal.</summary>
 public sealed class MicrophoneTutorialModal : DefaultModal

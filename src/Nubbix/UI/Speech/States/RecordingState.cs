@@ -1,8 +1,9 @@
+using Nubbix.Game.Speech;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Services.RemoteConfig;
 
-namespace Nubbix.Game.Speech.States;
+namespace Nubbix.UI.Speech;
 
 /// <summary>The pet turns an ear to the player until he has been silent for a while, or talks too long.</summary>
 public sealed class RecordingState(

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.UI;
+
+/// <summary>The pet bends a feeler with its paw while sound comes in waves, or it comes so near that its eyes are huge.</summary>
+internal static class PermissionPicture
+{
+    private const float Radius = 40;
+
+    private static readonly Vector2 Size = new(520, 400), Place = new(0, 95);
+
+    private static readonly Shader Waves = new("waves", """
+        uniform vec4 Light, Deep, Shape;
+
+        void paint(inout vec4 color)
+        {
+            vec2 middle = Shape.xy / 2.0;
+            vec2 way = uv * Shape.xy - middle;
+            vec2 corner = abs(way) - middle + Shape.z;
+            float beyond = length(max(corner, 0.0)) - Shape.z;
+            float ring = 0.5 + 0.5 * sin(length(way - vec2(290.0, -90.0)) / 15.0 - seconds * 2.0);
+            vec3 ground = mix(Light.rgb, Deep.rgb, smoothstep(60.0, 380.0, length(way)));
+            ground = mix(ground, vec3(1.0), 0.45 * smoothstep(0.6, 0.7, ring));
+            color = vec4(ground, 1.0) * clamp(0.5 - beyond, 0.0, 1.0) * color.a;
+        }
+        """);
+
+    private static readonly AnimationClip<Dial> Ear = new("Ear", 4, (pose, _) =>
+    {
+        pose[Dial.LeftPawAtFeeler] = 1;
+        pose[Dial.LeanLeft] = 0.5f;
+        pose[Dial.LeftFeelerDown] = 0.15f;
+        pose[Dial.Smile] = 0.9f;
+        pose[Dial.MouthClosed] = 1;
+        pose[Dial.CheeksUp] = 0.5f;
+        pose[Dial.LeftBrow] = 0.9f;
+        pose[Dial.Brows] = 0.3f;
+        pose[Dial.LookX] = 0.8f;
+        pose[Dial.LookY] = 0.2f;
+        pose[Dial.Absent] = 1;
+    }) { Loops = true };
+
+    private static readonly AnimationClip<Dial> Eyes = new("Eyes", 4, (pose, _) =>
+    {
+        pose[Dial.LeanForward] = 0.6f;
+        pose[Dial.Pupils] = 0.1f;
+        pose[Dial.MouthClosed] = 1;
+        pose[Dial.LeftBrow] = 1;
+        pose[Dial.Smile] = 1;
+        pose[Dial.Absent] = 1;
+    }) { Loops = true };
+
+    public static IEnumerable<RectNode> Of(bool isHearing)
+    {
+        var ground = new Material(Waves);
+        ground.Set("Light", Color.Hex(isHearing ? "BFEBD9" : "FFE2B8"));
+        ground.Set("Deep", Color.Hex(isHearing ? "8FD9C0" : "FFC47E"));
+        ground.Set("Shape", new Vector4(Size, Radius, 0));
+        var pet = new Tableau(Size, new Node("Pet", new StagePet(isHearing ? Ear : Eyes)))
+        {
+            Radius = Radius,
+            CloseUp = isHearing ? (new(-2.5f, 5.2f, 7.4f), new(8.5f, 165, 0), 41) : (new(-1.1f, 4.1f, 5.3f), new(7, 172, 0), 62),
+        }.Template();
+        pet.AnchoredPosition = Place;
+        return [new RectNode("Ground", new Image { Material = ground }) { SizeDelta = Size, AnchoredPosition = Place }, pet];
+    }
+}

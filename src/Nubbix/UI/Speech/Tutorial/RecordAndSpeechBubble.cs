@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Nubbix.UI.Speech;
+
+/// <summary>The invitation as a bubble beside the pet, which the player can wave away.</summary>
+public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialUI
+{
+    private const float Time = 0.2f;
+
+    private readonly InvokableEvent _onSkipCalled = new();
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public required Button SkipButton { get; init; }
+    public Event OnSkipCalled => _onSkipCalled;
+    public bool IsActive { get; private set; }
+
+    public static RectNode Template()
+    {
+        var size = new Vector2(216, 128);
+        var tail = Icon.Template("bubble-tail", Look.Panel, 44);
+        (tail.Anchor, tail.AnchoredPosition, tail.Scale) = (Vector2.UnitX, new Vector2(-40, -8), new Vector3(-1, 1, 1));
+        var text = Caption.Template("speech/invitation", new Label { Size = 30, Color = Look.Ink, Wraps = true });
+        (text.SizeDelta, text.AnchoredPosition) = (new Vector2(190, 90), new Vector2(0, 2));
+        var skip = RoundButton.Template("Skip", "close");
+        (skip.Anchor, skip.AnchoredPosition, skip.Scale) = (Vector2.UnitY, new Vector2(4, -4), new Vector3(0.6f));
+        return new RectNode("Invitation", new RecordAndSpeechBubble { SkipButton = skip.Get<Button>()! }, tail,
+            new RectNode("Face", new Surface { Color = Look.Panel, Radius = 40, LipHeight = 0, HasShine = false }) { SizeDelta = size }, text, skip)
+            { SizeDelta = size, Pivot = new Vector2(0.9f, -0.1f), AnchoredPosition = new Vector2(-96, 118), Scale = Vector3.Zero };
+    }
+
+    public void Show() => Turn(true, 1, Ease.OutBack);
+    public void Hide() => Turn(false, 0, Ease.InBack);
+
+    protected override void OnWake() => SkipButton.Clicked += _onSkipCalled.Invoke;
+
+    private void Turn(bool isActive, float scale, Ease ease)
+    {
+        if (IsActive == isActive)
+            return;
+        IsActive = isActive;
+        _tweens.Kill(Rect);
+        _tweens.ScaleTo(Rect, scale, Time).Ease(ease);
+    }
+}

@@ -1,0 +1,53 @@
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Speech;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.UI.Speech;
+
+/// <summary>Whoever may talk to the pet and hasn't done so yet is invited, until he speaks. Who waves it away is invited again on another day.</summary>
+public sealed class RecordAndSpeechTutorialManager(
+    ITutorialService tutorial, IAppSessionService session, IRecordAndSpeechTutorialUI invitation, AudioAnalyzer analyzer, ISavingService saving, AudioRepeaterStateMachine repeater, Lifetime life)
+    : IInitializable, ITickable
+{
+    private readonly ISaveContainer<int> _lastSkipSession = saving.GetPackage("RecordAndSpeechTutorialManager/LastSkipSession", -1);
+
+    private bool IsWanted => !tutorial.IsStepCompleted(TutorialStep.RecordAndSpeech) && _lastSkipSession.Item != session.GetSessionNumber();
+
+    public void Initialize()
+    {
+        analyzer.OnSpeechDetected.AddListener(() => tutorial.SetStepCompleted(TutorialStep.RecordAndSpeech), life);
+        invitation.OnSkipCalled.AddListener(() => _lastSkipSession.Item = session.GetSessionNumber(), life);
+    }
+
+    public void Tick()
+    {
+        if (invitation.IsActive && !IsWanted)
+            invitation.Hide();
+        else if (!invitation.IsActive && IsWanted && repeater.CurrentState is RecognitionState)
+            invitation.Show();
+    }
+}
+
+public static class RecordAndSpeechTutorialInstaller
+{
+    /// <summary>For the screen on which the player is invited.</summary>
+    public static void Install(Container scope, Node place)
+    {
+        var type = scope.Resolve<IRemoteConfigService>().GetValue("recordAndSpeechTutorialType").LongValue;
+        if (type is not (0 or 1) || scope.TryResolve<AudioRepeaterStateMachine>() is null || scope.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.RecordAndSpeech))
+            return;
+        if (type == 1)
+        {
+            scope.Single<MicrophoneTutorialUIModalFacade>();
+        }
+        else
+        {
+            var bubble = RecordAndSpeechBubble.Template();
+            place.Add(bubble);
+            scope.Value<IRecordAndSpeechTutorialUI>(bubble.Get<RecordAndSpeechBubble>()!);
+        }
+        scope.Single<RecordAndSpeechTutorialManager>();
+    }
+}
