@@ -1,5 +1,7 @@
+using System.Text.Json.Nodes;
 using Corvadel.Navigation.Stack;
 using Nubbix.App;
+using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
@@ -26,6 +28,8 @@ public static class Gifts
     internal static void TakeForEver(string home)
     {
         using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
+        // nothing but gifts, so that they can be counted
+        host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults()["initialFoods"] = new JsonArray();
         host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
         Console.WriteLine("home");
 
@@ -37,7 +41,7 @@ public static class Gifts
             while (TryTake(host))
                 host.Step();
             var eggs = game.Resolve<ILootBoxService>().LootBoxRecords.Where(box => box.Type == LootBoxType.Color).Sum(box => box.Count);
-            Console.WriteLine($"taken {rounds.Item} {foods.GetFoodRecordByType(FoodType.Cake).Count - 50} {foods.GetFoodRecordByType(FoodType.Worm).Count - 50} "
+            Console.WriteLine($"taken {rounds.Item} {foods.GetFoodRecordByType(FoodType.Cake).Count} {foods.GetFoodRecordByType(FoodType.Worm).Count} "
                 + $"{foods.GetSubstanceRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}");
 
             host.Do(() =>

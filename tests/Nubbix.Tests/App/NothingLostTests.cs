@@ -13,7 +13,7 @@ namespace Nubbix.Tests.App;
 /// <summary>However the game ends, the player finds what he left.</summary>
 public sealed class NothingLostTests : IDisposable
 {
-    private static readonly (string, string)[] Tuning = [("satietyFullDrainDuration", "60"), ("energyFullDrainDuration", "180"), ("isAutoSleepOnExit", "false")];
+    private static readonly (string, string)[] Tuning = [("satietyFullDrainDuration", "60"), ("energyFullDrainDuration", "180"), ("isAutoSleepOnExit", "false"), PetGame.FiftyCakes, PetGame.TenAnHour];
 
     private readonly TemporaryFolder _folder = new();
     private readonly TemporaryFolder _later = new();

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Nubbix.App;
+using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
@@ -27,6 +28,7 @@ public sealed class ReturningPlayerTests : IDisposable
             container.Value(folder);
             container.Value(new AppVersion(version));
         });
+        host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults()["initialFoods"] = JsonNode.Parse("""[{"type": "Cake", "count": 50}]""");
         Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null), "the game didn't start");
         host.Do(() => play(host.Game.Container));
         host.Game.Quit();

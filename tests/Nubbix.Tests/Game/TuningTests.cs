@@ -2,7 +2,9 @@ using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
 
@@ -12,20 +14,14 @@ namespace Nubbix.Tests.Game;
 public class TuningTests
 {
     [Fact]
-    public void The_first_level_is_done_within_five_minutes_and_the_pet_needs_no_bath_yet()
+    public void The_first_lessons_bring_the_second_level_and_leave_a_pet_that_is_well_with_food_for_two_days()
     {
-        using var game = new PetGame(hasLevels: true);
-        Assert.All(Enum.GetValues<FoodType>(), food => Assert.Equal(50, game.Foods.GetFoodRecordByType(food).Count));
-
-        var meal = Task.CompletedTask;
-        Assert.True(game.Host.RunUntil(() =>
-        {
-            if (meal.IsCompleted)
-                game.Host.Do(() => meal = game.Feed(FoodType.Banana));
-            return game.Experience.Level > 1;
-        }, mostSeconds: 300, frame: 1 / 30f), $"only {game.Experience.CurrentXP} of {game.Experience.TargetXP}");
-
-        Assert.InRange(game.Level(PropertyType.Hygiene), 0.5f, 0.99f);
+        using var game = new PetGame(hasLevels: true, tuning: ("skipTutorial", "false"));
+        new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
+        Assert.InRange(game.Host.SinceStart, TimeSpan.Zero, TimeSpan.FromMinutes(4));
+        Assert.Equal(2, game.Experience.Level);
+        Assert.All([PropertyType.Mood, PropertyType.Satiety, PropertyType.Hygiene], need => Assert.InRange(game.Level(need), 0.6f, 1));
+        Assert.InRange(game.Foods.FoodRecords.Sum(food => food.Count), 20, 30);
     }
 
     /// <summary>Every key at once has the same wrong text, and the pet is fed, squished, put to bed and skipped through the night.</summary>

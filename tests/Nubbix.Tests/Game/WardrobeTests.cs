@@ -84,7 +84,7 @@ public sealed class WardrobeTests
     public void A_declined_video_takes_nothing_and_only_one_runs_at_a_time()
     {
         var cinema = new Cinema();
-        using var game = new PetGame(change: container => container.Value<IShopsService>(cinema));
+        using var game = new PetGame(change: container => container.Value<IShopsService>(cinema), tuning: PetGame.WardrobesOwnWays);
         var (wardrobe, hat, unlocked) = (game.Resolve<ICustomizationService>(), Item("crown_hat"), new List<string>());
         game.Resolve<SignalBus>().Subscribe<NewCustomizationUnlockedEvent>(signal => unlocked.Add(signal.Item.Id));
 

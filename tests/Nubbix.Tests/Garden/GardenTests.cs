@@ -18,6 +18,12 @@ public sealed class GardenTests : IDisposable
     /// <summary>Every harvest brings one cake.</summary>
     private static readonly (string, string) Cakes = ("gardenPotConfigs", """[{"growTime": 10, "rewardTiers": [{"weight": 100, "levelRewards": [{"rewards": [{"type": "Food", "value": "Cake"}]}]}]}]""");
 
+    private static readonly (string, string)[] FourKinds =
+    [
+        ("gardenPotConfigs", $"[{string.Join(',', new[] { 10, 45, 120, 300 }.Select(minutes => $$"""{"growTime": {{minutes}}, "rewardTiers": [{"weight": 100, "levelRewards": [{"rewards": [{"type": "Food", "value": "Cake"}]}]}]}"""))}]"),
+        ("plantFertilizeCoefNew", "10"),
+    ];
+
     private readonly TemporaryFolder _folder = new();
 
     public void Dispose() => _folder.Dispose();
@@ -27,7 +33,7 @@ public sealed class GardenTests : IDisposable
     {
         DateTimeOffset left;
         PlantGrowth[] growth;
-        using (var game = new PetGame(_folder.Path))
+        using (var game = new PetGame(_folder.Path, tuning: FourKinds))
         {
             var gardener = new Gardener(game);
             gardener.PlantAll();
@@ -52,7 +58,7 @@ public sealed class GardenTests : IDisposable
             Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
             left = game.Host.UtcNow;
         }
-        using var next = new PetGame(_folder.Path, left);
+        using var next = new PetGame(_folder.Path, left, tuning: FourKinds);
         Assert.Equal(growth, new Gardener(next).Plants.Select(plant => plant.Growth));
     }
 
@@ -80,7 +86,7 @@ public sealed class GardenTests : IDisposable
         """)]
     public void After_an_absence_plants_are_as_far_as_the_time_has_brought_them(bool isCaredFor, string absences)
     {
-        using var game = new PetGame();
+        using var game = new PetGame(tuning: FourKinds);
         var gardener = new Gardener(game);
         gardener.PlantAll();
         if (isCaredFor)

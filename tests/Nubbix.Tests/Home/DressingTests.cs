@@ -74,7 +74,7 @@ public sealed class DressingTests
     [Fact]
     public void What_costs_a_video_is_worn_at_once_where_there_are_none_and_what_hides_in_an_egg_is_not()
     {
-        using var game = new PetGame();
+        using var game = new PetGame(tuning: PetGame.WardrobesOwnWays);
         var wardrobe = game.Resolve<ICustomizationService>();
         OpenWardrobe(game);
         Click(game, "Categories/Teeth");

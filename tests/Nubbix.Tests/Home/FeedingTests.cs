@@ -10,7 +10,12 @@ namespace Nubbix.Tests.Home;
 
 public sealed class FeedingTests : IDisposable
 {
-    private readonly PetGame _game = new(tuning: ("initialFoods", """[{"type": "Apple", "count": 3}, {"type": "Cake", "count": 1}]"""));
+    private readonly PetGame _game = new(tuning:
+    [
+        ("initialFoods", """[{"type": "Apple", "count": 3}, {"type": "Cake", "count": 1}]"""),
+        ("foodsImpact", """[{"type": "Apple", "properties": [{"type": "Satiety", "impact": 15}]}, {"type": "Cake", "properties": [{"type": "Satiety", "impact": 20}]}]"""),
+    ]);
+
     private readonly Player _player;
 
     public FeedingTests()

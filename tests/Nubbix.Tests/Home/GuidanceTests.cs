@@ -23,18 +23,18 @@ namespace Nubbix.Tests.Home;
 /// <summary>What the bubble beside the pet says, and where it leads.</summary>
 public sealed class GuidanceTests
 {
-    /// <summary>From his first lesson on, with nobody's help. After each wish he leaves the pet alone for some minutes.</summary>
+    /// <summary>From his first lesson on, with nobody's help. After each wish he leaves the pet alone for half an hour.</summary>
     [Fact]
     public void Whoever_does_what_the_bubble_says_sees_everything_and_the_pet_lacks_nothing()
     {
         using var game = new PetGame(hasLevels: true, tuning: ("skipTutorial", "false"));
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
         var follower = new Follower(game);
-        var end = game.Host.UtcNow.AddHours(RandomRun.IsLong ? 8 : 2.5);
+        var end = game.Host.UtcNow.AddHours(RandomRun.IsLong ? 96 : 24);
         while (game.Host.UtcNow < end)
         {
             follower.FulfilWish();
-            game.Host.Skip(TimeSpan.FromMinutes(4));
+            game.Host.Skip(TimeSpan.FromMinutes(30));
         }
         Assert.Equal(
             [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],

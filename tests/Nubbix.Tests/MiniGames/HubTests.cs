@@ -82,7 +82,7 @@ public sealed class HubTests
     [Fact]
     public void Five_games_earn_an_egg_and_then_the_player_waits_for_the_next()
     {
-        using var hub = new Hub();
+        using var hub = new Hub(("lootBoxForSeveralGamesConfig", """{"targetCount": 5, "countDownHours": 3}"""));
         hub.Arcade.Game.Set(PropertyType.Satiety, 1);
         hub.Open();
         for (var i = 0; i < 2; i++)

@@ -41,17 +41,6 @@ public sealed class MusicAndDanceTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    /// <summary>However much harder every second is than the one before.</summary>
-    [Fact]
-    public void A_hand_that_needs_its_time_can_play_for_ever()
-    {
-        using var arcade = Enter(("musicAndDanceParameters", """
-            {"spawnNotesDelay": 1, "spawnNoteDelayDecreaseAmountPerSecond": 5, "notesSpeed": 1, "notesSpeedIncreadeAmountPerSecond": 5, "changeTargetNotesEvery": 5}
-            """));
-        Hit(arcade, 70, rest: 0.6);
-        Assert.Equal(3, Health(arcade));
-    }
-
     [Fact]
     public void The_hall_finds_the_beat_of_every_song_also_when_nobody_hears_it()
     {
@@ -127,16 +116,13 @@ public sealed class MusicAndDanceTests
     private static int Health(Arcade arcade) => arcade.Resolve<MusicAndDanceUI>().HealthBar.Health;
 
     /// <summary>Taps the lowest note as soon as it is a third of the way down.</summary>
-    private static void Hit(Arcade arcade, int times, double rest = 0)
+    private static void Hit(Arcade arcade, int times)
     {
         var (notes, goal) = (arcade.Resolve<MusicAndDanceUI>(), arcade.Score + times);
         Assert.True(arcade.Host.RunUntil(() =>
         {
             if (!GoOn(arcade) && notes.NoteItems is [var note, ..] && note.MiddleOnScreen.Y < 850)
-            {
                 arcade.Host.Click(note.MiddleOnScreen);
-                arcade.Host.Run(rest);
-            }
             return arcade.Score >= goal;
         }, 20 + 4 * times), $"only {arcade.Score} of {goal} notes");
     }

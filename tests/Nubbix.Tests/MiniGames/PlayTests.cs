@@ -11,7 +11,11 @@ public sealed class PlayTests
     [Fact]
     public void A_player_loses_goes_on_plays_again_and_comes_home_to_a_happier_pet()
     {
-        using var arcade = new Arcade();
+        using var arcade = new Arcade(tuning:
+        [
+            ("snakeScoreParameters", """{"scoresToExperience": 0.5}"""),
+            ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 2, "positiveActionsToApplyImpact": 3, "impact": [{"type": "Mood", "impact": 5}], "maxImpact": [{"type": "Mood", "impact": 40}]}"""),
+        ]);
         arcade.Game.Set(PropertyType.Mood, 0.3f);
         var multiplier = arcade.Game.Resolve<IMiniGamesService>().GetMultiplierForGame(arcade.Type);
         arcade.Enter();

@@ -17,7 +17,8 @@ public sealed class ResultTests
     private static readonly (string, string)[] Tuning =
     [
         ("miniGamesRewards", """[{"minScore": 1, "configs": [{"rewards": [{"type": "Food", "value": "Apple"}]}]}]"""),
-        ("snakeScoreParameters", """{"scoresToExperience": 3}"""), ("miniGameRewardsMultiplier", "1"),
+        ("snakeScoreParameters", """{"scoresToExperience": 3}"""), ("miniGameRewardsMultiplier", "1"), ("miniGameXPCapForSession", "50"),
+        ("lootBoxForTotalScorePerGameConfig", """{"countDownHours": 3, "targetScores": [{"type": "Snake", "target": 25}]}"""),
     ];
 
     private static Arcade Play(int score, bool canGoOn = false, Action<Container>? change = null, bool isFirst = false, params (string, string)[] tuning)

@@ -12,7 +12,7 @@ public sealed class StairMasterTests
     [Fact]
     public void Who_looks_ahead_climbs_from_friend_to_friend_and_who_doesnt_trips_within_seconds()
     {
-        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster);
+        using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, tuning: ("stairMasterStageStairsCount", "20"));
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         arcade.Enter();
         var rounds = RandomRun.IsLong ? 200 : 10;

@@ -19,7 +19,7 @@ public sealed class StuffNinjaTests
     [Fact]
     public void Who_slices_goes_from_stage_to_stage_and_who_doesnt_is_lost_within_seconds()
     {
-        using var arcade = Enter();
+        using var arcade = Enter(("stuffNinjaStageScoreCount", "60"));
         var rounds = RandomRun.IsLong ? 200 : 10;
         for (var round = 1; round <= rounds; round++)
         {
@@ -27,7 +27,8 @@ public sealed class StuffNinjaTests
             Begin(arcade);
             var goal = round % 10 == 0 ? 130 : _random.Next(5, 35);
             Slice(arcade, goal);
-            Assert.True(arcade.Resolve<GameDirector>().Stage > goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<GameDirector>().Stage}");
+            // a ringing clock may bring several stages, which end one after the other
+            Assert.True(arcade.Resolve<GameDirector>().Stage >= goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<GameDirector>().Stage}");
             Lose(arcade);
             Assert.Equal(count.Points, arcade.Score);
             if (round % 2 == 0)
@@ -153,11 +154,11 @@ public sealed class StuffNinjaTests
         return arcade.Modals.Current is MinigameCompleteModal;
     }, 60, frame: 1 / 20f), "nobody is lost");
 
-    /// <summary>A stage ends every 30 points. A clock may be worth several, but they are taken one by one.</summary>
+    /// <summary>A stage ends every 60 points. A clock may be worth several, but they are taken one by one.</summary>
     private static void GoOn(Arcade arcade)
     {
         var stage = arcade.Resolve<GameDirector>().Stage;
-        Assert.True(arcade.Score >= 30 * stage, $"stage {stage} ends at {arcade.Score} points");
+        Assert.True(arcade.Score >= 60 * stage, $"stage {stage} ends at {arcade.Score} points");
         arcade.Answer("Continue");
         Assert.Equal(stage + 1, arcade.Resolve<GameDirector>().Stage);
     }

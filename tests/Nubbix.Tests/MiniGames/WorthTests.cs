@@ -14,7 +14,7 @@ public sealed class WorthTests : IDisposable
              {"minScore": 50, "configs": [{"rewards": [{"type": "Food", "value": "Apple"}]}, {"rewards": []}]},
              {"minScore": 100, "configs": [{"rewards": [{"type": "Food", "value": "Cake"}]}]}]
             """),
-        ("snakeScoreParameters", """{"scoresToExperience": 0.5}"""),
+        ("snakeScoreParameters", """{"scoresToExperience": 0.5}"""), ("miniGameXPCapForSession", "50"),
         ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 2, "positiveActionsToApplyImpact": 3, "impact": [{"type": "Mood", "impact": 5}, {"type": "Satiety", "impact": -15}], "maxImpact": [{"type": "Mood", "impact": 40}, {"type": "Satiety", "impact": 20}]}"""),
     ]);
 

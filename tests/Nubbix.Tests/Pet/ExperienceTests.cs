@@ -1,3 +1,4 @@
+using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Services.RemoteConfig;
@@ -60,7 +61,7 @@ public class ExperienceTests
     public void A_level_table_that_would_never_end_gives_way_to_the_games_own(string table)
     {
         using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(("levelsExperience", table))), hasLevels: true);
-        Assert.Equal(30, game.Experience.TargetXP);
+        Assert.Equal((float)new RemoteConfigDefaults().GetDefaults()["levelsExperience"]![1]!, game.Experience.TargetXP);
         game.Host.Do(() => game.Experience.AddExperience(float.MaxValue));
         Assert.Equal((26, game.Experience.TargetXP), (game.Experience.Level, game.Experience.CurrentXP));
     }

@@ -85,7 +85,7 @@ public class LifeTests
     [Fact]
     public void A_meal_is_chewed_judged_and_felt_and_touches_come_first()
     {
-        using var game = new PetGame();
+        using var game = new PetGame(tuning: ("foodsImpact", """[{"type": "Apple", "properties": [{"type": "Satiety", "impact": 15}]}]"""));
         var states = new List<string>();
         game.Set(PropertyType.Satiety, 0.3f);
         game.Machine.OnStateChange.AddListener(change => states.Add(change.CurrentState.GetType().Name));

@@ -21,6 +21,15 @@ public sealed class PetGame : IDisposable
     /// <summary>The garden opens at level 3.</summary>
     public static readonly (string, string) CheapLevels = ("levelsExperience", "[0, 1, 1, 1000000]");
 
+    /// <summary>A larder for tests that count cakes.</summary>
+    public static readonly (string, string) FiftyCakes = ("initialFoods", """[{"type": "Cake", "count": 50}]""");
+
+    /// <summary>What an hour away is worth at home.</summary>
+    public static readonly (string, string) TenAnHour = ("offlineExperiences", """[{"levelRequirement": 0, "experiencePerHour": 10, "experienceCap": 100}]""");
+
+    /// <summary>Every garment that the wardrobe doesn't hide in an egg costs a video.</summary>
+    public static readonly (string, string) WardrobesOwnWays = ("customItemsAccessOverrides", "[]");
+
     public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, params (string Key, string Json)[] tuning)
     {
         Host = new HeadlessHost(new ChangedApp(change ?? (_ => { })), seed, start, container =>

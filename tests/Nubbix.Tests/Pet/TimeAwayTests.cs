@@ -10,7 +10,7 @@ public sealed class TimeAwayTests : IDisposable
     private static readonly (string, string)[] Tuning =
     [
         ("moodFullDrainDuration", "60"), ("satietyFullDrainDuration", "60"), ("washingFullDrainDuration", "60"), ("cleaningFullDrainDuration", "60"),
-        ("energyFullDrainDuration", "180"), ("sleepBySecondImpact", """[{"type": "Energy", "impact": 0.051}]"""),
+        ("energyFullDrainDuration", "180"), ("sleepBySecondImpact", """[{"type": "Energy", "impact": 0.051}]"""), PetGame.TenAnHour,
     ];
 
     private readonly TemporaryFolder _folder = new();

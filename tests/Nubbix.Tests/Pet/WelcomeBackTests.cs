@@ -19,7 +19,7 @@ public sealed class WelcomeBackTests : IDisposable
     public void The_time_away_is_paid_once_if_the_player_takes_it(string answer, float experience)
     {
         var left = Leave();
-        using (var game = new PetGame(_folder.Path, left.AddHours(8)))
+        using (var game = new PetGame(_folder.Path, left.AddHours(8), tuning: PetGame.TenAnHour))
         {
             var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
             Assert.True(game.Host.RunUntil(() => modals.Current is OfflineXPScreen));
@@ -40,9 +40,9 @@ public sealed class WelcomeBackTests : IDisposable
     public void Who_leaves_without_an_answer_is_asked_again()
     {
         var left = Leave();
-        using (var game = new PetGame(_folder.Path, left.AddHours(8)))
+        using (var game = new PetGame(_folder.Path, left.AddHours(8), tuning: PetGame.TenAnHour))
             Assert.True(game.Host.RunUntil(() => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is OfflineXPScreen));
-        using var next = new PetGame(_folder.Path, left.AddHours(8));
+        using var next = new PetGame(_folder.Path, left.AddHours(8), tuning: PetGame.TenAnHour);
         Assert.Equal(80, next.Resolve<IOfflineExperienceService>().OfflineXP);
     }
 
@@ -50,7 +50,7 @@ public sealed class WelcomeBackTests : IDisposable
     public void What_waited_comes_one_after_the_other_and_only_once_in_a_visit()
     {
         var left = Leave(game => game.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new SoapLevelReward() } }));
-        using var next = new PetGame(_folder.Path, left.AddHours(8));
+        using var next = new PetGame(_folder.Path, left.AddHours(8), tuning: PetGame.TenAnHour);
         var modals = next.Resolve<QueueNavigator>(NavigatorId.RootModals);
         next.Host.Run(2);
         Assert.Null(modals.Current);
@@ -68,7 +68,7 @@ public sealed class WelcomeBackTests : IDisposable
     public void Who_has_reached_the_last_level_is_offered_no_experience()
     {
         var left = Leave(game => game.Resolve<ISavingService>().GetPackage("EXPERIENCE/LEVEL", 0).Item = 25);
-        using var next = new PetGame(_folder.Path, left.AddHours(8));
+        using var next = new PetGame(_folder.Path, left.AddHours(8), tuning: PetGame.TenAnHour);
         next.Host.Run(2);
         Assert.Null(next.Resolve<QueueNavigator>(NavigatorId.RootModals).Current);
     }

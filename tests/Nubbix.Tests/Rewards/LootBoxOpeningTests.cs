@@ -1,7 +1,9 @@
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Rarity;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Tests.Pet;
 
@@ -33,8 +35,8 @@ public class LootBoxOpeningTests
             }
         });
 
-        CompareWithWeights(gifts.OfType<SubstanceLevelReward>().Select(gift => rarities.GetFoodRarity(gift.FoodType)));
-        CompareWithWeights(gifts.OfType<SoapLevelReward>().Select(gift => rarities.GetSoapRarity(gift.SoapType)));
+        CompareWithWeights(gifts.OfType<SubstanceLevelReward>().Select(gift => rarities.GetFoodRarity(gift.FoodType)), Enum.GetValues<FoodType>().Select(rarities.GetFoodRarity));
+        CompareWithWeights(gifts.OfType<SoapLevelReward>().Select(gift => rarities.GetSoapRarity(gift.SoapType)), Enum.GetValues<SoapType>().Select(rarities.GetSoapRarity));
 
         var items = game.Resolve<ICustomizationService>().ActualItemsSetConfig;
         var places = game.Resolve<ILootBoxService>().GetLootBoxConfigByType(type)!.LootBoxStrategy.CustomizationTypes;
@@ -42,18 +44,19 @@ public class LootBoxOpeningTests
         {
             Assert.True(items.TryGetItemById(id, out var item) && (places.Count == 0 || places.Contains(item.GetCustomizationTypeByType())), id);
             return rarities.GetCustomizationRarity(id);
-        }));
+        }), Enum.GetValues<RarityType>());
         // soon the player has everything, and gets something else for it
         Assert.All(gifts.OfType<DuplicateCustomizationLevelReward>(), gift => Assert.Single(gift.Config!.GetLevelRewards().Rewards));
 
-        void CompareWithWeights(IEnumerable<RarityType> drawn)
+        // what is of no rarity leaves its chance to the others
+        void CompareWithWeights(IEnumerable<RarityType> drawn, IEnumerable<RarityType> possible)
         {
             var shares = drawn.CountBy(rarity => rarity).ToDictionary();
             // four times the usual straying
             var tolerance = 2 / MathF.Sqrt(shares.Values.Sum());
-            var (all, weights) = (shares.Values.Sum(), Enum.GetValues<RarityType>().Sum(rarity => rarities.GetRarityWeight(rarity)));
+            var weights = possible.Distinct().ToDictionary(rarity => rarity, rarity => rarities.GetRarityWeight(rarity));
             Assert.All(Enum.GetValues<RarityType>(), rarity =>
-                Assert.InRange((float)shares.GetValueOrDefault(rarity) / all - rarities.GetRarityWeight(rarity) / weights, -tolerance, tolerance));
+                Assert.InRange((float)shares.GetValueOrDefault(rarity) / shares.Values.Sum() - weights.GetValueOrDefault(rarity) / weights.Values.Sum(), -tolerance, tolerance));
         }
     }
 

@@ -8,6 +8,12 @@ namespace Nubbix.Tests.Rewards;
 
 public class LootBoxTests
 {
+    private static readonly (string, string)[] Tasks =
+    [
+        ("lootBoxForSeveralGamesConfig", """{"targetCount": 5, "countDownHours": 3}"""),
+        ("lootBoxForTotalScorePerGameConfig", """{"countDownHours": 3, "targetScores": [{"type": "Snake", "target": 50}, {"type": "Plank", "target": 50}]}"""),
+    ];
+
     [Fact]
     public void The_first_eggs_come_once_and_the_stock_stays_as_it_was_left()
     {
@@ -43,10 +49,10 @@ public class LootBoxTests
     public void Five_games_earn_an_egg_and_then_none_counts_for_three_hours()
     {
         using var folder = new TemporaryFolder();
-        using (var game = new PetGame(folder.Path))
+        using (var game = new PetGame(folder.Path, tuning: Tasks))
             Play(game, MiniGameType.Snake, times: 5);
 
-        using var next = new PetGame(folder.Path);
+        using var next = new PetGame(folder.Path, tuning: Tasks);
         var (task, boxes) = (next.Resolve<ILootBoxesTasksManager>().GetTask<PlaySeveralGamesTask>()!, next.Resolve<ILootBoxService>());
         Play(next, MiniGameType.Snake, times: 1);
         Assert.Equal((true, 0), (task.IsCompleted(), task.CurrentCount));
@@ -66,7 +72,7 @@ public class LootBoxTests
     [Fact]
     public void Points_earn_an_egg_for_each_game_by_itself()
     {
-        using var game = new PetGame();
+        using var game = new PetGame(tuning: Tasks);
         var task = game.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()!;
         Play(game, MiniGameType.Snake, times: 2, score: 12);
         Play(game, MiniGameType.Plank, times: 1, score: 49);

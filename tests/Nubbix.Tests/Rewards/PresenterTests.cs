@@ -60,7 +60,7 @@ public sealed class PresenterTests : IDisposable
     [Fact]
     public void One_of_everything_is_collected_card_by_card_and_is_there_after_a_restart()
     {
-        using (var game = new PetGame(_folder.Path))
+        using (var game = new PetGame(_folder.Path, tuning: PetGame.FiftyCakes))
         {
             var games = new List<MiniGameType?>();
             game.Resolve<SignalBus>().Subscribe<MiniGameApplySignal>(signal => games.Add(signal.MiniGameType));
@@ -131,7 +131,7 @@ public sealed class PresenterTests : IDisposable
     [Fact]
     public void Whoever_gives_in_between_has_his_gifts_shown_once_and_all_of_them_given()
     {
-        using var game = new PetGame(_folder.Path);
+        using var game = new PetGame(_folder.Path, tuning: PetGame.FiftyCakes);
         var first = Give(game, Everything[0], Everything[6]);
         game.Host.Run(0.2);
         var second = Give(game, Everything[0], Everything[0]);
@@ -143,7 +143,7 @@ public sealed class PresenterTests : IDisposable
     [Fact]
     public void A_screen_that_takes_over_leaves_the_rest_for_the_next_presenter()
     {
-        using var game = new PetGame(_folder.Path);
+        using var game = new PetGame(_folder.Path, tuning: PetGame.FiftyCakes);
         var shown = Give(game, Everything[0], Everything[6]);
         game.Host.Run(0.5);
         game.Host.Do(() => Screens(game).ResetTo<VivarokScreen>());

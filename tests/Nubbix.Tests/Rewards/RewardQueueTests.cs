@@ -44,7 +44,7 @@ public class RewardQueueTests
 
         int Given(string levels)
         {
-            using var game = new PetGame(folder.Path, tuning: ("levelsRewards", levels));
+            using var game = new PetGame(folder.Path, tuning: [("levelsRewards", levels), PetGame.FiftyCakes]);
             var rewards = game.Resolve<ILevelsRewardsService>();
             game.Host.Do(() => game.Experience.AddExperience(game.Experience.Level == 1 ? game.Experience.TargetXP + 1 : 0));
             game.Host.Do(rewards.EnqueueRewardConfigFromLevelRewards);
@@ -67,7 +67,7 @@ public class RewardQueueTests
     [Fact]
     public void What_cannot_be_given_does_not_keep_the_rest_from_the_player()
     {
-        using var game = new PetGame();
+        using var game = new PetGame(tuning: PetGame.FiftyCakes);
         var rewards = game.Resolve<ILevelsRewardsService>();
         game.Host.Do(() =>
         {

@@ -12,7 +12,7 @@ namespace Nubbix.Tests.Washing;
 /// <summary>The pet is washed and picked clean with a mouse, as a player does it.</summary>
 public sealed class BathroomTests : IDisposable
 {
-    private readonly PetGame _game = new();
+    private readonly PetGame _game = new(tuning: [("initialSoaps", """[{"type": "Blue", "count": 3, "resource": 3}]"""), ("soapResource", "3")]);
     private readonly Home.Player _player;
     private readonly Bather _bather;
 

@@ -10,7 +10,7 @@ public class SoapStockTests
     {
         using var folder = new TemporaryFolder();
         const string soaps = """[{"type": "Snowflake", "count": 2, "resource": 1}, {"type": "Potion", "count": 0, "resource": 3}]""";
-        using (var game = new PetGame(folder.Path, tuning: ("initialSoaps", soaps)))
+        using (var game = new PetGame(folder.Path, tuning: [("initialSoaps", soaps), ("soapResource", "3")]))
         {
             var washing = game.Resolve<IWashingService>();
             Assert.Equal(["Snowflake 2 1"], Stock(washing));
@@ -24,7 +24,7 @@ public class SoapStockTests
             washing.RemoveSoap(SoapType.Potion);
             Assert.Equal(0, washing.GetSoapRecordByType(SoapType.Blue).Count);
         }
-        using var next = new PetGame(folder.Path);
+        using var next = new PetGame(folder.Path, tuning: ("soapResource", "3"));
         Assert.Equal(["Snowflake 3 2"], Stock(next.Resolve<IWashingService>()));
     }
 
