@@ -125,7 +125,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
         foreach (var need in Enum.GetValues<PropertyType>().Where(need => need != PropertyType.Hygiene))
             game.Set(need, 1);
         game.Host.Run(8, frame: 0.05f);
-        Assert.True(game.Machine.CurrentState is IdleState or SpeakingState, $"{when}: the pet is in {game.Machine.CurrentState}");
+        Assert.True(game.Machine.CurrentState is IdleState or SpeakingState or ListeningState, $"{when}: the pet is in {game.Machine.CurrentState}");
     }
 
     private void Tap(Vector2 place)

@@ -1,4 +1,3 @@
-using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Nubbix.Game.Speech;
@@ -10,10 +9,8 @@ using Nubbix.UI.Speech;
 namespace Nubbix.Tests.Speech;
 
 /// <summary>Somebody in front of a microphone, in a room that is never quite silent unless it is said so.</summary>
-internal sealed class Speaker
+internal sealed class Speaker : Component
 {
-    private const int SamplesPerSecond = Microphone.Rate;
-
     private readonly PetGame _game;
     private readonly Random _random = new(1);
     private short[] _sound = [];
@@ -24,19 +21,19 @@ internal sealed class Speaker
     {
         _game = game;
         // the phrase is raised in real time
-        game.Host.IsExpecting = () => Machine?.CurrentState is SpeechingState;
-        Microphone.State = SenseState.Off;
+        game.Host.IsExpecting = () => game.Host.Game.Scenes.Find(HomeScene.Name)?.Container.TryResolve<AudioRepeaterStateMachine>()?.CurrentState is SpeechingState;
         game.Resolve<SignalBus>().Subscribe<RecNSpeechCompletedEvent>(Phrases.Add, new Lifetime());
+        Microphone.State = SenseState.Off;
+        game.Host.Do(() => game.Host.Game.Scenes.All[0].Root.Add(new Node("Speaker", this)));
     }
 
     /// <summary>What the pet has repeated.</summary>
     public List<RecNSpeechCompletedEvent> Phrases { get; } = [];
 
-    public AudioRepeaterStateMachine? Machine => _game.Host.Game.Scenes.Find(HomeScene.Name)?.Container.TryResolve<AudioRepeaterStateMachine>();
     public Microphone Microphone => _game.Host.Game.Microphone;
 
     /// <summary>Loudness of what nobody says.</summary>
-    public float Noise { get; set; } = 0.003f;
+    public float Noise { get; init; } = 0.003f;
 
     public bool IsSaying => _said < _sound.Length;
 
@@ -56,7 +53,7 @@ internal sealed class Speaker
                 said[i] = (short)((samples[i / 2] + samples[(i + 1) / 2]) / 2);
             return said;
         }
-        catch (Win32Exception)
+        catch (System.ComponentModel.Win32Exception)
         {
             Assert.Skip("This computer has no espeak-ng to speak with");
             throw;
@@ -65,30 +62,19 @@ internal sealed class Speaker
 
     public void Say(ReadOnlySpan<short> sound) => (_sound, _said) = (sound.ToArray(), 0);
 
+    /// <summary>Lets the pet hear, and it learns what the room sounds like.</summary>
     public void Allow()
     {
         _game.Host.Do(() => _ = _game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
-        Run(2);
+        _game.Host.Run(2);
     }
-
-    public void Run(double seconds)
-    {
-        for (var left = seconds; left > 1e-6; left -= 1 / 60.0)
-        {
-            Live();
-            _game.Host.Step();
-        }
-    }
-
-    /// <summary>What the game lets sound meanwhile, on one ear.</summary>
-    public float[] Listen(double seconds) => [.. _game.Host.Listen(seconds, Live).Where((_, i) => i % 2 == 0)];
 
     /// <summary>The next moment of the room, as long as somebody listens to it.</summary>
-    public void Live()
+    protected override void OnUpdate()
     {
-        var from = (int)(_time * SamplesPerSecond);
-        _time += 1 / 60.0;
-        var part = new short[(int)(_time * SamplesPerSecond) - from];
+        var from = (int)(_time * Microphone.Rate);
+        _time += Clock.Delta;
+        var part = new short[(int)(_time * Microphone.Rate) - from];
         for (var i = 0; i < part.Length; i++)
             part[i] = (short)Math.Clamp((IsSaying ? _sound[_said++] : 0) + Noise * (_random.NextSingle() * 2 - 1) * short.MaxValue, short.MinValue, short.MaxValue);
         if (Microphone.State is SenseState.Missing or SenseState.Refused)

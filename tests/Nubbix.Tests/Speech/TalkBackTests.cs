@@ -21,7 +21,7 @@ public class TalkBackTests
         var said = Speaker.Words(words, voice);
         speaker.Say(said);
         var seconds = said.Length / (double)Rate;
-        var heard = speaker.Listen(2 * seconds + 4);
+        var heard = Listen(game, 2 * seconds + 4);
 
         var (spoken, repeated) = (Loud([.. said.Select(sample => sample / 32768f)]), Loud(heard));
         Assert.InRange(repeated.Start / (double)Rate - spoken.End / (double)Rate, 0.5, 2);
@@ -48,11 +48,11 @@ public class TalkBackTests
             "typing" => Bursts(8, every: 0.17, length: 0.02),
             _ => Tune(game.Resolve<Content>().Load<AudioClip>($"sounds/music/{sound}"), 14),
         });
-        Assert.InRange(speaker.Listen(18).Max(MathF.Abs), 0, 0.01f);
+        Assert.InRange(Listen(game, 18).Max(MathF.Abs), 0, 0.01f);
         Assert.IsType<IdleState>(game.Machine.CurrentState);
 
         speaker.Say(Speaker.Words("Hello! How are you?"));
-        Assert.True(speaker.Listen(6).Max(MathF.Abs) > 0.1f);
+        Assert.True(Listen(game, 6).Max(MathF.Abs) > 0.1f);
     }
 
     [Fact]
@@ -73,19 +73,22 @@ public class TalkBackTests
         void Interrupt(Action begin, Action end)
         {
             speaker.Say(words);
-            speaker.Run(1);
+            game.Host.Run(1);
             Assert.IsType<ListeningState>(game.Machine.CurrentState);
             game.Host.Do(begin);
-            speaker.Run(0.1);
+            game.Host.Run(0.1);
             Assert.False(speaker.Microphone.IsUsed);
             Assert.Equal(0, speaker.Microphone.Cut(0, speaker.Microphone.Position).Samples.ToArray().Max());
-            speaker.Run(6);
+            game.Host.Run(6);
             Assert.IsNotType<ListeningState>(game.Machine.CurrentState);
             game.Host.Do(end);
-            speaker.Run(3);
+            game.Host.Run(3);
             Assert.True(speaker.Microphone.IsUsed);
         }
     }
+
+    /// <summary>What the game lets sound meanwhile, on one ear.</summary>
+    private static float[] Listen(PetGame game, double seconds) => [.. game.Host.Listen(seconds).Where((_, i) => i % 2 == 0)];
 
     private static short[] Tune(AudioClip clip, int seconds)
     {

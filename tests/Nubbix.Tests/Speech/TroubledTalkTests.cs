@@ -1,0 +1,91 @@
+using Nubbix.Game.BackgroundMusic;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.Permissions;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Speech;
+
+namespace Nubbix.Tests.Speech;
+
+public class TroubledTalkTests
+{
+    [Fact]
+    public void Without_a_microphone_music_plays_and_in_the_middle_of_a_phrase_one_may_vanish_and_come_back()
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        Assert.False(IsMusicHeard(game));
+
+        speaker.Say(Speaker.Words("Hello! How are you?"));
+        game.Host.Run(1);
+        Assert.IsType<ListeningState>(game.Machine.CurrentState);
+        foreach (var trouble in new[] { SenseState.Missing, SenseState.Refused })
+        {
+            speaker.Microphone.State = trouble;
+            game.Host.Run(3);
+            Assert.IsType<IdleState>(game.Machine.CurrentState);
+            Assert.True(IsMusicHeard(game) && !speaker.Microphone.IsUsed);
+
+            speaker.Microphone.State = SenseState.Off;
+            game.Host.Run(2);
+            Assert.False(IsMusicHeard(game));
+            speaker.Say(Speaker.Words("Hello! How are you?"));
+            game.Host.Run(6);
+            Assert.Single(speaker.Phrases);
+            speaker.Phrases.Clear();
+        }
+
+        game.Host.Do(() => game.Resolve<IPermissionService>().Withdraw(PermissionType.Microphone));
+        game.Host.Run(2);
+        Assert.True(IsMusicHeard(game) && !speaker.Microphone.IsUsed);
+    }
+
+    [Fact]
+    public void Who_never_stops_talking_hears_a_part_of_it_now_and_then()
+    {
+        using var game = new PetGame();
+        var speaker = new Speaker(game);
+        speaker.Allow();
+        speaker.Say(Endless(60));
+        game.Host.Run(60);
+        Assert.InRange(speaker.Phrases.Count, 2, 4);
+        Assert.All(speaker.Phrases, phrase => Assert.InRange(phrase.Duration, 8, 11));
+    }
+
+    /// <summary>He does whatever comes into his head, and talks all the while.</summary>
+    [Fact]
+    public void No_chatter_spoils_the_home()
+    {
+        var seed = RandomRun.Seed;
+        using var game = new PetGame(seed: seed, tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
+        var (speaker, visitor) = (new Speaker(game), new HastyVisitor(game, new Random(seed)));
+        speaker.Allow();
+        var words = Endless(60);
+        for (var action = 1; action <= (RandomRun.IsLong ? 10_000 : 200); action++)
+        {
+            if (!speaker.IsSaying)
+                speaker.Say(words);
+            visitor.Act();
+            if (action % 100 != 0)
+                continue;
+            visitor.ComeToRest($"seed {seed}, action {action}");
+            if (!game.Resolve<IPermissionService>().GetPermissionStatus(PermissionType.Microphone))
+                game.Host.Do(() => _ = game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
+        }
+        // it still hears him
+        speaker.Phrases.Clear();
+        speaker.Say(words);
+        game.Host.Run(30);
+        Assert.NotEmpty(speaker.Phrases);
+    }
+
+    private static bool IsMusicHeard(PetGame game) => game.Home.Container.Resolve<AudioSource>(BackgroundMusicInstaller.BackgroundMusicId) is { IsPlaying: true, Volume: > 0.05f };
+
+    private static short[] Endless(double seconds)
+    {
+        var words = Speaker.Words("This is a very long story about a small creature that lived in a room with a window and a lamp, and it never ever stopped talking about all that it had seen.");
+        return [.. Enumerable.Range(0, (int)(seconds * Microphone.Rate)).Select(i => words[i % words.Length])];
+    }
+}
