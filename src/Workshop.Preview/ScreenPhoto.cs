@@ -11,6 +11,7 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Permissions;
 using Nubbix.UI;
+using Nubbix.UI.Adverts;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.Utils;
@@ -23,7 +24,7 @@ internal static class ScreenPhoto
     private static readonly string[] Navigators =
     [
         NavigatorId.Vivarok, NavigatorId.RootScreens, NavigatorId.RootOffers, NavigatorId.RootGameNotifications,
-        NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootLoader,
+        NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader,
     ];
 
     /// <summary>The ways to screens that belong to a place of their own.</summary>
@@ -75,6 +76,7 @@ internal static class ScreenPhoto
     {
         var wardrobe = home.Resolve<ICustomizationService>();
         scope.Value(Play);
+        scope.Value(new Programme(home.Resolve<Playbill>().Next, Seconds: 10, IsVideo: true, _ => { }));
         scope.Value(home.Resolve<FoodConfigSet>().FoodConfigs[0]);
         scope.Value(CustomizationType.Hat);
         scope.Value<BaseCustomizationItemConfig>(wardrobe.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).First());

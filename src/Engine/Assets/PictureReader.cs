@@ -4,13 +4,20 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Reads a PNG into premultiplied RGBA.</summary>
-internal static class PictureReader
+/// <summary>Reads a picture into premultiplied RGBA.</summary>
+public static class PictureReader
 {
     public static Texture Read(string file)
     {
         using var stream = File.OpenRead(file);
+        return Read(stream);
+    }
+
+    public static Texture Read(Stream stream, int mostPixels = int.MaxValue)
+    {
         using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("This is no picture");
+        if ((long)codec.Info.Width * codec.Info.Height > mostPixels)
+            throw new InvalidDataException($"A picture of {codec.Info.Width} x {codec.Info.Height} is too large");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var pixels = new byte[info.BytesSize];
         unsafe

@@ -8,7 +8,13 @@ internal sealed class AudioBus
 
     private volatile float _gain = 1;
 
-    public float Gain => _gain;
+    // written by the game, read by the device
+    private volatile bool _isSilent;
+
+    public float Gain => _isSilent ? 0 : _gain;
+
+    /// <summary>For a while, whatever its level is.</summary>
+    public bool IsSilent { set => _isSilent = value; }
 
     public float Level
     {

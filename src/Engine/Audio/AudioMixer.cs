@@ -44,6 +44,12 @@ public sealed class AudioMixer(Clock clock) : ITickable
         set => Bus(bus).Level = value;
     }
 
+    /// <summary>Music and effects rest while somebody plays his own sounds, on another bus.</summary>
+    public bool IsGameSilent
+    {
+        set => Bus(Music).IsSilent = Bus(Effects).IsSilent = value;
+    }
+
     /// <summary>The next moments of everything, as interleaved stereo at 44,100 Hz. Allocates nothing and takes no lock.</summary>
     public void Mix(Span<float> output)
     {

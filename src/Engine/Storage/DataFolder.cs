@@ -79,6 +79,38 @@ public sealed class DataFolder : IDisposable
         _writing = _writing.ContinueWith(_ => WriteLatest(name), TaskScheduler.Default);
     }
 
+    /// <summary>Keeps what can be had again from elsewhere. It is whole or missing.</summary>
+    public void WriteCopy(string name, byte[] content)
+    {
+        if (!CanTry)
+            return;
+        var path = Path.Combine(_path!, name);
+        _writing = _writing.ContinueWith(_ =>
+        {
+            try
+            {
+                File.WriteAllBytes(path + ".new", content);
+                File.Move(path + ".new", path, overwrite: true);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                _log.Message($"No copy of {name} is kept: {exception.Message}");
+            }
+        }, TaskScheduler.Default);
+    }
+
+    public byte[]? ReadCopy(string name)
+    {
+        try
+        {
+            return _path is null ? null : File.ReadAllBytes(Path.Combine(_path, name));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Returns when all that was written is on the disk.</summary>
     public void Finish() => _writing.Wait();
 

@@ -8,6 +8,9 @@ public sealed class AppScene : SceneTemplate
     /// <summary>For whoever knows the game, as those who build and test it do.</summary>
     public bool StartsAfterLessons { get; init; }
 
+    /// <summary>Whether advertisements come between rooms. Nobody is paid for them, so players have none.</summary>
+    public bool HasAdverts { get; init; }
+
     public override void Build(Scene scene)
     {
         var container = scene.Container;
@@ -15,6 +18,8 @@ public sealed class AppScene : SceneTemplate
         ServicesInstaller.Install(container);
         GameServicesInstaller.Install(container);
         AppEntryPointInstaller.Install(container);
+        if (HasAdverts)
+            container.Resolve<RemoteConfigDefaults>().TurnAdvertsOn();
         if (StartsAfterLessons)
             container.Resolve<RemoteConfigDefaults>().GetDefaults()["skipTutorial"] = true;
     }

@@ -22,6 +22,8 @@ using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
+using Nubbix.UI.Adverts;
+using Nubbix.UI.CrossPromo;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
@@ -66,6 +68,8 @@ public static class GameServicesInstaller
         PropertyFillRewardServicesInstaller.Install(container);
         GardenToolServiceInstaller.Install(container);
         NetworkInstaller.Install(container);
+        AdvertsInstaller.Install(container);
+        CrossPromoInstaller.Install(container);
         RewardScreensInstaller.Install(container);
         OfflineXPInstaller.Install(container);
         HomeInstaller.Install(container);

@@ -82,7 +82,7 @@ public sealed class RestartTests : IDisposable
 
     private string ProfileWithCakes(int count)
     {
-        using (var game = new PetGame(_elsewhere.Path))
+        using (var game = new PetGame(_elsewhere.Path, tuning: PetGame.FiftyCakes))
         {
             while (Cakes(game) > count)
                 game.Foods.RemoveFood(FoodType.Cake);

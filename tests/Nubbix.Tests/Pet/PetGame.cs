@@ -7,6 +7,8 @@ using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
+using Nubbix.Services.Ads;
+using Nubbix.Tests.Adverts;
 using Nubbix.Tests.App;
 using Nubbix.UI.Rewards;
 
@@ -14,7 +16,7 @@ namespace Nubbix.Tests.Pet;
 
 /// <summary>
 /// The whole game without a window, with the pet at home. Games on one folder continue each other. Unless it has levels, no celebration
-/// and no gift comes between the pet and a test.
+/// and no gift comes between the pet and a test. Videos are over at once, and without adverts none come by themselves.
 /// </summary>
 public sealed class PetGame : IDisposable
 {
@@ -30,9 +32,13 @@ public sealed class PetGame : IDisposable
     /// <summary>Every garment that the wardrobe doesn't hide in an egg costs a video.</summary>
     public static readonly (string, string) WardrobesOwnWays = ("customItemsAccessOverrides", "[]");
 
-    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, params (string Key, string Json)[] tuning)
+    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, params (string Key, string Json)[] tuning)
     {
-        Host = new HeadlessHost(new ChangedApp(change ?? (_ => { })), seed, start, container =>
+        Host = new HeadlessHost(new ChangedApp(container =>
+        {
+            container.Value<IAdNetwork>(new InstantNetwork());
+            change?.Invoke(container);
+        }) { HasAdverts = hasAdverts }, seed, start, container =>
         {
             if (folder is not null)
                 container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));

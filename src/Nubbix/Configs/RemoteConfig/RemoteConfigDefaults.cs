@@ -22,6 +22,13 @@ public sealed class RemoteConfigDefaults
 
     public JsonObject GetDefaults() => _defaults;
 
+    /// <summary>Lets advertisements come between rooms, and with them whatever else comes by itself.</summary>
+    public void TurnAdvertsOn()
+    {
+        foreach (var (key, value) in _defaults["withAdverts"]!.AsObject())
+            _defaults[key] = value?.DeepClone();
+    }
+
     private static JsonObject Read(string name)
     {
         using var stream = typeof(RemoteConfigDefaults).Assembly.GetManifestResourceStream(name)!;

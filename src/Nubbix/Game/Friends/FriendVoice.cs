@@ -8,6 +8,8 @@ public sealed class FriendVoice : Component
     private readonly Dictionary<string, AudioClip> _sounds = [];
     private readonly AudioSource _source = new() { PitchSpread = 0.05f, Volume = 0.7f };
 
+    public string Bus { init => _source.Bus = value; }
+
     protected override void OnStart()
     {
         foreach (var moment in new[] { "Jump", "Land", "Cheer", "Gasp", "Snore", "Appear" })

@@ -20,7 +20,7 @@ public interface IMiniGameModalProcessor
 /// <summary>Decides what the player sees when a play stops, and leads him on from there.</summary>
 public sealed class MiniGameModalProcessor(
     MiniGameType type, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGameManager game, IMiniGameProgressManager progress, MiniGameRewards rewards,
-    IMiniGamesService games, MiniGameConfigsSet configs, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits, Log log, Header header, QuietMoment quiet,
+    IMiniGamesService games, MiniGameConfigsSet configs, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits, Header header, QuietMoment quiet,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals)
     : IMiniGameModalProcessor, IInitializable, ILateDisposable
 {
@@ -77,7 +77,7 @@ public sealed class MiniGameModalProcessor(
         quiet.LetGo(this);
         game.Pause();
         if (!interOnQuit)
-            await Advertise();
+            await ads.TryShowInterstitial("miniGameEnd");
 
         var score = progress.GetScore();
         signals.Fire(new MiniGameCompletedEvent(type, score));
@@ -103,7 +103,7 @@ public sealed class MiniGameModalProcessor(
     {
         await NewsAreRead();
         if (interOnQuit)
-            await Advertise();
+            await ads.TryShowInterstitial("miniGameEnd");
         game.Quit();
     }
 
@@ -115,16 +115,4 @@ public sealed class MiniGameModalProcessor(
 
     /// <summary>The rewards may still be shown, and a new level after them.</summary>
     private Task NewsAreRead() => waits.Until(() => screens.Current is null or MiniGameRewardScreen && !header.ExperienceBar.IsLevelUpPending);
-
-    private async Task Advertise()
-    {
-        try
-        {
-            await ads.TryShowInterstitial("miniGameEnd");
-        }
-        catch (Exception exception) when (!waits.Owner.IsEnded)
-        {
-            log.Error("The player goes on without the advertisement", exception);
-        }
-    }
 }

@@ -1,25 +1,140 @@
+using Nubbix.Services.Ads.Adapters;
+using Nubbix.Services.Ads.Utils;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.Bootstrap;
+using Nubbix.Services.InApp;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
 namespace Nubbix.Services.Ads;
 
-/// <summary>This machine shows no advertisements: whoever asks for a video has watched it at once.</summary>
-public sealed class AdsService : IAdsService
+/// <summary>
+/// Keeps a distance between the advertisements that come by themselves: it depends on how many there were, and a purchase counts as one.
+/// Pauses are real time that no change of the computer's clock makes longer or shorter.
+/// </summary>
+public sealed class AdsService(
+    MediationAdsAdapter adapter, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, SignalBus signals, Clock clock) : IAdsService, IInitializable
 {
-    public bool IsAdsEnabled => false;
-    public bool IsInterstitialAvailable => false;
-    public bool IsRewardedAvailable => false;
-    public bool IsBannerActive => false;
-    public Task PreBootstrap() => Task.CompletedTask;
-    public void Bootstrap() { }
-    public Task<bool> TryShowInterstitial() => Task.FromResult(false);
-    public bool IsInterstitialCanBePresented() => false;
-    public Task<bool> TryShowRewarded() => Task.FromResult(true);
-    public void ShowDebugMenu() { }
-    public void ShowBanner() { }
-    public void HideBanner() { }
-    public float GetBannerHeight() => 0;
-    public void SetAdsEnabled(bool state) { }
-}
+    private readonly List<Func<Task<bool>>> _rewardPreProcessors = [];
+    private ParserResult _remoteConfig = new();
+    private TimeSpan _interLastShowTime;
+    private TimeSpan? _rewardedLastShowTime;
+    private int _intersCount;
+    private bool _isAllowed = true;
+    private bool _isCurrentlyShowing;
 
-public static class AdsServicesInstaller
-{
-    public static void Install(Container container) => container.Single<AdsService>();
+    public bool IsAdsEnabled => _isAllowed && _remoteConfig.AreThereAny;
+    public bool IsInterstitialAvailable => adapter.IsInterstitialAvailable();
+    public bool IsRewardedAvailable => adapter.IsRewardedAvailable();
+    public bool IsBannerActive { get; private set; }
+
+    private double InterTimeout
+    {
+        get
+        {
+            var timeouts = session.GetSessionNumber() == 1 ? _remoteConfig.InterTimeoutForInterCountFirstSession : _remoteConfig.InterTimeoutForInterCount;
+            return _intersCount < timeouts.Count ? timeouts[_intersCount] : _remoteConfig.InterTimeout;
+        }
+    }
+
+    public void Initialize()
+    {
+        signals.Subscribe<AppBootstrappedSignal>(() => _interLastShowTime = clock.SinceStart);
+        signals.Subscribe<PurchaseReceiveSignal>(purchase =>
+        {
+            if (!purchase.IsRestore)
+                CountInterstitial();
+        });
+    }
+
+    public Task PreBootstrap() => adapter.Initialize(() => _isCurrentlyShowing = true, () => _isCurrentlyShowing = false);
+
+    public void Bootstrap() => _remoteConfig = new RemoteConfigParser(remoteConfig, saving, clock).Parse();
+
+    /// <summary>Asked before every video; one that says no ends it.</summary>
+    public void AddRewardPreProcessor(Func<Task<bool>> gate)
+    {
+        if (!_rewardPreProcessors.Contains(gate))
+            _rewardPreProcessors.Add(gate);
+    }
+
+    public bool IsInterstitialCanBePresented() =>
+        IsAdsEnabled && !_isCurrentlyShowing
+        && clock.SinceStart - _interLastShowTime >= TimeSpan.FromSeconds(InterTimeout)
+        && !(clock.SinceStart - _rewardedLastShowTime < TimeSpan.FromSeconds(_remoteConfig.InterAfterRewardDelay));
+
+    public async Task<bool> TryShowInterstitial()
+    {
+        if (!IsInterstitialCanBePresented() || !await Show<InterstitialShowSignal, InterstitialShownSignal>(adapter.TryShowInterstitial))
+            return false;
+        CountInterstitial();
+        return true;
+    }
+
+    public async Task<bool> TryShowRewarded()
+    {
+        foreach (var gate in _rewardPreProcessors)
+        {
+            if (!await gate())
+                return false;
+        }
+        if (_isCurrentlyShowing)
+            return false;
+        if (!await Show<RewardedShowSignal, RewardedShownSignal>(adapter.TryShowRewarded))
+        {
+            if (!adapter.WasRewardedDisplayed)
+                signals.Fire<RewardedMissingSignal>();
+            return false;
+        }
+        _rewardedLastShowTime = clock.SinceStart;
+        return true;
+    }
+
+    public void ShowDebugMenu() => adapter.ShowDebugMenu();
+
+    public void ShowBanner()
+    {
+        if (!IsAdsEnabled || !_remoteConfig.BannerEnabled)
+            return;
+        IsBannerActive = true;
+        adapter.ShowBanner();
+        signals.Fire<BannerShowSignal>();
+    }
+
+    public void HideBanner()
+    {
+        IsBannerActive = false;
+        adapter.HideBanner();
+        signals.Fire<BannerHideSignal>();
+    }
+
+    public float GetBannerHeight() => adapter.GetBannerHeight();
+
+    public void SetAdsEnabled(bool state)
+    {
+        _isAllowed = state;
+        if (!state)
+            HideBanner();
+    }
+
+    private async Task<bool> Show<TShow, TShown>(Func<Task<bool>> show) where TShow : struct where TShown : struct
+    {
+        _isCurrentlyShowing = true;
+        signals.Fire<TShow>();
+        try
+        {
+            return await show();
+        }
+        finally
+        {
+            _isCurrentlyShowing = false;
+            signals.Fire<TShown>();
+        }
+    }
+
+    private void CountInterstitial()
+    {
+        _interLastShowTime = clock.SinceStart;
+        _intersCount++;
+    }
 }

@@ -91,5 +91,6 @@ public static class WebInstaller
         if (container.TryResolve<HttpMessageHandler>() is null)
             container.Value<HttpMessageHandler>(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false });
         container.Lazy<Web>();
+        container.Lazy<RemoteImageLoader>();
     }
 }

@@ -11,6 +11,8 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
     private readonly RectNode _invitation = Caption.Template("eggs/more", new Label { Size = 26, Color = Look.Ink, Fits = true });
     private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.WithHours };
 
+    private readonly RectNode _videoMark = VideoMark.Template();
+
     [Inject] private readonly RandomEggs _randomEggs = null!;
     [Inject] private readonly IGifts _gifts = null!;
 
@@ -21,7 +23,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
             new RectNode("Egg", new Image { Picture = "pictures/eggs/allreward", KeepsAspect = true },
                 new ComponentOffsetAnimation { FromOffset = new Vector3(0, -3, 0), Duration = 1, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true })
                 { SizeDelta = new Vector2(92), AnchoredPosition = new Vector2(0, 18) },
-            _invitation,
+            _invitation, _videoMark,
             new RectNode("Timer", new Label { Size = 24, Color = Look.Ink }, _timerDisplayer) { AnchoredPosition = new Vector2(0, -50) })
             { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(88, -224), SizeDelta = new Vector2(128, 150) });
     }
@@ -44,7 +46,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
 
     private void CheckRandomEggAvailability(bool areThereAny)
     {
-        _button.IsInteractable = _invitation.IsActive = areThereAny;
+        _button.IsInteractable = _invitation.IsActive = _videoMark.IsActive = areThereAny;
         _timerDisplayer.Node.IsActive = !areThereAny;
         if (areThereAny)
             return;

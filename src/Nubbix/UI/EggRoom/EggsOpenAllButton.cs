@@ -15,7 +15,16 @@ public sealed class EggsOpenAllButton : BaseEggsRoomButton
     [Inject] private readonly LootBoxSpawner _lootBoxSpawner = null!;
     [Inject] private readonly IGifts _gifts = null!;
 
+    private readonly RectNode _adLabel = VideoMark.Template();
+
     protected override bool IsValidState => base.IsValidState && _lootBoxService.LootBoxRecords.Count > 0;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Face.Add(_adLabel);
+        BindData(() => _adsMonetizationService.IsAdsEnabled, isShown => _adLabel.IsActive = isShown);
+    }
 
     protected override void HandlePress() => Waits.Forget(OpenAll);
 

@@ -14,6 +14,7 @@ public sealed class SubstanceItem : FoodView
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
+    private readonly RectNode _videoMark = VideoMark.Template();
     private bool _isChosen;
 
     public required Counter Counter { get; init; }
@@ -28,7 +29,7 @@ public sealed class SubstanceItem : FoodView
         count.AnchoredPosition = new Vector2(70, -62);
         var item = new SubstanceItem { FoodType = type, Counter = count.Get<Counter>()! };
         return new RectNode(type.ToString(), item, new Button(), new ButtonSound(), new CanvasGroup(),
-            Layer("Shadow", item.ShadowImage), Layer("Jelly", item.FoodImage), count) { SizeDelta = new Vector2(212, 190) };
+            Layer("Shadow", item.ShadowImage), Layer("Jelly", item.FoodImage), count, item._videoMark) { SizeDelta = new Vector2(212, 190) };
 
         static RectNode Layer(string name, Image picture) => new(name, picture) { SizeDelta = new Vector2(206) };
     }
@@ -38,6 +39,7 @@ public sealed class SubstanceItem : FoodView
         base.OnStart();
         Node.Get<Button>()!.Clicked += () => Waits.Forget(HandlePress);
         BindData(() => Count, Counter.SetCountText);
+        BindData(() => Count < 1, isEmpty => _videoMark.IsActive = isEmpty);
     }
 
     /// <summary>One tap opens one grill.</summary>

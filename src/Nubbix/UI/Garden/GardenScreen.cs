@@ -1,5 +1,6 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 
@@ -10,6 +11,7 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly IAdsMonetizationService _adsMonetization = null!;
 
     private bool _isLeaving;
 
@@ -18,6 +20,8 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
     public HeaderSetup HeaderSetup { get; }
 
     public static RectNode Template() => new RectNode("Garden", new GardenScreen(), new CanvasGroup()).Stretch();
+
+    protected override Task BeforeAppearing() => _adsMonetization.TryShowInterstitial("vivarokScreenShown");
 
     protected override void OnStart()
     {

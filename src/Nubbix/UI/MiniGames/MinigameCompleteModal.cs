@@ -32,6 +32,7 @@ public sealed class MinigameCompleteModal : DefaultModal
         var clock = new RectNode("Time left", ring, Thing.Template("heart", 110)) { SizeDelta = new Vector2(190), AnchoredPosition = new Vector2(0, 40) };
         var goOn = TextButton.Template("Go on", "play/continue", Look.Energy);
         goOn.AnchoredPosition = new Vector2(0, -150);
+        goOn.Add(VideoMark.Template());
         return new MinigameCompleteModal { WatchAdsButton = goOn.Get<Button>()!, ProgressFillImage = ring }
             .Build("play/over", new Vector2(560, 500), hasCross: true, clock, goOn);
     }

@@ -26,6 +26,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
     {
         var (watch, getEnergy) = (TextButton.Template("Play anyway", "tired/play", Look.Mood), TextButton.Template("Get energy", "tired/energy", Look.Energy));
         watch.AnchoredPosition = getEnergy.AnchoredPosition = new Vector2(0, -140);
+        watch.Add(VideoMark.Template());
         return new NotEnoughEnergyModal { WatchAdsButton = watch.Get<Button>()!, GetEnergyButton = getEnergy.Get<Button>()! }
             .Build("tired/title", new Vector2(580, 480), hasCross: true, Story("tired/story", new Vector2(480, 150), 10), watch, getEnergy);
     }

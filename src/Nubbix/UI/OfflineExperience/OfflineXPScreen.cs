@@ -32,6 +32,7 @@ public sealed class OfflineXPScreen : DefaultModal
         bar.AnchoredPosition = new Vector2(0, -74);
         var take = TextButton.Template("Take", "offline/take", Look.Energy);
         take.AnchoredPosition = new Vector2(0, -184);
+        take.Add(VideoMark.Template());
         return new OfflineXPScreen { TakeExpButton = take.Get<Button>()! }.Build("offline/title", new Vector2(560, 560), hasCross: true, star, amount, bar, take);
     }
 

@@ -13,6 +13,9 @@ public static class NavigatorId
     public const string RootAlerts = "RootAlertsNavigator";
     public const string RootGameNotifications = "RootGameNotificationsNavigator";
 
+    /// <summary>Above the input lock, or nobody could close an advertisement that comes between two rooms.</summary>
+    public const string RootAdverts = "RootAdvertsNavigator";
+
     /// <summary>The loader waits for no alert, so it has a queue of its own above all others.</summary>
     public const string RootLoader = "RootLoaderNavigator";
 }

@@ -13,6 +13,7 @@ public static class RootCanvas
         var notifications = Layer("Notifications");
         var modals = Layer("Modals");
         var alerts = Layer("Alerts");
+        var adverts = Layer("Adverts");
         var loader = Layer("Loader");
 
         StackNavigatorInstaller.Install(container, NavigatorId.RootScreens, screens);
@@ -20,6 +21,7 @@ public static class RootCanvas
         QueueNavigatorInstaller.Install(container, NavigatorId.RootGameNotifications, notifications);
         QueueNavigatorInstaller.Install(container, NavigatorId.RootModals, modals);
         QueueNavigatorInstaller.Install(container, NavigatorId.RootAlerts, alerts);
+        QueueNavigatorInstaller.Install(container, NavigatorId.RootAdverts, adverts);
         QueueNavigatorInstaller.Install(container, NavigatorId.RootLoader, loader);
         container.AddScreen<LoaderAlert>(NavigatorId.RootLoader, LoaderAlert.Template);
         UICameraInstaller.Install(container, parent);
@@ -28,7 +30,7 @@ public static class RootCanvas
         container.Single<QuietMoment>();
 
         var canvas = new RectNode("Interface", new Canvas { Order = Order },
-            screens, HeaderInstaller.Install(container), offers, notifications, modals, alerts, UILockerInstaller.Install(container), loader);
+            screens, HeaderInstaller.Install(container), offers, notifications, modals, alerts, UILockerInstaller.Install(container), adverts, loader);
         parent.Add(canvas);
         return canvas;
     }

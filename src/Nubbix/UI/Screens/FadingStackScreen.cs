@@ -39,6 +39,9 @@ public abstract class FadingStackScreen : StackScreen
     public override void OnBecameActive() => Waits.Forget(BecomeActive());
     public override void OnBecameInactive() => Waits.Forget(BecomeInactive());
 
+    /// <summary>What comes before it, such as an advertisement. It is hidden meanwhile.</summary>
+    protected virtual Task BeforeAppearing() => Task.CompletedTask;
+
     /// <summary>What lies below a screen that fades out shines through it.</summary>
     public static void Reveal(StackScreen? below)
     {
@@ -62,6 +65,10 @@ public abstract class FadingStackScreen : StackScreen
     private async Task Appear(Action? onComplete)
     {
         SetUp();
+        await BeforeAppearing();
+        // the player may have gone on meanwhile
+        if (!IsOpen)
+            return;
         if (BlurredBackground is not null)
             await BlurredBackground.Hide(0);
         if (Transition == TransitionType.InAppearingOutDisappear)

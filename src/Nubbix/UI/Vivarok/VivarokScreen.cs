@@ -30,23 +30,11 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
             Waits.Forget(_travel.GoTo(HomeScene.Name));
     }
 
-    public override void OnAppear(Action? onComplete) => Waits.Forget(AppearAfterAdvertisement(onComplete));
-
     public void SetTargetContextId(ContextType type)
     {
         if (type != ContextType.None)
             _signals.Fire(new TopLevelContextChangeRequestSignal(type, IsSwitchedByUser: false));
     }
 
-    private async Task AppearAfterAdvertisement(Action? onComplete)
-    {
-        try
-        {
-            await _adsMonetization.TryShowInterstitial("vivarokScreenShown");
-        }
-        finally
-        {
-            base.OnAppear(onComplete);
-        }
-    }
+    protected override Task BeforeAppearing() => _adsMonetization.TryShowInterstitial("vivarokScreenShown");
 }

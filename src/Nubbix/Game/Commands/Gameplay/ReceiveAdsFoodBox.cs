@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
@@ -6,15 +7,15 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Commands.Gameplay;
 
 /// <summary>Fills the shelf again, for a video.</summary>
-public sealed class ReceiveAdsFoodBox(IFoodService foods, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics) : Command
+public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics) : Command
 {
     public override async Task Execute()
     {
         analytics.TrackEvent("food_pack_rewarded", "started");
         if (!await ads.TryShowRewarded("foodBox"))
             return;
-        foreach (var record in remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>())
-            foods.AddFood(record.Type, record.Count);
+        var meals = remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>();
+        await gifts.Give(meals.SelectMany(record => Enumerable.Repeat(record.Type, record.Count)).Select(type => new FoodLevelReward { FoodType = type }));
         analytics.TrackEvent("food_pack_rewarded", "completed");
     }
 }

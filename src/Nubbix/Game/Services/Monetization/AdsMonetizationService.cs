@@ -1,43 +1,166 @@
+using System.Globalization;
+using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Game.Services.CrossPromo;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Ads;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Monetization;
 
-public interface IAdsMonetizationService
+public sealed class AdsMonetizationService(
+    IAdsService ads, IAdAnnouncer announcer, ICrossPromoPresenter crossPromo, ITutorialService tutorial, IRemoteConfigService remoteConfig, IAnalyticsService analytics,
+    ISavingService saving, Preferences preferences, SignalBus signals, Waits waits, Clock clock, Log log) : IAdsMonetizationService, IInitializable
 {
-    void Bootstrap();
+    private const string kTempTime = "ADS_MONETIZATION/TEMP_TIME";
 
-    /// <summary>Whether any advertisements come that the player didn't ask for. What he asks for is there in any case.</summary>
-    bool IsAdsEnabled { get; }
+    private List<string> _cappedPlacements = [];
+    private List<string> _rewardForInterRestrictedPlacements = [];
+    private TutorialStep? _interActivationTutorialStep;
+    private TimeSpan _gameStartTime;
+    private DateTimeOffset _tempEnd;
+    private int _bannerHideRequests;
+    private int _intersShownCount;
+    private bool _isAllowed = true;
+    private bool _isPausing;
+    private bool _isInterstitialUnderWay;
 
-    bool IsBannerActive { get; }
-    void SetAdsEnabled(bool isEnabled);
-
-    /// <summary>None for so long, or for so much longer.</summary>
-    void DisableAdsTemp(int hours);
-
-    /// <summary>Until whoever asks for it calls ShowBanner.</summary>
-    void HideBanner();
-
-    void ShowBanner();
-
-    /// <summary>Ends when the advertisement has closed; false if none was shown. Never throws.</summary>
-    Task<bool> TryShowInterstitial(string placement);
-
-    /// <summary>Ends when the advertisement has closed; true if the player has watched it and earned the reward. Never throws.</summary>
-    Task<bool> TryShowRewarded(string placement);
-}
-
-public sealed class AdsMonetizationService(IAdsService ads) : IAdsMonetizationService
-{
     public bool IsAdsEnabled => ads.IsAdsEnabled;
     public bool IsBannerActive => ads.IsBannerActive;
-    public void Bootstrap() { }
-    public void SetAdsEnabled(bool isEnabled) => ads.SetAdsEnabled(isEnabled);
-    public void DisableAdsTemp(int hours) { }
-    public void HideBanner() => ads.HideBanner();
-    public void ShowBanner() => ads.ShowBanner();
-    public Task<bool> TryShowInterstitial(string placement) => ads.TryShowInterstitial();
-    public Task<bool> TryShowRewarded(string placement) => ads.TryShowRewarded();
+
+    private bool AreLessonsInTheWay => !remoteConfig.GetValue("adsEnabledInTutorial").BoolValue && !tutorial.IsGameFlowTutorialCompleted();
+
+    private bool IsActivated => _interActivationTutorialStep is not { } step || tutorial.IsStepCompleted(step)
+        || clock.SinceStart - _gameStartTime > TimeSpan.FromSeconds(remoteConfig.GetValue("forceIntersActivationDuringTutorial").DoubleValue);
+
+    public void Initialize()
+    {
+        signals.Subscribe<GameBootstrappedSignal>(() => _gameStartTime = clock.SinceStart);
+        signals.Subscribe<GameFlowTutorialCompleted>(RestoreBanner);
+    }
+
+    public void Bootstrap()
+    {
+        _cappedPlacements = remoteConfig.GetValue("restrictedAdsPlacements").ParseList<string>();
+        _rewardForInterRestrictedPlacements = remoteConfig.GetValue("rewardForInterRestrictedPlacements").ParseList<string>();
+        if (Enum.TryParse<TutorialStep>(remoteConfig.GetValue("interActivationTutorialStep").StringValue, out var step) && Enum.IsDefined(step))
+            _interActivationTutorialStep = step;
+        if (long.TryParse(preferences.GetString(kTempTime), CultureInfo.InvariantCulture, out var end))
+            PauseUntil(DateTimeOffset.FromUnixTimeMilliseconds(Math.Clamp(end, 0, clock.UtcNow.AddYears(1).ToUnixTimeMilliseconds())));
+        RestoreBanner();
+    }
+
+    public void SetAdsEnabled(bool isEnabled)
+    {
+        _isAllowed = isEnabled;
+        ads.SetAdsEnabled(isEnabled && !_isPausing);
+    }
+
+    public void DisableAdsTemp(int hours)
+    {
+        var end = (_tempEnd > clock.UtcNow ? _tempEnd : clock.UtcNow).AddHours(hours);
+        preferences.SetString(kTempTime, end.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+        preferences.Flush();
+        PauseUntil(end);
+    }
+
+    public void HideBanner()
+    {
+        _bannerHideRequests++;
+        ads.HideBanner();
+    }
+
+    public void ShowBanner()
+    {
+        _bannerHideRequests = Math.Max(0, _bannerHideRequests - 1);
+        RestoreBanner();
+    }
+
+    public async Task<bool> TryShowInterstitial(string placement)
+    {
+        // rooms that follow each other ask one after the other, and the second must not wait
+        if (_isInterstitialUnderWay || AreLessonsInTheWay)
+            return false;
+        _isInterstitialUnderWay = true;
+        try
+        {
+            return await crossPromo.TryShowPromoInsteadInter(placement) || IsActivated && IsAvailable(placement) && await TryShowAnnounced(placement);
+        }
+        catch (Exception exception) when (!waits.Owner.IsEnded)
+        {
+            log.Error("The player goes on without the advertisement", exception);
+            return false;
+        }
+        finally
+        {
+            _isInterstitialUnderWay = false;
+        }
+    }
+
+    public async Task<bool> TryShowRewarded(string placement)
+    {
+        try
+        {
+            if (!IsAvailable(placement) || !await ads.TryShowRewarded())
+                return false;
+        }
+        catch (Exception exception) when (!waits.Owner.IsEnded)
+        {
+            log.Error("There is no video", exception);
+            return false;
+        }
+        analytics.TrackEvent("reward_with_placement", "shown", new() { ["placement"] = placement });
+        waits.Forget(SaveReward());
+        return true;
+    }
+
+    private bool IsAvailable(string placement) => !_cappedPlacements.Contains(placement);
+
+    private async Task<bool> TryShowAnnounced(string placement)
+    {
+        // nobody waits for what won't come
+        if (!ads.IsInterstitialCanBePresented() || !ads.IsInterstitialAvailable)
+            return false;
+        if (remoteConfig.GetValue("rewardForInterEnabled").BoolValue && !_rewardForInterRestrictedPlacements.Contains(placement))
+            await announcer.Announce();
+        if (!await ads.TryShowInterstitial())
+            return false;
+        signals.Fire(new InterShownSignal(++_intersShownCount));
+        analytics.TrackEvent("inter_with_placement", "shown", new() { ["placement"] = placement });
+        return true;
+    }
+
+    /// <summary>Whoever has watched a video keeps what he got for it, also if the computer fails now. The caller gives it in the next frame.</summary>
+    private async Task SaveReward()
+    {
+        await waits.NextFrame();
+        await waits.NextFrame();
+        saving.Save();
+    }
+
+    private void RestoreBanner()
+    {
+        if (_bannerHideRequests == 0 && !AreLessonsInTheWay)
+            ads.ShowBanner();
+    }
+
+    private void PauseUntil(DateTimeOffset end)
+    {
+        _tempEnd = end;
+        if (!_isPausing && end > clock.UtcNow)
+            waits.Forget(Pause());
+    }
+
+    /// <summary>May be made longer meanwhile. Whoever has paid for none at all gets none afterwards, either.</summary>
+    private async Task Pause()
+    {
+        _isPausing = true;
+        ads.SetAdsEnabled(false);
+        await waits.Until(() => clock.UtcNow >= _tempEnd);
+        _isPausing = false;
+        ads.SetAdsEnabled(_isAllowed);
+    }
 }
 
 public static class AdsMonetizationServiceInstaller

@@ -15,6 +15,9 @@ public sealed class RoundGauge(float diameter, Color color) : Component
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
+    /// <summary>Off where little left is nothing bad.</summary>
+    public bool HasAlarm { get; init; } = true;
+
     public RectNode Template()
     {
         var node = new RectNode("Gauge", this, Part("Track", diameter, _track), Part("Level", diameter, _fill), Part("Start", Thickness, _start), Part("End", Thickness, _end));
@@ -31,19 +34,19 @@ public sealed class RoundGauge(float diameter, Color color) : Component
         _tweens.To(_fill, _fill.FillAmount, level, MoveTime, Show);
     }
 
+    public void Show(float level)
+    {
+        _fill.FillAmount = level;
+        _fill.Color = _start.Color = _end.Color = HasAlarm && level < AlarmLevel ? Look.Alarm : color;
+        _start.Enabled = _end.Enabled = level > 0;
+        _start.Node.AnchoredPosition = OnRing(0);
+        _end.Node.AnchoredPosition = OnRing(level);
+    }
+
     protected override void OnWake()
     {
         _track.Sprite = _fill.Sprite = _paintings.Ring(diameter, Thickness);
         _start.Sprite = _end.Sprite = _paintings.Ring(Thickness, Thickness);
-    }
-
-    private void Show(float level)
-    {
-        _fill.FillAmount = level;
-        _fill.Color = _start.Color = _end.Color = level < AlarmLevel ? Look.Alarm : color;
-        _start.Enabled = _end.Enabled = level > 0;
-        _start.Node.AnchoredPosition = OnRing(0);
-        _end.Node.AnchoredPosition = OnRing(level);
     }
 
     private Vector2 OnRing(float turn)

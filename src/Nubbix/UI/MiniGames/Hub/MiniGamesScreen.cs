@@ -3,6 +3,7 @@ using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.CrossPromo;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -22,7 +23,6 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly ITutorialService _tutorialService = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
     [Inject] private readonly SignalBus _signals = null!;
-    [Inject] private readonly Log _log = null!;
 
     [Inject(SHOW_INTER_ID, Optional = true)] private bool ShowInter { get; init; }
 
@@ -35,6 +35,7 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
         var grid = new RectNode("Games", new GridLayout { Columns = 2, CellSize = MiniGameItem.Size, Spacing = 20, HugsContent = true });
         foreach (var (index, entry) in GamesList.Of(scope).Index())
             grid.Add(MiniGameItem.Template(entry, index));
+        CrossPromoItemPlacer.Place(grid, scope);
 
         var content = new RectNode("Content", new ColumnLayout { Spacing = 15, Padding = new(0, 24, 0, HeaderHeight), HugsContent = true })
             { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1) };
@@ -49,29 +50,13 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
         return node;
     }
 
-    public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
-
-    private async Task Appear(Action? onComplete)
+    protected override async Task BeforeAppearing()
     {
         _analytics.TrackEvent("mini_games_screen", "show");
         var isOffered = ShowInter || !_tutorialService.IsStepCompleted(TutorialStep.MiniGameScreenOpening) && _remoteConfigService.GetValue("showInterDuringLeftPanelButtonsTutorial").BoolValue;
         _tutorialService.SetStepCompleted(TutorialStep.MiniGameScreenOpening);
-        var isShown = isOffered && await Advertise();
+        var isShown = isOffered && await _adsMonetization.TryShowInterstitial("miniGameScreenShown");
         _signals.Fire(new GamesScreenShownEvent(isShown));
-        base.OnAppear(onComplete);
-    }
-
-    private async Task<bool> Advertise()
-    {
-        try
-        {
-            return await _adsMonetization.TryShowInterstitial("miniGameScreenShown");
-        }
-        catch (Exception exception) when (!IsDestroyed)
-        {
-            _log.Error("The games come without the advertisement", exception);
-            return false;
-        }
     }
 
     private void HandleCloseButtonClick()

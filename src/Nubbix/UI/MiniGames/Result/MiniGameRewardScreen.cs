@@ -3,7 +3,6 @@ using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes.Tasks;
 using Nubbix.Game.Services.MiniGames;
-using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.AppState;
 using Nubbix.Services.Audio;
@@ -51,7 +50,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     {
         var (result, tutorial, remoteConfig) = (scope.Resolve<MiniGameResult>(), scope.Resolve<ITutorialService>(), scope.Resolve<IRemoteConfigService>());
         var isFirst = !tutorial.IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
-        var hasBonus = scope.Resolve<IAdsMonetizationService>().IsAdsEnabled && (remoteConfig.GetValue("adsEnabledInTutorial").BoolValue || tutorial.IsGameFlowTutorialCompleted());
+        var hasBonus = remoteConfig.GetValue("adsEnabledInTutorial").BoolValue || tutorial.IsGameFlowTutorialCompleted();
 
         var score = new StageCompletedPanel(result, isWin: isFirst || result.CanContinue);
         var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()!) { StayDuration = 0.6f };

@@ -21,6 +21,7 @@ public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : Mini
     public RectNode Template()
     {
         var button = TextButton.Template("Bonus", "play/experience", Look.Mood, this, new ComponentScaleAnimation());
+        button.Add(VideoMark.Template());
         button.Get<PButtonLocalization>()!.Tokens = new { count = Bonus };
         button.Get<Button>()!.Clicked += () => Waits.Forget(HandleRewardButton);
         (button.AnchoredPosition, button.IsActive) = (new Vector2(0, -132), false);

@@ -93,7 +93,7 @@ public sealed class EnergyScreen : CareScreen
 
     private async Task HandleSwitch()
     {
-        if (Clock.Time < _nextSwitchTime)
+        if (Clock.Time < _nextSwitchTime || SkipButtons.Any(button => button.IsPaying))
         {
             LightSwitcher.SetState(!_isSleep);
             return;
@@ -129,8 +129,12 @@ public sealed class EnergyScreen : CareScreen
         {
             SetTransition(false);
         }
-        if (isInstant && _isSleep)
-            await DreamBubbles.HandlePress();
+        if (!isInstant || !_isSleep)
+            return;
+        await DreamBubbles.HandlePress();
+        // whoever didn't want the video may still change his mind
+        if (_isSleep && !_isTransition)
+            await ShowSkipButton();
     }
 
     /// <summary>False if something keeps the pet awake: then the light goes on again.</summary>
@@ -171,7 +175,7 @@ public sealed class EnergyScreen : CareScreen
 
     private async Task SkipTime()
     {
-        if (_isTransition)
+        if (_isTransition || !_isSleep)
             return;
         SetTransition(true);
         _uiLocker.Activate();

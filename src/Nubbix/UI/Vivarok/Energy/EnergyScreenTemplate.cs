@@ -46,12 +46,12 @@ public static class EnergyScreenTemplate
         return AtBottom(new RectNode("Light", new Button(),
             new ToggleButton { SpriteTarget = bulb, OnStateSprite = on, OffStateSprite = off, IsOnByDefault = true, OnSoundSourceId = "lightOn", OffSoundSourceId = "lightOff" },
             new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 },
-            new RectNode("Bulb", bulb) { SizeDelta = new Vector2(88) }) { SizeDelta = new Vector2(120) }, 0, 84);
+            new RectNode("Bulb", bulb) { SizeDelta = new Vector2(88) }, new InstantTimeskipIcon().Template()) { SizeDelta = new Vector2(120) }, 0, 84);
     }
 
     private static RectNode SkipButton(Container container)
     {
-        var ads = AdsMark();
+        var ads = VideoMark.Template();
         var button = TextButton.Template("Skip", "energy/skip", Look.Level, new CanvasGroup(), new TimeSkipButton { AdsImage = ads }, ads);
         button.Get<PTextLocalization>()!.Tokens = new { minutes = container.Resolve<IRemoteConfigService>().GetValue("timeskipMinutes").DoubleValue };
         return AtBottom(button, 204, 84);
@@ -59,17 +59,10 @@ public static class EnergyScreenTemplate
 
     private static RectNode DreamCloud()
     {
-        var ads = AdsMark();
+        var ads = VideoMark.Template();
         var moon = Thing.Template("moon", 84);
         return AtBottom(new RectNode("Dream", new Button(), new ButtonSound(), new CanvasGroup(), new TimeSkipButton { AdsImage = ads },
             new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 70 }, moon, ads) { SizeDelta = new Vector2(220, 140) }, 210, 660);
-    }
-
-    private static RectNode AdsMark()
-    {
-        var mark = Icon.Template("play", Look.Mood, 32);
-        (mark.Anchor, mark.AnchoredPosition) = (Vector2.One, new Vector2(-10, -6));
-        return mark;
     }
 
     /// <summary>While the pet sleeps, it is dark, and decorations hang from the ceiling, around the header's count of eggs.</summary>

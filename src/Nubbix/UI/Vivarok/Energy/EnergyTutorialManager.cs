@@ -1,16 +1,27 @@
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
-public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, Lifetime life) : IInitializable
+public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable
 {
     public void Initialize()
     {
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
         hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen);
-        screen.OnButtonSwitch.AddListener(() => tutorial.SetStepCompleted(TutorialStep.Sleeping), life);
-        screen.OnTimeSkipped.AddListener(() => tutorial.SetStepCompleted(TutorialStep.TimeSkip), life);
+        screen.OnButtonSwitch.AddListener(() => tutorial.SetStepCompleted(TutorialStep.Sleeping), waits.Owner);
+        screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
+    }
+
+    private void Complete()
+    {
+        if (tutorial.IsStepCompleted(TutorialStep.TimeSkip))
+            return;
+        tutorial.SetStepCompleted(TutorialStep.TimeSkip);
+        foreach (var offer in screen.SkipButtons)
+            offer.SetAds(true);
+        waits.Forget(ads.TryShowInterstitial("timeskipTutorial"));
     }
 }

@@ -16,12 +16,14 @@ public sealed class TimeSkipButton : FadingButton
 
     private readonly InvokableEvent _onPress = new();
     private bool _isPlayWall;
-    private bool _isPaying;
 
     /// <summary>Tells that the press will be followed by an advertisement.</summary>
     public required Node AdsImage { get; init; }
     public bool IsAdsEnable { get; private set; } = true;
     public Event OnPress => _onPress;
+
+    /// <summary>The player watches a video for it, or decides on an offer.</summary>
+    public bool IsPaying { get; private set; }
 
     public void SetAds(bool status)
     {
@@ -31,9 +33,9 @@ public sealed class TimeSkipButton : FadingButton
 
     public async Task HandlePress()
     {
-        if (_isPaying)
+        if (IsPaying)
             return;
-        _isPaying = true;
+        IsPaying = true;
         try
         {
             if (await IsPaid())
@@ -41,7 +43,7 @@ public sealed class TimeSkipButton : FadingButton
         }
         finally
         {
-            _isPaying = false;
+            IsPaying = false;
         }
     }
 

@@ -12,11 +12,30 @@ public sealed class FoodBox : Component
     {
         var open = TextButton.Template("Food box", "food/box", Look.Food);
         (open.SizeDelta, open.AnchoredPosition) = (new Vector2(360, 92), new Vector2(0, -36));
+        open.Add(VideoMark.Template());
         var story = Caption.Template("food/empty", new Label { Size = 36, Color = Look.Ink });
         story.AnchoredPosition = new Vector2(0, 52);
         return new RectNode("Empty shelf", new FoodBox { TakeItButton = open.Get<Button>()! }, new ComponentScaleAnimation(), story, open)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 140), SizeDelta = new Vector2(440, 200) };
     }
 
-    protected override void OnWake() => TakeItButton.Clicked += () => Waits.Forget(Command.Create<ReceiveAdsFoodBox>(Container).Execute());
+    private bool _isOpening;
+
+    protected override void OnWake() => TakeItButton.Clicked += () => Waits.Forget(Open);
+
+    /// <summary>One video, one box.</summary>
+    private async Task Open()
+    {
+        if (_isOpening)
+            return;
+        _isOpening = true;
+        try
+        {
+            await Command.Create<ReceiveAdsFoodBox>(Container).Execute();
+        }
+        finally
+        {
+            _isOpening = false;
+        }
+    }
 }

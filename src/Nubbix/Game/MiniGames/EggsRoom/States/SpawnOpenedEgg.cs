@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 /// <summary>The chosen egg comes up large.</summary>
 public sealed class SpawnOpenedEgg(
     LootBoxType lootBoxType, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, ILootBoxService lootBoxService,
-    IAdsMonetizationService adsMonetizationService, Content content, Scene world, Log log, Waits scene) : EggsRoomState(scene)
+    IAdsMonetizationService adsMonetizationService, Content content, Scene world, Waits scene) : EggsRoomState(scene)
 {
     public static Func<Container, EggsRoomState> GetStateCreator(LootBoxType lootBoxType) => container => container.Create<SpawnOpenedEgg>(lootBoxType);
 
@@ -15,14 +15,7 @@ public sealed class SpawnOpenedEgg(
 
     private async Task Run()
     {
-        try
-        {
-            await Waits.Await(adsMonetizationService.TryShowInterstitial("lootboxOpeningStart"));
-        }
-        catch (Exception exception) when (!Waits.Owner.IsEnded)
-        {
-            log.Error("The egg is opened without an advertisement", exception);
-        }
+        await Waits.Await(adsMonetizationService.TryShowInterstitial("lootboxOpeningStart"));
         await Waits.Await(stage.Camera.SetCameraStage(EggRoomCameraPositionId.OpenEggPosition));
         await Waits.Delay(0.1f);
         var egg = world.Root.Add(OpenedEgg.Create(lootBoxService.GetLootBoxConfigByType(lootBoxType)!, content)).Get<OpenedEgg>()!;

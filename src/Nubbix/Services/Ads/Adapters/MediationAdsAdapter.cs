@@ -1,0 +1,47 @@
+using Nubbix.Services.Analytics;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Services.Ads.Adapters;
+
+/// <summary>Keeps advertisements of all formats ready, and hears what the network says of them, from whatever thread.</summary>
+public sealed class MediationAdsAdapter(
+    IAdNetwork network, IAnalyticsService analytics, IRemoteConfigService remoteConfig, IAppSessionService session, Scheduler scheduler, Waits waits, Clock clock, Log log)
+{
+    private readonly MediationInterstitial _interstitial = new(network, analytics, remoteConfig, session, waits, clock, log);
+    private readonly MediationRewarded _rewarded = new(network, analytics, waits, clock, log);
+    private MediationBanner? _banner;
+
+    public async Task Initialize(Action onBannerExpanded, Action onBannerCollapsed)
+    {
+        _banner = new(network, analytics, remoteConfig, waits, clock, onBannerExpanded, onBannerCollapsed);
+        network.Reported += (format, news, ad, error) => scheduler.Post(_ => AdOf(format).Handle(news, ad, error), null);
+        await network.Initialize();
+        waits.Forget(LoadAd());
+    }
+
+    public Task<bool> TryShowInterstitial() => _interstitial.TryShow();
+    public bool IsInterstitialAvailable() => _interstitial.IsAvailable;
+    public Task<bool> TryShowRewarded() => _rewarded.TryShow();
+    public bool IsRewardedAvailable() => _rewarded.IsAvailable;
+    public bool WasRewardedDisplayed => _rewarded.WasDisplayed;
+    public void ShowBanner() => _banner?.Show();
+    public void HideBanner() => _banner?.Hide();
+    public float GetBannerHeight() => network.GetBannerHeight();
+    public void ShowDebugMenu() => network.ShowDebugMenu();
+
+    private BaseMediationAd AdOf(AdFormat format) => format switch
+    {
+        AdFormat.Banner => _banner!,
+        AdFormat.Interstitial => _interstitial,
+        _ => _rewarded,
+    };
+
+    private async Task LoadAd()
+    {
+        await remoteConfig.InitializationAwaiter;
+        // what the player may ask for at once goes first
+        await _rewarded.Load();
+        await _interstitial.Load();
+    }
+}

@@ -1,0 +1,49 @@
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Services.Ads.Adapters;
+
+/// <summary>A strip at the upper edge. On request the game decides how often another one comes, and time counts only while it can be seen.</summary>
+public sealed class MediationBanner(
+    IAdNetwork network, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Waits waits, Clock clock, Action onExpanded, Action onCollapsed)
+    : BaseMediationAd(AdFormat.Banner, network, analytics)
+{
+    private bool _manualRefreshStarted;
+    private bool _isShown;
+
+    public void Show()
+    {
+        _isShown = true;
+        TrackEvent("banner_shown");
+        Network.Show(Format);
+        if (_manualRefreshStarted || !remoteConfig.GetValue("customBannerRefresh").BoolValue)
+            return;
+        _manualRefreshStarted = true;
+        waits.Forget(StartManualRefresh());
+    }
+
+    public void Hide()
+    {
+        _isShown = false;
+        Network.HideBanner();
+    }
+
+    protected override void HandleNews(AdNews news, AdInfo? ad, AdError? error)
+    {
+        if (news == AdNews.Expanded)
+            onExpanded();
+        else if (news == AdNews.Collapsed)
+            onCollapsed();
+    }
+
+    private async Task StartManualRefresh()
+    {
+        var perShow = remoteConfig.GetValue("customBannerRefreshRatePerShow").ParseList<int>();
+        for (var shows = 0; ; shows++)
+        {
+            Network.Load(Format, []);
+            var left = shows < perShow.Count ? perShow[shows] : (double)remoteConfig.GetValue("customBannerRefreshRate").LongValue;
+            await waits.Until(() => _isShown && (left -= clock.Delta) <= 0);
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.Services.Ads.Adapters;
+
+/// <summary>
+/// An advertisement that fills the screen. The next one is always being loaded, and whoever shows one hears how it ended, whatever the
+/// network does: if it fails, stays silent or says everything twice.
+/// </summary>
+public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNetwork network, IAnalyticsService analytics, Waits waits, Clock clock, Log log)
+    : BaseMediationAd(format, network, analytics)
+{
+    private const int LongestPause = 60;
+
+    private TaskCompletionSource<bool>? _showCompletion;
+    private int _loadErrorsCount;
+    private bool _isRewarded;
+    private bool _isStuck;
+
+    /// <summary>Whether the player saw anything of the last one that he was to be shown.</summary>
+    public bool WasDisplayed { get; private set; }
+
+    public bool IsAvailable => !_isStuck && Network.IsReady(Format);
+
+    /// <summary>Seconds for which the player waits until he sees something.</summary>
+    protected abstract double Patience { get; }
+
+    protected virtual IReadOnlyList<string> Keywords => [];
+
+    /// <summary>After each failure in a row it waits longer.</summary>
+    public async Task Load()
+    {
+        TrackEvent($"{name}_load_start");
+        if (_loadErrorsCount > 0)
+            await waits.Delay(Math.Min(_loadErrorsCount * _loadErrorsCount, LongestPause));
+        try
+        {
+            Network.Load(Format, Keywords);
+        }
+        catch (Exception exception)
+        {
+            Handle(AdNews.LoadFailed, null, new AdError(0, exception.Message));
+        }
+    }
+
+    /// <summary>Ends when it has been dismissed: true if it was seen, or the reward earned.</summary>
+    public async Task<bool> TryShow()
+    {
+        if (_showCompletion is not null)
+            return false;
+        WasDisplayed = _isRewarded = false;
+        if (!IsAvailable)
+            return false;
+        TrackEvent($"{name}_show");
+        var completion = _showCompletion = new TaskCompletionSource<bool>();
+        try
+        {
+            Network.Show(Format);
+            var end = clock.SinceStart + TimeSpan.FromSeconds(Patience);
+            await waits.Until(() => WasDisplayed || completion.Task.IsCompleted || clock.SinceStart >= end);
+            if (!WasDisplayed && !completion.Task.IsCompleted)
+                throw new TimeoutException($"there is nothing to see for {Patience} seconds");
+            return await waits.Await(completion.Task);
+        }
+        catch (Exception exception) when (!waits.Owner.IsEnded)
+        {
+            log.Warning($"{Format} can't be shown: {exception.Message}");
+            _isStuck = true;
+            waits.Forget(Load());
+            return false;
+        }
+        finally
+        {
+            _showCompletion = null;
+        }
+    }
+
+    protected override void HandleNews(AdNews news, AdInfo? ad, AdError? error)
+    {
+        // said twice, or of one that was given up
+        if (_showCompletion is null && news is not (AdNews.Loaded or AdNews.LoadFailed))
+            return;
+        if (ActionOf(news) is { } action)
+            TrackEvent(action, ad, error);
+        if (error is not null)
+            log.Message($"{Format}, {news}: {error.Message}");
+        switch (news)
+        {
+            case AdNews.Loaded:
+                (_loadErrorsCount, _isStuck) = (0, false);
+                break;
+            case AdNews.LoadFailed:
+                _loadErrorsCount++;
+                waits.Forget(Load());
+                break;
+            case AdNews.Displayed:
+                WasDisplayed = true;
+                break;
+            case AdNews.RewardReceived:
+                _isRewarded = true;
+                break;
+            case AdNews.DisplayFailed:
+                End(false);
+                break;
+            case AdNews.Dismissed:
+                End(Format != AdFormat.Rewarded || _isRewarded);
+                break;
+        }
+    }
+
+    /// <summary>How the journal calls it.</summary>
+    protected virtual string? ActionOf(AdNews news) => news switch
+    {
+        AdNews.Loaded => $"{name}_load_success",
+        AdNews.LoadFailed => $"{name}_load_fail",
+        AdNews.DisplayFailed => $"{name}_display_fail",
+        AdNews.Clicked => $"{name}_clicked",
+        _ => null,
+    };
+
+    private void End(bool isDone)
+    {
+        if (_showCompletion!.TrySetResult(isDone))
+            waits.Forget(Load());
+    }
+}

@@ -1,0 +1,23 @@
+using Nubbix.Services.Analytics;
+using Nubbix.Services.AppSession;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Services.Ads.Adapters;
+
+/// <summary>Comes between two rooms. The first ones are asked for with a keyword, so that a network can choose good ones for newcomers.</summary>
+public sealed class MediationInterstitial(
+    IAdNetwork network, IAnalyticsService analytics, IRemoteConfigService remoteConfig, IAppSessionService session, Waits waits, Clock clock, Log log)
+    : MediationFullScreenAd(AdFormat.Interstitial, "inter", network, analytics, waits, clock, log)
+{
+    private int _intersCount;
+
+    protected override double Patience => 1;
+
+    protected override IReadOnlyList<string> Keywords =>
+        _intersCount++ < remoteConfig.GetValue("firstNInterShows").LongValue
+        && !(remoteConfig.GetValue("firstNInterShowsFirstSessionOnly").BoolValue && session.GetSessionNumber() > 1)
+            ? ["firstNInterShows:true"]
+            : [];
+
+    protected override string? ActionOf(AdNews news) => news == AdNews.Dismissed ? "inter_shown" : base.ActionOf(news);
+}

@@ -1,0 +1,18 @@
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.Services.Ads.Adapters;
+
+/// <summary>A video that the player asks for, because something is paid with it.</summary>
+public sealed class MediationRewarded(IAdNetwork network, IAnalyticsService analytics, Waits waits, Clock clock, Log log)
+    : MediationFullScreenAd(AdFormat.Rewarded, "rewarded", network, analytics, waits, clock, log)
+{
+    protected override double Patience => 5;
+
+    protected override string? ActionOf(AdNews news) => news switch
+    {
+        AdNews.Displayed => "rewarded_shown",
+        AdNews.RewardReceived => "reward_received",
+        AdNews.Dismissed => "rewarded_closed",
+        _ => base.ActionOf(news),
+    };
+}

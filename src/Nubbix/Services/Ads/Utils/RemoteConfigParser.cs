@@ -1,0 +1,72 @@
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Services.Ads.Utils;
+
+/// <summary>How often advertisements may come by themselves. Times are in seconds.</summary>
+public sealed record ParserResult
+{
+    /// <summary>Whether there are any.</summary>
+    public bool AreThereAny { get; init; }
+
+    public double InterAfterRewardDelay { get; init; }
+
+    /// <summary>The pause before the first, the second …; later pauses are the usual one.</summary>
+    public IReadOnlyList<int> InterTimeoutForInterCount { get; init; } = [];
+    public IReadOnlyList<int> InterTimeoutForInterCountFirstSession { get; init; } = [];
+    public double InterTimeout { get; init; }
+
+    public bool BannerEnabled { get; init; }
+}
+
+/// <summary>Other settings for those who come back: each value holds from its session on, until another one takes over.</summary>
+public sealed record AdsSessionCappingOverride
+{
+    public int SessionLengthInHours { get; init; } = 4;
+    public List<SessionValuePair<bool>>? BannerEnabledOverride { get; init; }
+    public List<SessionValuePair<int>>? InterAfterRewardDelayOverride { get; init; }
+    public List<SessionValuePair<int>>? InterTimeoutOverride { get; init; }
+    public List<SessionValuePair<List<int>>>? InterTimeoutInSecondsForInterCountOverride { get; init; }
+    public List<SessionValuePair<List<int>>>? InterTimeoutInSecondsForInterCountFirstSessionOverride { get; init; }
+}
+
+public sealed record SessionValuePair<T>(int SessionNumber, T Value);
+
+public static class AdsSessionSettingOverrideExtensions
+{
+    public static T GetValueForSessionNumber<T>(this IEnumerable<SessionValuePair<T>>? pairs, int sessionNumber, T usual) =>
+        (pairs ?? []).Where(pair => pair.SessionNumber <= sessionNumber).OrderByDescending(pair => pair.SessionNumber).FirstOrDefault() is { } latest ? latest.Value : usual;
+}
+
+public sealed class RemoteConfigParser(IRemoteConfigService remoteConfig, ISavingService saving, Clock clock)
+{
+    public ParserResult Parse()
+    {
+        var overrides = remoteConfig.GetValue("adsSessionCappingOverride").Parse<AdsSessionCappingOverride>() ?? new();
+        var session = GetMonetizationSessionNumber(overrides.SessionLengthInHours);
+        return new()
+        {
+            AreThereAny = remoteConfig.GetValue("advertsBetweenRooms").BoolValue,
+            InterAfterRewardDelay = overrides.InterAfterRewardDelayOverride.GetValueForSessionNumber(session, Number("interDelayAfterRewardInSeconds")),
+            InterTimeout = overrides.InterTimeoutOverride.GetValueForSessionNumber(session, Number("interTimeoutInSeconds")),
+            InterTimeoutForInterCount = overrides.InterTimeoutInSecondsForInterCountOverride.GetValueForSessionNumber(session, Numbers("interTimeoutInSecondsForInterCount")),
+            InterTimeoutForInterCountFirstSession =
+                overrides.InterTimeoutInSecondsForInterCountFirstSessionOverride.GetValueForSessionNumber(session, Numbers("interTimeoutInSecondsForInterCountFirstSession")),
+            BannerEnabled = overrides.BannerEnabledOverride.GetValueForSessionNumber(session, remoteConfig.GetValue("bannerEnabled").BoolValue),
+        };
+
+        int Number(string key) => (int)remoteConfig.GetValue(key).LongValue;
+        List<int> Numbers(string key) => remoteConfig.GetValue(key).ParseList<int>();
+    }
+
+    /// <summary>A new one begins with a start that comes more than so many hours after the last one began.</summary>
+    private int GetMonetizationSessionNumber(int sessionLengthInHours)
+    {
+        var (count, time) = (saving.GetPackage("lastSessionCount", 1), saving.GetPackage("lastSessionTime", DateTimeOffset.MinValue));
+        if (time.Item == DateTimeOffset.MinValue)
+            time.Item = clock.UtcNow;
+        if (clock.UtcNow - time.Item > TimeSpan.FromHours(sessionLengthInHours))
+            (count.Item, time.Item) = (count.Item + 1, clock.UtcNow);
+        return count.Item;
+    }
+}

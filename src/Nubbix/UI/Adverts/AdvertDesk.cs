@@ -1,0 +1,43 @@
+using System.Numerics;
+using Nubbix.Services.Ads.Adapters;
+
+namespace Nubbix.UI.Adverts;
+
+/// <summary>The tester's desk: lets the practice network fail as real ones do.</summary>
+public sealed class AdvertDesk : DefaultModal
+{
+    private static readonly Vector2 Size = new(600, 760);
+
+    [Inject] private readonly MediationAdsAdapter _adapter = null!;
+
+    public static RectNode Template(Container scope)
+    {
+        var network = scope.Resolve<PracticeNetwork>();
+        var desk = new AdvertDesk();
+        (string Name, string Key, Color Color, Action Press)[] deeds =
+        [
+            ("Load fails", "desk/load", Look.Food, () => network.NextLoadFails = true),
+            ("Display fails", "desk/display", Look.Food, () => network.NextDisplayFails = true),
+            ("Never ready", "desk/never", Look.Food, () => network.IsNeverReady = true),
+            ("All well", "desk/well", Look.Energy, () => (network.NextLoadFails, network.NextDisplayFails, network.IsNeverReady) = (false, false, false)),
+            ("Advert", "desk/advert", Look.Water, () => desk.Show(desk._adapter.TryShowInterstitial)),
+            ("Video", "desk/video", Look.Water, () => desk.Show(desk._adapter.TryShowRewarded)),
+        ];
+        return desk.Build("desk/title", Size, hasCross: true, [.. deeds.Select(Row)]);
+
+        static RectNode Row((string Name, string Key, Color Color, Action Press) deed, int index)
+        {
+            var row = TextButton.Template(deed.Name, deed.Key, deed.Color);
+            (row.SizeDelta, row.AnchoredPosition) = (new Vector2(500, 84), new Vector2(0, 200 - 100 * index));
+            row.Get<Button>()!.Clicked += deed.Press;
+            return row;
+        }
+    }
+
+    /// <summary>Whatever the time is.</summary>
+    private void Show(Func<Task<bool>> show)
+    {
+        HandleCloseButtonClick();
+        Container.Root.Resolve<Waits>().Forget(show);
+    }
+}

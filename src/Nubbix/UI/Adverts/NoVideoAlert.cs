@@ -1,0 +1,19 @@
+using System.Numerics;
+using Nubbix.Services.Ads;
+
+namespace Nubbix.UI.Adverts;
+
+/// <summary>Why nothing comes after a press on a button that leads to a video.</summary>
+public sealed class NoVideoAlert : DefaultModal
+{
+    public static RectNode Template() => new NoVideoAlert().Build("advert/none", new Vector2(580, 340), hasCross: true, Story("advert/none-story", new Vector2(480, 130), -40));
+}
+
+public sealed class NoVideoNotice([Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, SignalBus signals) : IInitializable
+{
+    public void Initialize() => signals.Subscribe<RewardedMissingSignal>(() =>
+    {
+        if (alerts.Current is not NoVideoAlert)
+            alerts.Enqueue<NoVideoAlert>();
+    });
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+using Nubbix.Game.Friends;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Ads;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.UI.Adverts;
+
+/// <summary>What is on tonight: a friend's act for so many seconds. The network hears how it goes. A video is one that the player has asked for.</summary>
+public sealed record Programme(Act Act, int Seconds, bool IsVideo, Action<AdNews> Report);
+
+/// <summary>
+/// A little show by one of the friends, with nothing to buy and nothing to press. When the ring is empty, a cross takes its place. A video can be left
+/// at any time, without the gift; watched to its end it closes by itself, so that the gift is the player's in the same moment.
+/// </summary>
+public sealed class PracticeAdvert(Programme programme) : QueueScreen
+{
+    public const string Sound = "advertVol";
+
+    private const float CurtainTime = 0.5f, FadeTime = 0.25f;
+
+    private static readonly Vector2 RingPlace = new(-70, -70), RingSize = new(92);
+
+    private static readonly AnimationClip<Joint> Clapping = new("Clapping", 1, (pose, t) => pose[Joint.LeftArm] = pose[Joint.RightArm] = 150 + 12 * Wave(t, 1)) { Loops = true };
+
+    private static readonly AnimationClip<Dial> Watching = new("Watching", 4, (pose, t) =>
+    {
+        pose[Dial.FeelersUp] = 0.8f;
+        pose[Dial.LeanLeft] = 0.2f * Wave(t, 2);
+    }) { Loops = true };
+
+    private readonly CanvasGroup _group = new();
+    private readonly CanvasGroup _stageGroup = new() { Alpha = 0 };
+    private readonly Image _curtain = Theatre.Picture(Camera.Screen, isOpen: true, boards: 800, tie: 700);
+    private readonly Performer _performer = new(programme.Act);
+    private readonly RoundGauge _ring = new(80, Look.Level) { HasAlarm = false };
+    private readonly Label _count = new() { Text = $"{programme.Seconds}", Size = 40, Color = Look.Ink };
+    private RectNode _clock = null!;
+    private RectNode _cross = null!;
+
+    [Inject] private readonly AppEvents _app = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
+
+    public static RectNode Template(Container scope) => new PracticeAdvert(scope.Resolve<Programme>()).Build();
+
+    private RectNode Build()
+    {
+        var title = Caption.Template(programme.Act.TitleKey, new Label { Size = 58, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
+        (title.Anchor, title.AnchoredPosition, title.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0, -182), new Vector2(660, 90));
+        _clock = new RectNode("Clock", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 46, HasShine = false }, _ring.Template(), new RectNode("Count", _count))
+            { Anchor = Vector2.One, AnchoredPosition = RingPlace, SizeDelta = RingSize };
+        _cross = RoundButton.Template("Close", "close", new BackButton(), new ComponentScaleAnimation());
+        (_cross.Anchor, _cross.AnchoredPosition, _cross.IsActive) = (Vector2.One, RingPlace, false);
+        _cross.Get<Button>()!.Clicked += Close;
+
+        return new RectNode("Advert", this, _group,
+            new RectNode("Curtain", _curtain).Stretch(),
+            new RectNode("Show", _stageGroup, new Tableau(Camera.Screen, [.. Stage()]) { Middle = new Vector2(0, 8.5f), Sharpness = 1 }.Template(), title).Stretch(),
+            Notice(), _clock, _cross, new SceneRest()).Stretch();
+    }
+
+    public override void OnAppear(Action? onComplete)
+    {
+        _group.Alpha = 0;
+        _tweens.Fade(_group, 1, FadeTime).OnDone(() => onComplete?.Invoke());
+        MoveCurtain(0, 1);
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        _group.BlocksPointer = false;
+        programme.Report(AdNews.Dismissed);
+        MoveCurtain(1, 0);
+        _tweens.Sequence(_group).Wait(CurtainTime).Append(_tweens.Fade(_group, 0, FadeTime)).OnDone(() => onComplete?.Invoke());
+    }
+
+    protected override void OnStart()
+    {
+        programme.Report(AdNews.Displayed);
+        Waits.Forget(Run());
+    }
+
+    /// <summary>Time runs only while the player can see it.</summary>
+    private async Task Run()
+    {
+        var left = (float)programme.Seconds;
+        while (left > 0)
+        {
+            await Waits.NextFrame();
+            if (!_app.HasFocus || _loaders.Current is not null)
+                continue;
+            left -= Clock.Delta;
+            _ring.Show(Math.Max(0, left / programme.Seconds));
+            _count.Text = $"{MathF.Ceiling(Math.Max(0, left)):0}";
+        }
+        if (!IsOpen)
+            return;
+        if (programme.IsVideo)
+        {
+            programme.Report(AdNews.RewardReceived);
+            Close();
+            return;
+        }
+        _performer.TakeABow();
+        (_clock.IsActive, _cross.IsActive) = (false, true);
+    }
+
+    private void Close() => Navigator.CreateCloseRequest(this);
+
+    private void MoveCurtain(float from, float to)
+    {
+        _tweens.Kill(_curtain);
+        _tweens.To(_curtain, from, to, CurtainTime, open =>
+        {
+            _curtain.Material!.Set("Open", open);
+            _stageGroup.Alpha = Math.Clamp(2 * open - 1, 0, 1);
+        });
+    }
+
+    private IEnumerable<Node> Stage()
+    {
+        yield return new Node("Artist", new Friend(programme.Act.Friend), new FriendVoice { Bus = Sound }, _performer) { Position = new Vector3(0, 5.15f, 0), Scale = new Vector3(1.95f) };
+        for (var i = 0; i < programme.Act.Props.Count; i++)
+            yield return new Node("Food", new Prop($"foods/{programme.Act.Props[i]}"), new Juggled((float)i / programme.Act.Props.Count)) { Scale = new Vector3(0.6f) };
+        yield return new Node("Pet", new StagePet(Watching)) { Position = new Vector3(0, -3.1f, 6), Angles = new Vector3(0, 180, 0) };
+        yield return Spectator("Orange", 3.5f);
+        yield return Spectator("Cube", -3.45f);
+    }
+
+    private static Node Spectator(string name, float x) =>
+        new(name, new Friend(name), new Clapper()) { Position = new Vector3(x, -0.5f, 6), Angles = new Vector3(0, 180, 0), Scale = new Vector3(1.12f) };
+
+    /// <summary>The honest line is always there. Who can leave without his gift reads that before he does.</summary>
+    private RectNode Notice()
+    {
+        var line = Caption.Template("advert/title", new Label { Size = 30, Color = Look.Ink, Fits = true });
+        (line.Anchor, line.AnchoredPosition, line.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 36), new Vector2(600, 56));
+        var notice = new RectNode("Notice", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, line)
+            { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 32), SizeDelta = new Vector2(640, programme.IsVideo ? 164 : 68) };
+        if (!programme.IsVideo)
+            return notice;
+        var story = Caption.Template("advert/stop-story", new Label { Size = 28, Font = Font.Body, Color = Look.Ink, Align = Align.Left, Fits = true });
+        (story.AnchoredPosition, story.SizeDelta) = (new Vector2(150, 28), new Vector2(290, 60));
+        var stop = TextButton.Template("Stop", "advert/stop", Look.Mood);
+        (stop.AnchoredPosition, stop.SizeDelta) = (new Vector2(-156, 30), new Vector2(290, 76));
+        stop.Get<Button>()!.Clicked += Close;
+        notice.Add(story);
+        notice.Add(stop);
+        return notice;
+    }
+
+    private sealed class Clapper : Component
+    {
+        protected override void OnStart() => Node.Get<Friend>()!.Animator.Actions.Play(Clapping, 0);
+    }
+}

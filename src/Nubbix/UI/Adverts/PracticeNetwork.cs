@@ -1,0 +1,78 @@
+using Nubbix.Services.Ads;
+
+namespace Nubbix.UI.Adverts;
+
+/// <summary>Which friend is on next. Each has his turn, also from one visit to the next.</summary>
+public sealed class Playbill(Preferences preferences)
+{
+    private const string Key = "ADVERTS/ACT";
+
+    public Act Next => Act.All[Math.Abs(preferences.GetInt(Key) % Act.All.Count)];
+
+    public Act Take()
+    {
+        var act = Next;
+        preferences.SetInt(Key, (preferences.GetInt(Key) + 1) % Act.All.Count);
+        return act;
+    }
+}
+
+/// <summary>Stands where a network that pays will stand: the friends' little shows come in its place, and at the tester's desk it can fail like one.</summary>
+public sealed class PracticeNetwork(
+    Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootModals)] QueueNavigator modals, Waits waits) : IAdNetwork
+{
+    private const double LoadTime = 0.5;
+    private const int InterstitialSeconds = 5, VideoSeconds = 10;
+
+    private readonly HashSet<AdFormat> _ready = [];
+
+    public event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
+
+    // The tester's switches
+
+    public bool NextLoadFails { get; set; }
+    public bool NextDisplayFails { get; set; }
+    public bool IsNeverReady { get; set; }
+
+    public Task Initialize() => Task.CompletedTask;
+
+    public void Load(AdFormat format, IReadOnlyList<string> keywords) => waits.Forget(async () =>
+    {
+        await waits.Delay(LoadTime);
+        if (NextLoadFails)
+        {
+            NextLoadFails = false;
+            Reported(format, AdNews.LoadFailed, null, new AdError(204, "As the tester wished"));
+            return;
+        }
+        _ready.Add(format);
+        Reported(format, AdNews.Loaded, Info(format, playbill.Next), null);
+    });
+
+    public bool IsReady(AdFormat format) => !IsNeverReady && _ready.Contains(format);
+
+    public void Show(AdFormat format)
+    {
+        _ready.Remove(format);
+        if (format == AdFormat.Banner)
+            return;
+        if (NextDisplayFails)
+        {
+            NextDisplayFails = false;
+            Reported(format, AdNews.DisplayFailed, null, new AdError(-1, "As the tester wished"));
+            return;
+        }
+        var (isVideo, act) = (format == AdFormat.Rewarded, playbill.Take());
+        var info = Info(format, act);
+        Reported(format, AdNews.RevenuePaid, info, null);
+        adverts.Enqueue<PracticeAdvert>(scope => scope.Value(
+            new Programme(act, isVideo ? VideoSeconds : InterstitialSeconds, isVideo, news => Reported(format, news, info, null))));
+    }
+
+    public void HideBanner() { }
+    public float GetBannerHeight() => 0;
+
+    public void ShowDebugMenu() => modals.Enqueue<AdvertDesk>();
+
+    private static AdInfo Info(AdFormat format, Act act) => new($"practice-{format}".ToLowerInvariant(), "Practice", act.Friend);
+}

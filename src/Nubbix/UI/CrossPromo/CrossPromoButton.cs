@@ -1,0 +1,32 @@
+using Nubbix.Game.Services.CrossPromo;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.CrossPromo;
+
+/// <summary>Leads to the promoted games, if there are any, once the player knows how to care for the pet.</summary>
+public sealed class CrossPromoButton : Component
+{
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly ICrossPromoService _promotions = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+
+    public static RectNode Template() => SidePanelNavButton.Template("Promotions", "promotion/more", Thing.Template("gift", 54), new CrossPromoButton());
+
+    protected override void OnWake()
+    {
+        Node.Get<Button>()!.Clicked += () =>
+        {
+            if (_navigator.Current is not CrossPromoScreen)
+                _navigator.Push<CrossPromoScreen>();
+        };
+        _signals.Subscribe<TutorialStepCompleted>(Refresh, Lifetime);
+        Refresh();
+    }
+
+    private void Refresh() =>
+        Node.IsActive = _remoteConfig.GetValue("showPromoButton").BoolValue && _promotions.GetCrossPromoDataSet().Count > 0 && _tutorial.IsStepCompleted(TutorialStep.TimeSkip);
+}

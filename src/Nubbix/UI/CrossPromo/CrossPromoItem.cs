@@ -1,0 +1,31 @@
+using System.Numerics;
+using Nubbix.Game.Services.CrossPromo;
+using Nubbix.Services.Analytics;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.UI.CrossPromo;
+
+/// <summary>One promoted game, as large as the mini games among which it may stand. It leads to a page in the browser.</summary>
+public sealed class CrossPromoItem(CrossPromoData promoted) : Component
+{
+    private const float Border = 6, PictureHeight = 179;
+
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly ILinks _links = null!;
+
+    public static RectNode Template(CrossPromoData promoted)
+    {
+        var picture = new RemotePicture(promoted.ImageUrl, new Vector2(MiniGameItem.Size.X - 2 * Border, PictureHeight), radius: 28).Template();
+        picture.AnchoredPosition = new Vector2(0, (MiniGameItem.Size.Y - PictureHeight) / 2 - Border);
+        var title = new RectNode("Title", new Label { Text = promoted.Title, Size = 29, Color = Look.Ink, Fits = true })
+            { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 35), SizeDelta = new Vector2(290, 62) };
+        return new RectNode("Promotion", new Button(), new ButtonSound(), new CrossPromoItem(promoted),
+            new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, picture, title) { SizeDelta = MiniGameItem.Size };
+    }
+
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
+    {
+        _analytics.TrackEvent("cross_promo_item", "promo_click", new() { ["name"] = promoted.Title });
+        _links.Open(promoted.PromoUrl);
+    };
+}

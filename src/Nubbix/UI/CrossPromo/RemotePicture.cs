@@ -1,0 +1,26 @@
+using System.Numerics;
+using Nubbix.Services.Network;
+
+namespace Nubbix.UI.CrossPromo;
+
+/// <summary>A picture from afar that fills its frame. Until it is there, and where it never comes, the frame shows a present.</summary>
+public sealed class RemotePicture(string address, Vector2 size, float radius) : Component
+{
+    [Inject] private readonly RemoteImageLoader _images = null!;
+
+    private readonly Image _image = new() { Radius = radius };
+
+    public RectNode Template() => new("Picture", this, new Surface { Color = Look.Track, Radius = radius, HasShadow = false, HasShine = false, LipHeight = 0 }, Thing.Template("gift", size.Y * 0.5f)) { SizeDelta = size };
+
+    protected override void OnStart() => Waits.Forget(Load());
+
+    private async Task Load()
+    {
+        if (await Waits.Await(_images.GetTexture(address)) is not { } texture)
+            return;
+        _image.Sprite = new Sprite(texture);
+        // as large as the frame at least, whatever its shape is
+        var scale = Math.Max(size.X / texture.Width, size.Y / texture.Height);
+        Node.Add(new RectNode("Frame", new Clip(), new RectNode("Image", _image) { SizeDelta = new Vector2(texture.Width, texture.Height) * scale }).Stretch());
+    }
+}

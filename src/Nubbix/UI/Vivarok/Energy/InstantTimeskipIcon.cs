@@ -1,0 +1,21 @@
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Vivarok;
+
+/// <summary>On the light switch, where a video follows as soon as the pet sleeps.</summary>
+public sealed class InstantTimeskipIcon : DataBindingView
+{
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+
+    private readonly RectNode _mark = VideoMark.Template();
+
+    private bool IsInstant => _remoteConfig.GetValue("instantTimeskip").BoolValue && !_remoteConfig.GetValue("isPlayWallEnabled").BoolValue && _tutorial.IsStepCompleted(TutorialStep.TimeSkip);
+
+    public RectNode Template() => new RectNode("Instant skip", this, _mark).Stretch();
+
+    protected override void OnWake() => BindData(() => IsInstant && _ads.IsAdsEnabled, isShown => _mark.IsActive = isShown);
+}

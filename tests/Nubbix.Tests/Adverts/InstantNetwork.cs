@@ -1,0 +1,33 @@
+using Nubbix.Services.Ads;
+
+namespace Nubbix.Tests.Adverts;
+
+/// <summary>Always has an advertisement, which is over at once. A test may have it do something else.</summary>
+internal sealed class InstantNetwork : IAdNetwork
+{
+    public event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
+
+    /// <summary>What was shown.</summary>
+    public List<AdFormat> Shown { get; } = [];
+
+    public bool HasAny { get; set; } = true;
+
+    /// <summary>What it tells of each advertisement.</summary>
+    public IReadOnlyList<AdNews> Story { get; set; } = [AdNews.Displayed, AdNews.RewardReceived, AdNews.Dismissed];
+
+    public Task Initialize() => Task.CompletedTask;
+    public void Load(AdFormat format, IReadOnlyList<string> keywords) => Tell(format, AdNews.Loaded);
+    public bool IsReady(AdFormat format) => HasAny;
+
+    public void Show(AdFormat format)
+    {
+        Shown.Add(format);
+        foreach (var news in Story)
+            Tell(format, news);
+    }
+
+    public void Tell(AdFormat format, AdNews news) => Reported(format, news, new AdInfo("test", "Tests"), null);
+    public void HideBanner() { }
+    public float GetBannerHeight() => 0;
+    public void ShowDebugMenu() { }
+}
