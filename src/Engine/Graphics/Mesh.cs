@@ -56,13 +56,19 @@ public sealed class Mesh
     /// <summary>The same for a body that something has already pushed out of shape.</summary>
     public void Pose(ReadOnlySpan<float> weights, ReadOnlySpan<Vector3> unposed, Vector3[] positions, Vector3[] normals)
     {
+        Move(weights, unposed, positions);
+        FindNormals(positions, normals);
+    }
+
+    /// <summary>For who needs no normals.</summary>
+    public void Move(ReadOnlySpan<float> weights, ReadOnlySpan<Vector3> unposed, Vector3[] positions)
+    {
         unposed.CopyTo(positions);
         for (var i = 0; i < weights.Length && i < Morphs.Count; i++)
         {
             if (weights[i] != 0)
                 Add(positions, Morphs[i].Positions, weights[i]);
         }
-        FindNormals(positions, normals);
     }
 
     private static void Add(Vector3[] sum, Vector3[] ways, float weight)

@@ -190,6 +190,8 @@ public sealed class GardenTests : IDisposable
             game.Host.Drag(gardener.PlaceOf(GardenToolType.Shovel), gardener.PlaceOf(0));
             for (var i = 0; i < 8; i++)
             {
+                // the game's seconds pass much faster than the disk's
+                game.Resolve<DataFolder>().Finish();
                 copies.Add(_folder.Copy($"killed-{i}"));
                 game.Host.Run(0.35);
             }

@@ -6,8 +6,7 @@ namespace Nubbix.Game.Vivarok.View;
 public sealed class SkinPatch
 {
     private readonly VivarokSkin _skin;
-    private readonly int[] _vertices;
-    private readonly Vector3[] _places;
+    private readonly int[] _seats;
     private readonly Vector2[] _ways;
     private readonly Vector3 _centre;
     private readonly Quaternion _rotation;
@@ -15,12 +14,13 @@ public sealed class SkinPatch
     public SkinPatch(VivarokSkin skin, Vector3 place, float radius)
     {
         _skin = skin;
-        _vertices = Around(skin.Rest, place, radius);
-        _places = [.. _vertices.Select(i => skin.Rest[i])];
-        _centre = Centre();
-        _ways = [.. _places.Select(place => new Vector2(place.X - _centre.X, place.Y - _centre.Y))];
-        _rotation = Rotation();
-        var normal = _vertices.Aggregate(Vector3.Zero, (sum, i) => sum + skin.Mesh.Normals[i]);
+        var vertices = Around(skin.Rest, place, radius);
+        Vertex = vertices[0];
+        _seats = skin.Seat(vertices);
+        _centre = Centre(skin.Rest, vertices);
+        _ways = [.. vertices.Select(i => new Vector2(skin.Rest[i].X - _centre.X, skin.Rest[i].Y - _centre.Y))];
+        _rotation = Rotation(skin.Rest, vertices);
+        var normal = vertices.Aggregate(Vector3.Zero, (sum, i) => sum + skin.Mesh.Normals[i]);
         Outwards = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(normal.X, normal.Z), -MathF.Atan2(normal.Y, new Vector2(normal.X, normal.Z).Length()), 0);
     }
 
@@ -28,12 +28,12 @@ public sealed class SkinPatch
     public Quaternion Outwards { get; }
 
     /// <summary>The vertex nearest to the place.</summary>
-    public int Vertex => _vertices[0];
+    public int Vertex { get; }
 
     public (Vector3 Offset, Quaternion Rotation) Follow()
     {
-        _skin.Place(_vertices, _places);
-        return (Centre() - _centre, Rotation() * Quaternion.Inverse(_rotation));
+        var now = _skin.Seats;
+        return (Centre(now, _seats) - _centre, Rotation(now, _seats) * Quaternion.Inverse(_rotation));
     }
 
     private static int[] Around(Vector3[] points, Vector3 place, float radius)
@@ -43,22 +43,22 @@ public sealed class SkinPatch
         return [.. near.Where((i, order) => order < 6 || Vector3.Distance(points[i], place) < reach)];
     }
 
-    private Vector3 Centre()
+    private static Vector3 Centre(Vector3[] points, int[] piece)
     {
         var sum = Vector3.Zero;
-        foreach (var place in _places)
-            sum += place;
-        return sum / _places.Length;
+        foreach (var i in piece)
+            sum += points[i];
+        return sum / piece.Length;
     }
 
     /// <summary>The directions in which the piece's sides lie, straightened to right angles.</summary>
-    private Quaternion Rotation()
+    private Quaternion Rotation(Vector3[] points, int[] piece)
     {
         var (right, up) = (Vector3.Zero, Vector3.Zero);
-        for (var i = 0; i < _places.Length; i++)
+        for (var i = 0; i < piece.Length; i++)
         {
-            right += _places[i] * _ways[i].X;
-            up += _places[i] * _ways[i].Y;
+            right += points[piece[i]] * _ways[i].X;
+            up += points[piece[i]] * _ways[i].Y;
         }
         right = Vector3.Normalize(right);
         up = Vector3.Normalize(up - right * Vector3.Dot(right, up));

@@ -17,7 +17,10 @@ public sealed class VivarokSkin
     private readonly bool[] _hasHalfway;
     private readonly float[] _weights;
     private readonly Action _pose;
+    private readonly List<int> _seats = [];
     private Vector3[] _soft;
+    private Vector3[] _softSeats = [];
+    private Mesh? _seatsModel;
 
     public VivarokSkin(Mesh model)
     {
@@ -40,6 +43,22 @@ public sealed class VivarokSkin
 
     public Vector3[] Rest => _model.Positions;
 
+    /// <summary>Where the vertices are now that somebody has asked for with Seat.</summary>
+    public Vector3[] Seats { get; private set; } = [];
+
+    /// <summary>For what sits on the skin and follows it in every frame, also while nobody sees the rest: the vertices' places among the seats.</summary>
+    public int[] Seat(IEnumerable<int> vertices)
+    {
+        _seatsModel = null;
+        return [.. vertices.Select(vertex =>
+        {
+            if (_seats.IndexOf(vertex) is >= 0 and var known)
+                return known;
+            _seats.Add(vertex);
+            return _seats.Count - 1;
+        })];
+    }
+
     /// <summary>Poses the body from where its soft skin lies now.</summary>
     public void Apply(Pose<Dial> pose, Vector3[] soft)
     {
@@ -47,25 +66,24 @@ public sealed class VivarokSkin
             _weights[i] = _dialOfMorph[i] < 0 ? 0 : Weight(i, pose.Values[_dialOfMorph[i]]);
         _soft = soft;
         Mesh.Changed(_pose);
-    }
-
-    /// <summary>Where a few vertices are now, for less than the whole skin costs.</summary>
-    public void Place(ReadOnlySpan<int> vertices, Span<Vector3> places)
-    {
-        for (var i = 0; i < vertices.Length; i++)
-            places[i] = _soft[vertices[i]];
-        for (var morph = 0; morph < _weights.Length; morph++)
-        {
-            var weight = _weights[morph];
-            if (weight == 0)
-                continue;
-            var ways = _model.Morphs[morph].Positions;
-            for (var i = 0; i < vertices.Length; i++)
-                places[i] += ways[vertices[i]] * weight;
-        }
+        PoseSeats();
     }
 
     private void Pose() => _model.Pose(_weights, _soft, Mesh.Positions, Mesh.Normals);
+
+    private void PoseSeats()
+    {
+        if (_seatsModel is null)
+        {
+            (Seats, _softSeats) = (new Vector3[_seats.Count], new Vector3[_seats.Count]);
+            _seatsModel = new Mesh { Positions = Few(_model.Positions), Normals = [], Indices = [], Morphs = [.. _model.Morphs.Select(morph => new MorphTarget(morph.Name, Few(morph.Positions)))] };
+        }
+        for (var i = 0; i < _softSeats.Length; i++)
+            _softSeats[i] = _soft[_seats[i]];
+        _seatsModel.Move(_weights, _softSeats, Seats);
+
+        Vector3[] Few(Vector3[] all) => [.. _seats.Select(vertex => all[vertex])];
+    }
 
     private float Weight(int morph, float value)
     {
