@@ -42,6 +42,17 @@ public sealed class QueueNavigator(Container diContainer, QueueScreensInstancesM
         ShowFront();
     }
 
+    /// <summary>What failed to appear would keep all others waiting.</summary>
+    private void Withdraw(QueueScreen screen)
+    {
+        if (Current != screen)
+            return;
+        _screensQueue.Dequeue();
+        screen.BecomeInactive();
+        ReleaseInstance(screen);
+        ShowFront();
+    }
+
     private void ShowFront()
     {
         var front = Current;
@@ -50,6 +61,14 @@ public sealed class QueueNavigator(Container diContainer, QueueScreensInstancesM
         if (front is null || front != Current)
             return;
         front.Node.IsActive = true;
-        front.Appear(front.BecomeActive);
+        try
+        {
+            front.Appear(front.BecomeActive);
+        }
+        catch
+        {
+            Withdraw(front);
+            throw;
+        }
     }
 }

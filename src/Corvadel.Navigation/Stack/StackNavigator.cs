@@ -76,8 +76,30 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
         _screensStack.Push(screen);
         _eventsProvider.HandleActiveScreenChange(screen);
         // a listener may have closed it again
-        if (screen.IsOpen)
+        if (!screen.IsOpen)
+            return;
+        try
+        {
             screen.Appear(() => TakeStage(screen, covered));
+        }
+        catch
+        {
+            Withdraw(screen);
+            throw;
+        }
+    }
+
+    /// <summary>What failed to appear would keep the player from all that lies below.</summary>
+    private void Withdraw(StackScreen screen)
+    {
+        if (Current != screen)
+            return;
+        _screensStack.Pop();
+        screen.BecomeInactive();
+        ReleaseInstance(screen);
+        _eventsProvider.HandleActiveScreenChange(Current);
+        if (Current is { IsInactive: true } below)
+            below.BecomeActive();
     }
 
     /// <summary>The covered screen steps back, and with it any that is still active because several came in quick succession.</summary>

@@ -140,6 +140,36 @@ public sealed class PresenterTests : IDisposable
         Assert.Equal(53, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
     }
 
+    /// <summary>As a damaged profile has it, or one from a version with other foods.</summary>
+    [Fact]
+    public void A_gift_that_cannot_be_read_keeps_the_player_neither_from_the_others_nor_from_his_pet()
+    {
+        using var game = new PetGame(_folder.Path);
+        var unknown = new DuplicateCustomizationConfig("cat_hat", new Dictionary<RewardType, string> { [RewardType.Food] = """{"foodType": "Moon"}""" });
+        Give(game, new DuplicateCustomizationLevelReward { Config = unknown }, Everything[0]);
+        Assert.Equal(["food"], Collect(game));
+        Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+        Assert.Contains(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    /// <summary>The card of an egg tells how many there are now, so it must have been given by then.</summary>
+    [Fact]
+    public void Each_card_gives_what_it_shows()
+    {
+        using var game = new PetGame(_folder.Path);
+        Give(game, new MiniGameReward { MiniGameId = MiniGameType.Snake }, new LootBoxLevelReward(), new LootBoxLevelReward(), new CustomizationLevelReward { ItemId = "owl_hat" });
+        var eggs = game.Resolve<ILootBoxService>().GetLootBoxesCount();
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            if (Screens(game).Current!.Node.GetInChildren<LootBoxCollectable>().Any())
+                return true;
+            Gifts.TryTake(game.Host);
+            return false;
+        }));
+        Assert.Equal(eggs + 2, game.Resolve<ILootBoxService>().GetLootBoxesCount());
+    }
+
     [Fact]
     public void A_screen_that_takes_over_leaves_the_rest_for_the_next_presenter()
     {

@@ -26,7 +26,7 @@ public static class MiniGamesInstaller
             ("play/paused", "Paused"), ("play/stay", "Play on"), ("play/leave", "Leave"),
             ("play/over", "One more try?"), ("play/continue", "Go on"), ("play/again", "Again"), ("play/home", "Home"),
             ("play/best", "Best: {score}"), ("play/experience", "+{count} experience"),
-            ("result/win", "Well done!"), ("result/fail", "Good game!"), ("result/experience", "{count} experience"), ("result/multiplied", "x{multiplier} rewards"),
+            ("result/win", "Well done!"), ("result/fail", "Good game!"), ("result/multiplied", "x{multiplier} rewards"),
             ("result/egg", "Your points hatch an egg"), ("result/egg-rests", "The next egg needs time"),
             ("play/broken", "Oh no!"), ("play/broken-story", "This game didn't want to start. Try another one, or this one later."),
             ("tired/title", "So tired!"), ("tired/story", "Your pet would rather sleep than play now."), ("tired/play", "Play anyway"), ("tired/energy", "Get energy"));

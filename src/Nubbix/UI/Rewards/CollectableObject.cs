@@ -1,10 +1,11 @@
 using System.Numerics;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Rewards;
 
 /// <summary>A card of the presenter: a gift in the circle, its name, and the button that takes it. It waits hidden for its turn.</summary>
-public abstract class CollectableObject(int rewardsToDequeueCount) : Component, ICanBePresented
+public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, ICanBePresented
 {
     /// <summary>The middle of the circle, seen from the screen's.</summary>
     public const float GiftHeight = 230;
@@ -25,7 +26,7 @@ public abstract class CollectableObject(int rewardsToDequeueCount) : Component, 
     /// <summary>What the gift looks like.</summary>
     public RectNode Picture { get; private set; } = null!;
     public bool IsPresented { get; private set; }
-    public int RewardsToDequeueCount => rewardsToDequeueCount;
+    public IReadOnlyList<Gift> Gifts => gifts;
 
     /// <summary>The card's kind, for the statistics.</summary>
     protected abstract string PresenterType { get; }
@@ -48,6 +49,8 @@ public abstract class CollectableObject(int rewardsToDequeueCount) : Component, 
         (title.SizeDelta, title.AnchoredPosition) = (new Vector2(640, 100), new Vector2(0, TitleHeight));
         return title;
     }
+
+    protected static RectNode Title(RewardView view) => Title(view.NameKey, view.Tokens);
 
     protected RectNode Build(RectNode picture, RectNode title, string buttonKey, params ReadOnlySpan<IPart> parts)
     {

@@ -6,7 +6,7 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI.Rewards;
 
 /// <summary>A gift that is good for one of the pet's needs: once collected, it flies into that need's gauge.</summary>
-public abstract class CollectableObjectFlyToProperty(PropertyType property, int rewardsToDequeueCount) : CollectableObject(rewardsToDequeueCount)
+public abstract class CollectableObjectFlyToProperty(PropertyType property, IReadOnlyList<Gift> gifts) : CollectableObject(gifts)
 {
     private static readonly Vector2 Rest = new(230, 493);
 
@@ -37,14 +37,14 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, int 
         });
     }
 
-    protected RectNode Build(IEnumerable<string> pictures, RectNode title, string buttonKey)
+    protected RectNode Build(RectNode title, string buttonKey)
     {
         const float size = 5 / 3f;
         _gauge.Face.Scale = new Vector3(size);
         _target = new RectNode("Target", _gauge,
             new RectNode("Glow", new Surface { Color = _gauge.Need.Color.WithAlpha(0.35f), Radius = 86, LipHeight = 0, HasShine = false, HasShadow = false }) { SizeDelta = new Vector2(172) },
             _gauge.Gauge()) { AnchoredPosition = Rest, IsActive = false };
-        return Build(GiftPicture.Of(pictures), title, buttonKey, new RectNode("Trail", _trail, new ParticleImage { Picture = "pictures/gifts/star" }) { SiblingIndex = 0 }, _target);
+        return Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), title, buttonKey, new RectNode("Trail", _trail, new ParticleImage { Picture = "pictures/gifts/star" }) { SiblingIndex = 0 }, _target);
     }
 
     protected override void OnWake()

@@ -7,7 +7,7 @@ using Nubbix.UI.Customization;
 namespace Nubbix.UI.Rewards;
 
 /// <summary>Something new to wear, which can be tried on at once. A part of a whole look may come in a box, and then takes its place among the others.</summary>
-public sealed class CustomizationCollectable(BaseCustomizationItemConfig item) : BoxedCollectable(1)
+public sealed class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : BoxedCollectable(gift)
 {
     private readonly RectNode _tryButton = TextButton.Template("Try on", "reward/try", Look.Level);
     private readonly CustomizationCollectableSlider _slider = new();
@@ -20,7 +20,7 @@ public sealed class CustomizationCollectable(BaseCustomizationItemConfig item) :
 
     public override RectNode Template()
     {
-        var card = BuildBoxed(GiftPicture.Of(item.PreviewSpriteReference), item.FullNameLocalizationKey, "reward/great", _tryButton, _slider.Template(), new RectNode("Stars", _flight));
+        var card = BuildBoxed(GiftPicture.Of(Gifts[0].View.Picture), "reward/great", _tryButton, _slider.Template(), new RectNode("Stars", _flight));
         var collect = (RectNode)card.Find("Collect")!;
         _tryButton.AnchoredPosition = collect.AnchoredPosition + new Vector2(132, 0);
         collect.AnchoredPosition -= new Vector2(132, 0);

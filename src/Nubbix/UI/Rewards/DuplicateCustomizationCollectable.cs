@@ -1,9 +1,7 @@
-using Nubbix.Game.Vivarok.Customization;
-
 namespace Nubbix.UI.Rewards;
 
 /// <summary>Something to wear that the player has already turns into what he gets in its place.</summary>
-public sealed class DuplicateCustomizationCollectable(BaseCustomizationItemConfig item, IReadOnlyList<string> substitutes, string names) : CollectableObject(1)
+public sealed class DuplicateCustomizationCollectable(Gift gift, IReadOnlyList<string> substitutes, string names) : CollectableObject([gift])
 {
     private const float FadeTime = 0.5f;
     private const float RecognitionTime = 1.4f;
@@ -17,7 +15,7 @@ public sealed class DuplicateCustomizationCollectable(BaseCustomizationItemConfi
     public override RectNode Template()
     {
         _title = Title("reward/instead", new { names });
-        return Build(new RectNode("Picture", Layer(_item, item.PreviewSpriteReference), Layer(_substitutes, substitutes)), _title, "reward/great");
+        return Build(new RectNode("Picture", Layer(_item, gift.View.Picture), Layer(_substitutes, substitutes)), _title, "reward/great");
     }
 
     protected override void OnStart() => Waits.Forget(Turn);

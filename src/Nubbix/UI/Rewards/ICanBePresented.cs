@@ -1,4 +1,9 @@
+using Nubbix.Game.Services.LevelsRewards;
+
 namespace Nubbix.UI.Rewards;
+
+/// <summary>A reward as a card shows it.</summary>
+public sealed record Gift(LevelReward Reward, RewardView View);
 
 /// <summary>What the presenter shows until the player has taken it.</summary>
 public interface ICanBePresented
@@ -11,6 +16,6 @@ public interface ICanBePresented
 
     bool IsPresented { get; }
 
-    /// <summary>How many rewards of the queue are given when it appears.</summary>
-    int RewardsToDequeueCount { get; }
+    /// <summary>What is given when it appears.</summary>
+    IReadOnlyList<Gift> Gifts { get; }
 }

@@ -11,7 +11,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private readonly TaskCompletionSource _allWork = new();
     private readonly RectNode _cards = new("Cards");
-    private readonly List<LevelRewardConfig> _taken = [];
+    private readonly Dictionary<LevelReward, LevelRewardConfig> _taken = [];
     private readonly CheeringPet _pet = new();
     private AudioSource? _completed;
     private bool _hasAppeared;
@@ -54,12 +54,15 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 
     private IReadOnlyList<CollectableObject> TakeCards()
     {
-        var taken = _levelsRewards.RewardConfigsQueue.Where(config => !config.InQueue).ToArray();
-        _taken.AddRange(taken);
-        foreach (var config in taken)
-            config.InQueue = true;
         var rewards = new LevelRewards();
-        rewards.Rewards.AddRange(taken.Select(config => config.ToLevelReward(_log)).OfType<LevelReward>());
+        foreach (var config in _levelsRewards.RewardConfigsQueue.Where(config => !config.InQueue))
+        {
+            if (config.ToLevelReward(_log) is not { } reward)
+                continue;
+            config.InQueue = true;
+            _taken[reward] = config;
+            rewards.AddReward(reward);
+        }
         var cards = Container.Create<PresentsBuilder>().GetOrderedCollectables(rewards);
         foreach (var card in cards)
             _cards.Add(card.Template());
@@ -81,7 +84,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
         }
         finally
         {
-            foreach (var config in _taken)
+            foreach (var config in _taken.Values)
                 config.InQueue = false;
             _allWork.SetResult();
         }
@@ -92,8 +95,8 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
         card.Present();
         _pet.Gift = card.Picture;
         _completed?.Play();
-        for (var i = 0; i < card.RewardsToDequeueCount; i++)
-            _levelsRewards.DequeueRewardConfigAndApply();
+        foreach (var gift in card.Gifts)
+            _levelsRewards.Apply(_taken[gift.Reward]);
         return Waits.Until(() => card.IsPresented);
     }
 }

@@ -38,6 +38,18 @@ public sealed class QueueNavigatorTests : IDisposable
     }
 
     [Fact]
+    public void The_next_screen_does_not_wait_for_one_that_fails_to_appear()
+    {
+        _screens.Queue.Enqueue<X>();
+        _screens.Queue.Enqueue<Y>();
+        _screens.Queue.Enqueue<Z>();
+        _screens.OnTold = what => { if (what == "appear Y") throw new IOException("no such picture"); };
+        Assert.Throws<IOException>(_screens.Queue.Dequeue);
+        Assert.True(_screens.Queue.Current is Z { HasAppeared: true });
+        Assert.Equal(1, _screens.Screens);
+    }
+
+    [Fact]
     public void The_next_screen_does_not_wait_for_one_that_never_finishes_leaving()
     {
         _screens.IsSlow = true;

@@ -148,6 +148,20 @@ public sealed class StackNavigatorTests : IDisposable
         Assert.Throws<InvalidOperationException>(() => _screens.Do("=A"));
     }
 
+    [Theory]
+    [InlineData("+A +B", "+C", "B")]
+    [InlineData("+A +B", "=C", "A")]
+    [InlineData("+A +B", "!C", null)]
+    public void A_screen_that_fails_to_appear_is_taken_away_again(string before, string step, string? left)
+    {
+        _screens.Do(before);
+        _screens.OnTold = what => { if (what == "appear C") throw new IOException("no such gift"); };
+        Assert.Throws<IOException>(() => _screens.Do(step));
+        Assert.Equal(left, _screens.Stack.Current?.GetType().Name);
+        Assert.False(_screens.Stack.Current is TracedStackScreen { WasToldInactive: true });
+        Assert.Equal(_screens.Stack.StackSize, _screens.Screens);
+    }
+
     [Fact]
     public void A_close_request_closes_the_screen_when_its_turn_comes()
     {

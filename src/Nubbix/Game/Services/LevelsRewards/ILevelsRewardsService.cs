@@ -26,5 +26,8 @@ public interface ILevelsRewardsService
     /// <summary>Gives the first reward of the queue, at once: no save can find it in neither place, or in both.</summary>
     void DequeueRewardConfigAndApply();
 
+    /// <summary>Gives this one, if it still waits.</summary>
+    void Apply(LevelRewardConfig config);
+
     void ApplyRewardConfigQueue();
 }

@@ -24,20 +24,7 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
     /// <summary>Null for a kind that can't be given.</summary>
     public LevelReward? ToLevelReward(Log log)
     {
-        LevelReward? reward = Type switch
-        {
-            RewardType.Food => new FoodLevelReward(),
-            RewardType.Soap => new SoapLevelReward(),
-            RewardType.Customization => new CustomizationLevelReward(),
-            RewardType.Experience => new ExperienceLevelReward(),
-            RewardType.GardenAction => new GardenActionReward(),
-            RewardType.Substance => new SubstanceLevelReward(),
-            RewardType.MiniGame => new MiniGameReward(),
-            RewardType.LootBox => new LootBoxLevelReward(),
-            RewardType.DuplicateCustomization => new DuplicateCustomizationLevelReward(),
-            RewardType.GardenTools => new GardenToolLevelReward(),
-            _ => null,
-        };
+        var reward = RewardKinds.Create(Type);
         if (reward is null)
             log.Error("Reward config on unknown type!");
         reward?.Fill(this, log);

@@ -10,20 +10,6 @@ public sealed class LevelsRewardsService(
     private const string QueueKey = "LEVELS_REWARDS/REWARD_CONFIGS_QUEUE";
     private const string LastLevelKey = "LEVELS_REWARDS/LAST_FREE_APPLIED_LVL";
 
-    private static readonly Dictionary<RewardType, Type> Appliers = new()
-    {
-        [RewardType.Food] = typeof(FoodRewardApplier),
-        [RewardType.Soap] = typeof(SoapRewardApplier),
-        [RewardType.Customization] = typeof(CustomizationRewardApplier),
-        [RewardType.Experience] = typeof(ExperienceRewardApplier),
-        [RewardType.GardenAction] = typeof(GardenActionApplier),
-        [RewardType.Substance] = typeof(SubstanceRewardApplier),
-        [RewardType.MiniGame] = typeof(MiniGameApplier),
-        [RewardType.LootBox] = typeof(LootBoxApplier),
-        [RewardType.DuplicateCustomization] = typeof(DuplicateCustomizationRewardApplier),
-        [RewardType.GardenTools] = typeof(GardenToolApplier),
-    };
-
     private ISaveContainer<Queue<LevelRewardConfig>> _queue = new SaveContainer<Queue<LevelRewardConfig>>([]);
     private ISaveContainer<int> _lastLevel = null!;
 
@@ -71,11 +57,19 @@ public sealed class LevelsRewardsService(
 
     public void DequeueRewardConfigAndApply()
     {
-        if (!_queue.Item.TryDequeue(out var config) || config.ToLevelReward(log) is not { } reward)
+        if (_queue.Item.TryPeek(out var config))
+            Apply(config);
+    }
+
+    public void Apply(LevelRewardConfig config)
+    {
+        // another presenter may have given it
+        if (!_queue.Item.Contains(config))
             return;
+        _queue.Item = new(_queue.Item.Where(other => other != config));
         try
         {
-            ((IRewardApplier)container.Create(Appliers[reward.Type], reward)).Apply();
+            config.ToLevelReward(log)?.Apply(container);
         }
         catch (Exception exception)
         {

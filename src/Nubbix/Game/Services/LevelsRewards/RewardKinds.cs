@@ -1,17 +1,47 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.LevelsRewards;
+
+/// <summary>Every kind of gift there is. A new one is a class below and its line here.</summary>
+public static class RewardKinds
+{
+    private static readonly Dictionary<RewardType, Func<LevelReward>> All = new Func<LevelReward>[]
+    {
+        () => new FoodLevelReward(),
+        () => new SoapLevelReward(),
+        () => new CustomizationLevelReward(),
+        () => new ExperienceLevelReward(),
+        () => new GardenActionReward(),
+        () => new SubstanceLevelReward(),
+        () => new MiniGameReward(),
+        () => new LootBoxLevelReward(),
+        () => new DuplicateCustomizationLevelReward(),
+        () => new GardenToolLevelReward(),
+    }.ToDictionary(create => create().Type);
+
+    /// <summary>Null for a kind that can't be given.</summary>
+    public static LevelReward? Create(RewardType type) => All.GetValueOrDefault(type)?.Invoke();
+}
 
 public sealed class FoodLevelReward : LevelReward
 {
     public FoodType FoodType { get; set; }
     public override RewardType Type => RewardType.Food;
     protected internal override string? Value { get => FoodType.ToString(); protected set => FoodType = Named<FoodType>(value); }
+
+    public override RewardView? View(Container game) =>
+        game.Resolve<IFoodService>().GetFoodConfigByType(FoodType) is { } food ? new(food.FoodSprite, food.FoodNameLocalizationKey) : null;
+
+    protected internal override void Apply(Container game) => game.Resolve<IFoodService>().AddFood(FoodType, 1);
 }
 
 public sealed class SoapLevelReward : LevelReward
@@ -19,6 +49,11 @@ public sealed class SoapLevelReward : LevelReward
     public SoapType SoapType { get; set; }
     public override RewardType Type => RewardType.Soap;
     protected internal override string? Value { get => SoapType.ToString(); protected set => SoapType = Named<SoapType>(value); }
+
+    public override RewardView? View(Container game) =>
+        game.Resolve<IWashingService>().GetSoapConfigByType(SoapType) is { } soap ? new(soap.SoapSprite, soap.SoapNameLocalizationKey) : null;
+
+    protected internal override void Apply(Container game) => game.Resolve<IWashingService>().AddSoap(SoapType);
 }
 
 public sealed class CustomizationLevelReward : LevelReward
@@ -26,6 +61,20 @@ public sealed class CustomizationLevelReward : LevelReward
     public string? ItemId { get; set; }
     public override RewardType Type => RewardType.Customization;
     protected internal override string? Value { get => ItemId; protected set => ItemId = value; }
+
+    public BaseCustomizationItemConfig? Find(Container game) =>
+        game.Resolve<ICustomizationService>().ActualItemsSetConfig.TryGetItemById(ItemId ?? "", out var item) ? item : null;
+
+    public override RewardView? View(Container game) => Find(game) is { } item ? new(item.PreviewSpriteReference, item.FullNameLocalizationKey) : null;
+
+    protected internal override void Apply(Container game)
+    {
+        if (Find(game) is not { } item)
+            return;
+        var customization = game.Resolve<ICustomizationService>();
+        customization.MarkUnwatchedItem(item.Id);
+        customization.ForceUnlock(item, isNewItem: true);
+    }
 }
 
 public sealed class ExperienceLevelReward : LevelReward
@@ -33,14 +82,26 @@ public sealed class ExperienceLevelReward : LevelReward
     public int Experience { get; set; }
     public override RewardType Type => RewardType.Experience;
     protected internal override string? Value { get => Text(Experience); protected set => Experience = Number(value); }
+
+    public override RewardView View(Container game) => new("pictures/things/level", "reward/experience", new { amount = Experience });
+    protected internal override void Apply(Container game) => game.Resolve<IExperienceService>().AddExperience(Experience);
 }
 
-/// <summary>Energy for the garden.</summary>
+/// <summary>Energy for the garden, where there is never more than for one day.</summary>
 public sealed class GardenActionReward : LevelReward
 {
     public int Amount { get; set; }
     public override RewardType Type => RewardType.GardenAction;
     protected internal override string? Value { get => Text(Amount); protected set => Amount = Number(value); }
+
+    public override RewardView View(Container game) => new("pictures/things/sun", "reward/garden-energy", new { amount = Amount });
+
+    protected internal override void Apply(Container game)
+    {
+        var perDay = (int)game.Resolve<IRemoteConfigService>().GetValue("gardenUserEnergyPerDay").LongValue;
+        var energy = game.Resolve<ISavingService>().GetPackage("USER_ENERGY", perDay);
+        energy.Item = Math.Clamp(energy.Item + Amount, 0, perDay);
+    }
 }
 
 /// <summary>What a food is melted from.</summary>
@@ -49,6 +110,11 @@ public sealed class SubstanceLevelReward : LevelReward
     public FoodType FoodType { get; set; }
     public override RewardType Type => RewardType.Substance;
     protected internal override string? Value { get => FoodType.ToString(); protected set => FoodType = Named<FoodType>(value); }
+
+    public override RewardView? View(Container game) =>
+        game.Resolve<IFoodService>().GetFoodConfigByType(FoodType) is { } food ? new(food.SubstanceSprite, food.FoodNameLocalizationKey) : null;
+
+    protected internal override void Apply(Container game) => game.Resolve<IFoodService>().AddSubstance(FoodType, 1);
 }
 
 /// <summary>A game that the player may play from now on.</summary>
@@ -63,6 +129,15 @@ public sealed class MiniGameReward : LevelReward
         get => MiniGameId?.ToString();
         protected set => MiniGameId = Enum.TryParse<MiniGameType>(value, out var game) && Enum.IsDefined(game) ? game : MiniGameId;
     }
+
+    public override RewardView? View(Container game) =>
+        MiniGameId is { } id && game.Resolve<MiniGameConfigsSet>().TryGetConfigById(id, out var config) ? new(config.GameSquare, config.GameNameLocalizationKey) : null;
+
+    protected internal override void Apply(Container game)
+    {
+        game.Resolve<Log>().Message($"Game {MiniGameId} unlocked");
+        game.Resolve<SignalBus>().Fire(new MiniGameApplySignal(MiniGameId));
+    }
 }
 
 public sealed class LootBoxLevelReward : LevelReward
@@ -70,9 +145,15 @@ public sealed class LootBoxLevelReward : LevelReward
     public LootBoxType LootBoxType { get; set; }
     public override RewardType Type => RewardType.LootBox;
     protected internal override string? Value { get => LootBoxType.ToString(); protected set => LootBoxType = Named<LootBoxType>(value); }
+
+    public LootBoxConfig Find(Container game) => game.Resolve<LootBoxConfigSet>().LootBoxConfigs.First(box => box.Type == LootBoxType);
+
+    public override RewardView View(Container game) => new(Find(game).LootBoxSprite, Find(game).LootBoxNameLocalizationKey);
+
+    protected internal override void Apply(Container game) => game.Resolve<ILootBoxService>().AddLootBox(LootBoxType, 1);
 }
 
-/// <summary>What makes up for an item that the player has already.</summary>
+/// <summary>The food and soap that make up for an item which the player has already.</summary>
 public sealed class DuplicateCustomizationLevelReward : LevelReward
 {
     public DuplicateCustomizationConfig? Config { get; set; }
@@ -83,6 +164,17 @@ public sealed class DuplicateCustomizationLevelReward : LevelReward
         get => Config?.ToJson();
         protected set => Config = ParameterVariant.Read<DuplicateCustomizationConfig>(value ?? throw new FormatException("There is no item"));
     }
+
+    public IReadOnlyList<LevelReward> Substitutes => Config?.GetLevelRewards().Rewards ?? [];
+
+    public override RewardView? View(Container game) =>
+        Substitutes.Count > 0 ? new CustomizationLevelReward { ItemId = Config?.ItemId }.View(game) : null;
+
+    protected internal override void Apply(Container game)
+    {
+        foreach (var substitute in Substitutes)
+            substitute.Apply(game);
+    }
 }
 
 public sealed class GardenToolLevelReward : LevelReward
@@ -90,4 +182,7 @@ public sealed class GardenToolLevelReward : LevelReward
     public GardenToolType ToolType { get; set; }
     public override RewardType Type => RewardType.GardenTools;
     protected internal override string? Value { get => ToolType.ToString(); protected set => ToolType = Named<GardenToolType>(value); }
+
+    public override RewardView View(Container game) => new("pictures/things/gift", $"tool/{ToolType}".ToLowerInvariant());
+    protected internal override void Apply(Container game) => game.Resolve<IGardenToolService>().AddTool(ToolType);
 }
