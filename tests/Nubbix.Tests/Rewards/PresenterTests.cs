@@ -158,15 +158,9 @@ public sealed class PresenterTests : IDisposable
     public void Each_card_gives_what_it_shows()
     {
         using var game = new PetGame(_folder.Path);
-        Give(game, new MiniGameReward { MiniGameId = MiniGameType.Snake }, new LootBoxLevelReward(), new LootBoxLevelReward(), new CustomizationLevelReward { ItemId = "owl_hat" });
         var eggs = game.Resolve<ILootBoxService>().GetLootBoxesCount();
-        Assert.True(game.Host.RunUntil(() =>
-        {
-            if (Screens(game).Current!.Node.GetInChildren<LootBoxCollectable>().Any())
-                return true;
-            Gifts.TryTake(game.Host);
-            return false;
-        }));
+        Give(game, new CustomizationLevelReward { ItemId = "owl_hat" }, new LootBoxLevelReward(), new LootBoxLevelReward());
+        Assert.IsType<LootBoxCollectable>(Assert.Single(Screens(game).Current!.Node.GetInChildren<CollectableObject>()));
         Assert.Equal(eggs + 2, game.Resolve<ILootBoxService>().GetLootBoxesCount());
     }
 

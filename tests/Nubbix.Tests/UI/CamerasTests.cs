@@ -1,3 +1,5 @@
+using Nubbix.UI.Offers;
+
 namespace Nubbix.Tests.UI;
 
 public sealed class CamerasTests : IDisposable
@@ -51,7 +53,7 @@ public sealed class CamerasTests : IDisposable
     public void A_camera_rests_while_a_listed_screen_covers_its_own()
     {
         _container.AddScreen<CoveringScreen>(NavigatorId.RootScreens, CoveringScreen.Template);
-        _interface.Host.Do(() => _container.Instance(new HomeCamera(_interface.Screens, _camera)));
+        _interface.Host.Do(() => _container.Instance(new HomeCamera(_interface.Screens, _interface.Get<StackNavigator>(NavigatorId.RootOffers), _camera)));
 
         _interface.Push<PooledScreen>();
         _interface.Push<PlainScreen>();
@@ -70,12 +72,38 @@ public sealed class CamerasTests : IDisposable
         Assert.True(_camera.Node.IsActive);
     }
 
+    [Fact]
+    public async Task An_offer_rests_the_scene_and_silences_every_voice_until_its_cross_or_Escape_closes_it()
+    {
+        var offers = _interface.Get<StackNavigator>(NavigatorId.RootOffers);
+        _container.AddScreen<PlainOffer>(NavigatorId.RootOffers, PlainOffer.Template);
+        _interface.Host.Do(() => _container.Instance(new HomeCamera(_interface.Screens, offers, _camera)));
+        _interface.Push<PooledScreen>();
+        foreach (var close in new Action[] { _interface.PressBack, () => _interface.Click(offers.Current!.Node.Find("Close")!) })
+        {
+            var offer = _interface.Do(() => offers.Push<PlainOffer>());
+            _interface.Run(1);
+            Assert.Equal((false, false), (_camera.Node.IsActive, _interface.Get<Attention>().IsFreeFor(Voice.Refusal)));
+            close();
+            _interface.Run(0.1);
+            Assert.Equal((true, true), (_camera.Node.IsActive, _interface.Get<Attention>().IsFreeFor(Voice.Thought)));
+            Assert.True(offer.GetAwaiter().IsCompleted);
+            Assert.False(await offer);
+        }
+        Assert.Equal(1, _interface.Screens.StackSize);
+    }
+
+    private sealed class PlainOffer : OfferScreen
+    {
+        public static RectNode Template() => new PlainOffer().Build(new Image { Color = Look.Wall, IsTouchable = true });
+    }
+
     private sealed class CoveringScreen : PlainScreen
     {
         public static new RectNode Template() => Build(new CoveringScreen());
     }
 
-    private sealed class HomeCamera(StackNavigator navigator, Camera camera) : ScreenGameplayCameraManagerBase<PooledScreen>
+    private sealed class HomeCamera(StackNavigator navigator, StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<PooledScreen>(offers)
     {
         protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(CoveringScreen)];
         protected override StackNavigator MainStackNavigator => navigator;

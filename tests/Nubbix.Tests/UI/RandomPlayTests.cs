@@ -174,9 +174,10 @@ internal sealed class HastyPlayer
 
     private async Task Lock()
     {
-        _ui.Get<UILocker>().Activate();
+        var owner = new object();
+        _ui.Get<UILocker>().Activate(owner);
         await _ui.Get<Waits>().Delay(0.3);
-        _ui.Get<UILocker>().Deactivate();
+        _ui.Get<UILocker>().Deactivate(owner);
     }
 
     private async Task ChangeHeader()

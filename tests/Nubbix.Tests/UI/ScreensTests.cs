@@ -182,11 +182,13 @@ public sealed class ScreensTests : IDisposable
         Assert.Equal(1, _interface.Screens.StackSize);
 
         var locker = _interface.Get<UILocker>();
-        locker.Activate();
+        locker.Activate(this);
+        locker.Activate(_interface);
+        locker.Deactivate(_interface);
         _interface.Run(1);
         _interface.PressBack();
         Assert.Equal(1, _interface.Screens.StackSize);
-        locker.Deactivate();
+        locker.Deactivate(this);
         _interface.PressBack();
         Assert.Equal(0, _interface.Screens.StackSize);
     }

@@ -19,7 +19,7 @@ public sealed class SceneTravel(
     public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null)
     {
         // a second press would set out for elsewhere before the loader covers everything
-        locker.Activate();
+        locker.Activate(this);
         IsUnderWay = true;
         // the splash screen covers the first loading already
         var loader = screens.Current is BootstrapUIScreen ? null : loaders.Enqueue<LoaderAlert>();
@@ -32,7 +32,7 @@ public sealed class SceneTravel(
         finally
         {
             IsUnderWay = false;
-            locker.Deactivate();
+            locker.Deactivate(this);
             if (loader is not null)
                 _ = loaders.CreateCloseRequest(loader);
         }

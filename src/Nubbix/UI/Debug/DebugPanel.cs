@@ -22,7 +22,6 @@ public sealed class DebugPanel(
     IPropertiesService properties, IExperienceService experience, IFoodService foods, ILootBoxService lootBoxes, IGifts gifts,
     Scenes scenes, Input input, Scene scene, Log log) : IInitializable, ITickable
 {
-    private const int Order = 200;
     private const float Width = 330, Row = 46;
 
     private readonly Label _state = new() { Size = 19, Font = Font.Body, Color = Look.Ink };
@@ -41,7 +40,7 @@ public sealed class DebugPanel(
         Add("Give", ("food", GiveFood), ("eggs", GiveEggs), ("50 xp", () => experience.AddExperience(50)), ("500 xp", () => experience.AddExperience(500)));
         Add("Gifts", ("one of everything", GiveEverything));
         _panel.SizeDelta = new Vector2(Width, _used + 6 * Row);
-        var canvas = new RectNode("Debug", new Canvas { Order = Order }, _panel);
+        var canvas = new RectNode("Debug", new Canvas { Order = CanvasOrder.Debug }, _panel);
         scene.Root.Add(canvas);
     }
 

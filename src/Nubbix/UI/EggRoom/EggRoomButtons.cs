@@ -6,9 +6,7 @@ namespace Nubbix.UI.EggRoom;
 /// <summary>What lies over the egg room.</summary>
 public static class EggRoomButtons
 {
-    private const int CanvasOrder = 10;
-
-    public static RectNode Template() => new("Egg room", new Canvas { Order = CanvasOrder },
+    public static RectNode Template() => new("Egg room", new Canvas { Order = CanvasOrder.Buttons },
         new EggsCloseButton().Template(Place(RoundButton.Template("Close", "close", new BackButton()), 1, 1, -58, -74)),
         new EggsOfferButton().Template(),
         new EggsCustomizationButton().Template(Place(CustomizationButton.Template(), 1, 1, -72, -200)),

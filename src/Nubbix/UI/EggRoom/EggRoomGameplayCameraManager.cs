@@ -4,7 +4,8 @@ using Nubbix.UI.Rewards;
 namespace Nubbix.UI.EggRoom;
 
 /// <summary>The egg room isn't drawn while a screen hides all of it.</summary>
-public sealed class EggRoomGameplayCameraManager([Inject(NavigatorId.RootScreens)] StackNavigator navigator, Camera camera) : ScreenGameplayCameraManagerBase<EggRoomScreen>
+public sealed class EggRoomGameplayCameraManager(
+    [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<EggRoomScreen>(offers)
 {
     protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(BaseCustomizationScreen)];
     protected override StackNavigator MainStackNavigator => navigator;

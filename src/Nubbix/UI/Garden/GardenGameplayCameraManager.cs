@@ -3,7 +3,8 @@ using Nubbix.UI.Rewards;
 namespace Nubbix.UI.Garden;
 
 /// <summary>The garden isn't drawn while a screen hides all of it.</summary>
-public sealed class GardenGameplayCameraManager([Inject(NavigatorId.RootScreens)] StackNavigator navigator, Camera camera) : ScreenGameplayCameraManagerBase<GardenScreen>
+public sealed class GardenGameplayCameraManager(
+    [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<GardenScreen>(offers)
 {
     protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen)];
     protected override StackNavigator MainStackNavigator => navigator;

@@ -16,8 +16,8 @@ public enum Voice
     Refusal,
 }
 
-/// <summary>Lets one voice speak at a time: the softer ones wait until a more urgent one has finished.</summary>
-public sealed class Attention
+/// <summary>Lets one voice speak at a time: the softer ones wait until a more urgent one has finished, and all of them while an offer lies over the game.</summary>
+public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator offers)
 {
     private readonly Dictionary<object, Voice> _callers = [];
 
@@ -26,6 +26,8 @@ public sealed class Attention
 
     public bool IsFreeFor(Voice voice)
     {
+        if (offers.Current is not null)
+            return false;
         foreach (var other in _callers.Values)
         {
             if (other > voice)

@@ -11,7 +11,6 @@ public sealed class HelpingHand : Component
     /// <summary>In the log it is followed by the points that the finger passes, on the screen of 720 × 1280 units.</summary>
     public const string Sign = "A hand shows ";
 
-    private const int CanvasOrder = 15;
     private const float Size = 130, PressedScale = 0.8f;
     private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f;
 
@@ -47,7 +46,7 @@ public sealed class HelpingHand : Component
     public static RectNode Template(float patience = 3, Voice voice = Voice.Lesson)
     {
         var hand = new HelpingHand(patience, voice);
-        return new RectNode("Helping hand", new Canvas { Order = CanvasOrder }, hand, hand._presence, hand._finger).Stretch();
+        return new RectNode("Helping hand", new Canvas { Order = CanvasOrder.HelpingHand }, hand, hand._presence, hand._finger).Stretch();
     }
 
     // Places are those of the screen, and asked for in every frame: the hand follows what moves, and waits while there is none.

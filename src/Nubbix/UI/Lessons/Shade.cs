@@ -3,8 +3,6 @@ namespace Nubbix.UI;
 /// <summary>Takes some light from the room while a hand points at what lies before it.</summary>
 public sealed class Shade(HelpingHand hand) : Component
 {
-    /// <summary>Over the world, and below every interface.</summary>
-    private const int CanvasOrder = 5;
     private const float Darkest = 0.3f, DarkeningTime = 1.5f, ClearingTime = 0.2f;
 
     private readonly Image _image = new() { Color = Color.Hex("120E38").WithAlpha(0) };
@@ -16,7 +14,7 @@ public sealed class Shade(HelpingHand hand) : Component
     public static RectNode Template(HelpingHand hand)
     {
         var shade = new Shade(hand);
-        return new RectNode("Shade", new Canvas { Order = CanvasOrder }, shade, shade._image).Stretch();
+        return new RectNode("Shade", new Canvas { Order = CanvasOrder.Shade }, shade, shade._image).Stretch();
     }
 
     protected override void OnUpdate()

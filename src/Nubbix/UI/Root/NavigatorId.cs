@@ -5,6 +5,8 @@ public static class NavigatorId
 {
     /// <summary>Full screens. The header and the pet's camera follow its top.</summary>
     public const string RootScreens = "RootScreensNavigator";
+
+    /// <summary>Offers, and what follows from them, lie above the header. The scene below rests.</summary>
     public const string RootOffers = "RootOffersNavigator";
 
     /// <summary>The care screens over the pet, bound in the home scene.</summary>

@@ -7,8 +7,8 @@ namespace Nubbix.UI;
 /// never between his hand and the pet, in a play, on a trip or over another question.
 /// </summary>
 public sealed class QuietMoment(
-    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootOffers)] StackNavigator offers,
-    [Inject(NavigatorId.RootModals)] QueueNavigator modals, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
+    [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts,
+    [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
     UILocker locker, Attention attention, Input input, Clock clock, Waits waits) : ITickable
 {
     private const float HandsRest = 0.7f;
@@ -53,5 +53,5 @@ public sealed class QuietMoment(
     private bool IsFreeFor(Voice voice) =>
         !_isTaken && _holders.Count == 0 && !locker.IsActive && input.Pointers.Count == 0 && clock.Time - _lastTouch >= HandsRest
         && screens.Current is not (BootstrapUIScreen or PresenterScreen)
-        && offers.Current is null && modals.Current is null && alerts.Current is null && loaders.Current is null && attention.IsFreeFor(voice);
+        && modals.Current is null && alerts.Current is null && adverts.Current is null && loaders.Current is null && attention.IsFreeFor(voice);
 }

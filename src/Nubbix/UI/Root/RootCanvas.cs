@@ -3,9 +3,6 @@ namespace Nubbix.UI;
 /// <summary>The interface that outlives every scene: the root navigators, each in a layer of its own, from the lowest to the highest.</summary>
 public static class RootCanvas
 {
-    /// <summary>Canvases of scenes lie below this order.</summary>
-    public const int Order = 100;
-
     public static RectNode Build(Container container, Node parent)
     {
         var screens = Layer("Screens");
@@ -29,7 +26,7 @@ public static class RootCanvas
         container.Single<Attention>();
         container.Single<QuietMoment>();
 
-        var canvas = new RectNode("Interface", new Canvas { Order = Order },
+        var canvas = new RectNode("Interface", new Canvas { Order = CanvasOrder.Interface },
             screens, HeaderInstaller.Install(container), offers, notifications, modals, alerts, UILockerInstaller.Install(container), adverts, loader);
         parent.Add(canvas);
         return canvas;

@@ -1,12 +1,23 @@
 namespace Nubbix.UI;
 
-/// <summary>Keeps every tap from the game while a flow must not be interrupted. Who activates it deactivates it in a finally block.</summary>
+/// <summary>Keeps every tap from the game while a flow must not be interrupted, until the last of those who activated it has let go, which he does in a finally block.</summary>
 public sealed class UILocker : Component
 {
+    private readonly HashSet<object> _owners = [];
+
     public bool IsActive => Node.IsActive;
 
-    public void Activate() => Node.IsActive = true;
-    public void Deactivate() => Node.IsActive = false;
+    public void Activate(object owner)
+    {
+        _owners.Add(owner);
+        Node.IsActive = true;
+    }
+
+    public void Deactivate(object owner)
+    {
+        _owners.Remove(owner);
+        Node.IsActive = _owners.Count > 0;
+    }
 }
 
 public static class UILockerInstaller

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nubbix.Game.Services.LevelsRewards;
-using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Tasks;
 
@@ -18,7 +17,6 @@ public sealed class LevelRewardsPreview : Component
     private Vector2 _rest;
 
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
-    [Inject] private readonly RewardPictures _pictures = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     public RectNode Template(Vector2 place)
@@ -44,7 +42,7 @@ public sealed class LevelRewardsPreview : Component
         if (rewards.Count == 0)
             return;
         var best = rewards.Find(reward => reward.Type == RewardType.Customization) ?? rewards[0];
-        _picture.Add(new RectNode("Gift", new Image { Picture = _pictures.Of(best), KeepsAspect = true, Radius = best.Type == RewardType.MiniGame ? PictureSize / 2 : 0 }) { SizeDelta = new Vector2(PictureSize) });
+        _picture.Add(new RectNode("Gift", new Image { Picture = best.View(Container)?.Picture ?? "pictures/things/gift", KeepsAspect = true, Radius = best.Type == RewardType.MiniGame ? PictureSize / 2 : 0 }) { SizeDelta = new Vector2(PictureSize) });
         _badge.IsActive = rewards.Count > 1;
         _more.Text = $"+{rewards.Count - 1}";
         if (animated)

@@ -12,8 +12,6 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The pet's home: its scene, the screens over the pet, and what they say.</summary>
 public static class HomeInstaller
 {
-    private const int CanvasOrder = 10;
-
     /// <summary>For the whole game.</summary>
     public static void Install(Container container)
     {
@@ -47,7 +45,7 @@ public static class HomeInstaller
     public static void InstallInterface(Container container, Node parent)
     {
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
-        parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder },
+        parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder.Buttons },
             RequirementsBubbleInstaller.Install(container), ContextSwitchPanelInstaller.Install(container), SideButtonsPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
         container.Single<CareHeader>();

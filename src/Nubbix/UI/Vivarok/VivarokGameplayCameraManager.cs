@@ -9,7 +9,7 @@ namespace Nubbix.UI.Vivarok;
 
 /// <summary>The home isn't drawn while a screen hides all of it.</summary>
 public sealed class VivarokGameplayCameraManager(
-    [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>
+    [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>(offers)
 {
     protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen), typeof(TasksScreen)];
     protected override StackNavigator MainStackNavigator => navigator;

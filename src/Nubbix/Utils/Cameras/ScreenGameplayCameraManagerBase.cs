@@ -1,9 +1,9 @@
 namespace Nubbix.Utils;
 
-/// <summary>Rests a scene's camera while a screen hides all that it would show. The screen that the scene belongs to wakes it.</summary>
-public abstract class ScreenGameplayCameraManagerBase<T> : ITickable where T : StackScreen
+/// <summary>Rests a scene's camera while a screen hides all that it would show. The screen that the scene belongs to wakes it. Offers hide everything.</summary>
+public abstract class ScreenGameplayCameraManagerBase<T>(StackNavigator offers) : ITickable where T : StackScreen
 {
-    private bool _isCameraActive = true;
+    private bool _isHidden;
 
     /// <summary>Those that leave nothing of the scene to be seen.</summary>
     protected abstract IReadOnlyList<Type> ScreensToDeactivateCamera { get; }
@@ -12,18 +12,11 @@ public abstract class ScreenGameplayCameraManagerBase<T> : ITickable where T : S
 
     public void Tick()
     {
-        if (MainStackNavigator.Current is not { } current)
-            return;
-        if (current is T)
-            Switch(true);
+        if (MainStackNavigator.Current is T)
+            _isHidden = false;
         // while it fades in, the scene still shines through
-        else if (current.HasAppeared && ScreensToDeactivateCamera.Any(screen => screen.IsInstanceOfType(current)))
-            Switch(false);
-    }
-
-    private void Switch(bool isActive)
-    {
-        if (_isCameraActive != isActive)
-            Camera.Node.IsActive = _isCameraActive = isActive;
+        else if (MainStackNavigator.Current is { HasAppeared: true } current && ScreensToDeactivateCamera.Any(screen => screen.IsInstanceOfType(current)))
+            _isHidden = true;
+        Camera.Node.IsActive = !_isHidden && offers.Current is not { HasAppeared: true };
     }
 }

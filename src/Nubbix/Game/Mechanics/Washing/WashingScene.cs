@@ -16,9 +16,6 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
 
     private const string TubModel = "models/props/tub", ShowerModel = "models/props/shower";
 
-    /// <summary>Above the other canvases of the home lie only its needs and arrows.</summary>
-    private const int CanvasOrder = 9;
-
     /// <summary>So many clumps of foam can burst at once.</summary>
     private const int Splashes = 6;
 
@@ -54,7 +51,7 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         BasePhrasesPullByProcInstaller.Install<WashingPhrasesManager>(container, 0.6f, [.. Enumerable.Range(1, 5).Select(Phrase)]);
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/washing")));
         var soaps = WashingUI.Template();
-        scene.Root.Add(new RectNode("Shelf", new Canvas { Order = CanvasOrder }, soaps));
+        scene.Root.Add(new RectNode("Shelf", new Canvas { Order = CanvasOrder.Shelf }, soaps));
         container.AddLesson<WashingTutorialManager>(TutorialStep.Washing, scene.Root, patience: 1, arguments: [soaps.Get<WashingUI>()!]);
 
         Node Put(Node node)

@@ -29,7 +29,7 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 30), Angles = new Vector3(0, 180, 0) });
         scene.Root.Add(new Node("Sounds", new BubbleSmileAudioManager(), new PlayMusic("sounds/music/bubble-smile")));
         Bathroom.Furnish(scene.Root, container.Resolve<Content>(), camera);
-        scene.Root.Add(new RectNode("Board", [new Canvas { Order = -1 }, new LevelView(), .. effects.Nodes]));
+        scene.Root.Add(new RectNode("Board", [new Canvas { Order = CanvasOrder.Board }, new LevelView(), .. effects.Nodes]));
         Overlay.Add(TimerProgressBar.Template());
         // the time stands where the score would
         ((RectNode)Overlay.Find("Score")!).AnchoredPosition = new Vector2(0, -172);

@@ -6,9 +6,6 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>The dance game itself: notes fall, and each that gets away costs a heart.</summary>
 public sealed class MusicAndDanceUI : Component, IRespawnHandler
 {
-    /// <summary>Above the buttons, so that a note can be tapped also where it passes them.</summary>
-    private const int CanvasOrder = 1;
-
     private const double FlashTime = 0.25;
 
     [Inject] private readonly MusicAndDanceModeProvider _mode = null!;
@@ -43,7 +40,7 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
         screen.Add(health);
         screen.Add(bar);
         screen.Add(cheer);
-        return new RectNode("Notes", new Canvas { Order = CanvasOrder },
+        return new RectNode("Notes", new Canvas { Order = CanvasOrder.Play },
             new MusicAndDanceUI { HealthBar = health.Get<HealthBar>()!, ProgressBar = bar.Get<MinigameProgressBar>()!, Bubble = cheer.Get<ComboText>()! }).Stretch();
     }
 

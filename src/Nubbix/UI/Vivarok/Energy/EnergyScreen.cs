@@ -178,7 +178,7 @@ public sealed class EnergyScreen : CareScreen
         if (_isTransition || !_isSleep)
             return;
         SetTransition(true);
-        _uiLocker.Activate();
+        _uiLocker.Activate(this);
         try
         {
             HideSkipButton();
@@ -189,7 +189,7 @@ public sealed class EnergyScreen : CareScreen
         }
         finally
         {
-            _uiLocker.Deactivate();
+            _uiLocker.Deactivate(this);
             SetTransition(false);
             // something went wrong, so the player may try again
             if (_isSleep)
