@@ -49,12 +49,16 @@ public static class Icons
         Icon("music-off", [.. Note, .. Crossed]),
         Icon("microphone-on", Microphone),
         Icon("microphone-off", [.. Microphone, .. Crossed]),
+        Icon("bell-on", Bell),
+        Icon("bell-off", [.. Bell, .. Crossed]),
     ];
 
     private static IEnumerable<PictureRecipe> Signs =>
     [
         Icon("star", Star),
         Icon("heart", Heart),
+        Icon("person", Oval(48, 30, 20), Area("M10 86C10 64 27 56 48 56S86 64 86 86Z", 7)),
+        Icon("restore", Sausage(12, "M27 27A31 31 0 1 1 17 49"), Area("M12 12V43H43Z", 7)),
         Icon("lock", Area("M20 42H76C81 42 84 45 84 50V78C84 84 81 87 75 87H21C15 87 12 84 12 78V50C12 45 15 42 20 42Z", 8),
             Sausage(11, "M29 46V33A19 19 0 0 1 67 33V46", 0), Oval(48, 60, 7).Hole(), Sausage(7, "M48 62V73").Hole()),
         Icon("clock", Oval(48, 48, 40), Oval(48, 48, 28).Hole(), Sausage(9, "M48 32V50L59 57", 2)),
@@ -86,6 +90,7 @@ public static class Icons
     private static Cutter[] ArrowLeft => [Area("M52 48V87L6 48 52 9Z", 13), Sausage(29, "M46 48H75")];
     private static Cutter Speaker => Area("M8 35H26L50 15V81L26 61H8Z", 8);
 
+    private static Cutter[] Bell => [Area("M48 8C67 8 73 24 73 42C73 57 79 62 86 71H10C17 62 23 57 23 42C23 24 29 8 48 8Z", 7), Area("M34 77H62C62 86 56 90 48 90S34 86 34 77Z", 3)];
     private static Cutter[] Crossed => [Sausage(18, "M13 15 83 85").Hole(), Sausage(9, "M16 12 84 82")];
     private static Cutter[] Microphone => [Sausage(31, "M48 24V43"), Sausage(8, "M21 42A27 27 0 0 0 75 42"), Sausage(8, "M48 70V86M32 86H64")];
     private static Cutter[] Note => [Oval(25, 73, 15, 12).Place(turn: -14), Oval(70, 64, 15, 12).Place(turn: -14), Sausage(9, "M37 70V24L81 15V62", 2), Sausage(13, "M39 28 79 20")];

@@ -1,43 +1,84 @@
 using System.Numerics;
-using Nubbix.Services.Settings;
+using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.UI;
 
-/// <summary>What the player can switch on and off.</summary>
+/// <summary>What the features let the player set, with the pet looking over it.</summary>
 public sealed class SettingsModal : DefaultModal
 {
-    [Inject] private readonly ISettingsService _settingsService = null!;
+    private const float Width = 608, SwitchesHeight = 372, RowHeight = 118, SwitchWidth = 186;
 
-    public required ToggleButton ToggleMusicButton { get; init; }
-    public required ToggleButton ToggleFXButton { get; init; }
-
-    public static RectNode Template(Container container)
+    private static readonly AnimationClip<Dial> Watching = new("Watching", 1, (pose, _) =>
     {
-        var content = container.Resolve<Content>();
-        var (music, effects) = (Toggle("Music", "settings/music", "music", Look.Mood, -110), Toggle("Sounds", "settings/sounds", "sound", Look.Water, 110));
-        return new SettingsModal { ToggleMusicButton = music.Get<ToggleButton>()!, ToggleFXButton = effects.Get<ToggleButton>()! }
-            .Build("settings/title", new Vector2(560, 400), hasCross: true, music, effects);
+        pose[Dial.Smile] = 1;
+        pose[Dial.MouthOpen] = 0.45f;
+        pose[Dial.CheeksUp] = pose[Dial.Brows] = 0.6f;
+        pose[Dial.LookY] = -0.9f;
+        pose[Dial.Absent] = 1;
+    }) { Loops = true };
 
-        RectNode Toggle(string name, string key, string icon, Color color, float x)
-        {
-            var (on, off) = (content.Load<Sprite>($"pictures/icons/{icon}-on"), content.Load<Sprite>($"pictures/icons/{icon}-off"));
-            var face = new Surface { Color = color, Radius = 44 };
-            var sign = new Image { Sprite = on, KeepsAspect = true };
-            var text = Caption.Template(key, new Label { Size = 30, Color = Look.Ink });
-            text.AnchoredPosition = new Vector2(0, -82);
-            return new RectNode(name, new Button(), new ToggleButton { SpriteTarget = sign, OnStateSprite = on, OffStateSprite = off, Face = face, OnColor = color, OffColor = Look.Off, IsOnByDefault = true },
-                new RectNode("Face", face, new RectNode("Sign", sign) { SizeDelta = new Vector2(84) }) { SizeDelta = new Vector2(144), AnchoredPosition = new Vector2(0, 20) },
-                text)
-                { SizeDelta = new Vector2(160, 200), AnchoredPosition = new Vector2(x, -40) };
-        }
+    public static RectNode Template(Container scope)
+    {
+        var switches = scope.Resolve<IReadOnlyList<SettingsSwitch>>();
+        var rows = scope.Resolve<IReadOnlyList<SettingsRow>>().Where(row => row.IsWanted()).ToArray();
+        var size = new Vector2(Width, SwitchesHeight + rows.Length * RowHeight);
+        // more of them move together
+        var width = Math.Min(SwitchWidth, (Width - 48) / switches.Count);
+        return new SettingsModal { LowerModal = true }.Build("settings/title", size, hasCross: true,
+        [
+            .. Peek.Over(size, Watching),
+            .. switches.Select((setting, i) => Place(Switch(scope, setting), new Vector2((i - (switches.Count - 1) / 2f) * width, -218), width / SwitchWidth)),
+            .. rows.Select((row, i) => Place(Row(scope, row), new Vector2(0, -SwitchesHeight + 10 - (i + 0.5f) * RowHeight))),
+        ]);
     }
 
-    protected override void OnStart()
+    /// <summary>Seen from the middle of the panel's upper edge.</summary>
+    private static RectNode Place(RectNode part, Vector2 place, float scale = 1)
     {
-        base.OnStart();
-        ToggleMusicButton.SetState(_settingsService.GetMusicStatus());
-        ToggleFXButton.SetState(_settingsService.GetSFXStatus());
-        ToggleMusicButton.AddListener(_settingsService.SetMusicStatus);
-        ToggleFXButton.AddListener(_settingsService.SetSFXStatus);
+        (part.Anchor, part.AnchoredPosition, part.Scale) = (new Vector2(0.5f, 1), place, new Vector3(scale));
+        return part;
+    }
+
+    private static RectNode Switch(Container scope, SettingsSwitch setting)
+    {
+        var content = scope.Resolve<Content>();
+        var (on, off) = (content.Load<Sprite>($"pictures/icons/{setting.Icon}-on"), content.Load<Sprite>($"pictures/icons/{setting.Icon}-off"));
+        var face = new Surface { Color = setting.Color, Radius = 44 };
+        var sign = new Image { Sprite = on, KeepsAspect = true };
+        var toggle = new ToggleButton { SpriteTarget = sign, OnStateSprite = on, OffStateSprite = off, Face = face, OnColor = setting.Color, OffColor = Look.Off };
+        toggle.AddListener(isOn => scope.Resolve<Waits>().Forget(async () =>
+        {
+            await setting.Switch(isOn);
+            toggle.SetState(setting.IsOn());
+        }));
+        toggle.SetState(setting.IsOn());
+        var text = Caption.Template(setting.TextKey, new Label { Size = 29, Color = Look.Ink, Fits = true });
+        (text.AnchoredPosition, text.SizeDelta) = (new Vector2(0, -82), new Vector2(176, 44));
+        return new RectNode(setting.Name, new Button(), toggle,
+            new RectNode("Face", face, new RectNode("Sign", sign) { SizeDelta = new Vector2(84) }) { SizeDelta = new Vector2(140), AnchoredPosition = new Vector2(0, 14) }, text)
+            { SizeDelta = new Vector2(160, 200) };
+    }
+
+    private static RectNode Row(Container scope, SettingsRow row)
+    {
+        var press = new Button();
+        press.Clicked += () => scope.Resolve<Waits>().Forget(row.Press);
+        var picture = row.Picture();
+        picture.AnchoredPosition = new Vector2(-212, 2);
+        var end = row.Price is { } price
+            ? new RectNode("Price", new Surface { Color = Look.Level, Radius = 28 }, new RectNode("Text", new Label { Text = price(), Size = 28, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true })
+                { SizeDelta = new Vector2(112, 50) }) { SizeDelta = new Vector2(130, 66), AnchoredPosition = new Vector2(196, 2) }
+            : Icon.Template("right", Look.Level, 40);
+        if (row.Price is null)
+            end.AnchoredPosition = new Vector2(232, 2);
+        return new RectNode(row.Name, press, new ButtonSound(), new Surface { Color = Color.Hex("F1EBF9"), Lip = Color.Hex("DDD2EE"), Radius = 32, HasShine = false, HasShadow = false },
+            picture, Text(row.TitleKey, 32, Font.Heading, Look.Ink, 18), Text(row.StoryKey, 23, Font.Body, Color.Hex("7A6C99"), -18), end) { SizeDelta = new Vector2(548, 104) };
+    }
+
+    private static RectNode Text(string key, float size, Font font, Color color, float y)
+    {
+        var text = Caption.Template(key, new Label { Size = size, Font = font, Color = color, Align = Align.Left, Fits = true });
+        (text.Pivot, text.SizeDelta, text.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(300, 42), new Vector2(-160, y));
+        return text;
     }
 }
