@@ -17,10 +17,13 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.UI.Debug;
 
+/// <summary>Buttons that a feature brings into the panel: container.Value(new DebugRow("Offers", ("next", ShowNext))).</summary>
+public sealed record DebugRow(string Name, params (string Text, Action Do)[] Buttons);
+
 /// <summary>For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.</summary>
 public sealed class DebugPanel(
     IPropertiesService properties, IExperienceService experience, IFoodService foods, ILootBoxService lootBoxes, IGifts gifts,
-    Scenes scenes, Input input, Scene scene, Log log) : IInitializable, ITickable
+    IReadOnlyList<DebugRow> rows, Scenes scenes, Input input, Scene scene, Log log) : IInitializable, ITickable
 {
     private const float Width = 330, Row = 46;
 
@@ -39,6 +42,8 @@ public sealed class DebugPanel(
         Add("Time", ("30 min", () => Skip(0.5)), ("8 h", () => Skip(8)), ("10 d", () => Skip(240)));
         Add("Give", ("food", GiveFood), ("eggs", GiveEggs), ("50 xp", () => experience.AddExperience(50)), ("500 xp", () => experience.AddExperience(500)));
         Add("Gifts", ("one of everything", GiveEverything));
+        foreach (var row in rows)
+            Add(row.Name, row.Buttons);
         _panel.SizeDelta = new Vector2(Width, _used + 6 * Row);
         var canvas = new RectNode("Debug", new Canvas { Order = CanvasOrder.Debug }, _panel);
         scene.Root.Add(canvas);
