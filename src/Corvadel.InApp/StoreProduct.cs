@@ -9,6 +9,11 @@ public readonly record struct ProductConfig(string Id, ProductKind Type);
 public sealed record StoreProduct(string Id, ProductKind Kind, string PriceText)
 {
     public bool IsAvailable { get; init; } = true;
+    public string Title { get; init; } = "";
+
+    /// <summary>What is really paid, and in which currency.</summary>
+    public decimal Price { get; init; }
+    public string Currency { get; init; } = "";
 
     /// <summary>The order's number. It stays the same however often the store delivers the order.</summary>
     public string TransactionId { get; init; } = "";

@@ -1,7 +1,9 @@
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Corvadel.InApp;
 using Nubbix.Services.Analytics;
+using Nubbix.Services.InApp;
 using Nubbix.Services.Network;
 
 namespace Nubbix.Tests.Services;
@@ -11,6 +13,7 @@ public sealed class CollectorTests : IDisposable
     private readonly TemporaryFolder _folder = new();
     private readonly List<string> _events = [];
     private readonly Dictionary<string, string> _properties = [];
+    private readonly List<JsonElement> _transactions = [];
     private readonly LoopbackServer _server;
     private bool _isOpen = true;
     private int _requests;
@@ -19,6 +22,7 @@ public sealed class CollectorTests : IDisposable
     {
         app.MapPost("/collector/event", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
             _events.AddRange(body.GetProperty("events").EnumerateArray().Select(one => one.GetProperty("event_name").GetString()!))));
+        app.MapPost("/transaction/", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body => _transactions.Add(body.GetProperty("transaction").Clone())));
         app.MapPost("/collector/user-property", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
         {
             foreach (var property in body.GetProperty("user_properties").EnumerateObject())
@@ -113,5 +117,29 @@ public sealed class CollectorTests : IDisposable
         Assert.EndsWith("cake_eaten", game.Get<EventJournal>().Lines.Last());
         game.Dispose();
         network.Dispose();
+    }
+
+    [Fact]
+    public void A_purchase_is_reported_once_as_soon_as_somebody_takes_the_report()
+    {
+        var fields = JsonSerializer.Serialize(new { orderId = "order-7", purchaseToken = "token-7" });
+        var receipt = JsonSerializer.Serialize(new { Payload = JsonSerializer.Serialize(new { json = fields }) });
+        _isOpen = false;
+        var (game, network) = Start(_folder.Path, new() { Subscriptions = _server.Address });
+        var reports = game.Host.Game.Container.Create<Renuvo>();
+        game.Host.Do(() =>
+        {
+            reports.Initialize();
+            reports.TrackPurchaseEvent(new StoreProduct("parcel_weekly", ProductKind.Subscription, "4.99 €") { TransactionId = "7", Receipt = receipt });
+        });
+        game.Host.Run(15);
+        Assert.Empty(_transactions);
+        _isOpen = true;
+        game.Host.Run(30);
+        game.Dispose();
+        network.Dispose();
+        var report = Assert.Single(_transactions);
+        Assert.Equal(("parcel_weekly", "order-7", "token-7", false),
+            (report.GetProperty("productId").GetString(), report.GetProperty("orderId").GetString(), report.GetProperty("purchaseToken").GetString(), report.GetProperty("isOneTimePayment").GetBoolean()));
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Corvadel.InApp;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Services.Analytics;
@@ -13,7 +12,7 @@ namespace Nubbix.Services.InApp;
 /// and what is owned for good is reported again at every start and on every new day.
 /// </summary>
 public sealed class InAppService(
-    IStore store, IRemoteConfigService remoteConfig, ISavingService saving, ISubscriptionService subscription, IAnalyticsService analytics,
+    IStore store, IRemoteConfigService remoteConfig, ISavingService saving, ISubscriptionService subscription, IAnalyticsService analytics, Renuvo renuvo,
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals, Calendar calendar, Waits waits, Log log)
     : IInAppService, IInAppManagerEventsListener, ITickable
 {
@@ -39,6 +38,7 @@ public sealed class InAppService(
         });
         _manager.AddEventsListener(this);
         _today = calendar.Today();
+        await renuvo.Initialize();
         try
         {
             await _manager.Bootstrap(forceInitialization: false);
@@ -106,7 +106,11 @@ public sealed class InAppService(
     void IInAppManagerEventsListener.OnInitializeFailed(StoreOpeningFailure error, string message) =>
         analytics.TrackEvent(Module, "initialize_failed", new() { ["error"] = $"{error}", ["message"] = message });
 
-    void IInAppManagerEventsListener.OnProcessPurchase(StoreProduct product) => analytics.TrackEvent(Module, "process_purchase", Order(product));
+    void IInAppManagerEventsListener.OnProcessPurchase(StoreProduct product)
+    {
+        analytics.TrackEvent(Module, "process_purchase", Order(product));
+        renuvo.TrackPurchaseEvent(product);
+    }
 
     void IInAppManagerEventsListener.OnPurchaseReceive(PurchaseData purchaseData, bool isRestore)
     {
@@ -128,12 +132,15 @@ public sealed class InAppService(
             StoreFailureReason.UserCancelled => "purchase_cancelled",
             _ => "purchase_failed",
         };
+        if (failure.Reason == StoreFailureReason.DuplicateTransaction)
+            renuvo.TrackPurchaseEvent(product);
         analytics.TrackEvent(Module, action, new(Order(product)) { ["reason"] = $"{failure.Reason}", ["message"] = failure.Message });
     }
 
     void IInAppManagerEventsListener.OnDeferredPurchase(StoreProduct product)
     {
         analytics.TrackEvent(Module, "deferred_purchase", new(Order(product)) { ["receipt"] = product.Receipt ?? "" });
+        renuvo.TrackPurchaseEvent(product);
         modals.Enqueue<IapProcessing>();
     }
 
@@ -150,20 +157,5 @@ public sealed class InAppService(
         ["product_id"] = product.Id, ["order_id"] = ReadReceipt(product, "orderId"), ["purchase_token"] = ReadReceipt(product, "purchaseToken"),
     };
 
-    /// <summary>Receipts hold their fields as text within text within text. Whatever is missing reads as nothing.</summary>
-    private string ReadReceipt(StoreProduct product, string field)
-    {
-        if (!product.HasReceipt)
-            return "";
-        try
-        {
-            var payload = JsonNode.Parse(product.Receipt!)!["Payload"]!.GetValue<string>();
-            return payload != "" && JsonNode.Parse(payload)!["json"] is { } json ? (string?)JsonNode.Parse(json.GetValue<string>())![field] ?? "" : "";
-        }
-        catch (Exception exception)
-        {
-            log.Error($"The receipt for \"{product.Id}\" can't be read", exception);
-            return "";
-        }
-    }
+    private string ReadReceipt(StoreProduct product, string field) => Receipts.Read(product, field, log) ?? "";
 }

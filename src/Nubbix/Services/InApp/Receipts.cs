@@ -1,0 +1,26 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Corvadel.InApp;
+
+namespace Nubbix.Services.InApp;
+
+/// <summary>Receipts hold their fields as text within text within text.</summary>
+public static class Receipts
+{
+    /// <summary>Null for whatever is missing, or can't be read.</summary>
+    public static string? Read(StoreProduct product, string field, Log log)
+    {
+        if (!product.HasReceipt)
+            return null;
+        try
+        {
+            var payload = (string?)JsonNode.Parse(product.Receipt!)?["Payload"];
+            return string.IsNullOrEmpty(payload) || (string?)JsonNode.Parse(payload)?["json"] is not { } json ? null : (string?)JsonNode.Parse(json)?[field];
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        {
+            log.Error($"The receipt for \"{product.Id}\" can't be read", exception);
+            return null;
+        }
+    }
+}
