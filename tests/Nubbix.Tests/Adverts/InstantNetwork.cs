@@ -12,6 +12,8 @@ internal sealed class InstantNetwork : IAdNetwork
 
     public bool HasAny { get; set; } = true;
 
+    public bool Breaks { get; set; }
+
     /// <summary>What it tells of each advertisement.</summary>
     public IReadOnlyList<AdNews> Story { get; set; } = [AdNews.Displayed, AdNews.RewardReceived, AdNews.Dismissed];
 
@@ -21,6 +23,8 @@ internal sealed class InstantNetwork : IAdNetwork
 
     public void Show(AdFormat format)
     {
+        if (Breaks)
+            throw new InvalidOperationException("broken");
         Shown.Add(format);
         foreach (var news in Story)
             Tell(format, news);

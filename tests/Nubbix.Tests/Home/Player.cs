@@ -12,6 +12,8 @@ namespace Nubbix.Tests.Home;
 /// <summary>Somebody with a mouse in front of the pet's home.</summary>
 internal sealed class Player(PetGame game)
 {
+    private static readonly string[] Covers = [NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader];
+
     public HeadlessHost Host => game.Host;
     public StackNavigator CareScreens => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok);
     public UILocker Lock => game.Resolve<UILocker>();
@@ -22,7 +24,7 @@ internal sealed class Player(PetGame game)
 
     /// <summary>With the pet, and nothing lies before it.</summary>
     public bool IsHome => Screens.Current is VivarokScreen && Host.Game.Scenes.Find(HomeScene.Name) is not null && CareScreens.Current is MoodScreen
-        && Modals.Current is null && game.Resolve<QueueNavigator>(NavigatorId.RootLoader).Current is null;
+        && Array.TrueForAll(Covers, id => game.Resolve<QueueNavigator>(id).Current is null);
 
     /// <summary>What the bubble beside the pet speaks of.</summary>
     public GameActivityType Wish => game.Home.Container.Resolve<BubbleTriggerHandler>().Activity;

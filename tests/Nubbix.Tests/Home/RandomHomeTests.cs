@@ -6,6 +6,7 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
@@ -21,11 +22,14 @@ public sealed class RandomHomeTests
     /// <summary>So often he looks whether he still finds home.</summary>
     private const int Excursion = 100;
 
-    [Fact]
-    public void No_hurry_spoils_the_home()
+    /// <summary>Also with an advert wherever one may come.</summary>
+    [Theory]
+    [InlineData(false, 20_000, 400)]
+    [InlineData(true, 10_000, 200)]
+    public void No_hurry_spoils_the_home(bool hasAdverts, int longRun, int shortRun)
     {
         var seed = RandomRun.Seed;
-        using var game = new PetGame(seed: seed, tuning: PetGame.CheapLevels);
+        using var game = hasAdverts ? AdvertsTests.Practice([.. AdvertsTests.AtEveryChance, PetGame.CheapLevels], seed: seed) : new PetGame(seed: seed, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
         var player = new HastyVisitor(game, new Random(seed));
         // the bathroom stays once it has been built
@@ -33,7 +37,7 @@ public sealed class RandomHomeTests
         player.ComeToRest("at first");
         var nodes = Count(game.Host.Game.Scenes.All.Select(scene => scene.Root));
 
-        for (var action = 1; action <= (RandomRun.IsLong ? 20_000 : 400); action++)
+        for (var action = 1; action <= (RandomRun.IsLong ? longRun : shortRun); action++)
         {
             player.Act();
             if (action % Excursion == 0)

@@ -32,6 +32,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     private readonly CanvasGroup _group = new();
     private readonly CanvasGroup _stageGroup = new() { Alpha = 0 };
     private readonly Image _curtain = Theatre.Picture(Camera.Screen, isOpen: true, boards: 800, tie: 700);
+    private readonly SceneRest _rest = new() { Enabled = false };
     private readonly Performer _performer = new(programme.Act);
     private readonly RoundGauge _ring = new(80, Look.Level) { HasAlarm = false };
     private readonly Label _count = new() { Text = $"{programme.Seconds}", Size = 40, Color = Look.Ink };
@@ -57,7 +58,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
         return new RectNode("Advert", this, _group,
             new RectNode("Curtain", _curtain).Stretch(),
             new RectNode("Show", _stageGroup, new Tableau(Camera.Screen, [.. Stage()]) { Middle = new Vector2(0, 8.5f), Sharpness = 1 }.Template(), title).Stretch(),
-            Notice(), _clock, _cross, new SceneRest()).Stretch();
+            Notice(), _clock, _cross, _rest).Stretch();
     }
 
     public override void OnAppear(Action? onComplete)
@@ -67,8 +68,15 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
         MoveCurtain(0, 1);
     }
 
+    public override void OnBecameActive()
+    {
+        base.OnBecameActive();
+        _rest.Enabled = true;
+    }
+
     public override void OnDisappear(Action? onComplete)
     {
+        _rest.Enabled = false;
         _group.BlocksPointer = false;
         programme.Report(AdNews.Dismissed);
         MoveCurtain(1, 0);

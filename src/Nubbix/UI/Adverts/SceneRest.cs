@@ -1,24 +1,22 @@
 namespace Nubbix.UI.Adverts;
 
-/// <summary>While this covers the whole screen, nobody draws the scene behind it.</summary>
+/// <summary>While something covers the whole screen, nobody draws the scene behind it.</summary>
 public sealed class SceneRest : Component
 {
     [Inject] private readonly Scenes _scenes = null!;
 
     private Camera[] _resting = [];
 
-    protected override void OnStart()
-    {
-        // the first scene holds the interface itself
-        _resting = [.. _scenes.All.Skip(1).SelectMany(scene => scene.Root.GetInChildren<Camera>(withInactive: true)).Where(camera => camera is { Enabled: true, Target: null })];
-        Set(false);
-    }
+    // the first scene holds the interface itself
+    protected override void OnEnable() =>
+        Set([.. _scenes.All.Skip(1).SelectMany(scene => scene.Root.GetInChildren<Camera>(withInactive: true)).Where(camera => camera is { Enabled: true, Target: null })], isAwake: false);
 
-    protected override void OnDisable() => Set(true);
+    protected override void OnDisable() => Set([.. _resting.Where(camera => !camera.IsDestroyed)], isAwake: true);
 
-    private void Set(bool isAwake)
+    private void Set(Camera[] cameras, bool isAwake)
     {
-        foreach (var camera in _resting.Where(camera => !camera.IsDestroyed))
+        _resting = cameras;
+        foreach (var camera in cameras)
             camera.Enabled = isAwake;
     }
 }

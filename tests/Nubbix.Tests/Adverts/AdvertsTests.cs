@@ -1,0 +1,202 @@
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Ads;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Adverts;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Adverts;
+
+public class AdvertsTests
+{
+    private static readonly (string, string)[] ShortPauses =
+    [
+        ("interTimeoutInSecondsForInterCountFirstSession", "[100, 200]"), ("interTimeoutInSeconds", "300"), ("interDelayAfterRewardInSeconds", "1000"), ("rewardForInterEnabled", "false"),
+    ];
+
+    /// <summary>Always one, as soon as the player goes anywhere.</summary>
+    internal static readonly (string, string)[] AtEveryChance =
+    [
+        ("interTimeoutInSecondsForInterCountFirstSession", "[]"), ("interTimeoutInSeconds", "0"), ("interDelayAfterRewardInSeconds", "0"),
+        ("firstSessionInterAfterContextsSwitch", "0"), ("interEachContextSwitch", "1"),
+    ];
+
+    [Fact]
+    public void Adverts_keep_their_distance_from_each_other_and_from_videos()
+    {
+        var network = new InstantNetwork();
+        using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning: ShortPauses);
+        // each with the seconds that pass before it
+        (double Wait, bool Comes)[] requests = [(90, false), (10, true), (190, false), (10, true), (290, false), (10, true), (290, false), (10, true)];
+        Assert.Equal(requests.Select(request => request.Comes), requests.Select(request =>
+        {
+            game.Host.Skip(TimeSpan.FromSeconds(request.Wait));
+            return Ask(game, ads => ads.TryShowInterstitial("anywhere"));
+        }));
+
+        Assert.True(Ask(game, ads => ads.TryShowRewarded("anything")));
+        game.Host.Skip(TimeSpan.FromSeconds(900));
+        Assert.False(Ask(game, ads => ads.TryShowInterstitial("anywhere")));
+        game.Host.Skip(TimeSpan.FromSeconds(100));
+        Assert.True(Ask(game, ads => ads.TryShowInterstitial("anywhere")));
+        Assert.Equal(6, network.Shown.Count);
+    }
+
+    [Fact]
+    public void Who_paid_for_none_gets_none_also_after_a_day_without_them()
+    {
+        using var folder = new TemporaryFolder();
+        DateTimeOffset left;
+        using (var game = new PetGame(folder.Path, hasAdverts: true, tuning: AtEveryChance))
+        {
+            Assert.True(Monetization(game).IsAdsEnabled);
+            game.Host.Do(() => Monetization(game).DisableAdsTemp(24));
+            game.Host.Do(() => Monetization(game).DisableAdsTemp(24));
+            game.Host.Skip(TimeSpan.FromHours(47));
+            game.Host.Run(1);
+            Assert.False(Monetization(game).IsAdsEnabled);
+            Assert.True(Ask(game, ads => ads.TryShowRewarded("what he asks for")));
+            left = game.Host.UtcNow;
+        }
+        using (var game = new PetGame(folder.Path, left, hasAdverts: true, tuning: AtEveryChance))
+        {
+            Assert.False(Monetization(game).IsAdsEnabled);
+            game.Host.Skip(TimeSpan.FromHours(1));
+            game.Host.Run(1);
+            Assert.True(Monetization(game).IsAdsEnabled);
+
+            game.Host.Do(() => Monetization(game).DisableAdsTemp(1));
+            game.Host.Do(() => Monetization(game).SetAdsEnabled(false));
+            game.Host.Skip(TimeSpan.FromHours(2));
+            game.Host.Run(1);
+            Assert.False(Monetization(game).IsAdsEnabled);
+        }
+    }
+
+    [Fact]
+    public void From_room_to_room_an_advert_is_announced_and_closed_and_then_the_room_is_there()
+    {
+        using var game = Practice(AtEveryChance);
+        var player = new Player(game);
+        var (alerts, adverts) = (game.Resolve<QueueNavigator>(NavigatorId.RootAlerts), game.Resolve<QueueNavigator>(NavigatorId.RootAdverts));
+        player.Click("Bottom panel/Satiety");
+        Assert.True(game.Host.RunUntil(() => alerts.Current is PreInterAlert, 1));
+        Assert.True(game.Host.RunUntil(() => adverts.Current is PracticeAdvert, 4));
+        // it can't be left early, and rests while the player is elsewhere
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(4);
+        game.Host.Game.SetFocus(false);
+        game.Host.Run(20, frame: 0.1f);
+        game.Host.Game.SetFocus(true);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Step();
+        Assert.IsType<PracticeAdvert>(adverts.Current);
+        game.Host.Run(2);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(1);
+        Assert.Null(adverts.Current);
+        Assert.IsType<SatietyScreen>(player.CareScreens.Current);
+        Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_video_that_is_watched_gives_one_egg_for_good_and_one_that_is_left_gives_none()
+    {
+        using var folder = new TemporaryFolder();
+        string[] killed;
+        int eggs;
+        using (var game = Practice([], folder.Path))
+        {
+            game.Host.Run(1);
+            eggs = game.Resolve<ILootBoxService>().LootBoxRecords.Sum(record => record.Count);
+            bool? isGiven = null;
+            Take();
+            game.Host.Run(5);
+            // ten clicks at once
+            for (var click = 0; click < 10; click++)
+                game.Host.Click(Stop());
+            game.Host.Run(1);
+            Assert.False(isGiven);
+
+            Take();
+            game.Host.Run(9.5);
+            Assert.Null(isGiven);
+            game.Resolve<DataFolder>().Finish();
+            var before = folder.Copy("killed before the end");
+            Assert.True(game.Host.RunUntil(() => isGiven == true, 2));
+            game.Host.Run(0.1);
+            game.Resolve<DataFolder>().Finish();
+            killed = [before, folder.Copy("killed right after it")];
+
+            void Take()
+            {
+                isGiven = null;
+                game.Host.Do(() => game.Resolve<Waits>().Forget(async () => isGiven = await game.Resolve<RandomEggs>().Take()));
+                game.Host.Run(0.5);
+            }
+
+            System.Numerics.Vector2 Stop() =>
+                game.Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current?.Node.GetInChildren<Button>().FirstOrDefault()?.Rect.MiddleOnScreen ?? new(360, 84);
+        }
+        Assert.Equal([0, 1], killed.Select(copy =>
+        {
+            using var game = new PetGame(copy);
+            game.TakeGifts();
+            return game.Resolve<ILootBoxService>().LootBoxRecords.Sum(record => record.Count) - eggs;
+        }));
+    }
+
+    [Theory]
+    [InlineData("throws", false)]
+    [InlineData("never answers", false)]
+    [InlineData("is never ready", false)]
+    [InlineData("fails", false)]
+    [InlineData("forgets the reward", false)]
+    [InlineData("closes twice", true)]
+    public void Whatever_the_network_does_the_way_goes_on(string trouble, bool gives)
+    {
+        var network = new InstantNetwork
+        {
+            HasAny = trouble != "is never ready",
+            Breaks = trouble == "throws",
+            Story = trouble switch
+            {
+                "never answers" => [],
+                "fails" => [AdNews.DisplayFailed],
+                "forgets the reward" => [AdNews.Displayed, AdNews.Dismissed],
+                _ => [AdNews.Displayed, AdNews.RewardReceived, AdNews.Dismissed, AdNews.Dismissed],
+            },
+        };
+        using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network), tuning: [.. AtEveryChance, ("rewardForInterEnabled", "false")]);
+        // the home has asked for one as well
+        game.Host.Run(2);
+        var (shows, ends) = (0, 0);
+        game.Resolve<SignalBus>().Subscribe<InterstitialShowSignal>(() => shows++);
+        game.Resolve<SignalBus>().Subscribe<InterstitialShownSignal>(() => ends++);
+        var start = game.Host.SinceStart;
+        Ask(game, ads => ads.TryShowInterstitial("anywhere"));
+        Assert.InRange((game.Host.SinceStart - start).TotalSeconds, 0, 1.1);
+        Assert.Equal(shows, ends);
+
+        Assert.Equal(gives, Ask(game, ads => ads.TryShowRewarded("anything")));
+        game.Host.Run(1);
+        // he learns why nothing came, unless he has seen something
+        Assert.Equal(trouble is "closes twice" or "forgets the reward" ? null : typeof(NoVideoAlert), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current?.GetType());
+        Assert.True(game.Host.Listen(1).Max() > 0, "the game stays silent");
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    internal static PetGame Practice((string, string)[] tuning, string? folder = null, int seed = 1) =>
+        new(folder, seed: seed, hasAdverts: true, change: container => container.Value<IAdNetwork>(container.Resolve<PracticeNetwork>()), tuning: tuning);
+
+    private static IAdsMonetizationService Monetization(PetGame game) => game.Resolve<IAdsMonetizationService>();
+
+    private static bool Ask(PetGame game, Func<IAdsMonetizationService, Task<bool>> ask)
+    {
+        Task<bool> answer = null!;
+        game.Host.Do(() => answer = ask(Monetization(game)));
+        Assert.True(game.Host.RunUntil(() => answer.IsCompleted, 20));
+        return answer.Result;
+    }
+}
