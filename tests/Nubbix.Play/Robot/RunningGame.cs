@@ -51,6 +51,14 @@ internal sealed class RunningGame : IDisposable
         return null;
     }
 
+    /// <summary>Whether it has said this at any time, also while somebody listened for something else.</summary>
+    public bool HasSaid(string text)
+    {
+        while (_lines.TryTake(out var line))
+            _read.Add(line);
+        return _read.Exists(line => line.Contains(text, StringComparison.Ordinal));
+    }
+
     /// <summary>What it said after that until its end.</summary>
     public IReadOnlyList<string> ReadToEnd()
     {

@@ -13,7 +13,7 @@ public sealed class GameTasksListTutorialManager(HelpingHand hand, IReadOnlyList
         foreach (var card in cards)
         {
             if (card.AssignedTask is ITutorialGameTask && button(card) is { IsActiveInTree: true } found)
-                return found.MiddleOnScreen + new Vector2(40, -20);
+                return found.MiddleOnScreen + new Vector2(52, -32);
         }
         return null;
     }

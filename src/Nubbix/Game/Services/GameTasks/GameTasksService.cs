@@ -108,11 +108,15 @@ public sealed class GameTasksService(
         return count;
     }
 
-    public void TrackTaskEvent(string action, GameTask? task = null) => analytics.TrackEvent("game_task", action, task is null ? null : new()
+    public void TrackTaskEvent(string action, GameTask? task = null)
     {
-        ["task_type"] = task.GetType().Name,
-        ["task_desc"] = descriptions.GetFormattedDescriptionText(task),
-    });
+        log.Message($"Task {action} {task?.GetType().Name}");
+        analytics.TrackEvent("game_task", action, task is null ? null : new()
+        {
+            ["task_type"] = task.GetType().Name,
+            ["task_desc"] = descriptions.GetFormattedDescriptionText(task),
+        });
+    }
 
     void ITickable.Tick()
     {
