@@ -1,7 +1,9 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Nubbix.App;
 using Nubbix.Game.Mechanics.SoftBody;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Speech;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Assets;
@@ -35,8 +37,26 @@ public static class HomeRows
             yield return new("  allocated", Measure.Bytes(Frames, touch), 0, "bytes");
         }
 
+        var listen = Listening(host);
+        Measure.Median(Frames, listen);
+        yield return new("listening to the player for a frame", Measure.Median(Frames, listen), 0.3, "ms");
+        yield return new("  allocated", Measure.Bytes(Frames, listen), 0, "bytes");
+
         yield return new("putting on a whole look that is loaded", DressingTime(host, view), 16, "ms");
         yield return new("three hours of the pet's life in frames of one second", Measure.Median(1, () => host.Run(3 * 3600, frame: 1)) / 1000, 20, "s");
+    }
+
+    private static Action Listening(HeadlessHost host)
+    {
+        var analyzer = host.Game.Scenes.Find(HomeScene.Name)!.Container.Resolve<AudioAnalyzer>();
+        var sound = new short[Microphone.Rate / 60];
+        new Random(1).NextBytes(MemoryMarshal.AsBytes(sound.AsSpan()));
+        analyzer.SetProgressStatus(true);
+        return () =>
+        {
+            host.Game.Microphone.Write(sound);
+            analyzer.Tick();
+        };
     }
 
     private static double DressingTime(HeadlessHost host, VivarokView pet)
