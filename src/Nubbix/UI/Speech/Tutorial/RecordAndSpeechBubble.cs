@@ -26,7 +26,7 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
         (skip.Anchor, skip.AnchoredPosition, skip.Scale) = (Vector2.UnitY, new Vector2(4, -4), new Vector3(0.6f));
         return new RectNode("Invitation", new RecordAndSpeechBubble { SkipButton = skip.Get<Button>()! }, tail,
             new RectNode("Face", new Surface { Color = Look.Panel, Radius = 40, LipHeight = 0, HasShine = false }) { SizeDelta = size }, text, skip)
-            { SizeDelta = size, Pivot = new Vector2(0.9f, -0.1f), AnchoredPosition = new Vector2(-96, 118), Scale = Vector3.Zero };
+            { SizeDelta = size, Pivot = new Vector2(0.9f, -0.1f), AnchoredPosition = new Vector2(-106, 38), Scale = Vector3.Zero };
     }
 
     public void Show() => Turn(true, 1, Ease.OutBack);
