@@ -1,6 +1,7 @@
 using NWaves.Features;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.Ads;
 using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Speech;
@@ -56,7 +57,7 @@ public class TalkBackTests
     }
 
     [Fact]
-    public void It_is_deaf_behind_a_question_in_its_sleep_and_without_the_player()
+    public void It_is_deaf_behind_a_question_or_a_video_in_its_sleep_and_without_the_player()
     {
         using var game = new PetGame();
         var speaker = new Speaker(game);
@@ -66,6 +67,7 @@ public class TalkBackTests
 
         Interrupt(() => modals.Enqueue<SettingsModal>(), () => modals.Dequeue());
         Interrupt(() => Command.Create<FallAsleep>(game.Home.Container).Execute(), () => Command.Create<WakeUp>(game.Home.Container).Execute());
+        Interrupt(() => game.Resolve<SignalBus>().Fire(new RewardedShowSignal()), () => game.Resolve<SignalBus>().Fire(new RewardedShownSignal()));
         Interrupt(() => game.Host.Game.SetFocus(false), () => game.Host.Game.SetFocus(true));
 
         Assert.Empty(speaker.Phrases);

@@ -17,7 +17,7 @@ namespace Nubbix.UI.Speech;
 public sealed class AudioRepeaterStateMachine(
     Container container, VivarokInstance vivarok, NavigatorObserver observer, IBackgroundMusicManager music, IPermissionService permissions, IAppStateService appState, Microphone microphone,
     [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
-    IRemoteConfigService remoteConfig) : BaseStateMachine<AudioRepeaterState>, IInitializable
+    IRemoteConfigService remoteConfig, AudioMixer mixer) : BaseStateMachine<AudioRepeaterState>, IInitializable
 {
     private readonly List<string> _blackListOfScreen = remoteConfig.GetValue("audioRepeaterScreenBlacklist").ParseList<string>();
 
@@ -29,9 +29,9 @@ public sealed class AudioRepeaterStateMachine(
     private bool IsAllowed => permissions.GetPermissionStatus(PermissionType.Microphone) && microphone.State != SenseState.Missing;
     private bool IsWithPet => observer.CurrentRootScreenNavigatorScreen is VivarokScreen && !IsCurrentContextBlacklisted();
 
-    /// <summary>Nothing lies over the pet, and it does nothing else.</summary>
+    /// <summary>Nothing lies over the pet, no video takes the game's word, and the pet does nothing else.</summary>
     private bool IsFree =>
-        appState.HasFocus && observer.CurrentModal is null or MicrophoneTutorialModal && offers.Current is null && alerts.Current is null && loaders.Current is null
+        appState.HasFocus && !mixer.IsGameSilent && observer.CurrentModal is null or MicrophoneTutorialModal && offers.Current is null && alerts.Current is null && loaders.Current is null
         && (CurrentState is SpeechingState || vivarok.StateMachine?.CurrentState is IdleState or ListeningState);
 
     public void Initialize() => SetDefault();
