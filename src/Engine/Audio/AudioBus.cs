@@ -14,7 +14,7 @@ internal sealed class AudioBus
     public float Gain => _isSilent ? 0 : _gain;
 
     /// <summary>For a while, whatever its level is.</summary>
-    public bool IsSilent { set => _isSilent = value; }
+    public bool IsSilent { get => _isSilent; set => _isSilent = value; }
 
     public float Level
     {

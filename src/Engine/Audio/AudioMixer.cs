@@ -47,6 +47,7 @@ public sealed class AudioMixer(Clock clock) : ITickable
     /// <summary>Music and effects rest while somebody plays his own sounds, on another bus.</summary>
     public bool IsGameSilent
     {
+        get => Bus(Effects).IsSilent;
         set => Bus(Music).IsSilent = Bus(Effects).IsSilent = value;
     }
 

@@ -36,9 +36,16 @@ public class TroubledTalkTests
             speaker.Phrases.Clear();
         }
 
-        game.Host.Do(() => game.Resolve<IPermissionService>().Withdraw(PermissionType.Microphone));
-        game.Host.Run(2);
-        Assert.True(IsMusicHeard(game) && !speaker.Microphone.IsUsed);
+        var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        foreach (var isOn in new[] { false, true })
+        {
+            game.Host.Do(() => modals.Enqueue<SettingsModal>());
+            game.Host.Run(1);
+            game.Host.Click(((RectNode)modals.Current!.Node.GetInChildren<ToggleButton>().Single(toggle => toggle.Node.Name == "Listening").Node).MiddleOnScreen);
+            game.Host.Do(() => modals.Dequeue());
+            game.Host.Run(2);
+            Assert.Equal((!isOn, isOn), (IsMusicHeard(game), speaker.Microphone.IsUsed));
+        }
     }
 
     [Fact]

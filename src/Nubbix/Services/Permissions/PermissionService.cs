@@ -68,12 +68,21 @@ public static class PermissionServiceInstaller
     public static void Install(Container container)
     {
         container.Lazy<PermissionService>();
+        var permissions = () => container.Resolve<IPermissionService>();
+        container.Value(new SettingsSwitch("Listening", "settings/listening", "microphone", Look.Level,
+            () => permissions().GetPermissionStatus(PermissionType.Microphone), async isWanted =>
+            {
+                if (isWanted)
+                    await permissions().TryGetPermission(PermissionType.Microphone);
+                else
+                    permissions().Withdraw(PermissionType.Microphone);
+            }));
         container.AddScreen<PermissionRequestModal>(NavigatorId.RootModals, PermissionRequestModal.Template);
         container.AddTexts(
             ("permission/hear", "May Nubbix hear you?"), ("permission/hear-yes", "Yes, listen!"),
             ("permission/hear-story", "It says your words back to you, and music rests meanwhile. Your voice stays on this computer."),
             ("permission/see", "May Nubbix see you?"), ("permission/see-yes", "Yes, look!"),
             ("permission/see-story", "It makes the faces that you make. Your face stays on this computer."),
-            ("permission/settings", "Open settings"));
+            ("permission/settings", "Open settings"), ("settings/listening", "Listening"));
     }
 }
