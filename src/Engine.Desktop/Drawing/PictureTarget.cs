@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>A picture that cameras draw, one over the other, with smooth edges, and that can then be read as a texture.</summary>
 internal sealed class PictureTarget(GL gl, int samples) : IDisposable
 {
-    private readonly RenderTarget? _drawn = samples > 0 ? new(gl, InternalFormat.Rgba8, hasDepth: true, samples) : null;
+    private readonly RenderTarget? _drawn = Possible(gl, samples) is > 1 and var possible ? new(gl, InternalFormat.Rgba8, hasDepth: true, possible) : null;
     private readonly RenderTarget _finished = new(gl, InternalFormat.Rgba8, hasDepth: true);
 
     public int Width => _finished.Width;
@@ -44,4 +44,8 @@ internal sealed class PictureTarget(GL gl, int samples) : IDisposable
         _drawn?.Dispose();
         _finished.Dispose();
     }
+
+    /// <summary>Some drivers have fewer samples, or none.</summary>
+    private static int Possible(GL gl, int samples) =>
+        Math.Min(samples, Math.Min(gl.GetInteger(GetPName.MaxColorTextureSamples), gl.GetInteger(GetPName.MaxDepthTextureSamples)));
 }

@@ -69,12 +69,19 @@ public sealed class DesktopHost : IDisposable
         {
             return Refuse($"{options.Title} is running already.");
         }
+        catch (Exception exception)
+        {
+            using var log = new FileLog(options.Folder);
+            log.Write(new LogEntry(LogLevel.Error, "The program has to end", exception));
+            return Refuse($"{options.Title} can't go on, and has to end.\n{log.Place}");
+        }
 
         // many start it without a terminal
         unsafe int Refuse(string reason)
         {
-            Console.Error.WriteLine(reason);
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, options.Title, reason, null);
+            FileLog.Tell(reason, isError: true);
+            if (!options.IsOffscreen)
+                SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, options.Title, reason, null);
             return 1;
         }
     }
@@ -84,6 +91,25 @@ public sealed class DesktopHost : IDisposable
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        try
+        {
+            Play();
+        }
+        finally
+        {
+            // also after a failure, mostly of the graphics: the pet is still there
+            Game.Quit();
+        }
+
+        void End(PosixSignalContext context)
+        {
+            context.Cancel = true;
+            Game.App.RequestQuit();
+        }
+    }
+
+    private void Play()
+    {
         var last = Stopwatch.GetTimestamp();
         while (!Game.App.IsQuitRequested)
         {
@@ -104,13 +130,6 @@ public sealed class DesktopHost : IDisposable
             var now = Stopwatch.GetTimestamp();
             Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
-        }
-        Game.Quit();
-
-        void End(PosixSignalContext context)
-        {
-            context.Cancel = true;
-            Game.App.RequestQuit();
         }
     }
 

@@ -19,10 +19,13 @@ internal sealed class FileLog : IDisposable
         Open();
     }
 
+    /// <summary>Tells the player where to look, if there is a file.</summary>
+    public string Place => _writer is null ? "" : $"What happened stands in {_file}";
+
     public void Write(LogEntry entry)
     {
         var line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm:ss} {entry}");
-        (entry.Level == LogLevel.Message ? Console.Out : Console.Error).WriteLine(line);
+        Tell(line, isError: entry.Level != LogLevel.Message);
         lock (_gate)
         {
             if (_writer is null)
@@ -43,6 +46,13 @@ internal sealed class FileLog : IDisposable
 
     public void Dispose() => _writer?.Dispose();
 
+    /// <summary>For whoever has started the game in a terminal. It may be gone by now, or write to a full disk.</summary>
+    public static void Tell(string line, bool isError)
+    {
+        try { (isError ? Console.Error : Console.Out).WriteLine(line); }
+        catch (IOException) { }
+    }
+
     private void Open()
     {
         try
@@ -51,12 +61,12 @@ internal sealed class FileLog : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
             if (new FileInfo(_file!) is { Exists: true, Length: > LongestFile / 2 })
                 File.Move(_file!, _file + ".old", overwrite: true);
-            _writer = new StreamWriter(_file!, append: true) { AutoFlush = true };
+            _writer = new StreamWriter(new FileStream(_file!, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             _writer = null;
-            Console.Error.WriteLine($"No log file: {exception.Message}");
+            Tell($"No log file: {exception.Message}", isError: true);
         }
     }
 }

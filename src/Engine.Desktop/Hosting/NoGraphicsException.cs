@@ -3,7 +3,7 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>There is nothing to draw with. The message is for the player.</summary>
-public sealed class NoGraphicsException(string reason) : Exception($"The game needs a screen and a graphics driver with OpenGL 3.3, and this computer offers none ({reason}).")
+public sealed class NoGraphicsException(string reason) : Exception($"The game needs a screen and a graphics driver with OpenGL 3.3.\nThis computer offers none:\n{reason}")
 {
     internal static NoGraphicsException FromSystem() => new(SDL_GetError() is { Length: > 0 } error ? error : "no reason given");
 }

@@ -10,12 +10,12 @@ internal sealed class RunningGame : IDisposable
     private readonly BlockingCollection<string> _lines = [];
     private readonly List<string> _read = [];
 
-    /// <summary>Without a display it draws where nobody sees it.</summary>
-    public RunningGame(string dataHome, string? display, string[]? arguments = null, params (string Name, string Value)[] settings)
+    /// <summary>Without a display it draws where nobody sees it. What it says may go to a file instead.</summary>
+    public RunningGame(string dataHome, string? display, string[]? arguments = null, string? output = null, params (string Name, string Value)[] settings)
     {
         var folder = AppContext.BaseDirectory.Replace(Path.Combine("tests", "Nubbix.Play"), Path.Combine("src", "Nubbix.Desktop"));
         // whoever runs the tests in the background may have had some signals ignored, and programs inherit that
-        var start = new ProcessStartInfo("env", ["--default-signal=INT,HUP", "dotnet", Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments ?? []]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("env", ["--default-signal=INT,HUP", .. output is null ? [] : new[] { "sh", "-c", $"exec \"$@\" > {output} 2>&1", "sh" }, "dotnet", Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments ?? []]) { RedirectStandardError = true, RedirectStandardOutput = true };
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment["XDG_DATA_HOME"] = dataHome;
         start.Environment["SDL_VIDEO_DRIVER"] = display is null ? "offscreen" : "x11";

@@ -1,17 +1,44 @@
 using System.Diagnostics;
+using Engine.Desktop;
 using Nubbix.Play.Robot;
 
 namespace Nubbix.Play.Window;
 
 /// <summary>The program as the system starts and ends it.</summary>
+[Collection(OneAtATime.Windows)]
 public class ProgramTests
 {
     [Fact]
-    public void Without_graphics_it_says_so_in_one_sentence()
+    public void Without_graphics_it_says_so_in_a_few_words()
     {
         using var game = new RunningGame(NewFolder(), display: null, settings: [("MESA_GL_VERSION_OVERRIDE", "2.1")]);
         Assert.Equal(1, game.WaitForEnd(atMost: TimeSpan.FromSeconds(30)));
-        Assert.Contains("OpenGL 3.3", Assert.Single(game.ReadToEnd()));
+        var said = game.ReadToEnd();
+        Assert.Contains("OpenGL 3.3", said[0]);
+        // a message box is as wide as its longest line
+        Assert.All(said, line => Assert.InRange(line.Length, 1, 100));
+    }
+
+    [Fact]
+    public void It_plays_on_when_nobody_can_read_what_it_says()
+    {
+        var folder = NewFolder();
+        using var game = new RunningGame(folder, display: null, output: "/dev/full");
+        var log = Path.Combine(folder, "nubbix", "log.txt");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(log) && File.ReadAllText(log).Contains("The pet is here", StringComparison.Ordinal), TimeSpan.FromSeconds(60)));
+        using var kill = Process.Start("kill", ["-TERM", $"{game.Id}"]);
+        Assert.Equal(0, game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+    }
+
+    /// <summary>A graphics driver that refuses something, in the middle of the game.</summary>
+    [Fact]
+    public void What_the_player_has_is_saved_before_a_failure_ends_the_game()
+    {
+        var folder = NewFolder();
+        var code = DesktopHost.Run(new DesktopOptions("Nubbix") { Folder = folder, IsOffscreen = true }, () => new TooLargeScene());
+        Assert.Equal(1, code);
+        Assert.Contains("cakes", File.ReadAllText(Path.Combine(folder, "preferences.json")));
+        Assert.Contains("refuses a picture", File.ReadAllText(Path.Combine(folder, "log.txt")));
     }
 
     /// <summary>Ctrl+C sends the first, a terminal that closes the second.</summary>
@@ -30,4 +57,13 @@ public class ProgramTests
     }
 
     private static string NewFolder() => Directory.CreateTempSubdirectory("nubbix-").FullName;
+
+    private sealed class TooLargeScene : SceneTemplate
+    {
+        public override void Build(Scene scene)
+        {
+            scene.Container.Resolve<Preferences>().SetInt("cakes", 3);
+            scene.Root.Add(new Node("Camera", new Camera { Target = new RenderTexture(1_000_000, 10) }));
+        }
+    }
 }
