@@ -70,6 +70,20 @@ public sealed class GuidanceTests
         Assert.Equal(wish, new Player(game).Wish);
     }
 
+    [Theory]
+    [InlineData(1, 1, GameActivityType.LootBox)]
+    [InlineData(0.05f, 1, GameActivityType.Satiety)]
+    [InlineData(1, 0.05f, GameActivityType.Energy)]
+    public void Nobody_learns_anything_new_while_the_pet_starves_or_falls_asleep(float satiety, float energy, GameActivityType wish)
+    {
+        using var game = new PetGame();
+        game.Host.Do(game.Resolve<ITutorialService>().Reopen);
+        game.Set(PropertyType.Satiety, satiety);
+        game.Set(PropertyType.Energy, energy);
+        game.Host.Run(4);
+        Assert.Equal(wish, new Player(game).Wish);
+    }
+
     [Fact]
     public void The_bubble_is_silent_while_somebody_else_speaks()
     {

@@ -12,10 +12,10 @@ namespace Nubbix.Tests.MiniGames;
 internal sealed class Arcade : IDisposable
 {
     /// <summary>With one of the game's own, or else with the smallest one in the snake's place.</summary>
-    public Arcade(MiniGameType? game = null, Action<Container>? change = null, params (string Key, string Json)[] tuning)
+    public Arcade(MiniGameType? game = null, Action<Container>? change = null, string? folder = null, params (string Key, string Json)[] tuning)
     {
         Type = game ?? MiniGameType.Snake;
-        Game = new PetGame(change: container =>
+        Game = new PetGame(folder, change: container =>
         {
             if (game is null)
                 container.AddMiniGame(Type, "Ball", () => new BallScene());

@@ -124,7 +124,7 @@ public sealed class BubbleSmileTests
 
     private static Arcade Enter(ControlType control)
     {
-        var arcade = new Arcade(MiniGameType.BubbleSmile, container => container.Value(new BubbleGameConfig(7, 10, control)), ("bubbleSmileStageScoreCount", $"{StageScore}"));
+        var arcade = new Arcade(MiniGameType.BubbleSmile, container => container.Value(new BubbleGameConfig(7, 10, control)), tuning: ("bubbleSmileStageScoreCount", $"{StageScore}"));
         arcade.Enter();
         return arcade;
     }

@@ -70,7 +70,11 @@ public sealed class PlankTests
         size = plank.Size;
         arcade.Host.Run(2);
         Assert.Equal(size, plank.Size);
+        // and waits for the player
         arcade.Answer("Stay");
+        Assert.Equal(size, plank.Size);
+        arcade.Host.Click(Camera.Screen / 2);
+        arcade.Host.Run(0.1);
         Assert.True(plank.Size > size);
 
         Assert.True(arcade.Host.RunUntil(() => plank.HasStopped));

@@ -2,6 +2,7 @@ using Nubbix.Game.MiniGames;
 using Nubbix.Game.Network;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Tests.Pet;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
@@ -45,6 +46,22 @@ public sealed class PlayTests
         Assert.Equal(0.3f + multiplier * (0.1f + 0.05f), arcade.Game.Level(PropertyType.Mood), 0.02f);
         Assert.Equal(8, arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
         Assert.Empty(arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void Who_closes_the_window_in_a_play_keeps_his_best_score_and_a_happier_pet()
+    {
+        using var folder = new TemporaryFolder();
+        var impact = ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 1, "positiveActionsToApplyImpact": 1, "impact": [{"type": "Mood", "impact": 10}]}""");
+        using (var arcade = new Arcade(folder: folder.Path, tuning: impact))
+        {
+            arcade.Game.Set(PropertyType.Mood, 0.3f);
+            arcade.Enter();
+            arcade.Hit(3);
+        }
+        using var next = new PetGame(folder.Path);
+        Assert.Equal(3, next.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Snake, 0));
+        Assert.True(next.Level(PropertyType.Mood) > 0.45f);
     }
 
     [Fact]

@@ -13,9 +13,24 @@ internal sealed class Bather(PetGame game)
 
     private readonly Player _player = new(game);
 
+    private Scene Bath => game.Host.Game.Scenes.Find(WashingScene.Name)!;
+
+    public WashingUI Shelf => Bath.Root.Find("Soaps")!.Get<WashingUI>()!;
+
+    /// <summary>How many bubbles cover the pet.</summary>
+    public int Foam => Bath.Container.Resolve<FoamView>().BubbleViews.Count(bubble => bubble.IsActive);
+
+    private Vector2 PlaceOf(SoapType soap) => ((RectNode)Shelf.Node.Find($"{soap}")!).MiddleOnScreen;
+
+    public void Tap(SoapType soap)
+    {
+        game.Host.Click(PlaceOf(soap));
+        game.Host.Run(0.6);
+    }
+
     public void TakeSoap(SoapType soap)
     {
-        var place = ((RectNode)game.Host.Game.Scenes.Find(WashingScene.Name)!.Root.Find("Soaps")!.Find($"{soap}")!).MiddleOnScreen;
+        var place = PlaceOf(soap);
         _player.Press(place);
         _player.Move(place + new Vector2(0, 40));
         _player.Move(place + new Vector2(0, 200));

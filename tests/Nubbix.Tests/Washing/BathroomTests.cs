@@ -57,8 +57,9 @@ public sealed class BathroomTests : IDisposable
         for (var stroke = 1; stroke <= 3; stroke++)
         {
             _bather.TakeSoap(SoapType.Blue);
-            _player.Move(_player.Mouth);
-            _player.Move(_player.Mouth + new Vector2(60, 0));
+            // each brings new foam
+            _player.Move(new Vector2(100 + 130 * stroke, 640));
+            _player.Move(new Vector2(140 + 130 * stroke, 640));
             if (stroke < 3)
                 _player.Host.Game.SetFocus(false);
             else
@@ -73,6 +74,71 @@ public sealed class BathroomTests : IDisposable
         _player.Press(_player.Mouth);
         Assert.IsType<BodyInteractionState>(_game.Machine.CurrentState);
         _player.Release(_player.Mouth);
+    }
+
+    [Fact]
+    public void The_second_wash_is_as_the_first_whether_the_soap_is_dragged_or_tapped()
+    {
+        _player.GoTo("Hygiene");
+        _bather.RubWithSoap(SoapType.Blue);
+        _bather.Rinse();
+        _player.Host.Run(1);
+
+        // the hand that has washed plays with the pet
+        var skin = _player.Mouth - new Vector2(0, 60);
+        _player.Press(skin);
+        Assert.IsType<BodyInteractionState>(_game.Machine.CurrentState);
+        _player.Release(skin);
+        _player.Host.Run(1);
+
+        _bather.Tap(SoapType.Blue);
+        _player.Press(skin);
+        _player.Stroke(skin, skin + new Vector2(80, 0));
+        _player.Release(skin);
+        _player.Host.Run(1);
+        Assert.True(_bather.Foam > 0);
+
+        // a little foam brings no cloud, and the soaps stay at hand
+        var foam = _bather.Foam;
+        _player.Host.Click(skin);
+        _player.Host.Run(1);
+        Assert.Equal((foam, true), (_bather.Foam, _bather.Shelf.IsAtHand));
+    }
+
+    [Fact]
+    public void Whoever_uses_up_his_last_soap_in_the_middle_of_a_wash_gets_more()
+    {
+        _player.GoTo("Hygiene");
+        _game.Host.Do(() =>
+        {
+            Soaps.RemoveSoap(SoapType.Blue);
+            Soaps.RemoveSoap(SoapType.Blue);
+            Soaps.GetSoapRecordByType(SoapType.Blue).DecrementResource();
+            Soaps.GetSoapRecordByType(SoapType.Blue).DecrementResource();
+        });
+        _bather.TakeSoap(SoapType.Blue);
+        _player.Stroke(_player.Mouth, _player.Mouth + new Vector2(60, 0));
+        _player.Release(_player.Mouth);
+        _player.Host.Run(1);
+        _game.TakeGifts();
+        _player.Host.Run(1);
+        Assert.Equal(3, Soaps.SoapRecords.Sum(soap => soap.Count));
+        _bather.RubWithSoap(Soaps.SoapRecords[0].Type);
+        _bather.Rinse();
+        Assert.Equal(0, _bather.Foam);
+    }
+
+    [Fact]
+    public void The_need_that_is_looked_after_leads_back_to_the_tub()
+    {
+        _player.GoTo("Hygiene");
+        _game.Host.Game.Input.Press(Key.Back);
+        _player.Host.Run(1.5);
+        Assert.IsType<HygieneScreen>(_player.CareScreens.Current);
+        _player.GoTo("Hygiene");
+        var tub = Assert.IsType<WashingScreen>(_player.CareScreens.Current);
+        _player.GoTo("Hygiene");
+        Assert.Same(tub, _player.CareScreens.Current);
     }
 
     [Fact]

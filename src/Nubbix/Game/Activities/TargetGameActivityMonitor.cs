@@ -23,12 +23,14 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
     {
         _needs.AddRange(
         [
-            container.Create<TutorialAvailabilityChecker>(),
+            container.Create<TutorialAvailabilityChecker>(true),
             Care(GameActivityType.Satiety, "eatingBubbleActivation"),
             Care(GameActivityType.Hygiene, "hygieneBubbleActivation"),
         ]);
         // where the pet's rest is for sale, it comes before all other care
         _needs.Insert(remoteConfig.GetValue("isPlayWallEnabled").BoolValue ? 1 : _needs.Count, Care(GameActivityType.Energy, "sleepingBubbleActivation"));
+        // nobody learns anything new while the pet starves
+        _needs.Add(container.Create<TutorialAvailabilityChecker>(false));
         _pastimes.AddRange(
         [
             container.Create<CustomizationAvailabilityChecker>(),

@@ -5,16 +5,22 @@ using Nubbix.UI.Garden;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>Points at the first lesson that the player hasn't had. What isn't open to him yet is left out for now.</summary>
-public sealed class TutorialAvailabilityChecker(IRemoteConfigService remoteConfig, ITutorialService tutorial, IExperienceService experience) : IGameActivityAvailabilityChecker
+/// <summary>
+/// Points at the first lesson that the player hasn't had: of the pet's care, or else of what lies beyond. What isn't open to him yet is
+/// left out for now.
+/// </summary>
+public sealed class TutorialAvailabilityChecker(
+    bool ofCare, IRemoteConfigService remoteConfig, ITutorialService tutorial, IExperienceService experience, Container container) : IGameActivityAvailabilityChecker
 {
     private readonly List<TutorialStep> _stepsOrder = remoteConfig.GetValue("tutorialStepsOrder").ParseList<TutorialStep>();
+
+    private readonly MiniGamesAvailabilityChecker _miniGames = container.Create<MiniGamesAvailabilityChecker>();
 
     public GameActivityType ActivityType { get; private set; }
 
     public bool Check()
     {
-        ActivityType = _stepsOrder.Where(step => !tutorial.IsStepCompleted(step)).Select(ActivityOf).FirstOrDefault(IsOpen);
+        ActivityType = _stepsOrder.Where(step => !tutorial.IsStepCompleted(step)).Select(ActivityOf).FirstOrDefault(activity => IsCare(activity) == ofCare && IsOpen(activity));
         return ActivityType != GameActivityType.None;
     }
 
@@ -22,8 +28,12 @@ public sealed class TutorialAvailabilityChecker(IRemoteConfigService remoteConfi
     {
         GameActivityType.None => false,
         GameActivityType.Garden => GardenSideButton.IsOpen(experience),
+        GameActivityType.MiniGame => _miniGames.Check(),
         _ => true,
     };
+
+    private static bool IsCare(GameActivityType activity) =>
+        activity is GameActivityType.Mood or GameActivityType.Satiety or GameActivityType.Hygiene or GameActivityType.Energy;
 
     private static GameActivityType ActivityOf(TutorialStep step) => step switch
     {

@@ -21,6 +21,7 @@ public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTe
         container.Single<MiniGameManager>();
         container.Single<MiniGameRewards>();
         container.Single<MiniGameModalProcessor>();
+        container.Single<UnfinishedPlay>();
         scene.Root.Add(Overlay);
         BuildGame(scene);
     }

@@ -1,3 +1,5 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Services.GameStats;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
@@ -7,10 +9,11 @@ namespace Nubbix.UI.Tasks;
 
 /// <summary>Tells the player at home that he has done a task. What he has done in a mini game he hears when he comes back.</summary>
 public sealed class GameTasksNotificationsPresenter(
-    SignalBus signals, IGameTasksService tasks, ITutorialService tutorial, Scenes scenes, Waits waits, [Inject(NavigatorId.RootScreens)] StackNavigator screens,
+    SignalBus signals, IGameTasksService tasks, IGameStatsService stats, ITutorialService tutorial, Scenes scenes, Waits waits, [Inject(NavigatorId.RootScreens)] StackNavigator screens,
     [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, [Inject(NavigatorId.RootGameNotifications)] QueueNavigator notifications) : IInitializable
 {
-    private bool IsTimeToTell => scenes.Find(HomeScene.Name) is not null && loaders.Current is null && screens.Current is not (null or PresenterScreen or LevelUpScreen);
+    /// <summary>Over the tub the message would lie between the player's hand and the cloud.</summary>
+    private bool IsTimeToTell => stats.CurrentContextPropertyType is not (ContextType.Washing or ContextType.Cleaning) && scenes.Find(HomeScene.Name) is not null && loaders.Current is null && screens.Current is not (null or PresenterScreen or LevelUpScreen);
 
     public void Initialize() => signals.Subscribe<GameTaskCompletedSignal>(completed => waits.Forget(Tell(completed.Task)));
 

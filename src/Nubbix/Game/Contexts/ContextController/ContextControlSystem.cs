@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.GameStats;
 using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Contexts.ContextController;
@@ -14,12 +15,15 @@ public sealed record TopLevelContextChangeRequestSignal(ContextType Type, bool I
 
 /// <summary>The home is always in one care context. Changes are told as ContextChangeEventInfo on the signal bus.</summary>
 public sealed class ContextControlSystem(
-    ContextControlSystemSettings settings, Container container, SignalBus signals, IPropertiesService properties, Waits waits,
+    ContextControlSystemSettings settings, Container container, SignalBus signals, IPropertiesService properties, IGameStatsService stats, Waits waits,
     [Inject(ContextControlSystem.InitialContextId)] ContextType initialContext = ContextType.None) : IInitializable
 {
     public const string InitialContextId = "ContextControlSystem/INITIAL_CONTEXT_ID";
 
     private bool _isContextActivated;
+
+    /// <summary>Where the current context begins. A care may lead on from there, as from the tub to the cabinet.</summary>
+    private ContextType _start;
     private Task _entering = Task.CompletedTask;
 
     public int CurrentIndex { get; private set; } = -1;
@@ -82,8 +86,11 @@ public sealed class ContextControlSystem(
     private async Task EnterAfter(Task earlier, ContextInstance context, bool isActivated)
     {
         await Task.WhenAny(earlier);
-        if (context == CurrentContext)
-            await context.ChangeContext(container, isActivated);
+        if (context != CurrentContext)
+            return;
+        var entered = context.ChangeContext(container, isActivated);
+        _start = stats.CurrentContextPropertyType;
+        await entered;
     }
 
     private int IndexOf(ContextType type) => settings.ContextInstances.Select(context => context.ContextType).ToList().IndexOf(type);
@@ -99,6 +106,9 @@ public sealed class ContextControlSystem(
 
     private async Task Answer(TopLevelContextChangeRequestSignal request)
     {
+        // who presses the need that he is at wants to begin with it again
+        if (request.Type == CurrentContext?.ContextType && _entering.IsCompleted && stats.CurrentContextPropertyType != _start)
+            await Enter();
         await ActivateSpecificContext(request.Type, request.IsSwitchedByUser);
         request.Callback?.Invoke(container);
     }

@@ -1,11 +1,13 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Services.GameStats;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
 /// <summary>A moment after the last spot the player stands before the cabinet again, unless he has left by himself.</summary>
-public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, Gladness gladness, Container container, Waits waits) : IInitializable
+public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, Gladness gladness, IGameStatsService stats, Container container, Waits waits) : IInitializable
 {
     private const float Pause = 0.3f, FirstLook = 1.6f;
 
@@ -27,6 +29,7 @@ public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, Dirt
     private async Task Return(float pause)
     {
         await waits.Delay(pause);
-        await container.Create<ApplyHygieneContext>().Execute();
+        if (stats.CurrentContextPropertyType == ContextType.Cleaning)
+            await container.Create<ApplyHygieneContext>().Execute();
     }
 }

@@ -89,6 +89,7 @@ public sealed class WashingUI : DataBindingView
     {
         if (!_isShowering)
             Move(Place);
+        GiveSoapToWhoHasNone();
     }
 
     private void OnShoweringStart()
@@ -108,6 +109,7 @@ public sealed class WashingUI : DataBindingView
         _gladness.Show();
         _showerView.Hide();
         _soapingManager.ResetSoaping();
+        _soaping.FinishShowering();
         Move(Place);
         _signalBus.Fire<ShoweringFinishedSignal>();
         GiveSoapToWhoHasNone();
@@ -119,9 +121,10 @@ public sealed class WashingUI : DataBindingView
         _tweens.MoveTo(Rect, to, MoveTime).Ease(Ease.OutCubic);
     }
 
+    /// <summary>Whoever has enough foam for this wash gets it afterwards.</summary>
     private void GiveSoapToWhoHasNone()
     {
-        if (_washing.GetSoapRecordsCount() == 0)
+        if (_washing.GetSoapRecordsCount() == 0 && !_soapingManager.IsFinished)
             _ = _gifts.Give(Enumerable.Range(0, FreeBars).Select(kind => new SoapLevelReward { SoapType = (SoapType)kind }));
     }
 

@@ -5,7 +5,7 @@ using Nubbix.Services.Vibration;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>A tap pops the foam under it, from the first full foam of a visit on.</summary>
+/// <summary>A tap pops the foam under it while the cloud hangs there.</summary>
 public sealed class BubblesPopInputProcessor(
     FoamView foam, SoapingManager soaping, ShoweringInputProcessor showering, IReadOnlyList<ParticleSystem> splashes, IInputService input, IVibrationService vibration, IAnalyticsService analytics,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera, Lifetime life) : IInitializable
@@ -21,7 +21,8 @@ public sealed class BubblesPopInputProcessor(
 
     public void Initialize()
     {
-        soaping.OnSoapingFinished.AddListener(() => _isArmed = true);
+        soaping.OnSoapingFinished.AddListener(() => _isArmed = true, life);
+        showering.OnShoweringFinished.AddListener(() => _isArmed = false, life);
         input.PointerDown.AddListener(OnPointerDown, life);
         input.PointerUp.AddListener(OnPointerUp, life);
     }

@@ -11,8 +11,8 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>
-/// Rubs the soap that was dragged from the shelf, or chosen there by a tap, wherever the finger goes. Each stroke that lathers
-/// is one use of the bar; it is paid when the stroke ends, however that comes about.
+/// Rubs the soap that was dragged from the shelf, or chosen there by a tap, wherever the finger goes. Each stroke that brings new
+/// foam is one use of the bar; it is paid when the stroke ends, however that comes about.
 /// </summary>
 public sealed class SoapingInputProcessor(
     IInputService input, VivarokInstance vivarok, SoapingManager soaping, SoapView view, RubbedSkin skin, IWashingService washing, ITutorialService tutorial, IAnalyticsService analytics,
@@ -26,7 +26,7 @@ public sealed class SoapingInputProcessor(
     private readonly InvokableEvent<SoapType> _onSoapDragEnd = new();
     private SoapType? _selected;
     private bool _isFromShelf;
-    private bool _hasShowered;
+    private bool _isShowering;
     private Stroke? _stroke;
 
     /// <summary>With a soap chosen by a tap; it becomes a stroke when it moves.</summary>
@@ -46,12 +46,15 @@ public sealed class SoapingInputProcessor(
             analytics.TrackEvent("hygiene", "washing_soap_item_chosen", new() { ["item_type"] = soap.ToString()! });
     }
 
-    /// <summary>From the first shower of a visit on, a press is meant for the water and the bubbles, unless it brings its soap along.</summary>
+    /// <summary>Until the pet is rinsed a press is meant for the water and the bubbles, unless it brings its soap along.</summary>
     public void StartShowering()
     {
         StopSoaping();
-        _hasShowered = true;
+        _isShowering = true;
     }
+
+    /// <summary>The hand is free for the pet, until it takes a soap again.</summary>
+    public void FinishShowering() => (_selected, _isShowering) = (null, false);
 
     public void StopSoaping()
     {
@@ -71,7 +74,7 @@ public sealed class SoapingInputProcessor(
 
     private void OnPointerDown(InputPointer pointer)
     {
-        if (_stroke is not null || _press is not null || _selected is not { } type || _hasShowered && !_isFromShelf || washing.GetSoapRecordByType(type).Count < 1)
+        if (_stroke is not null || _press is not null || _selected is not { } type || _isShowering && !_isFromShelf || washing.GetSoapRecordByType(type).Count < 1)
             return;
         if (!input.Claim(pointer.Id, this))
             return;
@@ -116,13 +119,13 @@ public sealed class SoapingInputProcessor(
         stroke.IsOut |= Vector2.Distance(new(place.X, place.Y), new(stroke.Start.X, stroke.Start.Y)) > SafeZoneRadius;
         if (!stroke.IsOut)
             return;
-        if (!stroke.HasLathered)
+        if (!stroke.IsRubbing)
         {
             view.Rub();
             Tickle(0.6f);
         }
-        stroke.HasLathered = true;
-        soaping.AddBubble(place, stroke.Soap);
+        stroke.IsRubbing = true;
+        stroke.HasLathered |= soaping.AddBubble(place, stroke.Soap);
     }
 
     private void OnPointerUp(InputPointer pointer)
@@ -141,6 +144,7 @@ public sealed class SoapingInputProcessor(
         public SoapConfig Soap => soap;
         public Vector3 Start => start;
         public bool IsOut { get; set; }
+        public bool IsRubbing { get; set; }
         public bool HasLathered { get; set; }
     }
 }

@@ -17,7 +17,6 @@ public sealed class SoapingManager(FoamView foam, VivarokInstance vivarok) : IIn
     private readonly InvokableEvent _onSoaping = new();
     private readonly InvokableEvent _onSoapingFinished = new();
     private BubbleView[] _sensorBubbles = [];
-    private bool _isFinished;
 
     public Event OnSoaping => _onSoaping;
     public Event OnSoapingFinished => _onSoapingFinished;
@@ -31,24 +30,33 @@ public sealed class SoapingManager(FoamView foam, VivarokInstance vivarok) : IIn
         _sensorBubbles = [.. foam.BubbleViews.Where(bubble => Vector3.Distance(bubble.Position, nose) < BubbleAreaRadius)];
     }
 
-    /// <summary>One place that the soap has touched; how deep doesn't matter.</summary>
-    public void AddBubble(Vector3 place, SoapConfig soap)
+    /// <summary>One place that the soap has touched; how deep doesn't matter. True if there is more foam now.</summary>
+    public bool AddBubble(Vector3 place, SoapConfig soap)
     {
         _onSoaping.Invoke();
+        var hasGrown = false;
         foreach (var bubble in foam.BubbleViews)
         {
             if (new Vector2(place.X - bubble.Position.X, place.Y - bubble.Position.Y).Length() >= BubbleBrushSize)
                 continue;
             if (!bubble.IsActive)
+            {
                 bubble.Show();
+                hasGrown = true;
+            }
             bubble.Initialize(soap);
         }
-        if (_isFinished || Progress <= SoapingThreshold)
-            return;
-        _isFinished = true;
-        _onSoapingFinished.Invoke();
+        if (!IsFinished && Progress > SoapingThreshold)
+        {
+            IsFinished = true;
+            _onSoapingFinished.Invoke();
+        }
+        return hasGrown;
     }
 
+    /// <summary>There is enough, and the cloud hangs above it.</summary>
+    public bool IsFinished { get; private set; }
+
     /// <summary>For the next wash.</summary>
-    public void ResetSoaping() => _isFinished = false;
+    public void ResetSoaping() => IsFinished = false;
 }

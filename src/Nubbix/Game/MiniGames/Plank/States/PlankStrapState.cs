@@ -5,10 +5,13 @@ namespace Nubbix.Game.MiniGames.Plank.States;
 /// <summary>How often, and by how much, a plank grows faster or slower than usual.</summary>
 public sealed record StrapGameSettings(float MinMultiplier, float MaxMultiplier, int Frequency);
 
-/// <summary>One tap lets the plank grow, a second one stops it, but only where it would land. Nobody stopping it, it gets too long.</summary>
+/// <summary>
+/// One tap lets the plank grow, a second one stops it, but only where it would land. Nobody stopping it, it gets too long. After a pause
+/// it waits for a tap to grow on, since nobody can aim while he reads a question.
+/// </summary>
 public sealed class PlankStrapState(
     MiniGamePlankStateMachine machine, PressablePanel panel, StrapController straps, PlankGameplayManager gameplay, PlankScoreCalculator scores,
-    PlankProgressManager progress, PlankAudioManager audio, IRemoteConfigService remoteConfig, Random random) : PlankState
+    PlankProgressManager progress, PlankAudioManager audio, IMiniGameManager game, IRemoteConfigService remoteConfig, Random random) : PlankState
 {
     /// <summary>A shorter plank is thrown away.</summary>
     private const float MinimalSize = 3;
@@ -21,6 +24,7 @@ public sealed class PlankStrapState(
 
     public override void Update()
     {
+        _isBuilding &= !game.IsPaused;
         if (!_isBuilding)
             return;
         straps.ExtrudeStrap(_multiplier);
