@@ -22,8 +22,8 @@ public sealed class ContextTutorialManager(
         new(ContextType.Energy, TutorialStep.EnergyContext, TutorialStep.Sleeping, TutorialStep.TimeSkip),
     ];
 
-    /// <summary>Beside the icon and its name, which the player should still see.</summary>
-    private static readonly Vector2 Edge = new(36, 0);
+    /// <summary>At the icon's corner: the player should still see it, and the name below.</summary>
+    private static readonly Vector2 Edge = new(34, 26);
 
     private ContextType _newest;
 

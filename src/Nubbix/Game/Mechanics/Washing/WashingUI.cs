@@ -141,7 +141,7 @@ public sealed class WashingUI : DataBindingView
 
     private static RectNode Arrow(string icon, int side)
     {
-        var arrow = RoundButton.Template(icon, icon);
+        var arrow = RoundButton.Template(icon, icon, new CanvasGroup());
         arrow.AnchoredPosition = new Vector2(326 * side, 8);
         return arrow;
     }

@@ -9,7 +9,7 @@ public static class BubbleSmileInstaller
 {
     public static void Install(Container container)
     {
-        container.AddMiniGame(MiniGameType.BubbleSmile, "Bubble smile", () => new BubbleSmileScene());
+        container.AddMiniGame(MiniGameType.BubbleSmile, "Bubbles", () => new BubbleSmileScene());
         container.Value(new BubbleGameConfig(Columns: 7, Rows: 10, ControlType.GroupTap));
     }
 }

@@ -9,7 +9,7 @@ public static class MusicAndDanceInstaller
 {
     public static void Install(Container container)
     {
-        container.AddMiniGame(MiniGameType.MusicAndDance, "Music and dance", () => new MusicAndDanceScene());
+        container.AddMiniGame(MiniGameType.MusicAndDance, "Dance", () => new MusicAndDanceScene());
         container.AddSound("mistake", "sounds/signal/missed");
         container.AddSound("newDancer", "sounds/signal/new-friend", pitchSpread: 0);
         for (var step = 1; step <= 5; step++)

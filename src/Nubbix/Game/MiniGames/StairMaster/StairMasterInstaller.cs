@@ -8,7 +8,7 @@ public static class StairMasterInstaller
 {
     public static void Install(Container container)
     {
-        container.AddMiniGame(MiniGameType.StairMaster, "Stair master", () => new StairMasterScene());
+        container.AddMiniGame(MiniGameType.StairMaster, "Stairs", () => new StairMasterScene());
         container.AddTexts(("stairs/start", "Tap to hop"));
     }
 }

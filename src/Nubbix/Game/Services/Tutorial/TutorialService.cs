@@ -22,7 +22,10 @@ public sealed class TutorialService(
         TutorialStep.Cleaning, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip,
     ];
 
-    /// <summary>There is no camera that could follow a face, and the wardrobe explains itself.</summary>
+    /// <summary>
+    /// There is no camera that could follow a face, and the wardrobe explains itself. Nobody has been through these: whoever plays when one
+    /// of them comes is shown it then.
+    /// </summary>
     private static readonly TutorialStep[] MissingSteps = [TutorialStep.CustomizationScreen, TutorialStep.VideoRecordingScreenOpen];
 
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
@@ -41,12 +44,14 @@ public sealed class TutorialService(
         if (IsGameFlowTutorialCompleted() && !ContextSteps.All(step => _steps.Item.ContainsKey($"{step}")))
             Remember(CareSteps);
         foreach (var step in MissingSteps)
-            SetStepCompleted(step, silent: true);
+            _steps.Item.Remove($"{step}");
         signals.Subscribe<GameBootstrappedSignal>(CatchUpOnMiniGames);
     }
 
     public bool IsStepCompleted(TutorialStep step)
     {
+        if (MissingSteps.Contains(step))
+            return true;
         if (_skipTutorial)
             _steps.Item[step.ToString()] = true;
         return _steps.Item.GetValueOrDefault(step.ToString());
@@ -56,27 +61,23 @@ public sealed class TutorialService(
     {
         _skipTutorial = false;
         _steps.Item.Clear();
-        Remember(CareSteps.Concat(MissingSteps));
+        Remember(CareSteps);
     }
 
-    public void SetStepCompleted(TutorialStep step) => SetStepCompleted(step, silent: false);
-
-    public bool IsGameFlowTutorialCompleted() => GameFlowSteps.All(IsStepCompleted);
-
-    private void SetStepCompleted(TutorialStep step, bool silent)
+    public void SetStepCompleted(TutorialStep step)
     {
         if (IsStepCompleted(step))
             return;
         _steps.Item[step.ToString()] = true;
-        if (!silent)
-            analytics.TrackEvent("tutorial", $"{step.ToString().ToLowerInvariant()}_completed");
+        analytics.TrackEvent("tutorial", $"{step.ToString().ToLowerInvariant()}_completed");
         signals.Fire(new TutorialStepCompleted(step));
         if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
             signals.Fire<GameFlowTutorialCompleted>();
         // nobody is taught the same twice, not even after a power cut
-        if (!silent)
-            saving.Save();
+        saving.Save();
     }
+
+    public bool IsGameFlowTutorialCompleted() => GameFlowSteps.All(IsStepCompleted);
 
     /// <summary>Nobody has learnt anything just now, so nobody hears of it.</summary>
     private void Remember(IEnumerable<TutorialStep> steps)

@@ -5,7 +5,7 @@ namespace Nubbix.UI;
 /// <summary>A row of equal cells of which a page is seen; arrows slide it by one. Whoever uses it fills the cells.</summary>
 public sealed class Shelf : Component
 {
-    private const float TransitionDuration = 0.4f;
+    private const float TransitionDuration = 0.4f, FadedArrow = 0.35f;
 
     private readonly List<ShelfCell> _cells = [];
     private int _pageSize = 1;
@@ -107,6 +107,14 @@ public sealed class Shelf : Component
     private void UpdateButtons()
     {
         PrevButton.Node.IsActive = NextButton.Node.IsActive = _cells.Count > _pageSize;
-        (PrevButton.IsInteractable, NextButton.IsInteractable) = (_activeCellIndex > 0, _activeCellIndex < LastIndex);
+        Enable(PrevButton, _activeCellIndex > 0);
+        Enable(NextButton, _activeCellIndex < LastIndex);
+    }
+
+    private static void Enable(Button arrow, bool leadsOn)
+    {
+        arrow.IsInteractable = leadsOn;
+        if (arrow.Node.Get<CanvasGroup>() is { } look)
+            look.Alpha = leadsOn ? 1 : FadedArrow;
     }
 }
