@@ -26,10 +26,13 @@ public sealed class Scenes(Container root)
             throw new InvalidOperationException($"There is no scene \"{name}\"");
 
         var template = make();
+        var parent = template.ParentScene is { } parentName ? Find(parentName) : null;
         // held until the scene holds it itself
         using var ahead = new Content(root.Resolve<Content>(), root.Lifetime);
         await template.Prepare(ahead);
         await root.Resolve<Waits>().NextFrame();
+        if (parent is not null && !_loaded.Contains(parent))
+            throw new OperationCanceledException($"\"{parent.Name}\" has ended before \"{name}\" could begin");
         if (mode == LoadMode.Single)
         {
             foreach (var old in _loaded.Skip(1).Reverse())

@@ -6,6 +6,7 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.Ads;
 using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Customization;
@@ -44,6 +45,8 @@ public sealed class RandomHomeTests
                 player.ComeToRest($"seed {seed}, action {action}");
         }
 
+        // none comes that he didn't ask for
+        Assert.DoesNotContain(AdFormat.Interstitial, game.Resolve<IAdNetwork>() is InstantNetwork network ? network.Shown : []);
         Type[] ways = [typeof(MiniGamesScreen), typeof(MiniGameRewardScreen), typeof(CustomizationChestsSliderScreen), typeof(EggRoomScreen), typeof(GardenScreen), typeof(SettingsModal)];
         Assert.Empty(RandomRun.IsLong ? ways.Except(player.Seen) : []);
         Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);

@@ -132,8 +132,10 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
         for (var i = 0; i < programme.Act.Props.Count; i++)
             yield return new Node("Food", new Prop($"foods/{programme.Act.Props[i]}"), new Juggled((float)i / programme.Act.Props.Count)) { Scale = new Vector3(0.6f) };
         yield return new Node("Pet", new StagePet(Watching)) { Position = new Vector3(0, -3.1f, 6), Angles = new Vector3(0, 180, 0) };
-        yield return Spectator("Orange", 3.5f);
-        yield return Spectator("Cube", -3.45f);
+        // nobody watches himself
+        var friends = new[] { "Orange", "Cube", "Peppy" }.Where(name => name != programme.Act.Friend).ToArray();
+        yield return Spectator(friends[0], 3.5f);
+        yield return Spectator(friends[1], -3.45f);
     }
 
     private static Node Spectator(string name, float x) =>

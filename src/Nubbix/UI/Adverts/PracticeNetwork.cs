@@ -19,7 +19,7 @@ public sealed class Playbill(Preferences preferences)
 
 /// <summary>Stands where a network that pays will stand: the friends' little shows come in its place, and at the tester's desk it can fail like one.</summary>
 public sealed class PracticeNetwork(
-    Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootModals)] QueueNavigator modals, Waits waits) : IAdNetwork
+    Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootModals)] QueueNavigator modals, Waits waits, Log log) : IAdNetwork
 {
     private const double LoadTime = 0.5;
     private const int InterstitialSeconds = 5, VideoSeconds = 10;
@@ -64,6 +64,7 @@ public sealed class PracticeNetwork(
         }
         var (isVideo, act) = (format == AdFormat.Rewarded, playbill.Take());
         var info = Info(format, act);
+        log.Message($"On the stage: {act.Friend}");
         Reported(format, AdNews.RevenuePaid, info, null);
         adverts.Enqueue<PracticeAdvert>(scope => scope.Value(
             new Programme(act, isVideo ? VideoSeconds : InterstitialSeconds, isVideo, news => Reported(format, news, info, null))));

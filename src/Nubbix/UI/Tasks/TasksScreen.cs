@@ -35,18 +35,7 @@ public sealed class TasksScreen : FadingStackScreen, IHeaderSetupProvider
         return node;
     }
 
-    /// <summary>An advertisement may come first.</summary>
-    public override void OnAppear(Action? onComplete) => Waits.Forget(async () =>
-    {
-        try
-        {
-            await _ads.TryShowInterstitial("tasksScreenShown");
-        }
-        finally
-        {
-            base.OnAppear(onComplete);
-        }
-    });
+    protected override Task BeforeAppearing() => _ads.TryShowInterstitial("tasksScreenShown");
 
     protected override void OnWake()
     {

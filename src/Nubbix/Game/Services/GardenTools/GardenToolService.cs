@@ -65,5 +65,9 @@ public sealed class GardenToolService(IRemoteConfigService remoteConfig, ISaving
 
 public static class GardenToolServiceInstaller
 {
-    public static void Install(Container container) => container.Single<GardenToolService>();
+    public static void Install(Container container)
+    {
+        container.Single<GardenToolService>();
+        container.Single<GardenEnergyService>();
+    }
 }
