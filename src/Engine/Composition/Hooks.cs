@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Called once, in binding order, when everything of the container exists.</summary>
 public interface IInitializable { void Initialize(); }
 
-/// <summary>Called every frame, after the components' updates.</summary>
+/// <summary>Called every frame, after the pointers and before the components' updates.</summary>
 public interface ITickable { void Tick(); }
 
-/// <summary>Called every frame, after all ticks: pointer events and data bindings run here.</summary>
+/// <summary>Called every frame, after the components' updates: data bindings run here.</summary>
 public interface ILateTickable { void LateTick(); }
 
 /// <summary>Called every fixed step.</summary>

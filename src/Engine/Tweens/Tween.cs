@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A value on its way. It belongs to a target and ends with it; awaiting it waits for its end, whatever the cause.</summary>
+/// <summary>A value on its way. It belongs to a target and ends with it; awaiting it waits for its end. Who awaits one whose target is gone stops there.</summary>
 public class Tween
 {
     private readonly Tweens _tweens;
@@ -37,7 +37,7 @@ public class Tween
 
     private int PassCount => Length > 0 ? _loops : 1;
 
-    /// <summary>Completes when the tween has arrived, was killed, or lost its target.</summary>
+    /// <summary>Completes when the tween has arrived or was killed, and is cancelled when it has lost its target.</summary>
     public Task Ended
     {
         get
@@ -147,11 +147,14 @@ public class Tween
 
     internal void Arrive() => _done?.Invoke();
 
-    internal void Finish()
+    internal void Finish(bool hasArrived)
     {
         var ended = _ended;
         _ended = null;
-        ended?.SetResult();
+        if (!hasArrived && Lifetime.HasEnded(Target))
+            ended?.SetCanceled();
+        else
+            ended?.SetResult();
     }
 
     private Tween Play(bool backwards)

@@ -79,7 +79,7 @@ public sealed class Tweens(Clock clock, Log log)
         Take(tween);
         if (hasArrived)
             tween.Arrive();
-        tween.Finish();
+        tween.Finish(hasArrived);
     }
 
     internal void Advance() => Advance(clock.Delta);

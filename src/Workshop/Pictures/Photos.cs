@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Workshop.Clay;
 using Workshop.Models.Foods;
+using Workshop.Models.Garden;
 using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures;
@@ -14,6 +15,7 @@ public static class Photos
     public static IEnumerable<PictureRecipe> All =>
     [
         .. Content.All<ModelRecipe>().Where(m => m.Name.Split('/')[0] is "foods" or "soaps").SelectMany(model => OnTheShelf(model.Name, Shot(model).Take, Shot(model))),
+        .. new[] { GardenTools.Seeds, GardenTools.Fertilizer, GardenTools.Can, GardenTools.Shovel }.Select(tool => new PictureRecipe(tool.Name, Shot(tool).Take)),
         .. Jelly.All.SelectMany(jelly => OnTheShelf(jelly.Name.Replace("jellies", "substances"), () => InJelly(jelly), Shot(jelly))),
     ];
 

@@ -62,6 +62,24 @@ public sealed class GardenTests : IDisposable
         Assert.Equal(growth, new Gardener(next).Plants.Select(plant => plant.Growth));
     }
 
+    [Fact]
+    public void Taps_on_several_ripe_plants_harvest_them_all_before_the_gifts_come()
+    {
+        using var game = new PetGame(_folder.Path, tuning: FourKinds);
+        var gardener = new Gardener(game);
+        gardener.PlantAll();
+        game.Host.Skip(TimeSpan.FromHours(6));
+        game.Host.Run(0.5);
+        foreach (var pot in new[] { 0, 1, 2, 3 })
+        {
+            game.Host.Click(gardener.PlaceOf(pot));
+            game.Host.Run(0.2);
+        }
+        Assert.True(game.Host.RunUntil(() => gardener.Screens.Current is PresenterScreen, mostSeconds: 8));
+        Assert.All(gardener.States, state => Assert.Equal(EmptyState, state));
+        Assert.Equal(4, Assert.Single(gardener.Screens.Current!.Node.GetInChildren<CollectableObject>()).Gifts.Count);
+    }
+
     /// <summary>The four kinds take 10, 45, 120 and 300 minutes. What was cared for has a tenth of that left, and less.</summary>
     [Theory]
     [InlineData(false, """

@@ -8,6 +8,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.Tests.MiniGames;
 
@@ -151,6 +152,22 @@ public sealed class ResultTests
         Assert.Empty(arcade.Player.Errors);
     }
 
+    /// <summary>Food, soap and experience are seen on the result already.</summary>
+    [Fact]
+    public void The_way_home_after_a_play_is_short_and_shows_nothing_twice()
+    {
+        using var arcade = Play(score: 12);
+        var before = Stock(arcade);
+        Assert.True(arcade.Host.RunUntil(() => Part(arcade, "Ways").IsActive));
+        arcade.Answer("Home");
+        Assert.True(arcade.Host.RunUntil(() =>
+        {
+            Assert.IsNotType<PresenterScreen>(arcade.Screens.Current);
+            return arcade.IsHome;
+        }, mostSeconds: 4), "it takes long");
+        Assert.Equal((before.Apples + 1, before.Experience + 36, before.Eggs), Stock(arcade));
+    }
+
     [Fact]
     public void A_new_level_is_celebrated_before_the_next_play_and_on_the_way_home()
     {
@@ -188,8 +205,7 @@ public sealed class ResultTests
         using var arcade = Play(score: 5, change: container => container.Instance(new Advertisements()));
         var before = Stock(arcade);
         arcade.Answer("Bonus");
-        arcade.TakeGifts();
-        arcade.Host.Run(1);
+        arcade.Host.Run(2);
         Assert.False(Part(arcade, "Bonus").IsActive);
         Assert.Equal(before.Experience + 30, Stock(arcade).Experience);
         GoHome(arcade);
@@ -204,8 +220,8 @@ public sealed class ResultTests
         rewards.Rewards.AddRange([new SoapLevelReward { SoapType = SoapType.Cyan }, new FoodLevelReward { FoodType = FoodType.Cake }, new FoodLevelReward { FoodType = FoodType.Apple },
             new FoodLevelReward { FoodType = FoodType.Cake }, new SubstanceLevelReward { FoodType = FoodType.Worm }, new ExperienceLevelReward { Experience = 20 }]);
         var views = arcade.Resolve<Container>().Create<MiniGamePresentsBuilder>().GetCollectables(rewards);
-        arcade.Host.Do(() => views.ToList().ForEach(view => arcade.Scene!.Root.Find("Play")!.Add(view)));
-        Assert.Equal(["+20 experience", "Shell soap", "Cake × 2", "Apple", "Worm"], views.Select(view => view.GetInChildren<Label>().Single().Text));
+        arcade.Host.Do(() => views.ToList().ForEach(view => arcade.Scene!.Root.Find("Play")!.Add(view.Picture)));
+        Assert.Equal(["+20 experience", "Shell soap", "Cake × 2", "Apple", "Worm"], views.Select(view => view.Picture.GetInChildren<Label>().Single().Text));
     }
 
     [Fact]

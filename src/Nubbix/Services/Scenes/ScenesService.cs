@@ -21,6 +21,9 @@ public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IIniti
         try
         {
             await scenes.Load(sceneName, mode, extraBindings, extraBindingsLate);
+            // what the old scene still loaded meanwhile went with it
+            if (mode == LoadMode.Single)
+                _loadedScenes.RemoveWhere(other => other != sceneName);
         }
         catch
         {

@@ -133,6 +133,12 @@ public sealed class MeltingScreen : FadingStackScreen
             return;
         _isClosing = true;
         await _ads.TryShowInterstitial("meltingEnd");
+        // meanwhile something else may have come
+        if (Navigator.Current != this)
+        {
+            await Navigator.CreateCloseRequest(this);
+            return;
+        }
         // back to the fridge, unless it is empty
         var isLast = _foodService.GetSubstanceRecordsCount() < 1;
         do

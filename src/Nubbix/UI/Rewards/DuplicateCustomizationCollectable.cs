@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nubbix.UI.Rewards;
 
 /// <summary>Something to wear that the player has already turns into what he gets in its place.</summary>
@@ -15,6 +17,7 @@ public sealed class DuplicateCustomizationCollectable(Gift gift, IReadOnlyList<s
     public override RectNode Template()
     {
         _title = Title("reward/instead", new { names });
+        (_title.Get<Label>()!.Size, _title.Get<Label>()!.Wraps, _title.AnchoredPosition) = (40, true, _title.AnchoredPosition + new Vector2(0, 8));
         return Build(new RectNode("Picture", Layer(_item, gift.View.Picture), Layer(_substitutes, substitutes)), _title, "reward/great");
     }
 

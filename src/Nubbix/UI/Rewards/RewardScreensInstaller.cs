@@ -10,6 +10,7 @@ public static class RewardScreensInstaller
         container.AddScreen<PresenterScreen>(NavigatorId.RootOffers, PresenterScreen.Template);
         container.AddScreen<LevelUpScreen>(NavigatorId.RootScreens, LevelUpScreen.Template);
         container.Single<Gifts>();
+        container.Single<FlyingGifts>();
         container.Single<PresenterScreenPresenter>();
         container.AddSound("levelUp", "sounds/reward/level-up", pitchSpread: 0);
         container.AddSound("completed", "sounds/reward/gift", pitchSpread: 0);

@@ -19,6 +19,9 @@ public sealed class GardenGamePlayManager(
     private GardenPlantBehaviour? _pressed;
     private GardenPlantBehaviour? _hovered;
 
+    /// <summary>Tapped while the tool was at work in another pot. It goes there next.</summary>
+    private readonly Queue<GardenPlantBehaviour> _next = [];
+
     /// <summary>Something was done to a pot.</summary>
     public event Action<GardenPlantBehaviour, GardenToolType>? Interacted;
 
@@ -31,7 +34,12 @@ public sealed class GardenGamePlayManager(
         monetization.ShowOfferAt(new Placement(OfferPlacement.OpenGarden));
     }
 
-    public void Tick() => tools.RecalculateTimeToRefill();
+    public void Tick()
+    {
+        tools.RecalculateTimeToRefill();
+        if (hand.Tool is null && _next.TryPeek(out var plant) && ToolFor(plant) is not { IsBusy: true })
+            Help(_next.Dequeue());
+    }
 
     private void OnPressed(Vector2 place)
     {
@@ -47,11 +55,23 @@ public sealed class GardenGamePlayManager(
     {
         var plant = _pressed;
         _pressed = null;
-        if (plant is null || hand.Tool is not null || hand.Tools.FirstOrDefault(tool => tool.ToolType != GardenToolType.WateringCan && plant.Accepts(tool.ToolType)) is not { } fitting)
+        if (plant is null || hand.Tool is not null)
             return;
-        if (hand.Take(fitting))
+        if (ToolFor(plant) is not { IsBusy: true })
+            Help(plant);
+        else if (!_next.Contains(plant))
+            _next.Enqueue(plant);
+    }
+
+    private void Help(GardenPlantBehaviour plant)
+    {
+        if (ToolFor(plant) is { } fitting && hand.Take(fitting))
             Use(fitting, plant);
     }
+
+    /// <summary>The one that a tap brings.</summary>
+    private GardenToolView? ToolFor(GardenPlantBehaviour plant) =>
+        hand.Tools.FirstOrDefault(tool => tool.ToolType != GardenToolType.WateringCan && plant.Accepts(tool.ToolType));
 
     private void OnToolMoved(Vector2 place)
     {
@@ -159,7 +179,14 @@ public sealed class GardenGamePlayManager(
     {
         pet.Cheer();
         rewards.GetReward(kind);
-        waits.Forget(rewards.Present);
+        waits.Forget(Present);
+    }
+
+    /// <summary>Not before everything that is ripe and was tapped has been harvested.</summary>
+    private async Task Present()
+    {
+        await waits.Until(() => _next.Count == 0 && !hand.Tools.Any(tool => tool.IsBusy));
+        await rewards.Present();
     }
 
     /// <summary>No two pots grow the same.</summary>

@@ -30,4 +30,7 @@ public interface ILevelsRewardsService
     void Apply(LevelRewardConfig config);
 
     void ApplyRewardConfigQueue();
+
+    /// <summary>At once, for who has seen it already.</summary>
+    void Give(IEnumerable<LevelReward> rewards);
 }

@@ -67,20 +67,33 @@ public sealed class LevelsRewardsService(
         if (!_queue.Item.Contains(config))
             return;
         _queue.Item = new(_queue.Item.Where(other => other != config));
-        try
-        {
-            config.ToLevelReward(log)?.Apply(container);
-        }
-        catch (Exception exception)
-        {
-            log.Error($"The player didn't get {config.Type} \"{config.Value}\"", exception);
-        }
+        if (config.ToLevelReward(log) is { } reward)
+            Apply(reward);
+    }
+
+    public void Give(IEnumerable<LevelReward> rewards)
+    {
+        foreach (var reward in rewards)
+            Apply(reward);
+        saving.Save();
     }
 
     public void ApplyRewardConfigQueue()
     {
         while (_queue.Item.Count > 0)
             DequeueRewardConfigAndApply();
+    }
+
+    private void Apply(LevelReward reward)
+    {
+        try
+        {
+            reward.Apply(container);
+        }
+        catch (Exception exception)
+        {
+            log.Error($"The player didn't get {reward.Type} \"{reward.Value}\"", exception);
+        }
     }
 
     /// <summary>Other kinds are no gifts for a level.</summary>

@@ -183,6 +183,12 @@ public sealed class GardenToolLevelReward : LevelReward
     public override RewardType Type => RewardType.GardenTools;
     protected internal override string? Value { get => ToolType.ToString(); protected set => ToolType = Named<GardenToolType>(value); }
 
-    public override RewardView View(Container game) => new("pictures/things/gift", $"tool/{ToolType}".ToLowerInvariant());
+    public override RewardView View(Container game) => new(ToolType switch
+    {
+        GardenToolType.Fertilizer => "pictures/garden/fertilizer",
+        GardenToolType.WateringCan => "pictures/garden/watering-can",
+        GardenToolType.Shovel => "pictures/garden/shovel",
+        _ => "pictures/garden/seeds",
+    }, $"tool/{ToolType}".ToLowerInvariant());
     protected internal override void Apply(Container game) => game.Resolve<IGardenToolService>().AddTool(ToolType);
 }

@@ -5,8 +5,8 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>How far the points of this game are on the way to an egg. A full bar gives it; then the next one takes some hours.</summary>
-public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameTask task) : MiniGameRewardBasePanel
+/// <summary>How far the points of this game are on the way to an egg, where eggs are to be had. A full bar gives it; then the next one takes some hours.</summary>
+public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameTask? eggs) : MiniGameRewardBasePanel
 {
     private const float FillDuration = 1;
 
@@ -20,7 +20,9 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
     private RectNode _rest = null!;
     private Timer? _timer;
 
-    public override bool IsWanted => task.HasTarget(game);
+    public override bool IsWanted => eggs?.HasTarget(game) == true;
+
+    private ReachTotalScoresPerMiniGameTask Eggs => eggs!;
 
     public RectNode Template()
     {
@@ -37,13 +39,13 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
     public override async Task Show(Waits waits)
     {
         Node.IsActive = true;
-        if (!task.IsCountDown(game))
+        if (!Eggs.IsCountDown(game))
         {
             await ShowProgress(waits);
-            if (!task.IsCompleted(game))
+            if (!Eggs.IsCompleted(game))
                 return;
             await waits.Delay(1);
-            await task.ClaimReward(game);
+            await Eggs.ClaimReward(game);
         }
         ShowTimer();
     }
@@ -52,7 +54,7 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
     public override Task CompleteShow()
     {
         Node.IsActive = false;
-        return task.ClaimReward(game);
+        return Eggs.ClaimReward(game);
     }
 
     public override async Task FadeOut(Waits waits)
@@ -68,8 +70,8 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
     private async Task ShowProgress(Waits waits)
     {
         _rest.IsActive = false;
-        var target = task.TargetScoresMap[game];
-        var score = task.IsCompleted(game) ? target : task.CurrentScore(game);
+        var target = Eggs.TargetScoresMap[game];
+        var score = Eggs.IsCompleted(game) ? target : Eggs.CurrentScore(game);
         _progressBarText.Text = string.Create(CultureInfo.InvariantCulture, $"{score}/{target}");
         await waits.Await(Tweens.Fill(_progressBarFillImage, (float)score / target, FillDuration).Ended);
     }
@@ -77,7 +79,7 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
     private void ShowTimer()
     {
         (_progress.IsActive, _rest.IsActive) = (false, true);
-        _timer = new Timer(Clock, DateTimeOffset.FromUnixTimeMilliseconds(task.CountDownMS(game)));
+        _timer = new Timer(Clock, DateTimeOffset.FromUnixTimeMilliseconds(Eggs.CountDownMS(game)));
         _timer.Start();
         _timerDisplayer.SetTimer(_timer);
     }

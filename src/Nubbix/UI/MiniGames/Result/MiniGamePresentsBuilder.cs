@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -9,14 +10,15 @@ public sealed class MiniGamePresentsBuilder(Container container, Localization te
     private const float PopUpDelay = 0.12f;
 
     /// <summary>Experience first, for every play brings some.</summary>
-    public IReadOnlyList<RectNode> GetCollectables(LevelRewards rewards) =>
-        [.. rewards.Rewards.OrderBy(reward => reward is not ExperienceLevelReward).Select(reward => reward.View(container)).OfType<RewardView>().GroupBy(view => view).Select(View)];
+    public IReadOnlyList<SmallGift> GetCollectables(LevelRewards rewards) =>
+        [.. rewards.Rewards.OrderBy(reward => reward is not ExperienceLevelReward).GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select((same, index) =>
+            new SmallGift(View(same.Key!, same.Count(), index), [.. same]))];
 
-    private RectNode View(IGrouping<RewardView, RewardView> same, int index)
+    private RectNode View(RewardView view, int count, int index)
     {
-        var picture = new RectNode("Picture", new Image { Picture = same.Key.Picture, KeepsAspect = true },
+        var picture = new RectNode("Picture", new Image { Picture = view.Picture, KeepsAspect = true },
             new ComponentScaleAnimation { Duration = 0.5f, Delay = index * PopUpDelay }) { SizeDelta = new Vector2(116), AnchoredPosition = new Vector2(0, 22) };
-        var amount = Caption.Template("reward/several", new Label { Size = 28, Color = Look.Ink, Fits = true }, new { name = texts.Get(same.Key.NameKey, same.Key.Tokens), count = same.Count() });
+        var amount = Caption.Template("reward/several", new Label { Size = 28, Color = Look.Ink, Fits = true }, new { name = texts.Get(view.NameKey, view.Tokens), count });
         amount.Anchor = new Vector2(0.5f, 0);
         (amount.SizeDelta, amount.AnchoredPosition) = (new Vector2(168, 38), new Vector2(0, 20));
         return new RectNode("Gift", picture, amount);

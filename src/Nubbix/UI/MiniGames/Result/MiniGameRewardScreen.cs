@@ -22,12 +22,14 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private readonly CheeringPet _pet = new();
     private readonly ParticleSystem _stars = Sparkles.Swarm(Look.Mood, radius: 90);
     private MiniGameRewardScreenBlocksContainer _blocks = null!;
+    private IReadOnlyList<SmallGift> _gifts = [];
     private AudioSource? _completed;
     private bool _isAnswered, _areRewardsGiven;
 
     [Inject] private readonly MiniGameResult _result = null!;
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
-    [Inject] private readonly IGifts _gifts = null!;
+    [Inject] private readonly IGifts _presenter = null!;
+    [Inject] private readonly FlyingGifts _flying = null!;
     [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly EnergyCheck _energy = null!;
@@ -53,8 +55,9 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var hasBonus = remoteConfig.GetValue("adsEnabledInTutorial").BoolValue || tutorial.IsGameFlowTutorialCompleted();
 
         var score = new StageCompletedPanel(result, isWin: isFirst || result.CanContinue);
-        var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()!) { StayDuration = 0.6f };
-        var gifts = new MiniGameRewardsPanel(scope.Create<MiniGamePresentsBuilder>().GetCollectables(result.Rewards), result.Multiplier) { StayDuration = 0.5f };
+        var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()) { StayDuration = 0.6f };
+        _gifts = scope.Create<MiniGamePresentsBuilder>().GetCollectables(result.Rewards);
+        var gifts = new MiniGameRewardsPanel([.. _gifts.Select(gift => gift.Picture)], result.Multiplier) { StayDuration = 0.5f };
         var bonus = new MultiplierPanel(result, hasBonus);
         _blocks = new(new(-110, score), new(0, egg, gifts), new(0, bonus), new(0, _buttons));
 
@@ -65,12 +68,6 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var blocks = new RectNode("Blocks", _blocks, Stars(star.AnchoredPosition), star, egg.Template(), gifts.Template(), bonus.Template(),
             _buttons.Template(height, Ways(result, isFirst, remoteConfig)));
         return new RectNode("Result", this, new CanvasGroup(), _skipButton, Rays.Template(260, hasCircle: false), Confetti.Template(), Pet(petSize), blocks).Stretch();
-    }
-
-    public override void OnDisappear(Action? onComplete)
-    {
-        _tutorial.SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
-        base.OnDisappear(onComplete);
     }
 
     protected override void OnWake()
@@ -107,7 +104,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     /// <summary>Home, and on with this play or into a new one. A newcomer's first play may lead home only.</summary>
     private IEnumerable<RectNode> Ways(MiniGameResult result, bool isFirst, IRemoteConfigService remoteConfig)
     {
-        var home = Way("Home", "play/home", Look.Water, () => Leave(_onClose, () => _gifts.Show(insteadOf: this)));
+        var home = Way("Home", "play/home", Look.Water, () => Leave(_onClose));
         home.Add(new BackButton());
         yield return home;
         if (result.CanContinue && !isFirst)
@@ -125,6 +122,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
             if (_isAnswered)
                 return;
             _isAnswered = true;
+            _tutorial.SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
             answer();
         };
         return button;
@@ -143,15 +141,15 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         _onContinue.Invoke();
     }
 
-    private void PlayAgain() => Leave(_onRestart, () => _gifts.Show());
+    private void PlayAgain() => Leave(_onRestart);
 
-    /// <summary>The gifts may take this screen's place.</summary>
-    private void Leave(InvokableEvent way, Func<Task> present) => Container.Root.Resolve<Waits>().Forget(async () =>
+    /// <summary>He has seen what he gets, so only what is new to him has a card.</summary>
+    private void Leave(InvokableEvent way) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         _buttons.Node.IsActive = false;
         _areRewardsGiven = true;
-        _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
-        await present();
+        await _flying.Take(_gifts);
+        await _presenter.Show();
         way.Invoke();
     });
 }

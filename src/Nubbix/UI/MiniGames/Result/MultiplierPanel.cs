@@ -3,6 +3,7 @@ using System.Text.Json;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -12,7 +13,7 @@ public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : Mini
     private bool _isWatching;
 
     [Inject] private readonly IAdsMonetizationService _ads = null!;
-    [Inject] private readonly IGifts _gifts = null!;
+    [Inject] private readonly FlyingGifts _gifts = null!;
 
     public override bool IsWanted => isWanted;
 
@@ -37,8 +38,7 @@ public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : Mini
         {
             if (!await _ads.TryShowRewarded($"{JsonNamingPolicy.CamelCase.ConvertName($"{result.Game.Id}")}ResultReward"))
                 return;
-            await _gifts.Give(new ExperienceLevelReward { Experience = Bonus });
-            Node.IsActive = false;
+            await _gifts.Take(new SmallGift((RectNode)Node, [new ExperienceLevelReward { Experience = Bonus }]));
         }
         finally
         {

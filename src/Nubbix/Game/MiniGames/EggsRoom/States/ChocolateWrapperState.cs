@@ -64,7 +64,8 @@ public sealed class ChocolateWrapperState(
             if (Target is not null)
                 await ShowTarget();
         }
-        analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
+        if (!_isPointerDown)
+            analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
         if (Target is not null)
         {
             stage.Hammer.TakeUp();

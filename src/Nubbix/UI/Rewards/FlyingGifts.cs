@@ -1,0 +1,69 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.Audio;
+
+namespace Nubbix.UI.Rewards;
+
+/// <summary>Small gifts on a screen, which look the same and share a picture.</summary>
+public sealed record SmallGift(RectNode Picture, IReadOnlyList<LevelReward> Rewards);
+
+/// <summary>Gives what the player sees already. Food, soap and experience fly to their places in the header; only the rest has a card to come.</summary>
+public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, IAudioService audio, Tweens tweens, Waits waits)
+{
+    private const float Comes = 0.7f, Flies = 0.6f, Pause = 0.08f, Stays = 0.35f;
+
+    private static readonly HeaderSetup Places = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: false,
+        rightButtonEnabled: false, propertiesPanelEnabled: true, LootBoxPanelPosition.Center);
+
+    /// <summary>All is his at once. Ends when the last one has arrived.</summary>
+    public async Task Take(params IReadOnlyList<SmallGift> gifts)
+    {
+        var flying = gifts.Where(gift => PlaceOf(gift.Rewards[0]) is not null).ToArray();
+        var others = new LevelRewards();
+        others.Rewards.AddRange(gifts.Except(flying).SelectMany(gift => gift.Rewards));
+        queue.EnqueueRewardConfigFromCustomRewards(others);
+        queue.Give(flying.SelectMany(gift => gift.Rewards));
+        if (flying.Length == 0)
+            return;
+
+        header.AddVisualSetup(Places);
+        try
+        {
+            await waits.Delay(Comes);
+            using var life = new Lifetime(waits.Owner);
+            audio.GetSource("rewardFlies", life)?.Play();
+            foreach (var (index, gift) in flying.Index())
+                Fly(gift.Picture, PlaceOf(gift.Rewards[0])!, index * Pause);
+            await waits.Delay(Flies + flying.Length * Pause + Stays);
+        }
+        finally
+        {
+            header.RemoveVisualSetup(Places);
+        }
+    }
+
+    private void Fly(RectNode picture, Node place, float delay)
+    {
+        // a trip may have swept its screen away
+        if (picture.IsDestroyed)
+            return;
+        var (start, goal) = (picture.WorldPosition, place.WorldPosition);
+        tweens.ScaleTo(picture, 0.3f, Flies).Delay(delay).Ease(Ease.InQuad);
+        tweens.Curve(picture, start with { X = goal.X }, goal, goal, Flies).Delay(delay).Ease(Ease.InQuad).OnDone(() =>
+        {
+            picture.IsActive = false;
+            tweens.Complete(place);
+            tweens.Punch(place, 0.2f, 0.25f);
+        });
+    }
+
+    private Node? PlaceOf(LevelReward reward) => reward.Type switch
+    {
+        RewardType.Experience => header.ExperienceBar.Node,
+        RewardType.Food or RewardType.Substance => GaugeOf(PropertyType.Satiety),
+        RewardType.Soap => GaugeOf(PropertyType.Hygiene),
+        _ => null,
+    };
+
+    private RectNode GaugeOf(PropertyType need) => header.PropertiesPanel.Views.First(view => view.Need.Property == need).Face;
+}
