@@ -12,6 +12,7 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
     private readonly short[] _heard = new short[4096];
     private bool _isThere = IsAnyThere();
     private bool _isRefused;
+    private bool _isInUse;
     private long _lastUse;
     private SDL_AudioStream* _stream;
 
@@ -20,16 +21,16 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
         if (microphone.IsUsed)
         {
             _lastUse = Stopwatch.GetTimestamp();
+            // refused is refused, but the next one who wants to listen may have more luck
+            _isRefused &= _isInUse;
             if (_stream is null && _isThere && !_isRefused)
                 Open();
         }
-        else
+        else if (!microphone.IsAllowed || Stopwatch.GetElapsedTime(_lastUse) > Patience)
         {
-            // the next one who wants to listen may have more luck
-            _isRefused = false;
-            if (Stopwatch.GetElapsedTime(_lastUse) > Patience)
-                Close();
+            Close();
         }
+        _isInUse = microphone.IsUsed;
         microphone.State = !_isThere ? SenseState.Missing : _isRefused ? SenseState.Refused : microphone.IsUsed ? SenseState.On : SenseState.Off;
         Take(microphone);
     }

@@ -25,7 +25,10 @@ public abstract class Sense
     /// <summary>Told by the host, or by a test in its place.</summary>
     public SenseState State { get; set; }
 
-    public bool IsUsed => _users.Count > 0;
+    /// <summary>The player's own word. Without it the device stays off, whoever would like to use it.</summary>
+    public bool IsAllowed { get; set; }
+
+    public bool IsUsed => IsAllowed && _users.Count > 0;
 
     /// <summary>It perceives until the same caller lets go.</summary>
     public void Use(object caller) => _users.Add(caller);

@@ -2,13 +2,18 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Services.Permissions;
 
-public sealed class PermissionService(Preferences preferences, Microphone microphone, ILinks links, Waits waits) : IPermissionService
+public sealed class PermissionService(Preferences preferences, Microphone microphone, ILinks links, Waits waits) : IPermissionService, IInitializable
 {
     private readonly PersistentBoolDictionary _choices = new(preferences, "PERMISSIONS");
-    private readonly Dictionary<PermissionType, bool> _isAllowed = [];
+
+    public void Initialize()
+    {
+        foreach (var type in Enum.GetValues<PermissionType>())
+            SenseBehind(type)?.IsAllowed = _choices.Get(type.ToString(), false);
+    }
 
     public bool GetPermissionStatus(PermissionType permissionType) =>
-        SenseBehind(permissionType) is not null && IsAllowed(permissionType) && !IsRefused(permissionType);
+        SenseBehind(permissionType) is { IsAllowed: true, State: not SenseState.Refused };
 
     /// <summary>Whether the computer refuses shows only when the device is switched on.</summary>
     public async Task<bool> TryGetPermission(PermissionType permissionType)
@@ -32,22 +37,12 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
 
     public void Withdraw(PermissionType permissionType) => Choose(permissionType, false);
     public bool HasChosen(PermissionType permissionType) => _choices.Has(permissionType.ToString());
-    public bool IsShut(PermissionType permissionType) => IsRefused(permissionType) && SettingsPage(permissionType) is not null;
-
-    private bool IsRefused(PermissionType type) => SenseBehind(type)?.State == SenseState.Refused;
-
-    /// <summary>Asked in every frame.</summary>
-    private bool IsAllowed(PermissionType type)
-    {
-        if (!_isAllowed.TryGetValue(type, out var isAllowed))
-            _isAllowed[type] = isAllowed = _choices.Get(type.ToString(), false);
-        return isAllowed;
-    }
+    public bool IsShut(PermissionType permissionType) => SenseBehind(permissionType)?.State == SenseState.Refused && SettingsPage(permissionType) is not null;
 
     private void Choose(PermissionType type, bool isAllowed)
     {
         _choices.Set(type.ToString(), isAllowed);
-        _isAllowed[type] = isAllowed;
+        SenseBehind(type)?.IsAllowed = isAllowed;
     }
 
     /// <summary>Where the computer is told what may hear and see. Elsewhere a refusal has other reasons, and the player can only try again.</summary>
@@ -67,7 +62,7 @@ public static class PermissionServiceInstaller
 {
     public static void Install(Container container)
     {
-        container.Lazy<PermissionService>();
+        container.Single<PermissionService>();
         var permissions = () => container.Resolve<IPermissionService>();
         container.Value(new SettingsSwitch("Listening", "settings/listening", "microphone", Look.Level,
             () => permissions().GetPermissionStatus(PermissionType.Microphone), async isWanted =>
