@@ -15,6 +15,9 @@ public sealed class PurchaseData(string productId, ProductKind type, string tran
     /// <summary>Null when the purchase was remembered, and not delivered by the store in this run.</summary>
     public StoreProduct? Product { get; private init; }
 
+    /// <summary>Nobody has told the store yet that the goods have arrived.</summary>
+    public bool IsOpen => Product is { IsConfirmed: false };
+
     public static PurchaseData FromProduct(StoreProduct product) =>
         new(product.Id, product.Kind, product.TransactionId, product.OriginalTransactionId, product.Receipt ?? "") { Product = product };
 

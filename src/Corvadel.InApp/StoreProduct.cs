@@ -21,5 +21,8 @@ public sealed record StoreProduct(string Id, ProductKind Kind, string PriceText)
     public string OriginalTransactionId { get; init; } = "";
     public string? Receipt { get; init; }
 
+    /// <summary>The store knows that the goods of this order have arrived.</summary>
+    public bool IsConfirmed { get; init; }
+
     public bool HasReceipt => !string.IsNullOrEmpty(Receipt);
 }

@@ -9,6 +9,11 @@ switch (args)
         Jobs.TakeForEver(home);
         return;
 }
+if (args is [var shop, "purchases"])
+{
+    Purchases.BuyForEver(shop);
+    return;
+}
 
 // Does nothing but save, several times in a row as the disk can't follow, until somebody kills it. Says first what it found, then each number that is safe.
 var log = new Log();

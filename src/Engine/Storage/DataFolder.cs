@@ -111,6 +111,9 @@ public sealed class DataFolder : IDisposable
         }
     }
 
+    /// <summary>Ends when all that was written until now is on the disk, or can't be.</summary>
+    public Task Written => _writing;
+
     /// <summary>Returns when all that was written is on the disk.</summary>
     public void Finish() => _writing.Wait();
 

@@ -9,7 +9,8 @@ public sealed class Calendar(Clock clock, TimeZoneInfo zone)
     /// <summary>When the next such day begins, for a countdown. One that would begin too soon is passed over.</summary>
     public DateTimeOffset NextDay(int startHour = 0, TimeSpan notBefore = default) => StartOf(DayAt(clock.UtcNow + notBefore, startHour).AddDays(1), startHour);
 
-    private DateOnly DayAt(DateTimeOffset time, int startHour) => DateOnly.FromDateTime(Local(time).AddHours(-startHour));
+    public DateOnly DayAt(DateTimeOffset time, int startHour = 0) => DateOnly.FromDateTime(Local(time).AddHours(-startHour));
+
     private DateTime Local(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, zone).DateTime;
 
     private DateTimeOffset StartOf(DateOnly day, int hour)

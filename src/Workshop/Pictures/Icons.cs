@@ -38,6 +38,8 @@ public static class Icons
         Icon("unfold", Sausage(17, "M18 34 48 62 78 34", 3)),
         Icon("play", Area("M26 48V85L84 48 26 11Z", 14)),
         Icon("skip", Area("M8 48V79L47 48 8 17Z", 9), Area("M48 48V79L89 48 48 17Z", 9)),
+        Icon("plus", Sausage(18, "M48 20V76M20 48H76")),
+        Icon("erase", Area("M34 16H88V80H34L6 48Z", 9), Sausage(9, "M47 36 71 60M71 36 47 60").Hole()),
         Icon("check", Sausage(18, "M17 51 39 72 79 26", 3)),
     ];
 

@@ -27,5 +27,5 @@ public interface IInAppService
 /// <summary>A purchase has arrived: a new one, or one of earlier days that is reported again.</summary>
 public readonly record struct PurchaseReceiveSignal(PurchaseData PurchaseData, bool IsRestore);
 
-/// <summary>A product as the tuning names it.</summary>
-public sealed record ProductData(string Id, ProductKind Type, string EstimatedPriceString = "");
+/// <summary>A product as the tuning names it, with the key of its name, and what it is paid for again and again: a week, a month or a year.</summary>
+public sealed record ProductData(string Id, ProductKind Type, string EstimatedPriceString = "", string Name = "goods/look", string Picture = "things/gift", string Term = "");

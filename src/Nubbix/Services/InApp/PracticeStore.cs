@@ -1,26 +1,129 @@
+using System.Text.Json;
 using Corvadel.InApp;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.InApp;
 
-/// <summary>A store that takes no money. For now it sells at once whatever is asked for, and forgets it.</summary>
-public sealed class PracticeStore(IRemoteConfigService remoteConfig) : IStore
+/// <summary>
+/// Sells as every store does, but takes no money. It remembers what was bought in a file of its own, as a store's account would, so
+/// that it can be restored when the player's profile is gone.
+/// </summary>
+public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, IRemoteConfigService remoteConfig, DataFolder folder, Clock clock, Waits waits) : IStore
 {
-    private IReadOnlyList<StoreProduct> _products = [];
+    private const string FileName = "practice-store.json";
+
+    private Dictionary<string, ProductData> _products = [];
+    private Account _account = null!;
     private IStoreListener _listener = null!;
-    private int _orders;
+
+    private enum OrderState { PaidLater, Paid, Confirmed }
+
+    private sealed record Order(string Number, string ProductId, ProductKind Kind, OrderState State);
+
+    /// <summary>It has a name of its own and counts its orders, so that no number comes twice, also for a profile that has outlived another account.</summary>
+    private sealed record Account(string Name, List<Order> Orders)
+    {
+        public int Count { get; set; }
+    }
+
+    private List<Order> Orders => _account.Orders;
 
     public Task<bool> IsReachable() => Task.FromResult(true);
 
     public void Open(IReadOnlyList<ProductConfig> products, IStoreListener listener)
     {
         _listener = listener;
-        _products = [.. remoteConfig.GetValue("products").ParseEach<ProductData>().Select(product => new StoreProduct(product.Id, product.Type, product.EstimatedPriceString))];
+        _products = remoteConfig.GetValue("products").ParseEach<ProductData>()
+            .Where(product => products.Contains(new(product.Id, product.Type))).DistinctBy(product => product.Id).ToDictionary(product => product.Id);
+        _account = folder.Read(FileName, text => JsonSerializer.Deserialize<Account>(text)!) ?? new Account($"practice-{clock.UtcNow.ToUnixTimeMilliseconds()}", []);
+        // whoever pays later has paid by the next visit
+        for (var i = 0; i < Orders.Count; i++)
+        {
+            if (Orders[i].State == OrderState.PaidLater)
+                Orders[i] = Orders[i] with { State = OrderState.Paid };
+        }
         listener.OnOpened();
+        Deliver(OrderState.Paid);
     }
 
-    public StoreProduct? Find(string productId) => _products.FirstOrDefault(product => product.Id == productId);
-    public void Buy(StoreProduct product) => _listener.OnPurchased(product with { TransactionId = $"practice-{++_orders}" });
-    public void Confirm(string transactionId) { }
-    public Task Restore() => Task.CompletedTask;
+    public StoreProduct? Find(string productId) =>
+        _products.TryGetValue(productId, out var product) ? new StoreProduct(product.Id, product.Type, product.EstimatedPriceString) : null;
+
+    public void Buy(StoreProduct product) => waits.Forget(Sell(product));
+
+    public void Confirm(string transactionId)
+    {
+        if (Orders.Find(order => order.Number == transactionId) is not { } order)
+            return;
+        Orders.Remove(order);
+        // what can be eaten up is nobody's for good
+        if (order.Kind != ProductKind.Consumable)
+            Orders.Add(order with { State = OrderState.Confirmed });
+        Save();
+    }
+
+    public Task Restore()
+    {
+        Deliver(OrderState.Confirmed);
+        return Task.CompletedTask;
+    }
+
+    private async Task Sell(StoreProduct product)
+    {
+        var known = Orders.Find(order => order.ProductId == product.Id);
+        if (known is { State: OrderState.Confirmed })
+        {
+            Refuse(StoreFailureReason.DuplicateTransaction, known);
+            return;
+        }
+
+        var isPaidLater = known is { State: OrderState.PaidLater };
+        switch (await alerts.Enqueue<StoreSheet>(scope => scope.Value(new StoreSheet.Goods(_products[product.Id], isPaidLater))).GetAnswer())
+        {
+            case StoreAnswer.Buy:
+                _listener.OnPurchased(Receipt(Add(OrderState.Paid)));
+                break;
+            case StoreAnswer.PayLater:
+                _listener.OnDeferred(Receipt(Add(OrderState.PaidLater)));
+                break;
+            case StoreAnswer.Decline:
+                Refuse(StoreFailureReason.PaymentDeclined);
+                break;
+            case StoreAnswer.OwnAlready:
+                Refuse(StoreFailureReason.DuplicateTransaction, product.Kind == ProductKind.Consumable ? null : Add(OrderState.Confirmed));
+                break;
+            default:
+                Refuse(isPaidLater ? StoreFailureReason.ExistingPurchasePending : StoreFailureReason.UserCancelled);
+                break;
+        }
+
+        Order Add(OrderState state)
+        {
+            var order = new Order($"{_account.Name}-{++_account.Count}", product.Id, product.Kind, state);
+            Orders.Add(order);
+            Save();
+            return order;
+        }
+
+        void Refuse(StoreFailureReason reason, Order? owned = null) =>
+            _listener.OnPurchaseFailed(owned is null ? product : Receipt(owned), new PurchaseFailure(product.Id, reason));
+    }
+
+    private void Deliver(OrderState state)
+    {
+        foreach (var order in Orders.Where(order => order.State == state && _products.ContainsKey(order.ProductId)).ToArray())
+            _listener.OnPurchased(Receipt(order));
+    }
+
+    private StoreProduct Receipt(Order order) => Find(order.ProductId)! with
+    {
+        TransactionId = order.Number,
+        IsConfirmed = order.State == OrderState.Confirmed,
+        Receipt = JsonSerializer.Serialize(new
+        {
+            Payload = JsonSerializer.Serialize(new { json = JsonSerializer.Serialize(new { orderId = order.Number, purchaseToken = order.Number, productId = order.ProductId }) }),
+        }),
+    };
+
+    private void Save() => folder.Write(FileName, JsonSerializer.Serialize(_account));
 }

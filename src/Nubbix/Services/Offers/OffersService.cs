@@ -1,24 +1,210 @@
+using Corvadel.InApp;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Offers.Appliers;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Offers;
 
-/// <summary>Knows all offers, and has none to give yet.</summary>
-public sealed class OffersService(IRemoteConfigService remoteConfig) : IOffersService
+/// <summary>
+/// Gives what was paid for exactly once, whenever the game ends: the goods and the order's number go into one save, and only when that
+/// is on the disk the store is told. An order that it delivers again is known by its number.
+/// </summary>
+public sealed class OffersService(
+    FeaturesAppliersFactory appliers, IInAppService inApp, IAdsMonetizationService ads, ISubOfferPresenter subscription, AgeQuestion age, IGifts gifts, ILevelsRewardsService rewards,
+    IRemoteConfigService remoteConfig, ISavingService saving, DataFolder folder, TypedJson json, IAnalyticsService analytics, SignalBus signals, Waits waits, Log log) : IOffersService, IInitializable
 {
+    private const string PendingKey = "OffersService/PENDING_OFFERS_KEY";
+    private const string ReceivedKey = "OffersService/RECEIVED_ORDERS";
+
     private List<Offer> _offers = [];
+    private Dictionary<string, string> _pending = null!;
+    private List<string> _received = null!;
+    private string? _processingProductId;
+
+    public void Initialize() => signals.Subscribe<PurchaseReceiveSignal>(signal =>
+    {
+        // whoever is buying it right now gets it from there
+        if (signal.PurchaseData.ProductId != _processingProductId)
+            waits.Forget(ReceiveLate(signal.PurchaseData));
+    });
 
     public Task Bootstrap()
     {
-        _offers = remoteConfig.GetValue("offers").ParseEach<Offer>();
+        _pending = saving.GetPackage<Dictionary<string, string>>(PendingKey, []).Item;
+        _received = saving.GetPackage<List<string>>(ReceivedKey, []).Item;
+        _offers = remoteConfig.GetValue("offers").ParseEach<Offer>(CanBeGiven);
         return Task.CompletedTask;
     }
 
     public Offer GetOfferById(string offerId) => _offers.Find(offer => offer.Id == offerId) ?? new Offer();
 
-    public Task<bool> TryReceiveOffer(string offerId, string placement, bool showPresenter = true, params IFeatureArgs[] extraArgs) => Task.FromResult(false);
-}
+    public async Task<bool> TryReceiveOffer(string offerId, string placement, bool showPresenter = true, params IFeatureArgs[] extraArgs)
+    {
+        if (_offers.Find(offer => offer.Id == offerId) is not { } offer)
+        {
+            log.Error($"Offer {offerId} not found");
+            return false;
+        }
+        var isReceived = offer.Type switch
+        {
+            OfferType.Free => await GiveFree(offer, extraArgs),
+            OfferType.Ads => await ads.TryShowRewarded("offerServiceREceiveByAds") && await GiveFree(offer, extraArgs),
+            OfferType.Product => await TryBuy(new CachedOfferData(offer, showPresenter, extraArgs)),
+            _ => false,
+        };
+        if (!isReceived)
+            return false;
 
-public static class OffersServiceInstaller
-{
-    public static void Install(Container container) => container.Single<OffersService>();
+        analytics.TrackEvent("offer", "received", new() { ["offer_id"] = offer.Id, ["offer_type"] = $"{offer.Type}", ["placement"] = placement });
+        if (showPresenter)
+            await gifts.Show();
+        if (offer.Type == OfferType.Product)
+            subscription.TryShowAfterPurchase();
+        return true;
+    }
+
+    private async Task<bool> GiveFree(Offer offer, IFeatureArgs[] args)
+    {
+        await CanGive();
+        saving.SaveTogether(() => Give(offer.Features, args));
+        return true;
+    }
+
+    private async Task<bool> TryBuy(CachedOfferData wanted)
+    {
+        // one purchase at a time, however often the button is pressed
+        if (_processingProductId is not null)
+            return false;
+        var productId = _processingProductId = wanted.Offer.ProductId;
+        try
+        {
+            if (!await age.IsOldEnough())
+                return false;
+            await CanGive();
+            var earlier = _pending.GetValueOrDefault(productId);
+            _pending[productId] = json.Write(wanted);
+            saving.Save();
+            try
+            {
+                return Receive(await inApp.PurchaseProduct(productId), wanted);
+            }
+            catch (PurchaseFailException failure) when (failure.Reason == StoreFailureReason.ExistingPurchasePending && earlier is not null)
+            {
+                // what is still to be paid stays what was chosen then
+                _pending[productId] = earlier;
+                return false;
+            }
+        }
+        catch (PurchaseFailException failure) when (failure.Type == PurchaseFailureType.Deferred || failure.Reason == StoreFailureReason.UserCancelled)
+        {
+            log.Message($"\"{productId}\" wasn't bought: {failure.Message}");
+            return false;
+        }
+        catch (Exception exception) when (!waits.Owner.IsEnded)
+        {
+            log.Error($"\"{productId}\" can't be bought", exception);
+            return false;
+        }
+        finally
+        {
+            _processingProductId = null;
+        }
+    }
+
+    /// <summary>Something that was bought before: it is paid only now, or the game ended too early, or it is owned for good and reported once more.</summary>
+    private async Task ReceiveLate(PurchaseData purchase)
+    {
+        await CanGive();
+        var wanted = (purchase.IsOpen ? ChosenWith(purchase.ProductId) : null) ?? Selling(purchase.ProductId);
+        if (wanted is null)
+        {
+            log.Error($"No offer sells \"{purchase.ProductId}\", so it can't be given");
+            return;
+        }
+        if (Receive(purchase, wanted) && purchase.IsOpen)
+            inApp.TrackPurchaseSuccess(purchase);
+        await gifts.GiveWhenFree();
+    }
+
+    /// <summary>
+    /// Goods are given once for an order; what belongs to the player for good, or comes every day, is given whenever the order is
+    /// reported. False if this order brought nothing.
+    /// </summary>
+    private bool Receive(PurchaseData purchase, CachedOfferData wanted)
+    {
+        var isNew = purchase.IsOpen && !_received.Contains(purchase.TransactionId);
+        saving.SaveTogether(() =>
+        {
+            Give(wanted.Offer.Features.Where(feature => isNew || feature.IsRestorable), wanted.Args);
+            if (!isNew)
+                return;
+            _received.Add(purchase.TransactionId);
+            _pending.Remove(purchase.ProductId);
+        });
+        if (purchase.IsOpen)
+            waits.Forget(Confirm(purchase));
+        return isNew || purchase.Type != ProductKind.Consumable;
+    }
+
+    /// <summary>A disk that can't be written keeps the order open: the store delivers it again at the next start.</summary>
+    private async Task Confirm(PurchaseData purchase)
+    {
+        await waits.Await(folder.Written);
+        if (folder.IsWritable)
+            inApp.ConfirmPurchase(purchase);
+    }
+
+    private void Give(IEnumerable<Feature> features, IFeatureArgs[] args)
+    {
+        foreach (var feature in features)
+        {
+            try
+            {
+                appliers.Create(feature, args.FirstOrDefault(arg => arg.Type == feature.Type))?.Apply();
+            }
+            catch (Exception exception)
+            {
+                log.Error($"The player didn't get {feature.Type} \"{feature.Value}\"", exception);
+            }
+        }
+    }
+
+    private Task CanGive() => rewards.IsBootstrapped ? Task.CompletedTask : waits.Until(() => rewards.IsBootstrapped);
+
+    private CachedOfferData? Selling(string productId) =>
+        _offers.Find(offer => offer.Type == OfferType.Product && offer.ProductId == productId) is { } offer ? new(offer, true, []) : null;
+
+    private CachedOfferData? ChosenWith(string productId)
+    {
+        if (!_pending.TryGetValue(productId, out var text))
+            return null;
+        try
+        {
+            return json.Read<CachedOfferData>(text);
+        }
+        catch (Exception exception)
+        {
+            log.Error($"What was chosen with \"{productId}\" can't be read", exception);
+            return null;
+        }
+    }
+
+    /// <summary>Nobody pays for what can't be given.</summary>
+    private bool CanBeGiven(Offer offer)
+    {
+        try
+        {
+            offer.Features.ForEach(feature => appliers.Create(feature));
+            return offer.Id != "" && (offer.Type != OfferType.Product || offer.ProductId != "");
+        }
+        catch (Exception exception)
+        {
+            log.Error($"\"{offer.Id}\" isn't offered", exception);
+            return false;
+        }
+    }
 }

@@ -11,6 +11,7 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
     private readonly Dictionary<string, Package> _packages = [];
     private readonly InvokableEvent _onBeforeSave = new();
     private bool _isLoaded;
+    private bool _isHeld;
 
     // the first comes at once: it takes longer than the others, which the splash hides
     private TimeSpan _nextSave;
@@ -53,8 +54,24 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
         return container;
     }
 
+    public void SaveTogether(Action change)
+    {
+        _isHeld = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            _isHeld = false;
+        }
+        Save();
+    }
+
     public void Save()
     {
+        if (_isHeld)
+            return;
         _nextSave = clock.SinceStart + Interval;
         _onBeforeSave.InvokeEach(log);
         foreach (var (key, package) in _packages)

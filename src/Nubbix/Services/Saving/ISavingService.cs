@@ -12,6 +12,9 @@ public interface ISavingService
 
     /// <summary>Saves now what else would be saved within half a minute: for what the player would miss most.</summary>
     void Save();
+
+    /// <summary>Saves what is changed here in one piece: whenever the game ends, all of it is there or nothing. Whoever saves in between waits for the end.</summary>
+    void SaveTogether(Action change);
 }
 
 /// <summary>One package. What is written to it is in the next save.</summary>

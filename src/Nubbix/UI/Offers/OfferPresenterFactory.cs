@@ -2,8 +2,12 @@ using Nubbix.Game.Services.Monetization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>No kind of offer has a screen yet.</summary>
-public sealed class OfferPresenterFactory : IOfferPresenterFactory
+/// <summary>Knows who shows which kind of offer.</summary>
+public sealed class OfferPresenterFactory(SetModalPresenter sets) : IOfferPresenterFactory
 {
-    public IAwaitableScreen? GetScreenFor(OfferType type, Placement placement) => null;
+    public IAwaitableScreen? GetScreenFor(OfferType type, Placement placement) => type switch
+    {
+        OfferType.Food or OfferType.Soap or OfferType.GardenTools => sets.Present(type),
+        _ => null,
+    };
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
 
 namespace Nubbix.UI.Offers;
@@ -11,6 +12,10 @@ namespace Nubbix.UI.Offers;
 public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
 {
     private readonly TaskCompletionSource<bool> _answer = new();
+    private bool _isReceived;
+
+    [Inject] private readonly IGifts _gifts = null!;
+    [Inject] private readonly ILevelsRewardsService _waiting = null!;
 
     public TaskAwaiter<bool> GetAwaiter() => _answer.Task.GetAwaiter();
 
@@ -29,5 +34,23 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
             _ = Navigator.CreateCloseRequest(this);
     }
 
-    protected override void OnDestroy() => _answer.TrySetResult(false);
+    /// <summary>The player has got what is offered: it is shown in the screen's place. Whoever waits for the answer goes on when he has seen it.</summary>
+    protected async Task ShowReceived()
+    {
+        _isReceived = true;
+        try
+        {
+            await (_waiting.HasRewards ? _gifts.Show(insteadOf: this) : Navigator.CreateCloseRequest(this));
+        }
+        finally
+        {
+            _answer.TrySetResult(true);
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!_isReceived)
+            _answer.TrySetResult(false);
+    }
 }

@@ -1,3 +1,8 @@
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
+
 namespace Nubbix.UI.Offers;
 
 /// <summary>The screens that offer something.</summary>
@@ -5,7 +10,30 @@ public static class OffersInstaller
 {
     public static void Install(Container container)
     {
+        container.AddScreen<SetModal>(NavigatorId.RootOffers, SetModal.Template);
+        container.AddTexts(
+            ("set/food-more", "Still hungry?"), ("set/soap-more", "More soap?"), ("set/tools-more", "More tools?"),
+            ("set/food", "All eaten up!"), ("set/food-count", "{count} meals"), ("set/food-else", "Games and the garden give food, too."),
+            ("set/soap", "All washed away!"), ("set/soap-count", "{count} soaps"), ("set/soap-else", "New levels and eggs bring soap, too."),
+            ("set/tools", "All used up!"), ("set/tools-count", "{count} tools"), ("set/tools-else", "The can fills again by itself."),
+            ("set/video", "1 video"), ("set/sale", "-{value} %"),
+            ("settings/no-adverts", "No adverts"), ("settings/no-adverts-story", "Videos only if you ask"), ("settings/bought", "Bought before?"), ("settings/bought-story", "Bring it back"));
+        container.Single<SetModalPresenter>();
         container.Single<OfferPresenterFactory>();
+        container.Value(NoAdverts(container));
+        container.Value(BoughtBefore(container));
         container.Single<SubOfferPresenter>();
     }
+
+    private static SettingsRow NoAdverts(Container container)
+    {
+        var offer = () => container.Resolve<IRemoteConfigService>().GetValue("noAdsOfferId").StringValue;
+        return new SettingsRow("No adverts", "settings/no-adverts", "settings/no-adverts-story", () => new RectNode("Screen", new Image { Picture = "pictures/offers/screen", KeepsAspect = true }).Sized(84, 84),
+            () => container.Resolve<IAdsMonetizationService>().IsAdsEnabled && Price() is not null, () => container.Resolve<IOffersService>().TryReceiveOffer(offer(), "settings"), () => Price()!);
+
+        string? Price() => container.Resolve<IInAppService>().GetSafeProductPriceString(container.Resolve<IOffersService>().GetOfferById(offer()).ProductId);
+    }
+
+    private static SettingsRow BoughtBefore(Container container) => new("Bought before", "settings/bought", "settings/bought-story", () => Icon.Template("restore", Look.Level, 64),
+        () => true, () => container.Resolve<IInAppService>().RestorePurchases());
 }

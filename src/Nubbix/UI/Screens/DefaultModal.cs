@@ -22,6 +22,8 @@ public class DefaultModal : QueueScreen
     /// <summary>Rests a little lower than others.</summary>
     public bool LowerModal { get; init; }
 
+    private float RestHeight => LowerModal ? LowerModalOffset : 0;
+
     /// <summary>What a modal tells below its title.</summary>
     protected static RectNode Story(string key, Vector2 size, float y)
     {
@@ -54,7 +56,7 @@ public class DefaultModal : QueueScreen
         _popupCanvasGroup.IsInteractable = true;
         _popup.AnchoredPosition = new Vector2(0, HiddenDisplacement);
         _background.Show(FadeDuration);
-        Blend(1, LowerModal ? LowerModalOffset : 0, onComplete);
+        Blend(1, RestHeight, onComplete);
     }
 
     public override void OnDisappear(Action? onComplete)
@@ -75,6 +77,14 @@ public class DefaultModal : QueueScreen
     {
         foreach (var button in _closeButtons)
             button.Node.IsActive = areShown;
+    }
+
+    /// <summary>Says no without a word.</summary>
+    protected void ShakePopup()
+    {
+        _tweens.Kill(_popup);
+        _popup.AnchoredPosition = new Vector2(50, RestHeight);
+        _tweens.MoveTo(_popup, new Vector2(0, RestHeight), 1).Ease(Ease.OutElastic);
     }
 
     protected virtual void HandleCloseButtonClick() => Navigator.CreateCloseRequest(this);

@@ -11,10 +11,11 @@ public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads,
 {
     public override async Task Execute()
     {
-        analytics.TrackEvent("food_pack_rewarded", "started");
-        if (!await ads.TryShowRewarded("foodBox"))
-            return;
         var meals = remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>();
+        analytics.TrackEvent("food_pack_rewarded", "started");
+        // nobody watches a video for an empty box
+        if (meals.Count == 0 || !await ads.TryShowRewarded("foodBox"))
+            return;
         await gifts.Give(meals.SelectMany(record => Enumerable.Repeat(record.Type, record.Count)).Select(type => new FoodLevelReward { FoodType = type }));
         analytics.TrackEvent("food_pack_rewarded", "completed");
     }

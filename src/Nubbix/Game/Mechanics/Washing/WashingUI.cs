@@ -1,10 +1,12 @@
 using System.Numerics;
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Services.Analytics;
+using Nubbix.UI.Offers;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
@@ -46,6 +48,7 @@ public sealed class WashingUI : DataBindingView
         var shelf = new Shelf { Row = row, PrevButton = prev.Get<Button>()!, NextButton = next.Get<Button>()! };
         var board = WoodenBoard.Template("Soaps", new Vector2(700, 190), shelf, new WashingUI { Shelf = shelf },
             new RectNode("Window", row) { SizeDelta = new Vector2(600, 160), AnchoredPosition = new Vector2(0, 8) }, prev, next);
+        board.Add(PlusButton.Template(OfferPlacement.SoapManual).In(-300, 138));
         board.AnchoredPosition = Below;
         return board;
     }

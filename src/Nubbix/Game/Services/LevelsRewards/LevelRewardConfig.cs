@@ -1,5 +1,5 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LevelsRewards;
 
@@ -29,18 +29,6 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
             log.Error("Reward config on unknown type!");
         reward?.Fill(this, log);
         return reward;
-    }
-
-    /// <summary>Amounts may be written as numbers, and records as they are.</summary>
-    private sealed class AnyText : JsonConverter<string>
-    {
-        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-        {
-            using var value = JsonDocument.ParseValue(ref reader);
-            return value.RootElement.ValueKind == JsonValueKind.String ? value.RootElement.GetString() : value.RootElement.GetRawText();
-        }
-
-        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
     }
 }
 

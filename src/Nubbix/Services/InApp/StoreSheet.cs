@@ -1,0 +1,120 @@
+using System.Numerics;
+using Nubbix.UI.Debug;
+
+namespace Nubbix.Services.InApp;
+
+public enum StoreAnswer { NotNow, Buy, PayLater, Decline, OwnAlready }
+
+/// <summary>The practice store's own counter, the only place where something is bought in earnest. It rises over whatever sells something.</summary>
+public sealed class StoreSheet : QueueScreen
+{
+    private const float Duration = 0.35f;
+    private const float Below = -900;
+
+    private static readonly Color Lilac = Color.Hex("A893E8"), Soft = Color.Hex("EFE9FB");
+
+    private readonly TaskCompletionSource<StoreAnswer> _answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly CanvasGroup _group = new() { Alpha = 0 };
+    private readonly BlurredBackground _background = new() { IsInitiallyShown = false, TargetSize = 30 };
+    private readonly RectNode _counter = new RectNode("Counter").Stretch();
+    private readonly RectNode _keeper = Picture("offers/keeper", 430, 376).On(360, 258);
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    /// <summary>What is sold, and whether it only waits for being paid.</summary>
+    public sealed record Goods(ProductData Product, bool IsPaidLater);
+
+    public static RectNode Template(Container scope)
+    {
+        var (product, isPaidLater) = scope.Resolve<Goods>();
+        var sheet = new StoreSheet();
+        var price = new Label { Size = 36, Color = Look.Level, Fits = true };
+        sheet._counter.Add(sheet._keeper);
+        sheet._counter.Add(Card(640, 780, Look.Panel, Look.PanelLip, 48).On(360, 810));
+        // the shop's awning, wherever one buys
+        for (var i = 0; i < 8; i++)
+            sheet._counter.Add(new RectNode("Stripe", new Surface { Color = i % 2 == 0 ? Color.Hex("FF9482") : Look.Panel, Radius = 36, LipHeight = 5, HasShine = false }).Sized(84, 100).On(360 + (i - 3.5f) * 84, 450));
+        sheet._counter.Add(Card(690, 30, Color.Hex("FFC66B"), Color.Hex("E59F3C"), 15).On(360, 410));
+        sheet._counter.Add(Text("store/title", 44).On(360, 556));
+        sheet._counter.Add(Picture(product.Picture, 320, 230).On(360, 690));
+        sheet._counter.Add(Text(product.Name, 40).On(360, 826));
+        sheet._counter.Add(Caption.Template(product.Term == "" ? "store/price" : $"store/price-{product.Term}", price, new { price = product.EstimatedPriceString }).Sized(560, 54).On(360, 880));
+        sheet._counter.Add(Promise(isPaidLater ? "store/pending" : "store/story").On(360, 976));
+        if (isPaidLater)
+        {
+            sheet._counter.Add(sheet.Answer("store/fine", Look.Energy, StoreAnswer.NotNow, new BackButton()).On(360, 1110));
+        }
+        else
+        {
+            sheet._counter.Add(sheet.Answer("store/not-now", Soft, StoreAnswer.NotNow, new BackButton()).On(212, 1110));
+            sheet._counter.Add(sheet.Answer("store/buy", Look.Level, StoreAnswer.Buy).On(508, 1110));
+        }
+        if (scope.TryResolve<DebugPanel>() is not null)
+            sheet.AddAnswersForTesters();
+        return new RectNode("Store", sheet, sheet._group,
+            new RectNode("Background", new Image { IsTouchable = true }, sheet._background).Stretch(),
+            new RectNode("Veil", new Image { Color = Lilac.WithAlpha(0.66f) }).Stretch(), sheet._counter).Stretch();
+    }
+
+    /// <summary>Ends when the player has answered.</summary>
+    public Task<StoreAnswer> GetAnswer() => _answer.Task;
+
+    public override void OnAppear(Action? onComplete)
+    {
+        _background.Show(Duration);
+        _tweens.Fade(_group, 1, Duration);
+        (_counter.AnchoredPosition, _keeper.Scale) = (new Vector2(0, Below), new Vector3(0.01f));
+        _tweens.MoveTo(_counter, Vector2.Zero, Duration).Ease(Ease.OutCubic).OnDone(() =>
+        {
+            _tweens.ScaleTo(_keeper, 1, Duration).Ease(Ease.OutBack);
+            onComplete?.Invoke();
+        });
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        _group.IsInteractable = false;
+        _background.Hide(Duration);
+        _tweens.MoveTo(_counter, new Vector2(0, Below), Duration).Ease(Ease.InCubic);
+        _tweens.Fade(_group, 0, Duration).OnDone(() => onComplete?.Invoke());
+    }
+
+    protected override void OnDestroy() => _answer.TrySetResult(StoreAnswer.NotNow);
+
+    private void Give(StoreAnswer answer)
+    {
+        if (_answer.TrySetResult(answer))
+            Navigator.CreateCloseRequest(this);
+    }
+
+    private RectNode Answer(string key, Color color, StoreAnswer answer, params ReadOnlySpan<IPart> parts)
+    {
+        var button = TextButton.Template(key, key, color, parts).Sized(270, 100);
+        if (color == Soft)
+            (button.Find("Text")!.Get<Label>()!.Color, button.Find("Text")!.Get<Label>()!.Outline, button.Get<Surface>()!.Lip) = (Look.Ink, null, Color.Hex("D5C9EE"));
+        button.Get<Button>()!.Clicked += () => Give(answer);
+        return button;
+    }
+
+    /// <summary>What else a store may say.</summary>
+    private void AddAnswersForTesters()
+    {
+        StoreAnswer[] answers = [StoreAnswer.PayLater, StoreAnswer.Decline, StoreAnswer.OwnAlready];
+        for (var i = 0; i < answers.Length; i++)
+            _counter.Add(Answer($"store/{answers[i]}", Look.Off, answers[i]).Sized(200, 60).On(150 + i * 210, 1236));
+    }
+
+    private static RectNode Promise(string key)
+    {
+        var text = Caption.Template(key, new Label { Size = 28, Font = Font.Body, Color = Look.Ink, Wraps = true, Align = Align.Left }).Sized(440, 84).In(34, 0);
+        return new RectNode("Promise", new Surface { Color = Color.Hex("E3F6DD"), Radius = 30, HasShadow = false, HasShine = false, LipHeight = 0 }, Thing.Template("heart", 56).In(-236, 0), text).Sized(566, 104);
+    }
+
+    private static RectNode Card(float width, float height, Color color, Color lip, float radius) =>
+        new RectNode("Card", new Surface { Color = color, Lip = lip, Radius = radius, HasShine = false }).Sized(width, height);
+
+    private static RectNode Text(string key, float size) => Caption.Template(key, new Label { Size = size, Color = Look.Ink, Fits = true }).Sized(560, size * 1.5f);
+
+    private static RectNode Picture(string name, float width, float height) =>
+        new RectNode(name, new Image { Picture = $"pictures/{name}", KeepsAspect = true }).Sized(width, height);
+}

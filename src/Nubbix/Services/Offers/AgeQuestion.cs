@@ -1,0 +1,20 @@
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Services.Offers;
+
+/// <summary>Keeps small children from buying something.</summary>
+public sealed class AgeQuestion(
+    [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, IRemoteConfigService remoteConfig, ISavingService saving, IAnalyticsService analytics)
+{
+    public async Task<bool> IsOldEnough()
+    {
+        var isKnown = remoteConfig.GetValue("showAgeModalOnes").BoolValue && saving.GetPackage(AgeAlert.AGE_IS_VALID, false).Item;
+        if (isKnown || !remoteConfig.GetValue("showAgeModal").BoolValue)
+            return true;
+        var isValid = await alerts.Enqueue<AgeAlert>().GetResult();
+        analytics.TrackEvent("age_modal", "close", new() { ["is_age_valid"] = isValid });
+        return isValid;
+    }
+}

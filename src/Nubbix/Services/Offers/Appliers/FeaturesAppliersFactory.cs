@@ -1,0 +1,50 @@
+namespace Nubbix.Services.Offers.Appliers;
+
+/// <summary>Knows who gives which kind of feature.</summary>
+public sealed class FeaturesAppliersFactory(Container container)
+{
+    private static readonly Dictionary<FeatureType, Type> Appliers = new()
+    {
+        [FeatureType.NoAds] = typeof(NoAdsApplier),
+        [FeatureType.Foods] = typeof(FoodsApplier),
+        [FeatureType.Substances] = typeof(SubstancesApplier),
+        [FeatureType.LootBox] = typeof(LootBoxApplier),
+        [FeatureType.RandomFood] = typeof(RandomFoodApplier),
+        [FeatureType.RandomSoap] = typeof(RandomSoapApplier),
+        [FeatureType.RandomLootBox] = typeof(RandomLootBoxApplier),
+        [FeatureType.OfflineMode] = typeof(OfflineModeApplier),
+        [FeatureType.UnlimitedEnergy] = typeof(UnlimitedEnergyApplier),
+        [FeatureType.ChestOffer] = typeof(ChestOfferApplier),
+        [FeatureType.FoodSet] = typeof(FoodSetApplier),
+        [FeatureType.SoapSet] = typeof(SoapSetApplier),
+        [FeatureType.TemporaryNoAds] = typeof(TemporaryNoAdsApplier),
+        [FeatureType.UnlimitedGardenEnergy] = typeof(UnlimitedGardenEnergy),
+        [FeatureType.ChestOfferList] = typeof(ChestOfferList),
+        [FeatureType.GardenToolsSet] = typeof(GardenToolsSetApplier),
+    };
+
+    /// <summary>What comes again every few days, by what it brings each time.</summary>
+    private static readonly Dictionary<FeatureType, FeatureType> ByDays = new()
+    {
+        [FeatureType.RandomFoodByDay] = FeatureType.RandomFood,
+        [FeatureType.RandomSoapByDay] = FeatureType.RandomSoap,
+        [FeatureType.RandomLootBoxByDay] = FeatureType.RandomLootBox,
+        [FeatureType.RandomBonusLootBoxByDay] = FeatureType.RandomLootBox,
+    };
+
+    /// <summary>Null for what nobody gives. Throws for a value that can't be given.</summary>
+    public IFeatureApplier? Create(Feature feature, IFeatureArgs? args = null)
+    {
+        if (Make(feature.Type) is not { } applier)
+            return null;
+        applier.SetValue(feature.Value);
+        if (args is not null && applier is IFeatureWithArgsApplier chosen)
+            chosen.SetArguments(args);
+        return applier;
+    }
+
+    private IFeatureApplier? Make(FeatureType type) =>
+        ByDays.TryGetValue(type, out var goods) ? container.Create<ByDaysFeatureApplier>(Make(goods)!)
+        : Appliers.TryGetValue(type, out var applier) ? (IFeatureApplier)container.Create(applier)
+        : null;
+}

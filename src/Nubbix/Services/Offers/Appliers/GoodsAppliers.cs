@@ -1,0 +1,118 @@
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Services.Offers.Appliers;
+
+/// <summary>Puts things into the queue of gifts, which is saved, and shows them one by one.</summary>
+public abstract class GoodsApplier(ILevelsRewardsService rewards) : IFeatureApplier
+{
+    /// <summary>Nobody can use more at once, and a typing error could fill the memory with it.</summary>
+    private const int Most = 1000;
+
+    public abstract void SetValue(string value);
+    protected abstract IEnumerable<LevelReward> Choose();
+
+    public void Apply()
+    {
+        var goods = new LevelRewards();
+        goods.Rewards.AddRange(Choose());
+        rewards.EnqueueRewardConfigFromCustomRewards(goods);
+    }
+
+    protected static int Number(string text) => Checked(text == "" ? 0 : int.Parse(text));
+    protected static int Checked(int count) => count is >= 0 and <= Most ? count : throw new InvalidDataException($"Nobody can get {count} of something");
+    protected static T Read<T>(string value) => ParameterVariant.Read<T>(value) ?? throw new InvalidDataException("There is nothing in it");
+}
+
+/// <summary>So many of these, so many of those.</summary>
+public abstract class CountedGoodsApplier<T>(ILevelsRewardsService rewards, Func<T, LevelReward> give) : GoodsApplier(rewards)
+{
+    private List<TypeCount> _goods = [];
+
+    private sealed record TypeCount(T Type, int Count);
+
+    public override void SetValue(string value)
+    {
+        _goods = Read<List<TypeCount>>(value);
+        Checked(_goods.Sum(goods => Checked(goods.Count)));
+    }
+
+    protected override IEnumerable<LevelReward> Choose() => _goods.SelectMany(goods => Enumerable.Range(0, goods.Count).Select(_ => give(goods.Type)));
+}
+
+/// <summary>So many things, each drawn from the same list.</summary>
+public abstract class DrawnGoodsApplier<T>(ILevelsRewardsService rewards, Random random, Func<T, LevelReward> give) : GoodsApplier(rewards)
+{
+    private IReadOnlyList<T> _types = [];
+    private int _count;
+
+    public override void SetValue(string value)
+    {
+        (_types, _count) = ReadDraw(value);
+        if (_types.Count == 0 && Checked(_count) > 0)
+            throw new InvalidDataException("There is nothing to draw from");
+    }
+
+    protected abstract (IReadOnlyList<T> Types, int Count) ReadDraw(string value);
+
+    protected override IEnumerable<LevelReward> Choose() => Enumerable.Range(0, _count).Select(_ => give(_types[random.Next(_types.Count)]));
+}
+
+public sealed class FoodsApplier(ILevelsRewardsService rewards) : CountedGoodsApplier<FoodType>(rewards, type => new FoodLevelReward { FoodType = type });
+
+public sealed class SubstancesApplier(ILevelsRewardsService rewards) : CountedGoodsApplier<FoodType>(rewards, type => new SubstanceLevelReward { FoodType = type });
+
+public sealed class LootBoxApplier(ILevelsRewardsService rewards) : CountedGoodsApplier<LootBoxType>(rewards, type => new LootBoxLevelReward { LootBoxType = type });
+
+public sealed class RandomFoodApplier(ILevelsRewardsService rewards, Random random)
+    : DrawnGoodsApplier<FoodType>(rewards, random, type => new FoodLevelReward { FoodType = type })
+{
+    protected override (IReadOnlyList<FoodType>, int) ReadDraw(string value) => Read<RandomFood>(value) is var draw ? (draw.FoodTypes, Checked(draw.Count)) : default;
+}
+
+public sealed class RandomSoapApplier(ILevelsRewardsService rewards, Random random)
+    : DrawnGoodsApplier<SoapType>(rewards, random, type => new SoapLevelReward { SoapType = type })
+{
+    protected override (IReadOnlyList<SoapType>, int) ReadDraw(string value) => Read<RandomSoap>(value) is var draw ? (draw.SoapTypes, Checked(draw.Count)) : default;
+}
+
+public sealed class RandomLootBoxApplier(ILevelsRewardsService rewards, Random random)
+    : DrawnGoodsApplier<LootBoxType>(rewards, random, type => new LootBoxLevelReward { LootBoxType = type })
+{
+    protected override (IReadOnlyList<LootBoxType>, int) ReadDraw(string value) => Read<RandomLootBox>(value) is var draw ? (draw.LootBoxTypes, Checked(draw.Count)) : default;
+}
+
+/// <summary>Some of everything that can be eaten.</summary>
+public sealed class FoodSetApplier(ILevelsRewardsService rewards, Random random)
+    : DrawnGoodsApplier<FoodType>(rewards, random, type => new FoodLevelReward { FoodType = type })
+{
+    protected override (IReadOnlyList<FoodType>, int) ReadDraw(string value) => (Enum.GetValues<FoodType>(), Number(value));
+}
+
+public sealed class SoapSetApplier(ILevelsRewardsService rewards, Random random)
+    : DrawnGoodsApplier<SoapType>(rewards, random, type => new SoapLevelReward { SoapType = type })
+{
+    protected override (IReadOnlyList<SoapType>, int) ReadDraw(string value) => (Enum.GetValues<SoapType>(), Number(value));
+}
+
+/// <summary>Fertilizer and water in equal parts, or water alone for whoever has fertilizer without end.</summary>
+public sealed class GardenToolsSetApplier(ILevelsRewardsService rewards, IGardenToolService tools) : GoodsApplier(rewards)
+{
+    private int _pairs;
+
+    public override void SetValue(string value) => _pairs = Number(value) / 2;
+
+    protected override IEnumerable<LevelReward> Choose()
+    {
+        var first = tools.GetToolRecord(GardenToolType.Fertilizer) is { IsInfiniteTool: true } ? GardenToolType.WateringCan : GardenToolType.Fertilizer;
+        for (var i = 0; i < _pairs; i++)
+        {
+            yield return new GardenToolLevelReward { ToolType = first };
+            yield return new GardenToolLevelReward { ToolType = GardenToolType.WateringCan };
+        }
+    }
+}

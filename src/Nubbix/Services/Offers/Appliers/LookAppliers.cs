@@ -1,0 +1,42 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Services.Offers.Appliers;
+
+/// <summary>Unlocks the whole look that the player has chosen, and puts it on.</summary>
+public sealed class ChestOfferApplier(ICustomizationService customization) : IFeatureApplier, IFeatureWithArgsApplier
+{
+    private string? _chestId;
+
+    [Saved("ChestOffer")]
+    public sealed record Args(string ChestId) : IFeatureArgs
+    {
+        public FeatureType Type => FeatureType.ChestOffer;
+    }
+
+    public void SetValue(string value) { }
+    public void SetArguments(IFeatureArgs arguments) => _chestId = ((Args)arguments).ChestId;
+
+    public void Apply()
+    {
+        if (customization.ChestsSetConfig.Chests.FirstOrDefault(chest => chest.Id == _chestId) is not { } chest)
+            return;
+        foreach (var item in chest.Items)
+            customization.ForceUnlock(item, isNewItem: true);
+        customization.SelectChest(chest);
+    }
+}
+
+/// <summary>Unlocks several whole looks, and leaves the pet as it is dressed.</summary>
+public sealed class ChestOfferList(ICustomizationService customization) : IFeatureApplier
+{
+    private List<string> _ids = [];
+
+    public void SetValue(string value) => _ids = ParameterVariant.Read<List<string>>(value)!;
+
+    public void Apply()
+    {
+        foreach (var item in customization.ChestsSetConfig.Chests.Where(chest => _ids.Contains(chest.Id)).SelectMany(chest => chest.Items))
+            customization.ForceUnlock(item, isNewItem: true);
+    }
+}

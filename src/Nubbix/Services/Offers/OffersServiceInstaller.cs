@@ -1,0 +1,15 @@
+using Nubbix.Services.Offers.Appliers;
+
+namespace Nubbix.Services.Offers;
+
+public static class OffersServiceInstaller
+{
+    public static void Install(Container container)
+    {
+        container.AddScreen<AgeAlert>(NavigatorId.RootAlerts, AgeAlert.Template);
+        container.AddTexts(("age/title", "When were you born?"), ("age/story", "Please ask a grown-up before you buy."));
+        container.Lazy<AgeQuestion>();
+        container.Lazy<FeaturesAppliersFactory>();
+        container.Single<OffersService>();
+    }
+}

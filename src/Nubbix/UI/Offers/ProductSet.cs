@@ -1,0 +1,28 @@
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Washing;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>Three sizes of one kind of goods: for a video, and two that are bought.</summary>
+public sealed record ProductSet(OfferType Type, string Name, string EventName, string Dish, string ForVideo, string Small, string Large)
+{
+    private static readonly ProductSet[] All =
+    [
+        new(OfferType.Food, "food", "food_set_modal", "offers/empty-plate", "FoodSetVideo", "FoodSetSmall", "FoodSetLarge"),
+        new(OfferType.Soap, "soap", "soap_set_modal", "offers/empty-dish", "SoapSetVideo", "SoapSetSmall", "SoapSetLarge"),
+        new(OfferType.GardenTools, "tools", "garden_tools_set_modal", "offers/empty-plate", "GardenSetVideo", "GardenSetSmall", "GardenSetLarge"),
+    ];
+
+    public static ProductSet Of(OfferType type) => All.First(set => set.Type == type);
+
+    /// <summary>Nothing of it is left.</summary>
+    public bool IsOver(Container container) => Type switch
+    {
+        OfferType.Food => container.Resolve<IFoodService>().GetFoodRecordsCount() == 0,
+        OfferType.Soap => container.Resolve<IWashingService>().GetSoapRecordsCount() == 0,
+        _ => true,
+    };
+
+    public string Picture(string size) => $"offers/{(Name == "food" ? "meals" : Name == "soap" ? "soaps" : "tools")}-{size}";
+}

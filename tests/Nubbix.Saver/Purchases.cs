@@ -1,0 +1,57 @@
+using Corvadel.Navigation.Queue;
+using Nubbix.App;
+using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Offers;
+using Nubbix.UI;
+
+/// <summary>Buys six meals, three soaps and two eggs in one offer, again and again, until somebody kills it.</summary>
+internal static class Purchases
+{
+    internal static void BuyForEver(string home)
+    {
+        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
+        var game = host.Game.Container;
+        game.Resolve<RemoteConfigDefaults>().GetDefaults()["showAgeModal"] = false;
+        host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
+        var (folder, alerts, offers) = (game.Resolve<DataFolder>(), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts), game.Resolve<IOffersService>());
+        // what an earlier visit has paid for arrives
+        host.Run(1);
+        Tell("home");
+
+        while (true)
+        {
+            var purchase = Task.FromResult(false);
+            host.Do(() => purchase = offers.TryReceiveOffer("chestLimitedOffer", "test"));
+            while (alerts.Current is not StoreSheet { HasAppeared: true })
+                host.Step();
+            Console.WriteLine("buying");
+            host.Click(((RectNode)alerts.Current.Node.Find("Counter")!.Find("store/buy")!).MiddleOnScreen);
+            host.Run(0.1);
+            folder.Finish();
+            Console.WriteLine("paid");
+            while (!purchase.IsCompleted)
+            {
+                Gifts.TryTake(host);
+                host.Step();
+            }
+            Tell("taken");
+        }
+
+        // what waits to be shown is his as well
+        void Tell(string moment)
+        {
+            var waiting = game.Resolve<ILevelsRewardsService>().RewardConfigsQueue;
+            var (foods, soaps) = (game.Resolve<IFoodService>(), game.Resolve<IWashingService>());
+            Console.WriteLine($"{moment} {Enum.GetValues<FoodType>().Sum(food => foods.GetFoodRecordByType(food).Count) + Waiting(RewardType.Food)} "
+                + $"{Enum.GetValues<SoapType>().Sum(soap => soaps.GetSoapRecordByType(soap).Count) + Waiting(RewardType.Soap)} "
+                + $"{game.Resolve<ILootBoxService>().GetLootBoxesCount() + Waiting(RewardType.LootBox)}");
+
+            int Waiting(RewardType type) => waiting.Count(reward => reward.Type == type);
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Offers;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Store;
+
+/// <summary>Somebody old enough who buys things from the practice store.</summary>
+internal sealed class Customer : IDisposable
+{
+    private readonly PetGame _game;
+
+    public Customer(string folder, DateTimeOffset? start = null, Action<Container>? change = null, params (string, string)[] tuning)
+    {
+        _game = new PetGame(folder, start, change: change, tuning: [("showAgeModal", "false"), .. tuning]);
+        var files = _game.Resolve<DataFolder>();
+        Host.IsExpecting = () => !files.Written.IsCompleted;
+        _game.TakeGifts();
+    }
+
+    public PetGame Game => _game;
+    public HeadlessHost Host => _game.Host;
+    public IOffersService Offers => _game.Resolve<IOffersService>();
+    public int Meals => Enum.GetValues<FoodType>().Sum(food => _game.Foods.GetFoodRecordByType(food).Count);
+    public IEnumerable<string> Errors => Host.Log.Where(entry => entry.Level == LogLevel.Error).Select(entry => entry.Text);
+
+    private QueueNavigator Alerts => _game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
+
+    /// <summary>Asks for an offer and gives an answer at the store's counter, such as "store/buy". Takes what comes of it.</summary>
+    public bool Buy(string offer, string answer = "store/buy", params IFeatureArgs[] args)
+    {
+        var purchase = Task.FromResult(false);
+        Host.Do(() => purchase = Offers.TryReceiveOffer(offer, "test", true, args));
+        Assert.True(Host.RunUntil(() => purchase.IsCompleted || Alerts.Current is StoreSheet { HasAppeared: true }, mostSeconds: 5));
+        if (!purchase.IsCompleted)
+            Host.Click(((RectNode)Alerts.Current!.Node.Find("Counter")!.Find(answer)!).MiddleOnScreen);
+        Host.Run(1);
+        _game.TakeGifts();
+        Assert.True(Host.RunUntil(() => purchase.IsCompleted, mostSeconds: 5));
+        Host.Run(0.5);
+        return purchase.Result;
+    }
+
+    public static DateTimeOffset At(string time) => DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+
+    public void Dispose() => _game.Dispose();
+}

@@ -1,0 +1,162 @@
+using Corvadel.InApp;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Offers.Appliers;
+using Nubbix.Services.Saving;
+using Nubbix.Services.Subscription;
+using Nubbix.UI.Debug;
+
+namespace Nubbix.Tests.Store;
+
+public sealed class PurchaseTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    private string StoreFile => Path.Combine(_folder.Path, "practice-store.json");
+
+    public void Dispose() => _folder.Dispose();
+
+    private Customer Come(string? time = null, params (string, string)[] tuning) =>
+        new(_folder.Path, time is null ? null : Customer.At(time), container => container.Single<DebugPanel>(), tuning);
+
+    private void LoseProfile()
+    {
+        foreach (var file in Directory.GetFiles(_folder.Path, "preferences.json*"))
+            File.Delete(file);
+    }
+
+    [Fact]
+    public void What_is_bought_comes_once_and_stays()
+    {
+        int meals;
+        const string paid = """{"Name":"elsewhere","Count":1,"Orders":[{"Number":"elsewhere-1","ProductId":"food_small","Kind":0,"State":1}]}""";
+        using (var customer = Come())
+        {
+            meals = customer.Meals;
+            Assert.True(customer.Buy("FoodSetSmall"));
+            Assert.Equal(meals + 25, customer.Meals);
+            Assert.Empty(customer.Errors);
+        }
+        Assert.Contains("\"Orders\":[]", File.ReadAllText(StoreFile));
+
+        // an order that nobody has confirmed is delivered again: the first time it is a new one, then it is known
+        for (var start = 0; start < 2; start++)
+        {
+            File.WriteAllText(StoreFile, paid);
+            using var again = Come();
+            again.Game.TakeGifts();
+            again.Host.Run(3);
+            again.Game.TakeGifts();
+            Assert.Equal(meals + 50, again.Meals);
+        }
+        Assert.Contains("\"Orders\":[]", File.ReadAllText(StoreFile));
+    }
+
+    [Theory]
+    [InlineData("store/not-now")]
+    [InlineData("store/Decline")]
+    [InlineData("store/OwnAlready")]
+    public void Nobody_gets_what_he_has_not_bought_and_the_next_try_works(string answer)
+    {
+        using var customer = Come();
+        var meals = customer.Meals;
+        Assert.False(customer.Buy("FoodSetSmall", answer));
+        Assert.Equal(meals, customer.Meals);
+        Assert.True(customer.Buy("FoodSetSmall"));
+        Assert.Equal(meals + 25, customer.Meals);
+    }
+
+    [Fact]
+    public void What_is_paid_later_comes_at_the_next_start_as_it_was_chosen()
+    {
+        using (var customer = Come())
+        {
+            Assert.False(customer.Buy("ChestHalf", "store/PayLater", new ChestOfferApplier.Args("captain_chest")));
+            // the same price for another look: the first is still to be paid
+            Assert.False(customer.Buy("ChestHalf", "store/fine", new ChestOfferApplier.Args("traveller_chest")));
+            Assert.False(Owns(customer, "captain_chest"));
+        }
+        using var later = Come();
+        later.Host.Run(1);
+        Assert.True(Owns(later, "captain_chest"));
+        Assert.False(Owns(later, "traveller_chest"));
+
+        static bool Owns(Customer customer, string look) =>
+            customer.Game.Resolve<ICustomizationService>() is var looks && looks.IsChestOwned(looks.ChestsSetConfig.Chests.Single(chest => chest.Id == look));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_lost_his_profile_gets_back_what_he_owns_for_good(bool buysAgain)
+    {
+        int meals;
+        using (var customer = Come())
+        {
+            meals = customer.Meals;
+            Assert.True(customer.Buy("AdsOffer"));
+            Assert.True(customer.Buy("FoodSetSmall"));
+            Assert.False(customer.Game.Resolve<IAdsMonetizationService>().IsAdsEnabled);
+        }
+        LoseProfile();
+        using var anew = Come();
+        if (buysAgain)
+            Assert.True(anew.Buy("AdsOffer"));
+        else
+            anew.Host.Do(() => anew.Game.Resolve<IInAppService>().RestorePurchases());
+        anew.Host.Run(1);
+        Assert.True(anew.Game.Resolve<ISavingService>().GetPackage<Dictionary<string, PurchaseData>>(PurchaseSavingsStorage.Key, []).Item.ContainsKey("no_adverts"));
+        Assert.Equal(meals, anew.Meals);
+    }
+
+    [Fact]
+    public void The_daily_parcel_comes_every_calendar_day_also_while_the_game_stays_open()
+    {
+        using (var customer = Come("2026-06-01 22:00"))
+        {
+            var (meals, eggs) = (customer.Meals, Eggs(customer));
+            Assert.True(customer.Buy("SubTrialWeekly"));
+            Assert.True(customer.Game.Resolve<ISubscriptionService>().IsSubscribed);
+            Assert.Equal((meals + 3, eggs + 2), (customer.Meals, Eggs(customer)));
+
+            // two parcels bring no more than one
+            Assert.True(customer.Buy("SubTrialMonthly"));
+            Assert.Equal(meals + 3, customer.Meals);
+
+            customer.Host.Skip(TimeSpan.FromHours(3));
+            customer.Host.Run(3);
+            customer.Game.TakeGifts();
+            Assert.InRange(customer.Meals - meals, 6, 7);
+        }
+        using var nextDay = Come("2026-06-02 20:00");
+        var had = nextDay.Meals;
+        nextDay.Host.Run(3);
+        nextDay.Game.TakeGifts();
+        Assert.Equal(had, nextDay.Meals);
+
+        static int Eggs(Customer customer) => customer.Game.Resolve<ILootBoxService>().GetLootBoxesCount();
+    }
+
+    [Fact]
+    public void Only_what_cannot_be_sold_is_missing()
+    {
+        using var customer = Come(null,
+            ("products", """[{"id": "ok", "type": "Consumable", "estimatedPriceString": "1 €"}, {"id": "odd", "type": "Gold"}, {"id": -5, "type": 0}, 7]"""),
+            ("offers", """
+                [{"id": "Good", "productId": "ok", "features": [{"type": "FoodSet", "Value": 3}]}, {"id": "Minus", "productId": "ok", "features": [{"type": "FoodSet", "Value": "-3"}]},
+                {"id": "Many", "productId": "ok", "features": [{"type": "SoapSet", "Value": "1000000000"}]}, {"id": "Unknown", "productId": "ok", "features": [{"type": "Gold"}]},
+                {"id": "Half", "productId": "ok", "features": [{"type": "Foods", "Value": "[{\"type\": \"App"}]}, {"id": "NoFood", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "Stone", "count": 1}]}]}]
+                """));
+        var meals = customer.Meals;
+        Assert.True(customer.Buy("Good"));
+        Assert.Equal(meals + 3, customer.Meals);
+        foreach (var missing in new[] { "Minus", "Many", "Unknown", "Half", "NoFood" })
+        {
+            Assert.Equal("", customer.Offers.GetOfferById(missing).Id);
+            Assert.Contains(customer.Host.Log, entry => $"{entry}".Contains($"\"{missing}\"", StringComparison.Ordinal));
+        }
+        Assert.Null(customer.Game.Resolve<IInAppService>().GetProductById("odd"));
+    }
+}
