@@ -15,25 +15,25 @@ public sealed class RecordingState(
     private readonly double _timeToFinishSpeech = remoteConfig.GetValue("recordAndSpeechTimeToFinishRecord").DoubleValue;
     private readonly double _maxAudioSize = remoteConfig.GetValue("recordAndSpeechAudioFileSize").DoubleValue;
     private readonly long _start = microphone.Position - Before * analyzer.SampleLength;
-    private long _lastSpeech = microphone.Position;
     private double _silence, _time;
+    private Task<AudioClip?>? _phrase;
 
     public override void Enter()
     {
         vivarok.StateMachine!.ProcessInput(new ListeningInput());
         analyzer.SetProgressStatus(true);
-        analyzer.OnSpeechDetected.AddListener(() => (_lastSpeech, _silence) = (microphone.Position, 0), Waits.Owner);
+        analyzer.OnSpeechDetected.AddListener(() => (_silence, _phrase) = (0, null), Waits.Owner);
     }
 
     public override void Update()
     {
         (_silence, _time) = (_silence + clock.Delta, _time + clock.Delta);
-        if (_silence < _timeToFinishSpeech && _time < _maxAudioSize)
-            return;
-        // half of the silence belongs to the phrase
-        var end = Math.Min(microphone.Position, _lastSpeech + (long)(_timeToFinishSpeech / 2 * Microphone.Rate));
-        var phrase = microphone.Cut(_start, end);
-        machine.SetState(container => container.Create<SpeechingState>(phrase));
+        var isOver = _silence >= _timeToFinishSpeech || _time >= _maxAudioSize;
+        // half of the silence belongs to the phrase, and in the other half the pet learns it
+        if (isOver || _silence >= _timeToFinishSpeech / 2)
+            _phrase ??= PetVoice.Raise(microphone.Cut(_start, microphone.Position), remoteConfig.GetValue("audioMixerPichData").DoubleValue);
+        if (isOver)
+            machine.SetState(container => container.Create<SpeechingState>(_phrase!));
     }
 
     public override void Exit()
