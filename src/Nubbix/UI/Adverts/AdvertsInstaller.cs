@@ -12,7 +12,7 @@ public static class AdvertsInstaller
         container.AddScreen<PracticeAdvert>(NavigatorId.RootAdverts, PracticeAdvert.Template);
         container.AddScreen<PreInterAlert>(NavigatorId.RootAlerts, PreInterAlert.Template);
         container.AddScreen<NoVideoAlert>(NavigatorId.RootAlerts, NoVideoAlert.Template);
-        container.AddScreen<AdvertDesk>(NavigatorId.RootModals, AdvertDesk.Template);
+        container.AddScreen<AdvertDesk>(NavigatorId.RootAlerts, AdvertDesk.Template);
         container.AddTexts(
             ("advert/title", "Practice advert. Nobody pays for it."), ("advert/stop", "Stop watching"), ("advert/stop-story", "Then there is no gift."),
             ("advert/soon-title", "{name} has a trick"), ("advert/soon", "A practice advert. Five seconds."),

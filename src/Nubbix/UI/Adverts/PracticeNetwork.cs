@@ -19,7 +19,7 @@ public sealed class Playbill(Preferences preferences)
 
 /// <summary>Stands where a network that pays will stand: the friends' little shows come in its place, and at the tester's desk it can fail like one.</summary>
 public sealed class PracticeNetwork(
-    Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootModals)] QueueNavigator modals, Waits waits, Log log) : IAdNetwork
+    Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, Waits waits, Log log) : IAdNetwork
 {
     private const double LoadTime = 0.5;
     private const int InterstitialSeconds = 5, VideoSeconds = 10;
@@ -73,7 +73,7 @@ public sealed class PracticeNetwork(
     public void HideBanner() { }
     public float GetBannerHeight() => 0;
 
-    public void ShowDebugMenu() => modals.Enqueue<AdvertDesk>();
+    public void ShowDebugMenu() => alerts.Enqueue<AdvertDesk>();
 
     private static AdInfo Info(AdFormat format, Act act) => new($"practice-{format}".ToLowerInvariant(), "Practice", act.Friend);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.UI.Adverts;
 
 namespace Nubbix.UI;
 
@@ -26,7 +27,7 @@ public sealed class SettingsModal : DefaultModal
         var width = Math.Min(SwitchWidth, (Width - 48) / switches.Count);
         return new SettingsModal { LowerModal = true }.Build("settings/title", size, hasCross: true,
         [
-            .. Peek.Over(size, Watching),
+            .. Peek.Over(size, Watching), Place(AdvertDeskDoor.Template(), new Vector2(0, -66)),
             .. switches.Select((setting, i) => Place(Switch(scope, setting), new Vector2((i - (switches.Count - 1) / 2f) * width, -218), width / SwitchWidth)),
             .. rows.Select((row, i) => Place(Row(scope, row), new Vector2(0, -SwitchesHeight + 10 - (i + 0.5f) * RowHeight))),
         ]);
