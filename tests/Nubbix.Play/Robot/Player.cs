@@ -23,11 +23,11 @@ internal sealed class Player : IDisposable
     public RunningGame Game => _game!;
 
     /// <summary>Comes to the pet; gives the time that it took. Only a newcomer has lessons, and no debug panel.</summary>
-    public TimeSpan Start(int width = 720, int height = 1280, bool isNewcomer = false)
+    public TimeSpan Start(int width = 720, int height = 1280, bool isNewcomer = false, params string[] arguments)
     {
         var watch = Stopwatch.StartNew();
         _game?.Dispose();
-        _game = new RunningGame(DataHome, _screen.Name, isNewcomer ? [] : ["--debug"]);
+        _game = new RunningGame(DataHome, _screen.Name, isNewcomer ? arguments : ["--debug", .. arguments]);
         Game.WaitFor("The pet is here");
         var time = watch.Elapsed;
         _window = _screen.Find("Nubbix");

@@ -67,7 +67,14 @@ public sealed class PracticeNetwork(
         log.Message($"On the stage: {act.Friend}");
         Reported(format, AdNews.RevenuePaid, info, null);
         adverts.Enqueue<PracticeAdvert>(scope => scope.Value(
-            new Programme(act, isVideo ? VideoSeconds : InterstitialSeconds, isVideo, news => Reported(format, news, info, null))));
+            new Programme(act, isVideo ? VideoSeconds : InterstitialSeconds, isVideo, Tell)));
+
+        void Tell(AdNews news)
+        {
+            if (news == AdNews.Dismissed)
+                log.Message("The show is over");
+            Reported(format, news, info, null);
+        }
     }
 
     public void HideBanner() { }

@@ -1,0 +1,59 @@
+using System.Net;
+using System.Numerics;
+using System.Text;
+
+namespace Nubbix.Play.Robot;
+
+/// <summary>With adverts between the rooms, the player still comes to the room that he asked for.</summary>
+public sealed class AdvertTests
+{
+    private static readonly Vector2 Cross = new(650, 1210);
+
+    /// <summary>The first one soon, and the next one not before a minute has passed.</summary>
+    private static readonly string Settings = """
+        {"experiments": [], "remote_config": {"conditions": [], "parameters": [
+            {"id": 1, "key": "interTimeoutInSecondsForInterCountFirstSession", "value": [1], "description": "", "conditions": []},
+            {"id": 2, "key": "interTimeoutInSeconds", "value": 60, "description": "", "conditions": []},
+            {"id": 3, "key": "firstSessionInterAfterContextsSwitch", "value": 0, "description": "", "conditions": []},
+            {"id": 4, "key": "interEachContextSwitch", "value": 1, "description": "", "conditions": []}]}}
+        """;
+
+    [Fact]
+    public void An_advert_between_two_rooms_is_closed_and_then_the_room_is_there()
+    {
+        using var server = new HttpListener();
+        var address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
+        server.Prefixes.Add(address);
+        server.Start();
+        _ = Answer(server);
+
+        using var player = new Player();
+        using var guide = new Guide(player.DataFolder);
+        player.Start(arguments: ["--adverts", "--services", address]);
+        var (feed, wash) = (guide.PlaceOf("Bottom panel/Satiety"), guide.PlaceOf("Bottom panel/Hygiene"));
+        Thread.Sleep(1500);
+        player.Click(feed);
+        player.Keep("50 an advert is announced", after: 1.5);
+        player.Game.WaitFor("On the stage");
+        player.Keep("51 the friend's trick", after: 3);
+        do
+            player.Click(Cross);
+        while (player.Game.Find("The show is over", mostSeconds: 1) is null);
+        player.Keep("52 the room", after: 1.5);
+        player.Click(wash);
+        player.Game.WaitFor("Hygiene: ");
+        Assert.Null(player.Game.Find("On the stage", mostSeconds: 5));
+        player.PressX();
+        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+    }
+
+    private static async Task Answer(HttpListener server)
+    {
+        while (server.IsListening)
+        {
+            var call = await server.GetContextAsync();
+            await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(call.Request.Url!.AbsolutePath == "/config" ? Settings : "{}"));
+            call.Response.Close();
+        }
+    }
+}
