@@ -12,10 +12,11 @@ public sealed class AdvertTests
     /// <summary>The first one soon, and the next one not before a minute has passed.</summary>
     private static readonly string Settings = """
         {"experiments": [], "remote_config": {"conditions": [], "parameters": [
-            {"id": 1, "key": "interTimeoutInSecondsForInterCountFirstSession", "value": [1], "description": "", "conditions": []},
+            {"id": 1, "key": "interTimeoutInSecondsForInterCountFirstSession", "value": [6], "description": "", "conditions": []},
             {"id": 2, "key": "interTimeoutInSeconds", "value": 60, "description": "", "conditions": []},
             {"id": 3, "key": "firstSessionInterAfterContextsSwitch", "value": 0, "description": "", "conditions": []},
-            {"id": 4, "key": "interEachContextSwitch", "value": 1, "description": "", "conditions": []}]}}
+            {"id": 4, "key": "interEachContextSwitch", "value": 1, "description": "", "conditions": []},
+            {"id": 5, "key": "recordAndSpeechPermissionRequests", "value": 0, "description": "", "conditions": []}]}}
         """;
 
     [Fact]
@@ -31,8 +32,9 @@ public sealed class AdvertTests
         using var guide = new Guide(player.DataFolder);
         player.Start(arguments: ["--adverts", "--services", address]);
         var (feed, wash) = (guide.PlaceOf("Bottom panel/Satiety"), guide.PlaceOf("Bottom panel/Hygiene"));
-        Thread.Sleep(1500);
+        Thread.Sleep(6000);
         player.Click(feed);
+        player.Game.WaitFor("Satiety: ");
         player.Keep("50 an advert is announced", after: 1.5);
         player.Game.WaitFor("On the stage");
         player.Keep("51 the friend's trick", after: 3);
