@@ -114,7 +114,7 @@ public static class Offers
             new Figure(Grilling.Dish) { Scale = 0.47f },
             new Figure(GardenTools.Fertilizer) { Place = At(-0.5f, 0.14f, 0), Scale = 0.5f, Turn = At(0, 14, 0) }, new Figure(GardenTools.Can) { Place = At(0.5f, 0.14f, 0.2f), Scale = 0.5f, Turn = At(0, -14, 0) })
             { Middle = At(0, 0.62f, 0), Span = 2.75f, Above = 16 }.Recipe("offers/tools-plate"),
-        new Diorama(480, 440, [new Figure(Hamper), .. Four(GardenTools.Fertilizer, GardenTools.Can, GardenTools.Can, GardenTools.Fertilizer, 0.5f)])
+        new Diorama(480, 440, [new Figure(Hamper), .. Four(GardenTools.Fertilizer, GardenTools.Can, GardenTools.Can, GardenTools.Fertilizer, 0.42f)])
             { Middle = At(0, 1.12f, 0), Span = 3.4f, Above = 12 }.Recipe("offers/tools-basket"),
         new Diorama(560, 500,
             [new Figure(Hamper) { Scale = 1.3f }, .. Six(GardenTools.Fertilizer, GardenTools.Can, GardenTools.Fertilizer, GardenTools.Can, GardenTools.Fertilizer, GardenTools.Can, 0.58f)])

@@ -34,12 +34,18 @@ internal sealed class Customer : IDisposable
         Host.Do(() => purchase = Offers.TryReceiveOffer(offer, "test", true, args));
         Assert.True(Host.RunUntil(() => purchase.IsCompleted || Alerts.Current is StoreSheet { HasAppeared: true }, mostSeconds: 5));
         if (!purchase.IsCompleted)
-            Host.Click(((RectNode)Alerts.Current!.Node.Find("Counter")!.Find(answer)!).MiddleOnScreen);
-        Host.Run(1);
+            Answer(answer);
         _game.TakeGifts();
         Assert.True(Host.RunUntil(() => purchase.IsCompleted, mostSeconds: 5));
         Host.Run(0.5);
         return purchase.Result;
+    }
+
+    /// <summary>At the store's counter.</summary>
+    public void Answer(string answer)
+    {
+        Host.Click(((RectNode)Alerts.Current!.Node.Find("Counter")!.Find(answer)!).MiddleOnScreen);
+        Host.Run(1);
     }
 
     public static DateTimeOffset At(string time) => DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);

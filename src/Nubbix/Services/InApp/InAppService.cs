@@ -13,7 +13,7 @@ namespace Nubbix.Services.InApp;
 /// </summary>
 public sealed class InAppService(
     IStore store, IRemoteConfigService remoteConfig, ISavingService saving, ISubscriptionService subscription, IAnalyticsService analytics, Renuvo renuvo,
-    [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals, Calendar calendar, Waits waits, Log log)
+    [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals, Calendar calendar, Clock clock, Waits waits, Log log)
     : IInAppService, IInAppManagerEventsListener, ITickable
 {
     private const string Module = "in_app_module";
@@ -23,7 +23,7 @@ public sealed class InAppService(
     private IInAppManager? _manager;
     private bool _isModuleReady;
     private bool _isGameBootstrapped;
-    private DateOnly _today;
+    private DateTimeOffset _tomorrow;
 
     private bool IsReady => _isModuleReady && _isGameBootstrapped;
 
@@ -37,7 +37,7 @@ public sealed class InAppService(
             TellWaiting();
         });
         _manager.AddEventsListener(this);
-        _today = calendar.Today();
+        _tomorrow = calendar.NextDay();
         await renuvo.Initialize();
         try
         {
@@ -90,9 +90,9 @@ public sealed class InAppService(
     /// <summary>What comes every day comes to those as well who never close the game.</summary>
     void ITickable.Tick()
     {
-        if (!IsReady || calendar.Today() == _today)
+        if (!IsReady || clock.UtcNow < _tomorrow)
             return;
-        _today = calendar.Today();
+        _tomorrow = calendar.NextDay();
         Manager.ReceivePurchasedItems();
     }
 

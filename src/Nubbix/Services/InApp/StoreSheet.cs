@@ -36,7 +36,7 @@ public sealed class StoreSheet : QueueScreen
             sheet._counter.Add(new RectNode("Stripe", new Surface { Color = i % 2 == 0 ? Color.Hex("FF9482") : Look.Panel, Radius = 36, LipHeight = 5, HasShine = false }).Sized(84, 100).On(360 + (i - 3.5f) * 84, 450));
         sheet._counter.Add(Card(690, 30, Color.Hex("FFC66B"), Color.Hex("E59F3C"), 15).On(360, 410));
         sheet._counter.Add(Text("store/title", 44).On(360, 556));
-        sheet._counter.Add(Picture(product.Picture, 320, 230).On(360, 690));
+        sheet._counter.Add(Picture(product.Picture, 320, 206).On(360, 696));
         sheet._counter.Add(Text(product.Name, 40).On(360, 826));
         sheet._counter.Add(Caption.Template(product.Term == "" ? "store/price" : $"store/price-{product.Term}", price, new { price = product.EstimatedPriceString }).Sized(560, 54).On(360, 880));
         sheet._counter.Add(Promise(isPaidLater ? "store/pending" : "store/story").On(360, 976));

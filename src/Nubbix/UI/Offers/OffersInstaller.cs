@@ -17,7 +17,9 @@ public static class OffersInstaller
             ("set/soap", "All washed away!"), ("set/soap-count", "{count} soaps"), ("set/soap-else", "New levels and eggs bring soap, too."),
             ("set/tools", "All used up!"), ("set/tools-count", "{count} tools"), ("set/tools-else", "The can fills again by itself."),
             ("set/video", "1 video"), ("set/sale", "-{value} %"),
-            ("settings/no-adverts", "No adverts"), ("settings/no-adverts-story", "Videos only if you ask"), ("settings/bought", "Bought before?"), ("settings/bought-story", "Bring it back"));
+            ("settings/no-adverts", "No adverts"), ("settings/no-adverts-story", "Videos only if you ask"), ("settings/bought", "Bought before?"), ("settings/bought-story", "Bring it back"),
+            ("settings/restored", "All here!"), ("settings/restored-story", "Whatever you have bought for good is yours."));
+        container.AddScreen<RestoredModal>(NavigatorId.RootModals, RestoredModal.Template);
         container.Single<SetModalPresenter>();
         container.Single<OfferPresenterFactory>();
         container.Value(NoAdverts(container));
@@ -29,11 +31,30 @@ public static class OffersInstaller
     {
         var offer = () => container.Resolve<IRemoteConfigService>().GetValue("noAdsOfferId").StringValue;
         return new SettingsRow("No adverts", "settings/no-adverts", "settings/no-adverts-story", () => new RectNode("Screen", new Image { Picture = "pictures/offers/screen", KeepsAspect = true }).Sized(84, 84),
-            () => container.Resolve<IAdsMonetizationService>().IsAdsEnabled && Price() is not null, () => container.Resolve<IOffersService>().TryReceiveOffer(offer(), "settings"), () => Price()!);
+            () => container.Resolve<IAdsMonetizationService>().IsAdsEnabled && Price() is not null, Buy, () => Price()!);
+
+        // the settings open next time without it
+        async Task Buy()
+        {
+            if (await container.Resolve<IOffersService>().TryReceiveOffer(offer(), "settings"))
+                CloseSettings(container);
+        }
 
         string? Price() => container.Resolve<IInAppService>().GetSafeProductPriceString(container.Resolve<IOffersService>().GetOfferById(offer()).ProductId);
     }
 
     private static SettingsRow BoughtBefore(Container container) => new("Bought before", "settings/bought", "settings/bought-story", () => Icon.Template("restore", Look.Level, 64),
-        () => true, () => container.Resolve<IInAppService>().RestorePurchases());
+        () => true, async () =>
+        {
+            await container.Resolve<IInAppService>().RestorePurchases();
+            container.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<RestoredModal>();
+            CloseSettings(container);
+        });
+
+    private static void CloseSettings(Container container)
+    {
+        var modals = container.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        if (modals.Current is SettingsModal settings)
+            modals.CreateCloseRequest(settings);
+    }
 }

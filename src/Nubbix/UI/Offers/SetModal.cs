@@ -37,7 +37,8 @@ public sealed class SetModal : OfferScreen
         var set = scope.Resolve<ProductSet>();
         var modal = new SetModal();
         var pet = new Tableau(new Vector2(620), new Node("Pet", new StagePet(Content)) { Scale = new Vector3(0.88f) }) { Middle = new Vector2(0, 2.9f) }.Template();
-        var hasVideo = scope.Resolve<IAdsMonetizationService>().IsAdsEnabled;
+        // also for whoever wants no adverts: this is one that he asks for
+        var hasVideo = scope.Resolve<IOffersService>().GetOfferById(set.ForVideo).Features.Count > 0;
         var baskets = hasVideo ? 992 : 860;
         var node = modal.Build(new OnlyOne(), Sunburst.Template(300, "FFFFF2", "D9F4DC", "9FDCC6"),
             pet.On(360, 300), Card(724, 860, Color.Hex("F4EEFB"), 56).On(360, 896), Picture(set.Dish, 310, 170).On(360, 440),
@@ -82,7 +83,8 @@ public sealed class SetModal : OfferScreen
     private RectNode Video(Container scope, ProductSet set)
     {
         var button = TextButton.Template("Video", "set/video", Look.Mood).Sized(206, 92).In(204, 2);
-        button.Add(Icon.Template("play", Color.White, 41).In(-59, 2));
+        ((RectNode)button.Find("Text")!).SetLeftOffset(64);
+        button.Add(Icon.Template("play", Color.White, 41).In(-61, 2));
         button.Get<Button>()!.Clicked += () => Waits.Forget(Receive(set.ForVideo, "rewarded"));
         var card = Card(656, 176, Look.Panel, 44);
         card.Add(Picture(set.Picture("plate"), 200, 166).In(-216, 4));

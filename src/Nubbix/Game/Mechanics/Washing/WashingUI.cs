@@ -20,6 +20,7 @@ public sealed class WashingUI : DataBindingView
 
     [Inject] private readonly IWashingService _washing = null!;
     [Inject] private readonly IGifts _gifts = null!;
+    [Inject] private readonly IInAppMonetizationService _offers = null!;
     [Inject] private readonly SoapingManager _soapingManager = null!;
     [Inject] private readonly SoapingInputProcessor _soaping = null!;
     [Inject] private readonly ShoweringInputProcessor _showering = null!;
@@ -35,6 +36,7 @@ public sealed class WashingUI : DataBindingView
     private readonly Dictionary<SoapType, ShelfCell> _soapTypeToShelfCell = [];
     private UITargetProvider _targetProvider = null!;
     private bool _isShowering;
+    private bool _isHelped;
 
     public required Shelf Shelf { get; init; }
 
@@ -127,8 +129,23 @@ public sealed class WashingUI : DataBindingView
     /// <summary>Whoever has enough foam for this wash gets it afterwards.</summary>
     private void GiveSoapToWhoHasNone()
     {
-        if (_washing.GetSoapRecordsCount() == 0 && !_soapingManager.IsFinished)
-            _ = _gifts.Give(Enumerable.Range(0, FreeBars).Select(kind => new SoapLevelReward { SoapType = (SoapType)kind }));
+        if (!_isHelped && _washing.GetSoapRecordsCount() == 0 && !_soapingManager.IsFinished)
+            Waits.Forget(HelpOut);
+    }
+
+    private async Task HelpOut()
+    {
+        _isHelped = true;
+        try
+        {
+            await _offers.ShowOfferAt(new Placement(OfferPlacement.SoapIsOver));
+            if (_washing.GetSoapRecordsCount() == 0)
+                await _gifts.Give(Enumerable.Range(0, FreeBars).Select(kind => new SoapLevelReward { SoapType = (SoapType)kind }));
+        }
+        finally
+        {
+            _isHelped = false;
+        }
     }
 
     /// <summary>The pet eyes one soap after another while they lie there.</summary>

@@ -1,0 +1,84 @@
+using Nubbix.Services.Offers;
+using Nubbix.Tests.Home;
+using Nubbix.UI.Offers;
+
+namespace Nubbix.Tests.Store;
+
+public sealed class CounterTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void Who_is_too_young_buys_nothing_and_who_is_old_enough_is_asked_once()
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("showAgeModal", "true"));
+        var alerts = customer.Game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
+        var meals = customer.Meals;
+        var purchase = Ask();
+
+        // so young, or so old, is nobody who buys
+        foreach (var year in new[] { "2013", "0000", "2026" })
+        {
+            Type(year);
+            Assert.IsType<AgeAlert>(alerts.Current);
+        }
+        Type("201");
+        Press("Erase");
+        Type("12");
+        Assert.IsNotType<AgeAlert>(alerts.Current);
+        customer.Host.Run(1);
+        customer.Answer("store/not-now");
+        Assert.True(purchase.IsCompletedSuccessfully && !purchase.Result);
+        Assert.Equal(meals, customer.Meals);
+
+        Assert.True(customer.Buy("FoodSetSmall"));
+
+        Task<bool> Ask()
+        {
+            var asked = Task.FromResult(true);
+            customer.Host.Do(() => asked = customer.Offers.TryReceiveOffer("FoodSetSmall", "test"));
+            customer.Host.Run(1);
+            return asked;
+        }
+
+        void Type(string digits)
+        {
+            foreach (var digit in digits)
+                Press($"{digit}");
+            customer.Host.Run(1.5);
+        }
+
+        void Press(string key) => customer.Host.Click(((RectNode)alerts.Current!.Node.Find("Popup")!.Find(key)!).MiddleOnScreen);
+    }
+
+    [Fact]
+    public void The_plus_beside_the_shelf_leads_to_more_food()
+    {
+        using var customer = new Customer(_folder.Path);
+        var player = new Player(customer.Game);
+        var offers = customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
+        var meals = customer.Meals;
+        player.GoTo("Satiety");
+        customer.Host.Click(((RectNode)player.CareScreens.Current!.Node.Find("More")!).MiddleOnScreen);
+        customer.Host.Run(1);
+
+        // not now: the screen stays, and its buttons work again
+        foreach (var answer in new[] { "store/not-now", "store/buy" })
+        {
+            var modal = Assert.IsType<SetModal>(offers.Current);
+            customer.Host.Click(modal.Node.GetInChildren<Button>().Single(button => button.Node.Name == "FoodSetSmall").Rect.MiddleOnScreen);
+            customer.Host.Run(1);
+            customer.Answer(answer);
+        }
+        Assert.True(customer.Host.RunUntil(() =>
+        {
+            if (offers.Current is { } screen && screen.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
+                customer.Host.Click(take.Rect.MiddleOnScreen);
+            return offers.Current is null;
+        }, frame: 0.1f));
+        Assert.Equal(meals + 25, customer.Meals);
+        Assert.Empty(customer.Errors);
+    }
+}
