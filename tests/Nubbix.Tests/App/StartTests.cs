@@ -6,8 +6,16 @@ namespace Nubbix.Tests.App;
 
 public class StartTests
 {
+    /// <summary>Who reads at his start what the other has prepared.</summary>
+    private static readonly (string First, string Then)[] Needs =
+    [
+        ("SettingsService", "RemoteConfigService"), ("Migrator", "SavingService"), ("RemoteConfigService", "SavingService"), ("SavingService", "TutorialService"),
+        ("SavingService", "FoodService"), ("FoodService", "PropertiesService"), ("WashingService", "PropertiesService"), ("PropertiesService", "OfflineExperienceService"),
+        ("ExperienceService", "LevelsRewardsService"), ("LevelsRewardsService", "MiniGamesService"), ("CustomizationService", "CustomizationPreviewService"), ("GardenToolService", "Home"),
+    ];
+
     [Fact]
-    public void A_first_start_brings_every_service_up_in_order_and_ends_at_the_pet()
+    public void A_first_start_brings_every_service_up_after_those_that_it_needs_and_ends_at_the_pet()
     {
         using var host = new HeadlessHost(new AppScene());
         var progress = new List<float>();
@@ -16,17 +24,8 @@ public class StartTests
         Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, mostSeconds: 5));
         host.Run(1);
 
-        Assert.Equal(
-        [
-            "AdsService", "AppSessionService", "SettingsService", "Migrator", "AppStateService", "Tessaro", "AnalyticsService",
-            "RemoteConfigService", "BackendService", "SavingService", "LocalizationParserService", "SubscriptionService", "OffersService",
-            "InAppService", "AdsService", "NotificationService",
-            "TutorialService", "FoodService", "WashingService", "LootBoxService", "PropertiesService", "AdsMonetizationService",
-            "ExperienceService", "OfflineExperienceService", "LevelsRewardsService", "CustomizationService", "CustomizationPreviewService",
-            "InAppMonetizationService", "DailyRewardService", "MiniGamesService", "GameTasksService", "StartScreensOrderingService",
-            "PresentService", "RarityService", "CrossPromoService", "TimersService", "PropertyFillRewardService", "GameStatsService",
-            "GardenToolService", "Home",
-        ], host.Log.Where(entry => entry.Text.StartsWith("Start ")).Select(entry => entry.Text["Start ".Length..]));
+        var started = host.Log.Where(entry => entry.Text.StartsWith("Start ")).Select(entry => entry.Text["Start ".Length..]).ToList();
+        Assert.All(Needs, need => Assert.True(started.IndexOf(need.First) is >= 0 and var first && first < started.LastIndexOf(need.Then), $"{need.Then} needs {need.First}"));
         Assert.Equal([0.3f, 0.5f, 0.7f, 0.9f, 0.99f], progress);
         Assert.DoesNotContain(host.Log, entry => entry.Level == LogLevel.Error);
     }

@@ -5,14 +5,12 @@ using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GameStats;
 using Nubbix.Game.Services.GameTasks;
-using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Presents;
 using Nubbix.Game.Services.Properties;
-using Nubbix.Game.Services.PropertyFillReward;
 using Nubbix.Game.Services.Rarity;
 using Nubbix.Game.Services.StartScreens;
 using Nubbix.Game.Services.Timers;
@@ -22,8 +20,8 @@ using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.Game.Services.Bootstrap;
 
-/// <summary>Starts the game's services, once the program's own are ready.</summary>
-public sealed class BootstrapService(SignalBus signals, StartupSteps steps, Waits waits) : IInitializable
+/// <summary>Starts the game's services, once the program's own are ready: first those that others build on, then every feature that says so in its installer.</summary>
+public sealed class BootstrapService(SignalBus signals, StartupSteps steps, IReadOnlyList<FeatureStart> features, Waits waits) : IInitializable
 {
     public void Initialize() => signals.Subscribe<AppBootstrappedSignal>(() => waits.Forget(Run));
 
@@ -49,9 +47,9 @@ public sealed class BootstrapService(SignalBus signals, StartupSteps steps, Wait
         await steps.Try<IRarityService>(service => service.Bootstrap());
         await steps.Try<ICrossPromoService>(service => service.Bootstrap());
         await steps.Need<ITimersService>(service => service.Bootstrap());
-        await steps.Try<IPropertyFillRewardService>(service => service.Bootstrap());
         await steps.Try<IGameStatsService>(service => service.Bootstrap());
-        await steps.Try<IGardenToolService>(service => service.Bootstrap());
+        foreach (var feature in features)
+            await feature.Run(steps);
         signals.Fire<GameBootstrappedSignal>();
     }
 }

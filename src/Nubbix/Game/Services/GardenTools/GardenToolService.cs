@@ -1,3 +1,4 @@
+using Nubbix.Services.Bootstrap;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 
@@ -68,6 +69,7 @@ public static class GardenToolServiceInstaller
     public static void Install(Container container)
     {
         container.Single<GardenToolService>();
+        container.AddStart<IGardenToolService>(service => service.Bootstrap());
         container.Single<GardenEnergyService>();
     }
 }

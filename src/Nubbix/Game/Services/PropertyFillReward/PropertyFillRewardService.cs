@@ -1,3 +1,5 @@
+using Nubbix.Services.Bootstrap;
+
 namespace Nubbix.Game.Services.PropertyFillReward;
 
 public interface IPropertyFillRewardService
@@ -13,5 +15,9 @@ public sealed class PropertyFillRewardService : IPropertyFillRewardService
 
 public static class PropertyFillRewardServicesInstaller
 {
-    public static void Install(Container container) => container.Single<PropertyFillRewardService>();
+    public static void Install(Container container)
+    {
+        container.Single<PropertyFillRewardService>();
+        container.AddStart<IPropertyFillRewardService>(service => service.Bootstrap());
+    }
 }

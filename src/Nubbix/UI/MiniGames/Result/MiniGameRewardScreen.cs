@@ -22,6 +22,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private readonly CheeringPet _pet = new();
     private readonly ParticleSystem _stars = Sparkles.Swarm(Look.Mood, radius: 90);
     private MiniGameRewardScreenBlocksContainer _blocks = null!;
+    private StageCompletedPanel _score = null!;
     private IReadOnlyList<SmallGift> _gifts = [];
     private AudioSource? _completed;
     private bool _isAnswered, _areRewardsGiven;
@@ -54,7 +55,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         var isFirst = !tutorial.IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         var hasBonus = remoteConfig.GetValue("adsEnabledInTutorial").BoolValue || tutorial.IsGameFlowTutorialCompleted();
 
-        var score = new StageCompletedPanel(result, isWin: isFirst || result.CanContinue);
+        var score = _score = new StageCompletedPanel(result, isWin: isFirst || result.CanContinue);
         var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()) { StayDuration = 0.6f };
         _gifts = scope.Create<MiniGamePresentsBuilder>().GetCollectables(result.Rewards);
         var gifts = new MiniGameRewardsPanel([.. _gifts.Select(gift => gift.Picture)], result.Multiplier) { StayDuration = 0.5f };
@@ -147,6 +148,8 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private void Leave(InvokableEvent way) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         _buttons.Node.IsActive = false;
+        Node.Get<CanvasGroup>()!.IsInteractable = false;
+        _score.HideTitle();
         _areRewardsGiven = true;
         await _flying.Take(_gifts);
         await _presenter.Show();

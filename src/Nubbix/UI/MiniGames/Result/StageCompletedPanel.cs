@@ -12,14 +12,19 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
 
     private readonly Label _scoreText = new() { Text = "0", Size = 116, Color = Color.White, Outline = Color.Hex("B35A00"), Fits = true };
 
+    private RectNode _title = null!;
+
+    /// <summary>The header takes the title's place.</summary>
+    public void HideTitle() => Tweens.ScaleTo(_title, 0, 0.25f).Ease(Ease.InBack);
+
     public RectNode Template()
     {
-        var header = Caption.Template(isWin ? "result/win" : "result/fail",
+        _title = Caption.Template(isWin ? "result/win" : "result/fail",
             new Label { Size = 76, Color = result.Multiplier > 1 ? Color.Hex("FFE27A") : Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
-        (header.SizeDelta, header.AnchoredPosition) = (new Vector2(660, 110), new Vector2(0, 214));
+        (_title.SizeDelta, _title.AnchoredPosition) = (new Vector2(660, 110), new Vector2(0, 214));
         var best = Caption.Template("play/best", new Label { Size = 40, Color = Color.White, Outline = Look.Level.Shade(2.6f) }, new { score = result.BestScore });
         (best.SizeDelta, best.AnchoredPosition) = (new Vector2(500, 60), new Vector2(0, -196));
-        return new RectNode("Stage", this, header,
+        return new RectNode("Stage", this, _title,
             new RectNode("Star", new Image { Picture = "pictures/gifts/star", KeepsAspect = true }) { SizeDelta = new Vector2(350) },
             new RectNode("Score", _scoreText) { SizeDelta = new Vector2(250, 150), AnchoredPosition = new Vector2(0, -12) }, best)
             { AnchoredPosition = new Vector2(0, 364), IsActive = false };
