@@ -1,5 +1,7 @@
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
@@ -185,6 +187,73 @@ public class AdvertsTests
         Assert.Equal(trouble is "closes twice" or "forgets the reward" ? null : typeof(NoVideoAlert), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current?.GetType());
         Assert.True(game.Host.Listen(1).Max() > 0, "the game stays silent");
         Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void A_night_is_skipped_once_and_only_for_a_pet_that_sleeps()
+    {
+        var network = new InstantNetwork { Story = [AdNews.Displayed] };
+        using var game = new PetGame(hasAdverts: true, change: container => container.Value<IAdNetwork>(network));
+        var player = new Player(game);
+        player.GoTo("Energy");
+        player.Click("Light");
+        player.Host.Run(2);
+        player.Click("Skip");
+        player.Host.Run(0.5);
+        player.Click("Light");
+        player.Click("Skip");
+        player.Host.Run(0.5);
+        Assert.IsType<SleepState>(game.Machine.CurrentState);
+
+        // he has left it early, and may change his mind
+        Tell(AdNews.Dismissed);
+        Assert.IsType<SleepState>(game.Machine.CurrentState);
+        player.Click("Skip");
+        player.Host.Run(0.5);
+        Tell(AdNews.RewardReceived, AdNews.Dismissed);
+        player.Host.Run(4);
+        Assert.IsType<MoodScreen>(player.CareScreens.Current);
+        Assert.Equal([AdFormat.Rewarded, AdFormat.Rewarded], network.Shown);
+
+        void Tell(params AdNews[] story)
+        {
+            foreach (var news in story)
+                game.Host.Do(() => network.Tell(AdFormat.Rewarded, news));
+            player.Host.Run(0.5);
+        }
+    }
+
+    [Fact]
+    public void Two_taps_on_the_food_box_give_one_pack_for_one_video()
+    {
+        var network = new InstantNetwork { Story = [AdNews.Displayed] };
+        using var game = new PetGame(change: container => container.Value<IAdNetwork>(network), tuning: [("initialFoods", "[]"), ("adsBoxFoods", """[{"type": "Cake", "count": 2}, {"type": "Apple", "count": 1}]""")]);
+        var player = new Player(game);
+        player.GoTo("Satiety");
+        player.Click("Food box");
+        player.Click("Food box");
+        player.Host.Run(0.5);
+        game.Host.Do(() => network.Tell(AdFormat.Rewarded, AdNews.RewardReceived));
+        game.Host.Do(() => network.Tell(AdFormat.Rewarded, AdNews.Dismissed));
+        player.Host.Run(1);
+        game.TakeGifts();
+        Assert.Equal((2, 1), (player.Count(FoodType.Cake), player.Count(FoodType.Apple)));
+    }
+
+    [Fact]
+    public void The_banner_comes_back_when_the_last_one_who_hid_it_is_gone()
+    {
+        using var game = Practice([("bannerEnabled", "true")]);
+        var ads = Monetization(game);
+        Assert.True(ads.IsBannerActive);
+        Action[] steps = [ads.HideBanner, ads.HideBanner, ads.ShowBanner, ads.ShowBanner, ads.ShowBanner];
+        Assert.Equal([false, false, false, true, true], steps.Select(step =>
+        {
+            game.Host.Do(step);
+            return ads.IsBannerActive;
+        }));
+        game.Host.Do(() => ads.SetAdsEnabled(false));
+        Assert.False(ads.IsBannerActive);
     }
 
     internal static PetGame Practice((string, string)[] tuning, string? folder = null, int seed = 1) =>

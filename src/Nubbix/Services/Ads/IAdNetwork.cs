@@ -27,7 +27,7 @@ public interface IAdNetwork
 
     void HideBanner();
 
-    /// <summary>In pixels of the window.</summary>
+    /// <summary>In units of the game's screen.</summary>
     float GetBannerHeight();
 
     /// <summary>For those who test advertisements.</summary>

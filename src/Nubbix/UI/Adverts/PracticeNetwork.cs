@@ -19,12 +19,14 @@ public sealed class Playbill(Preferences preferences)
 
 /// <summary>Stands where a network that pays will stand: the friends' little shows come in its place, and at the tester's desk it can fail like one.</summary>
 public sealed class PracticeNetwork(
-    Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, Waits waits, Log log) : IAdNetwork
+    Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts,
+    Scene scene, Waits waits, Log log) : IAdNetwork
 {
     private const double LoadTime = 0.5;
     private const int InterstitialSeconds = 5, VideoSeconds = 10;
 
     private readonly HashSet<AdFormat> _ready = [];
+    private Node? _banner;
 
     public event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
 
@@ -55,7 +57,11 @@ public sealed class PracticeNetwork(
     {
         _ready.Remove(format);
         if (format == AdFormat.Banner)
+        {
+            _banner ??= scene.Root.Add(PracticeBanner.Template());
+            _banner.IsActive = true;
             return;
+        }
         if (NextDisplayFails)
         {
             NextDisplayFails = false;
@@ -77,8 +83,8 @@ public sealed class PracticeNetwork(
         }
     }
 
-    public void HideBanner() { }
-    public float GetBannerHeight() => 0;
+    public void HideBanner() => _banner?.IsActive = false;
+    public float GetBannerHeight() => PracticeBanner.Height;
 
     public void ShowDebugMenu() => alerts.Enqueue<AdvertDesk>();
 

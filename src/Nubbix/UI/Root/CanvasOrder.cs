@@ -17,6 +17,7 @@ public static class CanvasOrder
 
     public const int Buttons = 10;
     public const int HelpingHand = 15;
+    public const int Banner = 99;
     public const int Interface = 100;
     public const int Debug = 200;
 }

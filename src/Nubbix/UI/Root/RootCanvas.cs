@@ -1,3 +1,5 @@
+using Nubbix.UI.Adverts;
+
 namespace Nubbix.UI;
 
 /// <summary>The interface that outlives every scene: the root navigators, each in a layer of its own, from the lowest to the highest.</summary>
@@ -26,8 +28,11 @@ public static class RootCanvas
         container.Single<Attention>();
         container.Single<QuietMoment>();
 
+        var header = HeaderInstaller.Install(container);
+        foreach (var belowBanner in new[] { screens, header })
+            belowBanner.Add(new BannerOffsetProvider());
         var canvas = new RectNode("Interface", new Canvas { Order = CanvasOrder.Interface },
-            screens, HeaderInstaller.Install(container), offers, notifications, modals, alerts, UILockerInstaller.Install(container), adverts, loader);
+            screens, header, offers, notifications, modals, alerts, UILockerInstaller.Install(container), adverts, loader);
         parent.Add(canvas);
         return canvas;
     }
