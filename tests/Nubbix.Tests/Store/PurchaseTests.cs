@@ -128,7 +128,7 @@ public sealed class PurchaseTests : IDisposable
             customer.Host.Skip(TimeSpan.FromHours(3));
             customer.Host.Run(3);
             customer.Game.TakeGifts();
-            Assert.InRange(customer.Meals - meals, 6, 7);
+            Assert.Equal(meals + 6, customer.Meals);
         }
         using var nextDay = Come("2026-06-02 20:00");
         var had = nextDay.Meals;

@@ -127,7 +127,8 @@ public sealed class OffersService(
         }
         if (Receive(purchase, wanted) && purchase.IsOpen)
             inApp.TrackPurchaseSuccess(purchase);
-        await gifts.GiveWhenFree();
+        if (rewards.HasRewards)
+            await gifts.GiveWhenFree();
     }
 
     /// <summary>

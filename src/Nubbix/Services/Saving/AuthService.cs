@@ -56,6 +56,12 @@ public sealed class AuthService(Profile profile, TypedJson json, SignalBus signa
 
     public void SaveTogether(Action change)
     {
+        // part of something larger
+        if (_isHeld)
+        {
+            change();
+            return;
+        }
         _isHeld = true;
         try
         {
