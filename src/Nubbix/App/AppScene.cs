@@ -20,7 +20,11 @@ public sealed class AppScene : SceneTemplate
         AppEntryPointInstaller.Install(container);
         if (HasAdverts)
             container.Resolve<RemoteConfigDefaults>().TurnAdvertsOn();
-        if (StartsAfterLessons)
-            container.Resolve<RemoteConfigDefaults>().GetDefaults()["skipTutorial"] = true;
+        if (!StartsAfterLessons)
+            return;
+        var defaults = container.Resolve<RemoteConfigDefaults>().GetDefaults();
+        defaults["skipTutorial"] = true;
+        // who knows the game finds the switch for the pet's ears himself
+        defaults["recordAndSpeechPermissionRequests"] = 0;
     }
 }

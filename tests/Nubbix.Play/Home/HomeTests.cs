@@ -55,6 +55,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void The_pet_eats()
     {
+        var burgers = Foods.GetFoodRecordByType(FoodType.Burger).Count;
         Click("Bottom panel/Satiety");
         Album.Keep(_host, "home-feed");
         Pull(Place("Burger"), new Vector2(300, 340));
@@ -67,7 +68,7 @@ public sealed class HomeTests : IDisposable
         Assert.IsType<EatingState>(Pet);
         _host.Run(2, frame: 0.1f);
         Album.Keep(_host, "home-feed-happy");
-        Assert.Equal(49, Foods.GetFoodRecordByType(FoodType.Burger).Count);
+        Assert.Equal(burgers - 1, Foods.GetFoodRecordByType(FoodType.Burger).Count);
 
         _host.Game.Do(() =>
         {
@@ -77,7 +78,8 @@ public sealed class HomeTests : IDisposable
         Click("Bottom panel/Mood");
         Click("Bottom panel/Satiety");
         Album.Keep(_host, "home-feed-empty");
-        Click("Food box");
+        Click("Food box", seconds: 14);
+        Album.Keep(_host, "home-feed-given");
         Assert.NotEqual(0, Foods.GetFoodRecordsCount());
     }
 

@@ -19,6 +19,7 @@ public class CareTests
     public void Wash_clean_and_melt_today_and_after_a_restart()
     {
         using var player = new Player();
+        player.HavePlayed();
         for (var day = 1; day <= 2; day++)
         {
             using var before = new Guide(player.DataFolder);

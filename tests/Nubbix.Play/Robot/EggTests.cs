@@ -23,6 +23,7 @@ public class EggTests
     public void Eggs_are_opened_by_hand_by_skipping_and_all_at_once()
     {
         using var player = new Player();
+        player.HavePlayed();
         using var guide = new Guide(player.DataFolder);
         player.Start();
         var give = guide.PlaceOf("Debug panel/Give/eggs");

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Nubbix.App;
 using Nubbix.Game.MiniGames.Garden;
-using Nubbix.Game.Services.Experience;
-using Nubbix.Game.Vivarok;
 
 namespace Nubbix.Play.Robot;
 
@@ -17,8 +14,7 @@ public class GardeningTests
     {
         TestContext.Current.TestOutputHelper?.WriteLine($"Pictures are in {Player.Pictures}");
         using var player = new Player();
-        Directory.CreateDirectory(player.DataFolder);
-        PlayUntilThereIsAGarden(player.DataFolder);
+        player.HavePlayed();
         GoToGarden(player);
         player.Keep("30 garden");
         foreach (var pot in Pots)
@@ -86,14 +82,5 @@ public class GardeningTests
     {
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(10)));
-    }
-
-    private static void PlayUntilThereIsAGarden(string folder)
-    {
-        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: DateTimeOffset.UtcNow, install: container => container.Instance(DataFolder.Open(folder, container.Resolve<Log>())));
-        Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, frame: 0.1f));
-        host.Do(() => host.Game.Container.Resolve<IExperienceService>().AddExperience(100));
-        host.Run(1, frame: 0.1f);
-        host.Game.Quit();
     }
 }

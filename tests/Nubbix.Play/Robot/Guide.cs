@@ -43,7 +43,7 @@ internal sealed class Guide : IDisposable
             panel.IsActive = false;
     }
 
-    public IReadOnlyDictionary<FoodType, int> Foods => _host.Game.Container.Resolve<IFoodService>().FoodRecords.ToDictionary(food => food.Type, food => food.Count);
+    public IReadOnlyDictionary<FoodType, int> Foods => Enum.GetValues<FoodType>().ToDictionary(food => food, food => _host.Game.Container.Resolve<IFoodService>().GetFoodRecordByType(food).Count);
     public int Eggs => _host.Game.Container.Resolve<ILootBoxService>().GetLootBoxesCount();
 
     /// <summary>Everything that can be in an egg.</summary>

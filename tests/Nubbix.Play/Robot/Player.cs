@@ -1,6 +1,10 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine.Desktop;
+using Nubbix.App;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Vivarok;
 using Nubbix.Play.Gallery;
 
 namespace Nubbix.Play.Robot;
@@ -21,6 +25,25 @@ internal sealed class Player : IDisposable
     public string DataHome { get; } = Directory.CreateTempSubdirectory("nubbix-player-").FullName;
     public string DataFolder => Path.Combine(DataHome, "nubbix");
     public RunningGame Game => _game!;
+
+    /// <summary>
+    /// Begins on the third level, with its gifts taken: there is a garden, and no new level comes in the middle of a visit.
+    /// </summary>
+    public void HavePlayed()
+    {
+        Directory.CreateDirectory(DataFolder);
+        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: DateTimeOffset.UtcNow, install: container => container.Instance(Engine.DataFolder.Open(DataFolder, container.Resolve<Log>())));
+        Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, frame: 0.1f));
+        host.Do(() =>
+        {
+            var (experience, gifts) = (host.Game.Container.Resolve<IExperienceService>(), host.Game.Container.Resolve<ILevelsRewardsService>());
+            while (experience.Level < 3)
+                experience.AddExperience(experience.TargetXP);
+            gifts.EnqueueRewardConfigFromLevelRewards();
+            gifts.ApplyRewardConfigQueue();
+        });
+        host.Game.Quit();
+    }
 
     /// <summary>Comes to the pet; gives the time that it took. Only a newcomer has lessons, and no debug panel.</summary>
     public TimeSpan Start(int width = 720, int height = 1280, bool isNewcomer = false, params string[] arguments)

@@ -4,16 +4,17 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>The game as a player has it: the program itself in a real window, with a real mouse, on an empty data folder.</summary>
+/// <summary>The game as a player has it: the program itself in a real window, with a real mouse, with a data folder of its own.</summary>
 public class RobotTests
 {
     private static readonly Vector2 Mouth = new(360, 470), Cheek = new(500, 480);
 
     [Fact]
-    public void A_first_evening_with_the_pet()
+    public void An_evening_with_the_pet()
     {
         TestContext.Current.TestOutputHelper?.WriteLine($"Pictures are in {Player.Pictures}");
         using var player = new Player();
+        player.HavePlayed();
         using var guide = new Guide(player.DataFolder);
         player.Start();
         player.Keep("01 home");

@@ -46,6 +46,8 @@ public class PullTests
     public void Skin_goes_with_the_finger_in_the_same_frame(int framesPerSecond)
     {
         using var game = new PetGame();
+        // it greets whoever comes
+        game.Host.Run(3);
         var (view, camera) = (game.Pet.View!, game.Home.Container.Resolve<Camera>(GameplayCameraInstaller.CameraId));
         foreach (var way in new Vector2[] { new(150, 20), new(-60, 100), new(90, 130) })
         {
