@@ -26,6 +26,7 @@ using Nubbix.UI.Adverts;
 using Nubbix.UI.CrossPromo;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
+using Nubbix.UI.LevelMap;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Offers;
@@ -78,6 +79,7 @@ public static class GameServicesInstaller
         EggRoomInstaller.Install(container);
         GardenInstaller.Install(container);
         TasksInstaller.Install(container);
+        LevelMapInstaller.Install(container);
         TargetGameActivityMonitorInstaller.Install(container);
     }
 }

@@ -21,15 +21,27 @@ public static class Foils
 
     private static readonly uint[] Paints = [Coral, 0x2FA8F0, 0x6CC24A, Violet];
 
+    /// <summary>What is in the eggs of a kind can be seen from outside.</summary>
+    private sealed record Kind(string Name, uint Ground, Func<int, (uint Colour, Cutter Form)[]> Figure);
+
+    private static readonly Kind[] Kinds =
+    [
+        new("allreward", 0xFF4F93, _ => [(Honey, Icons.Star)]),
+        new("hatandbrows", 0xFFB32E, number => [(number % 2 == 0 ? Violet : Coral, Area("M48 18 80 82H16Z", 10)), (White, Oval(48, 18, 12)), (White, Sausage(9, "M25 74H71"))]),
+        new("chinandteeth", 0x1FBFB4, _ => [(White, Area("M48 24C60 12 84 16 82 40C81 54 75 58 72 74C70 86 60 86 58 74L54 62C52 55 44 55 42 62L38 74C36 86 26 86 24 74C21 58 15 54 14 40C12 16 36 12 48 24Z", 4))]),
+        new("color", 0xFFF3E0, number => [(Paints[number % Paints.Length], Area("M48 10C54 26 78 40 78 60A30 30 0 0 1 18 60C18 40 42 26 48 10Z", 4))]),
+        new("noseandeye", Violet, _ => [(White, Oval(48, 48, 37)), (Ink, Oval(50, 52, 21)), (White, Oval(57, 44, 8))]),
+        new("tutorialegg", 0x3FB4F5, _ => [(White, Icons.Heart)]),
+    ];
+
     public static IEnumerable<PictureRecipe> All =>
     [
-        new("foils/crinkle", Crinkle),
-        .. Kind("allreward", 0xFF4F93, _ => [(Honey, Icons.Star)]),
-        .. Kind("hatandbrows", 0xFFB32E, number => [(number % 2 == 0 ? Violet : Coral, Area("M48 18 80 82H16Z", 10)), (White, Oval(48, 18, 12)), (White, Sausage(9, "M25 74H71"))]),
-        .. Kind("chinandteeth", 0x1FBFB4, _ => [(White, Area("M48 24C60 12 84 16 82 40C81 54 75 58 72 74C70 86 60 86 58 74L54 62C52 55 44 55 42 62L38 74C36 86 26 86 24 74C21 58 15 54 14 40C12 16 36 12 48 24Z", 4))]),
-        .. Kind("color", 0xFFF3E0, number => [(Paints[number % Paints.Length], Area("M48 10C54 26 78 40 78 60A30 30 0 0 1 18 60C18 40 42 26 48 10Z", 4))]),
-        .. Kind("noseandeye", Violet, _ => [(White, Oval(48, 48, 37)), (Ink, Oval(50, 52, 21)), (White, Oval(57, 44, 8))]),
-        .. Kind("tutorialegg", 0x3FB4F5, _ => [(White, Icons.Heart)]),
+        new("foils/crinkle", Crinkle), new("eggs/bowl", Bowl),
+        .. Kinds.SelectMany(kind => new PictureRecipe[]
+        {
+            new($"foils/{kind.Name}", () => Print(kind)),
+            new($"eggs/{kind.Name}", () => PhotoOf(kind, Places[..1])), new($"eggs/{kind.Name}-medium", () => PhotoOf(kind, Places[..3])), new($"eggs/{kind.Name}-large", () => PhotoOf(kind, Places)),
+        }),
     ];
 
     /// <summary>Flat facets, each in the colour of the way in which it leans. It goes on at all edges.</summary>
@@ -45,18 +57,10 @@ public static class Foils
         static float Away(Vector2 a, Vector2 b) => (a - b - Vector2.Round(a - b)).LengthSquared();
     }
 
-    private static PictureRecipe[] Kind(string name, uint ground, Func<int, (uint Colour, Cutter Form)[]> figure)
-    {
-        var print = new PictureRecipe($"foils/{name}", () => Print(ground, figure));
-        return [print, Heap("", 1), Heap("-medium", 3), Heap("-large", 6)];
-
-        PictureRecipe Heap(string size, int count) => new($"eggs/{name}{size}", () => PhotoOf(print, Places[..count]));
-    }
-
     /// <summary>Figures in staggered rows.</summary>
-    private static SKImage Print(uint ground, Func<int, (uint Colour, Cutter Form)[]> figure) => Picture.Paint(Columns * Field, Rows * Field, canvas =>
+    private static SKImage Print(Kind kind) => Picture.Paint(Columns * Field, Rows * Field, canvas =>
     {
-        canvas.Clear(Opaque(ground));
+        canvas.Clear(Opaque(kind.Ground));
         for (var row = 0; row < Rows; row++)
         {
             // the one that the left edge cuts through comes again at the right one
@@ -65,21 +69,39 @@ public static class Foils
                 canvas.Save();
                 canvas.Translate((column + row % 2 * 0.5f) * Field, row * Field);
                 canvas.Scale(0.72f, 0.72f, Field / 2f, Field / 2f);
-                foreach (var (colour, form) in figure((column + Columns + 2 * row) % Columns))
+                foreach (var (colour, form) in kind.Figure((column + Columns + 2 * row) % Columns))
                     Stamp(canvas, Opaque(colour), form);
                 canvas.Restore();
             }
         }
     });
 
-    private static SKImage PhotoOf(PictureRecipe print, IReadOnlyList<Vector3> places)
+    private static SKImage PhotoOf(Kind kind, IReadOnlyList<Vector3> places)
     {
-        using var image = print.Make();
-        using var pixels = SKBitmap.FromImage(image);
-        var egg = Egg.Form(0, default).Paint((p, _) => ColourAt(pixels, p)).Scale(1 / Egg.HalfHeight);
-        return new Photo(() => new Model([.. places.Select((place, i) =>
-            new Part($"Egg{i}", 0.025f * MathF.Sqrt(places.Count), egg.Turn(y: 16 + i * 70, z: -8 * MathF.Cos(i * MathF.PI)).Move(place.X, place.Y, place.Z)) { Gloss = 1, Glow = 0.2f })]), 320)
-            { Turn = new(-8, 0, 0) }.Take();
+        var egg = EggOf(kind);
+        return new Photo(() => new Model([.. places.Select((place, i) => Lay(egg, place, i, 0.025f * MathF.Sqrt(places.Count)))]), 320) { Turn = new(-8, 0, 0) }.Take();
+    }
+
+    /// <summary>For eggs of several kinds together.</summary>
+    private static SKImage Bowl()
+    {
+        Vector3[] places = [new(-0.95f, 0.75f, 0.35f), new(0, 0.9f, 0.5f), new(0.95f, 0.7f, 0.3f), new(-0.45f, 1.35f, -0.6f), new(0.55f, 1.3f, -0.6f)];
+        var eggs = places.Zip(Kinds, (place, kind) => (place, Egg: EggOf(kind))).Select((laid, i) => Lay(laid.Egg, laid.place, i, 0.05f));
+        var clay = Shapes.Colour(0x6FC6F5);
+        var bowl = Shapes.Ball(new(0, 1.2f, 0), new Vector3(2.1f, 1.9f, 1.5f), clay)
+            .Cut(0.08f, Shapes.Ball(new(0, 1.35f, 0), new Vector3(1.9f, 1.75f, 1.32f), clay)).Within(0.08f, Shapes.Block(new(0, -0.3f, 0), new(3, 1.15f, 3), 0.05f, clay));
+        return new Photo(() => new Model([new Part("Bowl", 0.05f, bowl) { Gloss = 0.7f }, .. eggs]), 320) { Turn = new(-14, 0, 0) }.Take();
+    }
+
+    private static Part Lay(Shape egg, Vector3 place, int number, float cell) =>
+        new($"Egg{number}", cell, egg.Turn(y: 16 + number * 70, z: -8 * MathF.Cos(number * MathF.PI)).Move(place.X, place.Y, place.Z)) { Gloss = 1, Glow = 0.2f };
+
+    /// <summary>Two units high, its middle at the origin.</summary>
+    private static Shape EggOf(Kind kind)
+    {
+        using var image = Print(kind);
+        var pixels = SKBitmap.FromImage(image);
+        return Egg.Form(0, default).Paint((p, _) => ColourAt(pixels, p)).Scale(1 / Egg.HalfHeight);
     }
 
     private static Vector4 ColourAt(SKBitmap print, Vector3 p)

@@ -15,8 +15,8 @@ public sealed class SceneTravel(
             await waits.EndOfFrame();
     }
 
-    /// <summary>What opens the scene's screen runs before the player sees anything.</summary>
-    public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null)
+    /// <summary>What opens the scene's screen runs before the player sees anything. Additive: where he is now stays as it is, and he comes back to it.</summary>
+    public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null, LoadMode mode = LoadMode.Single)
     {
         // a second press would set out for elsewhere before the loader covers everything
         locker.Activate(this);
@@ -25,7 +25,7 @@ public sealed class SceneTravel(
         var loader = screens.Current is BootstrapUIScreen ? null : loaders.Enqueue<LoaderAlert>();
         try
         {
-            await scenes.LoadScene(scene, LoadMode.Single, bind);
+            await scenes.LoadScene(scene, mode, bind);
             await DrawFirstPictures(waits);
             arrive?.Invoke();
         }

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.LevelMap;
 using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI;
@@ -14,9 +16,12 @@ public sealed class ExperienceBar : DataBindingView
         Fill = new Image { Kind = ImageKind.Filled, Fill = FillKind.Right, Radius = 3 },
     };
 
+    private readonly Button _levelMapButton = new();
+
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
     [Inject] private readonly QuietMoment _quiet = null!;
+    [Inject(Optional = true)] private readonly ITutorialService? _tutorial = null;
     [Inject(Optional = true)] private readonly IExperienceService? _experienceService = null;
 
     /// <summary>A new level waits for its celebration: nobody should lead the player away now.</summary>
@@ -31,6 +36,7 @@ public sealed class ExperienceBar : DataBindingView
 
     protected override void OnWake()
     {
+        _levelMapButton.Clicked += ShowRoadMap;
         _signalBus.Subscribe<GameBootstrappedSignal>(Follow);
         _signalBus.Subscribe<LevelUpSignal>(() => Waits.Forget(HandleLevelUp));
     }
@@ -41,6 +47,13 @@ public sealed class ExperienceBar : DataBindingView
             return;
         BindData(() => experience.CurrentXP, xp => _experienceProgressBar.ChangeAnimated(xp, 0, experience.TargetXP));
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Newcomers have nothing to see there.</summary>
+    private void ShowRoadMap()
+    {
+        if (_tutorial?.IsGameFlowTutorialCompleted() == true && _screensNavigator.Current is not LevelMapScreen)
+            _screensNavigator.Push<LevelMapScreen>();
     }
 
     /// <summary>Levels that follow each other closely share one celebration.</summary>

@@ -4,6 +4,8 @@ using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Audio;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.LevelMap;
 
 namespace Nubbix.UI.Rewards;
 
@@ -33,6 +35,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
     [Inject] private readonly IGifts _gifts = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -122,8 +125,15 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         if (_isRead.Task.IsCompleted)
             return;
         Track("level_up_screen", "get_rewards_press", "level");
-        _levelsRewards.EnqueueRewardConfigFromLevelRewards();
-        _ = _gifts.Show(insteadOf: this);
+        if (_remoteConfig.GetValue("showLevelMap").BoolValue)
+        {
+            Navigator.ReplaceWith<LevelMapScreen>();
+        }
+        else
+        {
+            _levelsRewards.EnqueueRewardConfigFromLevelRewards();
+            _ = _gifts.Show(insteadOf: this);
+        }
         _isRead.SetResult(true);
     }
 

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Nubbix.Game.Friends;
+
+namespace Nubbix.Game.LevelMap;
+
+/// <summary>The land that the levels lead through, with a marker for each, and all that stands and moves there.</summary>
+public sealed class Land
+{
+    /// <summary>How far a sign stands beside its step. The last one leaves the view of the castle free.</summary>
+    private const float SignDistance = 0.72f, LastSignDistance = 1.3f;
+
+    private readonly Content _content;
+    private readonly Node _root;
+
+    private Land(Content content, Node root)
+    {
+        (_content, _root) = (content, root);
+        var ground = root.Add(Build("land", castsShadow: false));
+        LevelPoints = [.. ground.Children.Where(child => child.Name.StartsWith("Level ", StringComparison.Ordinal))];
+        Levels = [.. LevelPoints.Select((point, i) => root.Add(new Node(point.Name, new Level(i + 1, SideOf(i)))
+            { Position = point.Position with { Y = 0 } })).Select(node => node.Get<Level>()!)];
+    }
+
+    public static IEnumerable<string> Models =>
+    [
+        .. new[] { "land", "point", "sign", "bridge", "duck" }.Concat(Scenery.Models).Select(name => $"models/levels/{name}"),
+        .. Scenery.Friends.Select(friend => $"models/cast/{friend.Model}"),
+    ];
+
+    /// <summary>Where the pet stands at each level, beginning with level 1.</summary>
+    public IReadOnlyList<Node> LevelPoints { get; }
+
+    public IReadOnlyList<Level> Levels { get; }
+
+    /// <summary>The way leads away from the camera, which looks along +z.</summary>
+    public static Land Create(Node parent, Content content)
+    {
+        var land = new Land(content, parent.Add(new Node("Land") { Angles = new Vector3(0, 180, 0) }));
+        land.AddWater();
+        land.AddScenery();
+        return land;
+    }
+
+    /// <summary>In the world. Who is beyond the last level stands there.</summary>
+    public Vector3 PlaceOf(int level) => LevelPoints[Math.Clamp(level, 1, LevelPoints.Count) - 1].WorldPosition;
+
+    /// <summary>What the land looks like to a player who has come so far.</summary>
+    public void Show(int level)
+    {
+        foreach (var marker in Levels)
+            marker.Show(level);
+    }
+
+    /// <summary>The player has just come there.</summary>
+    public void Reach(int level)
+    {
+        Show(level);
+        Levels[Math.Clamp(level, 1, Levels.Count) - 1].Celebrate();
+    }
+
+    /// <summary>A sign stands on the side away from the next step, or it would hide that one.</summary>
+    private float SideOf(int index)
+    {
+        if (index == LevelPoints.Count - 1)
+            return -LastSignDistance;
+        return LevelPoints[index + 1].Position.X > LevelPoints[index].Position.X ? -SignDistance : SignDistance;
+    }
+
+    private void AddWater()
+    {
+        _root.Add(new Node("Water", new MeshRenderer
+        {
+            Mesh = new Mesh { Positions = [new(-4, 0, 0), new(4, 0, 0), new(4, 0, 5), new(-4, 0, 5)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Indices = [0, 2, 1, 0, 3, 2] },
+            CastsShadow = false,
+        }, new WaterOffsetAnimation()) { Position = new Vector3(0, -0.2f, 0) });
+        Put(new Piece("duck", -1.98f, 2.3f, 0.42f, 12, -10))
+            .Add(new ComponentOffsetAnimation { FromOffset = new Vector3(-0.5f, 0, 0.12f), Duration = 5, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true });
+    }
+
+    private void AddScenery()
+    {
+        var bridge = (LevelPoints[8].Position + LevelPoints[9].Position) / 2;
+        Put(new Piece("bridge", -bridge.X, bridge.Z + 0.02f, 0.7f, 30, 0));
+        var landmarks = Scenery.Landmarks.Select(Put).ToArray();
+        AnimationData[] breathing = [.. from node in landmarks from part in node.GetInChildren<MeshRenderer>() where part.Weights.Length > 0
+            select new AnimationData(part, [new KeyData { Duration = 2.2f, EaseType = Ease.InOutSine }])];
+        _root.Add(new Node("Breath", new AreaAnimationController(breathing)));
+
+        landmarks.Select(node => node.Find("Sails")).First(sails => sails is not null)!.Add(new Turning());
+        foreach (var friend in Scenery.Friends)
+            Place(new Node(friend.Model, new Friend(friend.Model)), friend);
+        foreach (var piece in Scenery.Growing([.. LevelPoints.Select(point => Flat(point.Position))], [.. Levels.Select(level => Flat(level.Node.Position + new Vector3(level.SignSide, 0, 0)))]))
+            Put(piece);
+    }
+
+    private static Vector2 Flat(Vector3 place) => new(-place.X, place.Z);
+
+    private Node Put(Piece piece) => Place(Build(piece.Model), piece);
+
+    private Node Build(string name, bool castsShadow = true) => _content.Load<Model>($"models/levels/{name}").Build(name, castsShadow);
+
+    private Node Place(Node node, Piece piece)
+    {
+        (node.Position, node.Scale, node.Angles) = (new Vector3(-piece.X, 0, piece.Z), new Vector3(piece.Size), new Vector3(piece.Tip, -piece.Turn, 0));
+        return _root.Add(node);
+    }
+
+    /// <summary>There is always a little wind.</summary>
+    private sealed class Turning : Component
+    {
+        [Inject] private readonly Tweens _tweens = null!;
+
+        protected override void OnStart() => _tweens.Spin(Node, 360, seconds: 12).Ease(Ease.Linear).Loop();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Numerics;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Audio;
+
+namespace Nubbix.Game.LevelMap;
+
+/// <summary>A step of the way, and the sign beside it that shows the best gift of the level. So far away the sign stands, with +x to the left.</summary>
+public sealed class Level(int number, float signSide) : Component
+{
+    public const string Layer = "Levels";
+
+    private const float SpriteSize = 0.46f, NumberSize = 0.21f;
+
+    /// <summary>The sign of the level where the player is grows, and stands at least so far away that the pet has room.</summary>
+    private const float ScaleFactor = 1.5f, RoomForPet = 1.15f;
+
+    /// <summary>So the sign leans back, towards who looks down at it.</summary>
+    private const float Lean = -42;
+
+    private static readonly Color Active = Color.Hex("8E6CF6"), Inactive = Color.Hex("FFFBF6"), InactivePoint = Color.Hex("DCCFF7"), InactiveField = Color.Hex("EFE8FA"), Text = Color.Hex("8D7DBB");
+
+    private readonly Node _sign = new("Sign");
+    private readonly Sign _number = new() { Text = number.ToString(CultureInfo.InvariantCulture), Size = NumberSize };
+    private readonly Sign _done = new() { Picture = "pictures/icons/check", Size = 0.2f };
+    private Material _point = null!, _tab = null!, _field = null!;
+    private bool _isCurrent;
+
+    [Inject] private readonly Content _content = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
+    [Inject] private readonly IRewardSpriteLoader _sprites = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IAudioService _audio = null!;
+
+    public float SignSide => signSide;
+
+    private Vector3 Place => new(_isCurrent ? MathF.MaxMagnitude(signSide, MathF.CopySign(RoomForPet, signSide)) : signSide, 0.04f, -0.05f);
+    private float Size => _isCurrent ? ScaleFactor : 1;
+
+    /// <summary>What the level looks like to a player who has come so far.</summary>
+    public void Show(int reached)
+    {
+        var isReached = number <= reached;
+        _isCurrent = number == reached;
+        _point.Color = isReached ? Active : InactivePoint;
+        _tab.Color = isReached ? Active : Inactive;
+        _field.Color = isReached ? Color.White : InactiveField;
+        (_number.Color, _number.Outline) = (_isCurrent ? Color.White : Text, _isCurrent ? Active.Shade(2.4f) : null);
+        (_number.Node.IsActive, _done.Node.IsActive) = (_isCurrent || !isReached, isReached && !_isCurrent);
+        _tweens.Kill(_sign);
+        (_sign.Position, _sign.Scale) = (Place, new Vector3(Size));
+    }
+
+    /// <summary>The player has just come here.</summary>
+    public void Celebrate()
+    {
+        _sign.Scale = Vector3.One;
+        _tweens.ScaleTo(_sign, Size, 0.5f).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Answers a tap.</summary>
+    public void ShowLevelScreen()
+    {
+        _analytics.TrackEvent("levels_roadmap_screen", "level_press", new() { ["preview_lvl"] = number });
+        _audio.GetSource("tap", Lifetime)?.Play();
+        _tweens.Complete(_sign);
+        _tweens.Jump(_sign, Place, height: 0.3f, seconds: 0.35f);
+    }
+
+    protected override void OnWake()
+    {
+        var step = Node.Add(_content.Load<Model>("models/levels/point").Build("Step", castsShadow: false));
+        step.Add(new Collider(Form.Capsule(0.43f, 0.86f)) { Layer = Layer });
+        _point = MaterialOf(step, "Point");
+
+        var sign = _content.Load<Model>("models/levels/sign").Build("Board");
+        (_tab, _field) = (MaterialOf(sign, "Tab"), MaterialOf(sign, "Field"));
+        _sign.Add(sign);
+        _sign.Add(new Collider(Form.Box(new Vector3(0.75f, 1.05f, 0.2f), new Vector3(0, 0.55f, 0))) { Layer = Layer });
+        _sign.Add(OnBoard(0.335f, _number));
+        _sign.Add(OnBoard(0.335f, _done));
+        _sign.Angles = new Vector3(Lean, 0, 0);
+        Node.Add(_sign);
+    }
+
+    protected override void OnStart() => Waits.Forget(ShowReward);
+
+    private async Task ShowReward()
+    {
+        if (_levelsRewards.Rewards.ElementAtOrDefault(number - 1) is { } rewards && await _sprites.LoadLevelSprite(rewards) is { } picture)
+            _sign.Add(OnBoard(0.73f, new Sign { Picture = picture, Size = SpriteSize }));
+    }
+
+    private static Node OnBoard(float height, Sign sign) => new("Print", sign) { Position = new Vector3(0, height, 0.13f) };
+
+    private static Material MaterialOf(Node model, string part)
+    {
+        var material = model.Find(part)!.Get<MeshRenderer>()!.Material;
+        material.Glow = 0.22f;
+        return material;
+    }
+}

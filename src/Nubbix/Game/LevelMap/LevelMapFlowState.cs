@@ -1,0 +1,46 @@
+using Nubbix.Game.Services.Experience;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.LevelMap;
+
+/// <summary>What the player has reached since he last saw the map.</summary>
+public enum LevelMapState
+{
+    /// <summary>He sees it for the first time, or has begun anew.</summary>
+    FirstEntry,
+    LevelUp,
+    MaxLevelUp,
+    Default,
+}
+
+public interface IMapState
+{
+    LevelMapState MapState { get; }
+
+    /// <summary>The level that the map showed last; -1 before the first visit.</summary>
+    int CurrentSavedLevel { get; }
+}
+
+/// <summary>Decides once, when the map opens, what happens there.</summary>
+public sealed class LevelMapFlowState(ISavingService saving, IExperienceService experience) : IMapState, IInitializable
+{
+    public const string Package = "levelMapSavedLevel";
+
+    public LevelMapState MapState { get; private set; }
+    public int CurrentSavedLevel { get; private set; }
+
+    public void Initialize()
+    {
+        CurrentSavedLevel = saving.GetPackage(Package, -1).Item;
+        MapState = Choose(CurrentSavedLevel, experience.Level);
+    }
+
+    private static LevelMapState Choose(int saved, int level) => (level - saved) switch
+    {
+        _ when saved < 0 => LevelMapState.FirstEntry,
+        < 0 => LevelMapState.FirstEntry,
+        0 => LevelMapState.Default,
+        1 => LevelMapState.LevelUp,
+        _ => LevelMapState.MaxLevelUp,
+    };
+}

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Nubbix.Game.LevelMap;
+
+/// <summary>Finds the level that the player has tapped.</summary>
+public sealed class LevelMapSelector(Scene scene, Camera camera, LevelMapFlowStarter flow)
+{
+    public void Select(Vector2 place)
+    {
+        if (flow.IsFlowShown && scene.World.Hit(camera.ScreenRay(place), Level.Layer) is { } hit)
+            hit.Collider.Node.GetInParents<Level>()!.ShowLevelScreen();
+    }
+}

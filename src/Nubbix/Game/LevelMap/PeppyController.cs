@@ -1,0 +1,69 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Vivarok.Home;
+
+namespace Nubbix.Game.LevelMap;
+
+/// <summary>The pet on the map.</summary>
+public interface IPeppyController
+{
+    /// <summary>Looks where it goes, jumps there and turns back to the player.</summary>
+    Task JumpToLevel(Vector3 targetPosition, CancellationToken cancellationToken);
+
+    /// <summary>One jump; a hop if it is there already.</summary>
+    Task Jump(Vector3 targetPosition, CancellationToken cancellationToken);
+}
+
+public sealed class PeppyController : Component, IPeppyController
+{
+    private const float JumpDuration = 1, JumpPower = 1, RotationDuration = 0.6f;
+    private const float Size = 0.235f;
+
+    /// <summary>It looks at the player, who sees it from above.</summary>
+    private static readonly Vector3 Facing = new(-20, 180, 0);
+
+    [Inject] private readonly Land _land = null!;
+    [Inject] private readonly IExperienceService _experience = null!;
+    [Inject] private readonly IMapState _mapState = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Content _content = null!;
+
+    public static Node Template(Content content, Camera camera)
+    {
+        var pet = Onlooker.Template(content, camera, gazeDistance: 7);
+        pet.Add(new PeppyController());
+        (pet.Scale, pet.Angles) = (new Vector3(Size), Facing);
+        return pet;
+    }
+
+    public async Task JumpToLevel(Vector3 targetPosition, CancellationToken cancellationToken)
+    {
+        var way = targetPosition - Node.Position;
+        await Move(_tweens.TurnTo(Node, Facing with { Y = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) }, RotationDuration), cancellationToken);
+        await Jump(targetPosition, cancellationToken);
+        await Move(_tweens.TurnTo(Node, Facing, RotationDuration), cancellationToken);
+    }
+
+    public async Task Jump(Vector3 targetPosition, CancellationToken cancellationToken)
+    {
+        await Move(_tweens.Jump(Node, targetPosition, JumpPower, JumpDuration), cancellationToken);
+        var stars = PetEffects.Stars(_content);
+        (stars.Position, stars.Scale) = (Node.Position + new Vector3(0, 0.5f, -0.3f), new Vector3(0.4f));
+        Scene.Root.Add(stars);
+    }
+
+    protected override void OnStart()
+    {
+        var level = _mapState.MapState switch
+        {
+            LevelMapState.FirstEntry => _experience.Level,
+            LevelMapState.MaxLevelUp => _experience.Level - 1,
+            _ => _mapState.CurrentSavedLevel,
+        };
+        Node.Position = _land.PlaceOf(level);
+        _land.Show(level);
+    }
+
+    private static Task Move(Tween tween, CancellationToken cancellationToken) => tween.Ended.WaitAsync(cancellationToken);
+}

@@ -1,0 +1,25 @@
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Shops;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.LevelMap;
+
+/// <summary>What the shop takes for a food.</summary>
+public sealed record SubstanceShopItem(FoodType Type, ShopPrice Price);
+
+/// <summary>What the shop takes for a soap.</summary>
+public sealed record SoapShopItem(SoapType Type, ShopPrice Price);
+
+/// <summary>What the gifts of the levels are worth.</summary>
+public interface IRewardsConfigProvider
+{
+    IReadOnlyList<SubstanceShopItem> FoodShopItems { get; }
+    IReadOnlyList<SoapShopItem> SoapShopItems { get; }
+}
+
+public sealed class RewardsRewardsConfigProvider(IRemoteConfigService remoteConfig) : IRewardsConfigProvider
+{
+    public IReadOnlyList<SubstanceShopItem> FoodShopItems { get; } = remoteConfig.GetValue("substancesShop").ParseList<SubstanceShopItem>();
+    public IReadOnlyList<SoapShopItem> SoapShopItems { get; } = remoteConfig.GetValue("soapsShop").ParseList<SoapShopItem>();
+}

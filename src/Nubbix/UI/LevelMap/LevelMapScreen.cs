@@ -1,0 +1,95 @@
+using System.Numerics;
+using Nubbix.Game.LevelMap;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Scenes;
+
+namespace Nubbix.UI.LevelMap;
+
+/// <summary>The way through all levels. It lies over whatever the player was at, and gives him back to that.</summary>
+public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    private readonly RenderTexture _picture = new((int)Camera.Screen.X, (int)Camera.Screen.Y) { FollowsScreen = true };
+    private Task _load = Task.CompletedTask;
+
+    [Inject] private readonly SceneTravel _travel = null!;
+    [Inject] private readonly IScenesService _scenes = null!;
+    [Inject] private readonly Scenes _allScenes = null!;
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IExperienceService _experience = null!;
+    [Inject] private readonly QuietMoment _quiet = null!;
+
+    public required RawImage View { get; init; }
+    public required ScrollList Scroll { get; init; }
+    public required MapTouch Touch { get; init; }
+
+    public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: false,
+        rightButtonEnabled: true, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
+
+    public static RectNode Template()
+    {
+        var length = new RectNode("Way") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, Camera.Screen.Y + LevelMapCameraController.ScrollLength) };
+        var screen = new LevelMapScreen { View = new RawImage { Color = Color.Clear }, Scroll = new ScrollList { Content = length }, Touch = new MapTouch() };
+        return new RectNode("Level map", screen, new CanvasGroup(), new RectNode("View", screen.View, screen.Scroll, screen.Touch, length).Stretch()).Stretch();
+    }
+
+    /// <summary>The land goes when it can't be seen any more.</summary>
+    public override void OnDisappear(Action? onComplete) => base.OnDisappear(() => Waits.Forget(Unload(onComplete)));
+
+    protected override void OnWake()
+    {
+        View.Texture = _picture;
+        _quiet.Hold(this);
+    }
+
+    protected override void OnDestroy() => _quiet.LetGo(this);
+
+    protected override async Task BeforeAppearing()
+    {
+        _analytics.TrackEvent("levels_roadmap_screen", "show", new() { ["target_lvl"] = _experience.Level });
+        await _ads.TryShowInterstitial("levelMapScreenShown");
+        if (IsOpen)
+            Waits.Forget(Visit);
+    }
+
+    /// <summary>What is new begins as soon as the loader goes: nobody must be able to leave between a level and its gifts.</summary>
+    private async Task Visit()
+    {
+        try
+        {
+            await (_load = _travel.GoTo(LevelMapScene.Name, Bind, () => View.Color = Color.White, LoadMode.Additive));
+        }
+        catch
+        {
+            _ = Navigator.CreateCloseRequest(this);
+            throw;
+        }
+        var map = _allScenes.Find(LevelMapScene.Name)!.Container;
+        Touch.Tapped += map.Resolve<LevelMapSelector>().Select;
+        if (await map.Resolve<LevelMapFlowStarter>().Play())
+            await Navigator.CreateCloseRequest(this);
+    }
+
+    private void Bind(Container map)
+    {
+        map.Value(_picture);
+        map.Value(Scroll);
+        map.Single<LevelMapGameplayCameraManager>();
+        map.Single<RewardRewardSpriteLoader>();
+    }
+
+    private async Task Unload(Action? onComplete)
+    {
+        await Task.WhenAny(_load);
+        try
+        {
+            await _scenes.UnloadScene(LevelMapScene.Name);
+        }
+        finally
+        {
+            onComplete?.Invoke();
+        }
+    }
+}
