@@ -10,6 +10,7 @@ using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Adverts;
 using Nubbix.Tests.App;
+using Nubbix.UI.LevelMap;
 using Nubbix.UI.Rewards;
 
 namespace Nubbix.Tests.Pet;
@@ -86,6 +87,9 @@ public sealed class PetGame : IDisposable
     public bool TakeGift()
     {
         var screen = Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
+        // it closes by itself
+        if (screen is LevelMapScreen)
+            return true;
         if (screen is not (PresenterScreen or LevelUpScreen))
             return Resolve<Header>().ExperienceBar.IsLevelUpPending;
         if (screen.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)

@@ -46,7 +46,7 @@ public sealed class LevelMapFlowStarter(
     {
         var (level, life) = (experience.Level, waits.Owner.Token);
         var target = land.PlaceOf(level);
-        locker.Activate();
+        locker.Activate(this);
         try
         {
             await waits.Delay(StartDelay);
@@ -57,7 +57,7 @@ public sealed class LevelMapFlowStarter(
         }
         finally
         {
-            locker.Deactivate();
+            locker.Deactivate(this);
         }
     }
 }

@@ -19,6 +19,7 @@ public sealed class LevelMapScene : SceneTemplate
         container.Value(camera);
         container.Value(Land.Create(scene.Root, content));
         container.Single<RewardsRewardsConfigProvider>();
+        container.Single<RewardRewardSpriteLoader>();
         container.Single<LevelMapFlowState>();
         container.Value<IPeppyController>(pet.Get<PeppyController>()!);
         container.Single<LevelMapFlowStarter>();

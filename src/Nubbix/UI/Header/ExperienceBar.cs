@@ -28,7 +28,7 @@ public sealed class ExperienceBar : DataBindingView
     public bool IsLevelUpPending { get; private set; }
 
     /// <summary>Other parts go with it, beside it.</summary>
-    public RectNode Template(params ReadOnlySpan<IPart> parts) => new("Level", [this, _experienceProgressBar,
+    public RectNode Template(params ReadOnlySpan<IPart> parts) => new("Level", [this, _experienceProgressBar, _levelMapButton, new ButtonSound(),
         new RectNode("Badge", new Surface { Color = Look.Level }) { SizeDelta = new(128, 74) },
         new RectNode("Number", _levelText) { SizeDelta = new(100, 56), AnchoredPosition = new(0, 6) },
         new RectNode("Way", new Image { Color = Look.Level.Shade(2), Radius = 3 }) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) },

@@ -3,7 +3,8 @@ using Nubbix.UI.Rewards;
 namespace Nubbix.UI.LevelMap;
 
 /// <summary>The map isn't drawn while a screen hides all of it.</summary>
-public sealed class LevelMapGameplayCameraManager([Inject(NavigatorId.RootScreens)] StackNavigator navigator, Camera camera) : ScreenGameplayCameraManagerBase<LevelMapScreen>
+public sealed class LevelMapGameplayCameraManager(
+    [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<LevelMapScreen>(offers)
 {
     protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen)];
     protected override StackNavigator MainStackNavigator => navigator;

@@ -77,7 +77,6 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
         map.Value(_picture);
         map.Value(Scroll);
         map.Single<LevelMapGameplayCameraManager>();
-        map.Single<RewardRewardSpriteLoader>();
     }
 
     private async Task Unload(Action? onComplete)

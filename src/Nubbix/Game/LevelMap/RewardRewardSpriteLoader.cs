@@ -1,13 +1,17 @@
-using Nubbix.Game.LevelMap;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Shops;
-using Nubbix.UI.Rewards;
 
-namespace Nubbix.UI.LevelMap;
+namespace Nubbix.Game.LevelMap;
 
-public sealed class RewardRewardSpriteLoader(IRewardsConfigProvider prices, RewardPictures pictures, Content content) : IRewardSpriteLoader
+public interface IRewardSpriteLoader
 {
-    private const string LootBoxBowlSprite = "pictures/eggs/bowl";
+    /// <summary>The name of the picture of the best that a level gives, once it is in memory. Null for a level without gifts.</summary>
+    Task<string?> LoadLevelSprite(LevelRewards levelRewards);
+}
+
+public sealed class RewardRewardSpriteLoader(IRewardsConfigProvider prices, Container container, Content content) : IRewardSpriteLoader
+{
+    private const string LootBoxBowlSprite = "pictures/eggs/bowl", GiftSprite = "pictures/things/gift";
 
     /// <summary>The best first.</summary>
     private static readonly RewardType[] RewardsSortOrder = [RewardType.LootBox, RewardType.Customization, RewardType.Food, RewardType.Soap, RewardType.MiniGame];
@@ -16,7 +20,7 @@ public sealed class RewardRewardSpriteLoader(IRewardsConfigProvider prices, Rewa
     {
         if (levelRewards.Rewards.GroupBy(reward => reward.Type).MinBy(group => Array.IndexOf(RewardsSortOrder, group.Key)) is not { } best)
             return null;
-        var sprite = best.OfType<LootBoxLevelReward>().DistinctBy(egg => egg.LootBoxType).Count() > 1 ? LootBoxBowlSprite : pictures.Of(best.MinBy(Worth)!);
+        var sprite = best.OfType<LootBoxLevelReward>().DistinctBy(egg => egg.LootBoxType).Count() > 1 ? LootBoxBowlSprite : best.MinBy(Worth)!.View(container)?.Picture ?? GiftSprite;
         await content.LoadAsync<Sprite>(sprite);
         return sprite;
     }

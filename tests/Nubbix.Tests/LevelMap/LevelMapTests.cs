@@ -1,0 +1,145 @@
+using System.Numerics;
+using System.Text.Json;
+using Nubbix.Game.LevelMap;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Saving;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Garden;
+using Nubbix.UI.LevelMap;
+using Nubbix.UI.Rewards;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.LevelMap;
+
+/// <summary>The way over the map to the gifts of new levels, and back to where the player came from. Each level gives a food of its own kind.</summary>
+public sealed class LevelMapTests
+{
+    private const int Levels = 25;
+
+    private static readonly FoodType[] Foods = Enum.GetValues<FoodType>();
+    private static readonly (string, string) OneFoodALevel = ("levelsRewards",
+        JsonSerializer.Serialize(Enumerable.Range(1, Levels).Select(level => new { rewards = new[] { new { type = "Food", value = $"{FoodOf(level)}" } } })));
+
+    private static FoodType FoodOf(int level) => Foods[level % Foods.Length];
+
+    private static StackNavigator Screens(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    private static Container? Map(PetGame game) => game.Host.Game.Scenes.Find(LevelMapScene.Name)?.Container;
+
+    [Fact]
+    public void Whatever_the_player_has_reached_since_he_last_saw_the_map_the_pet_ends_there_and_he_has_all_gifts_between()
+    {
+        using var game = new PetGame(tuning: [OneFoodALevel, ("stayOnLevelMap", "true")]);
+        game.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue();
+        // the first visit, one level, several, a new beginning, nothing new, the last one
+        foreach (var (from, to) in new[] { (-1, 1), (6, 7), (6, 9), (12, 10), (9, 9), (24, 25), (1, 25) })
+            Visit(game, from, to);
+
+        var random = new Random(3);
+        for (var visit = 0; visit < (RandomRun.IsLong ? 1000 : 5); visit++)
+            Visit(game, random.Next(1, Levels + 1), random.Next(1, Levels + 1));
+    }
+
+    private static void Visit(PetGame game, int from, int to)
+    {
+        var saving = game.Resolve<ISavingService>();
+        saving.GetPackage("EXPERIENCE/LEVEL", 0).Item = to;
+        saving.GetPackage("LEVELS_REWARDS/LAST_FREE_APPLIED_LVL", 0).Item = Math.Max(from, 0);
+        saving.GetPackage(LevelMapFlowState.Package, -1).Item = from;
+        var expected = Foods.ToDictionary(food => food, food => CountOf(game, food) + Enumerable.Range(1, Levels).Count(level => level > from && level <= to && FoodOf(level) == food));
+
+        game.Host.Do(() => Screens(game).Push<LevelMapScreen>());
+        game.Host.Run(1);
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelMapScreen && Map(game)!.Resolve<LevelMapFlowStarter>().IsFlowShown || !game.TakeGift(), frame: 0.1f), $"{from} to {to} never ends");
+
+        Assert.Equal(Map(game)!.Resolve<Land>().PlaceOf(to), ((PeppyController)Map(game)!.Resolve<IPeppyController>()).Node.WorldPosition);
+        Assert.Equal(expected, Foods.ToDictionary(food => food, food => CountOf(game, food)));
+        Assert.Equal(to, saving.GetPackage(LevelMapFlowState.Package, -1).Item);
+        Close(game);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_level_leads_over_the_map_to_its_gifts_and_back(bool isInGarden)
+    {
+        using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 10, 10, 1000]")]);
+        game.ReachLevel(2);
+        if (isInGarden)
+            game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
+        game.Host.Run(3);
+        var before = Screens(game).Current;
+
+        // two at once
+        game.Host.Do(() => game.Experience.AddExperience(25));
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelUpScreen));
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelMapScreen || !game.TakeGift(), frame: 0.1f));
+        game.TakeGifts();
+        game.Host.Run(1);
+
+        Assert.Same(before, Screens(game).Current);
+        Assert.True(before!.HasAppeared);
+        Assert.Equal(4, game.Experience.Level);
+        Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
+        Assert.Null(Map(game));
+        Assert.False(game.Resolve<UILocker>().IsActive);
+    }
+
+    [Fact]
+    public void The_level_in_the_header_opens_the_map_and_Escape_closes_it_but_not_while_the_pet_jumps()
+    {
+        using var game = new PetGame();
+        game.Resolve<ISavingService>().GetPackage(LevelMapFlowState.Package, -1).Item = -1;
+        game.Host.Run(1);
+        game.Host.Click(game.Resolve<Header>().ExperienceBar.Rect.MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelMapScreen, 1), "not opened");
+        Assert.True(game.Host.RunUntil(() => Map(game)?.TryResolve<LevelMapFlowStarter>()?.IsFlowShown == false));
+        game.Host.Run(0.5);
+        PressEscape(game);
+        Assert.IsType<LevelMapScreen>(Screens(game).Current);
+
+        // without gifts he stays as long as he likes
+        game.Host.Run(5);
+        Assert.IsType<LevelMapScreen>(Screens(game).Current);
+        PressEscape(game);
+        game.Host.Run(1);
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+        Assert.Null(Map(game));
+    }
+
+    [Fact]
+    public void A_tap_is_answered_by_the_sign_of_the_level_and_a_drag_scrolls()
+    {
+        using var game = new PetGame();
+        game.Resolve<ISavingService>().GetPackage(LevelMapFlowState.Package, -1).Item = game.Experience.Level;
+        game.Host.Do(() => Screens(game).Push<LevelMapScreen>());
+        game.Host.Run(2);
+        var (land, camera) = (Map(game)!.Resolve<Land>(), Map(game)!.Resolve<Camera>());
+        var sign = land.Levels[2].Node.Find("Sign")!;
+        var (rest, place) = (sign.Position, camera.ToScreen(land.PlaceOf(3)));
+        game.Host.Click(place);
+        game.Host.Run(0.15);
+        Assert.True(sign.Position.Y > rest.Y + 0.1f);
+        game.Host.Run(0.5);
+        Assert.Equal(rest, sign.Position);
+
+        game.Host.Drag(new Vector2(360, 900), new Vector2(360, 500));
+        game.Host.Run(0.1);
+        Assert.True(camera.ToScreen(land.PlaceOf(3)).Y < place.Y - 300);
+    }
+
+    private static void PressEscape(PetGame game)
+    {
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Step();
+    }
+
+    private static void Close(PetGame game)
+    {
+        game.Host.Do(() => Screens(game).Pop());
+        Assert.True(game.Host.RunUntil(() => Map(game) is null));
+        game.Host.Run(0.5, 0.1f);
+    }
+
+    private static int CountOf(PetGame game, FoodType food) => game.Foods.GetFoodRecordByType(food)?.Count ?? 0;
+}
