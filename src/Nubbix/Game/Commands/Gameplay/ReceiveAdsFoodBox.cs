@@ -9,6 +9,9 @@ namespace Nubbix.Game.Commands.Gameplay;
 /// <summary>Fills the shelf again, for a video.</summary>
 public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics) : Command
 {
+    /// <summary>Whatever the tuning says, a box has a bottom.</summary>
+    private const int MostMeals = 100;
+
     public override async Task Execute()
     {
         var meals = remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>();
@@ -16,7 +19,8 @@ public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads,
         // nobody watches a video for an empty box
         if (meals.Count == 0 || !await ads.TryShowRewarded("foodBox"))
             return;
-        await gifts.Give(meals.SelectMany(record => Enumerable.Repeat(record.Type, record.Count)).Select(type => new FoodLevelReward { FoodType = type }));
+        var box = meals.SelectMany(record => Enumerable.Repeat(record.Type, Math.Max(0, record.Count))).Take(MostMeals);
+        await gifts.Give(box.Select(type => new FoodLevelReward { FoodType = type }));
         analytics.TrackEvent("food_pack_rewarded", "completed");
     }
 }
