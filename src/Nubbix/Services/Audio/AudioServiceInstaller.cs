@@ -10,7 +10,7 @@ public static class AudioServiceInstaller
         container.AddSound("toggleOff", "sounds/ui/toggle-off");
         container.AddSound("open", "sounds/ui/open");
         container.AddSound("close", "sounds/ui/close");
-        container.AddSound("count", "sounds/ui/count");
+        container.AddSound("count", "sounds/ui/count", pitchSpread: 0);
         container.AddSound("gift", "sounds/reward/gift", pitchSpread: 0);
         container.AddSound("sparkle", "sounds/reward/sparkle");
         container.Lazy<AudioService>();

@@ -51,6 +51,7 @@ public static class HomeInstaller
         container.Single<CareHeader>();
         container.Single<VivarokGameplayCameraManager>();
         NavigatorObserverInstaller.Install(container);
+        container.Single<ModalSounds>();
         AudioRepeaterInstaller.Install(container, parent);
     }
 }

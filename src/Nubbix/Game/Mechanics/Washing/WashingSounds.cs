@@ -1,15 +1,19 @@
 namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>Soap squeaks along, foam pops up in ever higher tones, rain falls, bubbles burst.</summary>
-public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingInputProcessor soap, ShoweringInputProcessor showering, BubblesPopInputProcessor popping, Random random)
+public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingInputProcessor soap, ShoweringInputProcessor showering, BubblesPopInputProcessor popping, Clock clock, Random random)
     : IInitializable
 {
     private const int Pops = 4;
+
+    /// <summary>Seconds between two pops; closer ones would add up to a crack.</summary>
+    private const double PopRest = 0.06;
 
     private readonly Node _node = scene.Root.Add(new Node("Sounds"));
     private AudioSource _rub = null!, _rain = null!;
     private AudioSource[] _pops = [];
     private float _covered;
+    private double _nextPop;
 
     public void Initialize()
     {
@@ -35,6 +39,9 @@ public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingIn
 
     private void Pop(float pitch)
     {
+        if (clock.Time < _nextPop)
+            return;
+        _nextPop = clock.Time + PopRest;
         var source = _pops[random.Next(Pops)];
         source.Pitch = pitch;
         source.Play();

@@ -28,7 +28,9 @@ public sealed record FoodReactionConfig(FoodType FoodType, ReactionType Reaction
     public VFXSetup? VFX { get; init; }
     public VFXSetup? VFXEmoji { get; init; }
     public AudioReactionSetup? AudioClipSetup { get; init; }
-    public AudioReactionSetup? AfterFeedAudioClipSetup { get; init; }
+
+    /// <summary>One of them is said when the food has been swallowed.</summary>
+    public IReadOnlyList<AudioReactionSetup> AfterFeedAudioClipSetups { get; init; } = [];
 }
 
 public sealed record FoodReactionConfigsSet(IReadOnlyList<FoodReactionConfig> Configs)

@@ -9,6 +9,9 @@ public static class FoodServiceInstaller
         container.Value(FoodConfigSet.All);
         container.Single<FoodService>();
         container.AddSound("foodPick", "sounds/food/pick");
+        container.AddSound("gulp", "sounds/food/gulp");
+        for (var bite = 1; bite <= 3; bite++)
+            container.AddSound($"bite-{bite}", $"sounds/food/bite-{bite}");
         container.AddSound("foodDrop", "sounds/food/drop");
         container.AddTexts(
             ("food/apple", "Apple"), ("food/burger", "Burger"), ("food/cake", "Cake"), ("food/pepper", "Pepper"), ("food/tomato", "Tomato"),

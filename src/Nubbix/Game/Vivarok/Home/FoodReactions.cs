@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Vivarok.Audio;
 using Nubbix.Game.Vivarok.Audio.Phrases;
 
 namespace Nubbix.Game.Vivarok.Home;
@@ -47,7 +48,8 @@ public static class FoodReactions
                 _ => null,
             },
             AudioClipSetup = new(content.Load<AudioClip>($"sounds/food/{reaction.ToString().ToLowerInvariant()}")) { AudioClipDelay = 0.3f },
-            AfterFeedAudioClipSetup = new(content.Load<AudioClip>($"sounds/pet/phrase/{(reaction <= ReactionType.Good ? "tasty" : "yuck")}-{(int)food % 4 + 1}")),
+            AfterFeedAudioClipSetups = [.. Enumerable.Range(1, 4).Select(number =>
+                new AudioReactionSetup(content.Load<AudioClip>($"sounds/pet/phrase/{(reaction <= ReactionType.Good ? "tasty" : "yuck")}-{number}")))],
         };
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Nubbix.Game.MiniGames;
+using Nubbix.Services.Audio;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -9,10 +10,14 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
 {
     private const float AppearanceDuration = 0.6f;
     private const float ScoreIncreaseDuration = 1.2f;
+    private const int MostTicks = 10;
 
     private readonly Label _scoreText = new() { Text = "0", Size = 116, Color = Color.White, Outline = Color.Hex("B35A00"), Fits = true };
 
+    [Inject] private readonly IAudioService _audio = null!;
+
     private RectNode _title = null!;
+    private AudioSource? _tick;
 
     /// <summary>The header takes the title's place.</summary>
     public void HideTitle() => Tweens.ScaleTo(_title, 0, 0.25f).Ease(Ease.InBack);
@@ -35,7 +40,24 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
         Node.IsActive = true;
         Node.Scale = Vector3.Zero;
         await waits.Await(Tweens.ScaleTo(Node, 1, AppearanceDuration).Ease(Ease.OutBounce).Ended);
+        waits.Forget(TickAlong(waits));
         await waits.Await(Tweens.Count(_scoreText, 0, result.Score, ScoreIncreaseDuration).Ended);
+    }
+
+    protected override void OnStart() => _tick = _audio.GetSource("count", Lifetime);
+
+    /// <summary>The points are heard, each a little higher.</summary>
+    private async Task TickAlong(Waits waits)
+    {
+        if (_tick is not { } tick)
+            return;
+        var ticks = Math.Min(result.Score, MostTicks);
+        for (var i = 0; i < ticks; i++)
+        {
+            tick.Pitch = MathF.Pow(2, i / 12f);
+            tick.Play();
+            await waits.Delay(ScoreIncreaseDuration / ticks);
+        }
     }
 
     public override Task CompleteShow()

@@ -21,9 +21,11 @@ public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance
 
     private void OnStateChanged(VivarekStateChangeData change)
     {
-        if (change is not { LastState: FoodReactionState reaction, CurrentState: IdleState } || reaction.ReactionConfig.AfterFeedAudioClipSetup is not { } setup)
+        if (change is not { LastState: FoodReactionState { ReactionConfig.AfterFeedAudioClipSetups: { Count: > 0 } setups }, CurrentState: IdleState })
             return;
-        _audioSetup = setup;
+        // whoever gets the same again has another word for it
+        var others = setups.Where(setup => setup != _audioSetup).ToArray();
+        _audioSetup = others.Length == 0 ? setups[0] : others[Random.Next(others.Length)];
         PlayPhrase();
     }
 }

@@ -23,6 +23,7 @@ public abstract class PhrasesManagerWithPull : IInitializable
     }
 
     protected VivarokInstance Instance { get; }
+    protected Random Random => _random;
 
     public abstract void Initialize();
 
