@@ -107,7 +107,11 @@ public sealed class MusicAndDanceTests
 
     private static Arcade Enter(params (string Key, string Json)[] tuning)
     {
-        var arcade = new Arcade(MiniGameType.MusicAndDance, tuning: tuning);
+        // slow enough for a bot that reads its questions
+        var pace = ("musicAndDanceParameters", """
+            {"spawnNotesDelay": 2, "spawnNoteDelayDecreaseAmountPerSecond": 0.01, "notesSpeed": 1, "notesSpeedIncreadeAmountPerSecond": 0.005, "changeTargetNotesEvery": 5}
+            """);
+        var arcade = new Arcade(MiniGameType.MusicAndDance, tuning: [pace, .. tuning]);
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         arcade.Enter();
         return arcade;

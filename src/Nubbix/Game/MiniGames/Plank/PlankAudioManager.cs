@@ -12,6 +12,9 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
     private bool _isMusicActive = true;
     private bool _isResting;
 
+    /// <summary>Where the tune goes on after a rest.</summary>
+    private double _left;
+
     public void TryPlay(PlankMusicType type)
     {
         if (_isMusicActive && !_isResting)
@@ -58,11 +61,14 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
 
     private void Follow()
     {
+        var music = _sources[PlankMusicType.BackgroundMusic];
         if (_isMusicActive && !_isResting)
         {
-            TryPlay(PlankMusicType.BackgroundMusic);
+            music.Play(_left);
             return;
         }
+        if (music.IsPlaying)
+            _left = music.Position;
         foreach (var source in _sources.Values)
             source.Stop();
     }
