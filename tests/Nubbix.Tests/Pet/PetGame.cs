@@ -86,7 +86,8 @@ public sealed class PetGame : IDisposable
     /// <summary>False when there is none.</summary>
     public bool TakeGift()
     {
-        var screen = Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
+        // gifts also come over another screen's offer
+        var screen = Resolve<StackNavigator>(NavigatorId.RootOffers).Current as PresenterScreen ?? Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
         // it closes by itself
         if (screen is LevelMapScreen)
             return true;
