@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
@@ -49,6 +50,17 @@ public sealed class EggRoomTests : IDisposable
         }
         using var next = Start("");
         Assert.Equal((0, goods), (next.Resolve<ILootBoxService>().GetLootBoxesCount(), Goods(next)));
+    }
+
+    [Fact]
+    public void However_many_eggs_there_are_the_pet_can_be_seen_being_glad_of_them()
+    {
+        using var game = Start("""{"type": "Color", "count": 12}""");
+        var opener = new EggOpener(game);
+        game.Host.Run(8, frame: 0.05f);
+        Assert.Equal(12, opener.Eggs.Count);
+        var face = opener.OnScreen(opener.Stage.Pet.Node.WorldPosition + new Vector3(0, 2.2f, 0));
+        Assert.All(opener.Eggs, egg => Assert.True(Vector2.Distance(opener.OnScreen(egg.Node.WorldPosition), face) > 150, $"{egg.Node.WorldPosition}"));
     }
 
     [Fact]

@@ -48,5 +48,7 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         (new(30, 30, 1), new(0, 15, 6)), (new(30, 30, 1), new(0, 15, -3)),
         // the button that opens all of them hides what lies there
         (new(3.4f, 30, 1), new(0, 15, 5.3f)),
+        // and who stands before the pet hides its joy
+        (new(3.4f, 30, 2.4f), new(3.3f, 15, 4.7f)),
     ];
 }

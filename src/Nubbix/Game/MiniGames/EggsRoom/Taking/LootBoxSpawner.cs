@@ -13,7 +13,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
 
     private const float ViewWidth = 1.5f;
 
-    private static readonly Vector3 SpawnPoint = new(0, 10, 3.7f), SpawnReach = new(2.8f, 0, 0.5f);
+    private static readonly Vector3 SpawnPoint = new(-1.3f, 10, 3.4f), SpawnReach = new(2, 0, 0.5f);
 
     private readonly List<DroppedEgg> _eggs = [];
     private readonly List<LootBoxType> _needToSpawn = [];
