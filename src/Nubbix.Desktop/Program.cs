@@ -1,7 +1,6 @@
 using Engine.Desktop;
 using Nubbix.App;
 using Nubbix.Game.Services.Bootstrap;
-using Nubbix.Game.Services.StartScreens;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Network;
 using Nubbix.UI.Debug;
@@ -21,9 +20,6 @@ void Install(Container container)
         container.Value(ServiceAddresses.On(args[at + 1].TrimEnd('/'), Environment.GetEnvironmentVariable("NUBBIX_SERVICES_TOKEN") ?? ""));
     if (args.Contains("--debug"))
         container.Single<DebugPanel>();
-    var signals = container.Resolve<SignalBus>();
     if (args.Contains("--lessons"))
-        signals.Subscribe<GameBootstrappedSignal>(() => container.Resolve<ITutorialService>().Reopen());
-    // loading leaves much behind; tidied up now, it costs a frame that is long anyway
-    signals.Subscribe<MainGameStateAppliedSignal>(() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true));
+        container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() => container.Resolve<ITutorialService>().Reopen());
 }

@@ -43,16 +43,16 @@ public static class GameRows
         }
     }
 
-    private static void Begin(Game game, Action step)
+    internal static void Begin(Game game, Action step)
     {
         while (game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not VivarokScreen)
             step();
     }
 
-    private static void Enter(MiniGameType type, Game game, Action step) =>
+    internal static void Enter(MiniGameType type, Game game, Action step) =>
         Go(Command.Create<MiniGameLoadCommand>(game.Container).WithParams(new(type, IgnoreEnergy: true)), game, step);
 
-    private static void Go(Command way, Game game, Action step)
+    internal static void Go(Command way, Game game, Action step)
     {
         game.Do(() => _ = way.Execute());
         do

@@ -2,7 +2,12 @@ using System.Globalization;
 using Benchmarks;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-var rows = ContainerRows.Run().Concat(BodyRows.Run()).Concat(MeltingRows.Run()).Concat(HomeRows.Run()).Concat(DrawingRows.Run()).Concat(CareRows.Run()).Concat(GameRows.Run()).Concat(StartRows.Run());
+if (args is ["tour"])
+{
+    TourRows.Travel();
+    return 0;
+}
+var rows = ContainerRows.Run().Concat(BodyRows.Run()).Concat(MeltingRows.Run()).Concat(HomeRows.Run()).Concat(DrawingRows.Run()).Concat(CareRows.Run()).Concat(GameRows.Run()).Concat(StartRows.Run()).Concat(TourRows.Run());
 var areKept = true;
 Console.WriteLine($"{"",-64}{"measured",10}{"limit",10}");
 foreach (var row in rows)

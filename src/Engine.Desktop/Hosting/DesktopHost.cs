@@ -19,9 +19,11 @@ public sealed class DesktopHost : IDisposable
     private readonly MicrophoneDevice? _microphone;
     private readonly DataFolder _folder;
     private readonly SystemNotices _notices;
+    private IReadOnlyList<Scene> _scenes = [];
 
     public DesktopHost(DesktopOptions options, SceneTemplate first, Action<Container>? install = null, ITimeSource? time = null, Random? random = null)
     {
+        SpareMemory.KeepWhole();
         _log = new FileLog(options.Folder);
         var log = new Log();
         log.Written += _log.Write;
@@ -141,6 +143,12 @@ public sealed class DesktopHost : IDisposable
         Game.Step(seconds);
         Draw();
         _window.Show();
+        if (_scenes != Game.Scenes.All)
+        {
+            // the first picture of a new place has let go of the last one's, and a loader still hides how long this takes
+            _scenes = Game.Scenes.All;
+            SpareMemory.GiveBack();
+        }
         Game.EndFrame();
         _events.Game = Game = Game.Successor();
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Foods;
@@ -12,8 +11,7 @@ namespace Nubbix.Tests.Pet;
 /// <summary>Whatever happens, in whatever order, the pet stays a pet.</summary>
 public sealed class LawsTests : IDisposable
 {
-    private const int Sequences = 10_000;
-    private const double MostSeconds = 6;
+    private static readonly int Sequences = RandomRun.IsLong ? 10_000 : 400;
 
     private readonly TemporaryFolder _folder = new();
 
@@ -26,8 +24,7 @@ public sealed class LawsTests : IDisposable
         var random = new Random(seed);
         var game = new PetGame(_folder.Path, seed: seed);
         var (level, xp) = (game.Experience.Level, game.Experience.CurrentXP);
-        var time = Stopwatch.StartNew();
-        for (var sequence = 1; sequence <= Sequences && (RandomRun.IsLong || time.Elapsed.TotalSeconds < MostSeconds); sequence++)
+        for (var sequence = 1; sequence <= Sequences; sequence++)
         {
             var done = new List<string>();
             for (var i = random.Next(2, 9); i > 0; i--)

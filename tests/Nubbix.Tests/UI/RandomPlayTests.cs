@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 
 namespace Nubbix.Tests.UI;
@@ -6,8 +5,7 @@ namespace Nubbix.Tests.UI;
 /// <summary>A player without any patience: taps on whatever there is, also while it moves, drags, goes back and leaves the window.</summary>
 public sealed class RandomPlayTests
 {
-    private const int Actions = 20_000;
-    private const double MostSeconds = 6;
+    private static readonly int Actions = RandomRun.IsLong ? 20_000 : 3000;
 
     [Fact]
     public void No_hurry_breaks_the_interface_or_locks_the_player_out()
@@ -18,8 +16,7 @@ public sealed class RandomPlayTests
         ui.Run(2);
         var (nodes, tweens) = (Count(ui.Root), ui.Get<Tweens>().Count);
 
-        var time = Stopwatch.StartNew();
-        for (var action = 1; action <= Actions && (RandomRun.IsLong || time.Elapsed.TotalSeconds < MostSeconds || player.Commands <= 1000); action++)
+        for (var action = 1; action <= Actions; action++)
         {
             player.Act();
             if (action % 100 != 0)
