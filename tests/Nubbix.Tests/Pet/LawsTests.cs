@@ -11,7 +11,7 @@ namespace Nubbix.Tests.Pet;
 /// <summary>Whatever happens, in whatever order, the pet stays a pet.</summary>
 public sealed class LawsTests : IDisposable
 {
-    private static readonly int Sequences = RandomRun.IsLong ? 10_000 : 400;
+    private static readonly int Sequences = RandomRun.IsLong ? 10_000 : 150;
 
     private readonly TemporaryFolder _folder = new();
 

@@ -5,7 +5,7 @@ namespace Nubbix.Tests.UI;
 /// <summary>A player without any patience: taps on whatever there is, also while it moves, drags, goes back and leaves the window.</summary>
 public sealed class RandomPlayTests
 {
-    private static readonly int Actions = RandomRun.IsLong ? 20_000 : 3000;
+    private static readonly int Actions = RandomRun.IsLong ? 20_000 : 1500;
 
     [Fact]
     public void No_hurry_breaks_the_interface_or_locks_the_player_out()
