@@ -4,6 +4,7 @@ namespace Nubbix.Services.Scenes;
 public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IInitializable
 {
     private readonly HashSet<string> _loadedScenes = [];
+    private readonly HashSet<string> _onTheirWay = [];
 
     public event Action<string, LoadMode>? OnSceneLoaded;
     public event Action<string>? OnSceneUnloaded;
@@ -18,18 +19,23 @@ public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IIniti
             _loadedScenes.Clear();
         if (!_loadedScenes.Add(sceneName))
             throw new InvalidOperationException($"Scene already loaded: {sceneName}");
+        _onTheirWay.Add(sceneName);
         try
         {
             await scenes.Load(sceneName, mode, extraBindings, extraBindingsLate);
-            // what the old scene still loaded meanwhile went with it
+            // what the old scene still loaded meanwhile went with it, but not what the new one has begun to load
             if (mode == LoadMode.Single)
-                _loadedScenes.RemoveWhere(other => other != sceneName);
+                _loadedScenes.RemoveWhere(other => scenes.Find(other) is null && !_onTheirWay.Contains(other));
         }
         catch
         {
             // the next attempt may succeed
             _loadedScenes.Remove(sceneName);
             throw;
+        }
+        finally
+        {
+            _onTheirWay.Remove(sceneName);
         }
     }
 

@@ -16,6 +16,7 @@ public sealed class MinigameCompleteModal : DefaultModal
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly AppEvents _app = null!;
+    [Inject(NavigatorId.RootAlerts)] private readonly QueueNavigator _alerts = null!;
     [Inject] private readonly Paintings _paintings = null!;
 
     public required Button WatchAdsButton { get; init; }
@@ -48,7 +49,7 @@ public sealed class MinigameCompleteModal : DefaultModal
     /// <summary>Time runs only while the player can see it.</summary>
     protected override void OnUpdate()
     {
-        if (_isAnswered || _isWatching || !_app.HasFocus)
+        if (_isAnswered || _isWatching || !_app.HasFocus || _alerts.Current is not null)
             return;
         _secondsLeft -= Clock.Delta;
         ProgressFillImage.FillAmount = Math.Clamp(_secondsLeft / Seconds, 0, 1);

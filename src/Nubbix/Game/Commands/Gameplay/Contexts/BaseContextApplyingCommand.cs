@@ -32,8 +32,12 @@ public abstract class BaseContextApplyingCommand : Command
     {
         _stats.IncrementContextChangeCount();
         _stats.SetActiveContext(GameContextPropertyType);
+        var wish = _stats.CurrentSessionContextChangeCount;
         if (IsTimeForInterstitial())
             await _ads.TryShowInterstitial($"contextChangedTo{GameContextPropertyType}");
+        // two fingers may wish for two rooms: the later one needn't wait for the advertisement, and is there already
+        if (wish != _stats.CurrentSessionContextChangeCount)
+            throw new OperationCanceledException($"Somebody wanted to go elsewhere than to {GameContextPropertyType}");
         _waits.Forget(_offers.ShowOfferAt(new Placement(OfferPlacement.ChangeContext, GameContextPropertyType)));
         return _navigator.Current is null ? _navigator.ResetTo<T>() : _navigator.ReplaceWith<T>();
     }
