@@ -30,7 +30,7 @@ public sealed class CounterTests : IDisposable
         Assert.IsNotType<AgeAlert>(alerts.Current);
         customer.Host.Run(1);
         customer.Answer("store/not-now");
-        Assert.True(purchase.IsCompletedSuccessfully && !purchase.Result);
+        Assert.True(Refused(purchase));
         Assert.Equal(meals, customer.Meals);
 
         Assert.True(customer.Buy("FoodSetSmall"));
@@ -81,4 +81,6 @@ public sealed class CounterTests : IDisposable
         Assert.Equal(meals + 25, customer.Meals);
         Assert.Empty(customer.Errors);
     }
+
+    private static bool Refused(Task<bool> purchase) => purchase.IsCompletedSuccessfully && !purchase.Result;
 }
