@@ -18,7 +18,7 @@ public class FirstDayTests
     private static readonly Vector2[] Cards = [new(604, 774), new(604, 590), new(604, 406)];
 
     /// <summary>By these a hat is tried on and kept, other gifts are taken, and a game's result is left. Nowhere else is there a button.</summary>
-    private static readonly Vector2[] Thanks = [new(492, 556), new(360, 554), new(444, 144), new(360, 498)];
+    private static readonly Vector2[] Thanks = [new(492, 556), new(360, 554), new(444, 144), new(226, 398), new(360, 498)];
 
     private static readonly Dictionary<MiniGameType, Vector2> Games = new() { [MiniGameType.MusicAndDance] = new(532, 1030), [MiniGameType.BubbleSmile] = new(187, 480) };
 
@@ -53,7 +53,11 @@ public class FirstDayTests
         GiveThanks(10);
 
         Play(2);
-        Until($"completed {nameof(FillPropertyToLevelTask)}", () => player.Click(Burger));
+        Until($"completed {nameof(FillPropertyToLevelTask)}", () =>
+        {
+            player.Click(Burger);
+            GiveThanks();
+        });
         GiveThanks(3);
 
         player.Click(Tasks);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Nubbix.Game.Contexts.ActivationListeners;
 using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Mechanics.Washing;
@@ -103,6 +104,47 @@ public sealed class GameTasksTests : IDisposable
         }
         using (var game = new PetGame(_folder.Path, Morning.AddHours(20)))
             Assert.Equal(("0/3", "22"), (Tell(game.Resolve<IGameTasksService>())[^2], Tell(game.Resolve<IGameTasksService>())[^1]));
+    }
+
+    /// <summary>Days begin at 4, and none is shorter than an hour.</summary>
+    [Theory]
+    [InlineData("02:59", 1.1)]
+    [InlineData("03:01", 25)]
+    [InlineData("04:00", 24)]
+    public void A_day_ends_at_its_hour_while_the_game_is_open(string start, double hours)
+    {
+        using var game = new PetGame(start: Morning.Date + TimeSpan.Parse(start));
+        var tasks = game.Resolve<IGameTasksService>();
+        var first = tasks.Tasks;
+        game.Host.Skip(TimeSpan.FromHours(hours) - TimeSpan.FromMinutes(10));
+        game.Host.Step();
+        Assert.Same(first, tasks.Tasks);
+        game.Host.Skip(TimeSpan.FromMinutes(10));
+        game.Host.Step();
+        Assert.NotSame(first, tasks.Tasks);
+        Assert.Equal(24, tasks.ResettingTimer.TimeLeft / 3600f, 0.2f);
+    }
+
+    [Fact]
+    public void A_clock_that_ran_a_year_ahead_doesn_t_keep_new_tasks_away_for_a_year()
+    {
+        using (new PetGame(_folder.Path, Morning.AddYears(1)))
+        {
+        }
+        using var game = new PetGame(_folder.Path, Morning);
+        Assert.InRange(game.Resolve<IGameTasksService>().ResettingTimer.TimeLeft, 1, 25 * 3600);
+    }
+
+    /// <summary>One that a later version may have had.</summary>
+    [Fact]
+    public void A_task_that_can_t_be_read_brings_others()
+    {
+        using (var game = new PetGame(_folder.Path, Morning))
+            Deeds.Finish(game, game.Resolve<IGameTasksService>().Tasks[0]);
+        var file = Path.Combine(_folder.Path, "preferences.json");
+        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), "(Times|Level|Score|Customization)Task", "$1Job"));
+        using var next = new PetGame(_folder.Path, Morning.AddMinutes(1));
+        Assert.Equal(3, next.Resolve<IGameTasksService>().Tasks.Count(task => task.Count < task.TargetCount));
     }
 
     [Fact]

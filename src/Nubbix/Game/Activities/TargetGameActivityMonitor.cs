@@ -13,11 +13,14 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
 
     private readonly List<IGameActivityAvailabilityChecker> _needs = [];
     private readonly List<IGameActivityAvailabilityChecker> _pastimes = [];
+
+    /// <summary>What only lights something up.</summary>
+    private readonly List<IGameActivityAvailabilityChecker> _others = [];
     private readonly HashSet<IGameActivityAvailabilityChecker> _failed = [];
-    private GameActivityType[] _available = [];
+    private IGameActivityAvailabilityChecker[] _available = [];
     private double _nextLook;
 
-    public GameActivityType TargetActivityType => _available.FirstOrDefault();
+    public GameActivityType TargetActivityType => _available.FirstOrDefault()?.ActivityType ?? GameActivityType.None;
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() =>
     {
@@ -45,11 +48,26 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         if (clock.Time < _nextLook)
             return;
         _nextLook = clock.Time + Interval;
-        _available = [.. _needs.Concat(_pastimes).Where(IsAvailable).Select(checker => checker.ActivityType)];
+        _available = [.. _needs.Concat(_pastimes).Concat(_others).Where(IsAvailable)];
     }
 
-    /// <summary>It may be worth the player's while though something else comes first.</summary>
-    public bool IsAvailable(GameActivityType activity) => _available.Contains(activity);
+    /// <summary>From now on this class of checkers is asked, too.</summary>
+    public void Watch(Type checker)
+    {
+        if (!_needs.Concat(_pastimes).Concat(_others).Any(known => known.GetType() == checker))
+            _others.Add((IGameActivityAvailabilityChecker)container.Create(checker));
+    }
+
+    /// <summary>Whether it said yes. This is asked in every frame.</summary>
+    public bool IsAvailable(Type checker)
+    {
+        foreach (var available in _available)
+        {
+            if (available.GetType() == checker)
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>The player goes there. If it is no need, all the rest has its turn before it comes again.</summary>
     public void Follow(GameActivityType activity)
@@ -63,7 +81,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
     private PropertyAvailabilityChecker Care(GameActivityType activity, string activationConfig) => container.Create<PropertyAvailabilityChecker>(activity, activationConfig);
 
     /// <summary>Who fails says nothing; the others still know what to do.</summary>
-    public bool IsAvailable(IGameActivityAvailabilityChecker checker)
+    private bool IsAvailable(IGameActivityAvailabilityChecker checker)
     {
         try
         {

@@ -31,7 +31,10 @@ public sealed class GameTasksButton : DataBindingView
         if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial)
             return;
         Button.Get<Button>()!.Clicked += () => tasks.TrackTaskEvent("button_pressed");
-        BindData(() => tutorial.IsStepCompleted(TutorialStep.TimeSkip) && tutorial.IsGameFlowTutorialCompleted(), isOpen => Button.IsActive = isOpen);
+        _signals.Subscribe<TutorialStepCompleted>(Refresh);
+        Refresh();
         BindData(tasks.CountRewards, _badge.Get<Badge>()!.Show);
+
+        void Refresh() => Button.IsActive = tutorial.IsStepCompleted(TutorialStep.TimeSkip) && tutorial.IsGameFlowTutorialCompleted();
     }
 }

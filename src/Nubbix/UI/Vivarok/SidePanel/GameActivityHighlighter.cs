@@ -3,43 +3,39 @@ using Nubbix.Game.Activities;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>Lights something up while everything that must hold does, and nothing of what mustn't. Both are named by the classes of their checkers.</summary>
-public sealed class GameActivityHighlighter(IReadOnlyList<Type> positiveCheckers, params IReadOnlyList<Graphic> activeObjects) : Component
+public sealed class GameActivityHighlighter(Type[] positiveCheckers, params IReadOnlyList<Graphic> activeObjects) : DataBindingView
 {
-    private const float Interval = 0.5f;
-
-    private IGameActivityAvailabilityChecker[] _positive = [];
-    private IGameActivityAvailabilityChecker[] _negative = [];
-    private double _nextLook;
-
     [Inject] private readonly TargetGameActivityMonitor _monitor = null!;
 
-    public IReadOnlyList<Type> NegativeCheckers { get; init; } = [];
-    public bool IsActive { get; private set; }
+    public Type[] NegativeCheckers { get; init; } = [];
+
+    public bool IsActive
+    {
+        get
+        {
+            foreach (var checker in positiveCheckers)
+            {
+                if (!_monitor.IsAvailable(checker))
+                    return false;
+            }
+            foreach (var checker in NegativeCheckers)
+            {
+                if (_monitor.IsAvailable(checker))
+                    return false;
+            }
+            return true;
+        }
+    }
 
     protected override void OnWake()
     {
-        _positive = Create(positiveCheckers);
-        _negative = Create(NegativeCheckers);
-        Light(false);
+        foreach (var checker in positiveCheckers.Concat(NegativeCheckers))
+            _monitor.Watch(checker);
+        BindData(() => IsActive, Light);
     }
-
-    protected override void OnEnable() => _nextLook = 0;
-
-    protected override void OnUpdate()
-    {
-        if (Clock.Time < _nextLook)
-            return;
-        _nextLook = Clock.Time + Interval;
-        var isActive = Array.TrueForAll(_positive, _monitor.IsAvailable) && !Array.Exists(_negative, _monitor.IsAvailable);
-        if (isActive != IsActive)
-            Light(isActive);
-    }
-
-    private IGameActivityAvailabilityChecker[] Create(IReadOnlyList<Type> checkers) => [.. checkers.Select(checker => (IGameActivityAvailabilityChecker)Container.Create(checker))];
 
     private void Light(bool isActive)
     {
-        IsActive = isActive;
         foreach (var graphic in activeObjects)
             graphic.Enabled = isActive;
     }
