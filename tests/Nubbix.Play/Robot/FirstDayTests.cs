@@ -53,22 +53,16 @@ public class FirstDayTests
         GiveThanks(10);
 
         Play(2);
-        Until($"completed {nameof(FillPropertyToLevelTask)}", () =>
-        {
-            player.Click(Burger);
-            GiveThanks();
-        });
+        Until($"completed {nameof(FillPropertyToLevelTask)}", () => PressAndGiveThanks(Burger));
         GiveThanks(3);
 
         player.Click(Tasks);
         player.Keep("50 three tasks done", after: 3);
         foreach (var (task, card) in new[] { nameof(DressUpTutorialItemTask), nameof(PlayTutorialMiniGameTask), nameof(FillPropertyToLevelTask) }.Zip(Cards))
-        {
-            Until($"claimed {task}", () => player.Click(card));
-            GiveThanks(3);
-        }
+            Until($"claimed {task}", () => PressAndGiveThanks(card));
+        GiveThanks(3);
         player.Keep("51 three new tasks", after: 3);
-        Until("daily_claimed", () => player.Click(Daily));
+        Until("daily_claimed", () => PressAndGiveThanks(Daily));
         GiveThanks(5);
         player.Keep("52 all was taken");
         player.PressX();
@@ -85,6 +79,13 @@ public class FirstDayTests
             player.Keep($"4{card} tasks", after: 3);
             player.Click(Cards[card]);
             Thread.Sleep(3000);
+        }
+
+        // a new level may bring gifts at any time
+        void PressAndGiveThanks(Vector2 place)
+        {
+            player.Click(place);
+            GiveThanks();
         }
 
         void GiveThanks(int times = 1)
