@@ -12,6 +12,7 @@ using Nubbix.Game.Vivarok;
 using Nubbix.UI;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Garden;
+using Nubbix.UI.LevelMap;
 using Nubbix.Utils;
 
 namespace Benchmarks;
@@ -45,6 +46,19 @@ public static class DrawingRows
 
         using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
         {
+            var map = OpenLevelMap(host);
+            yield return new("a drawn frame on the map of levels, at rest", Measure.Shared(Frames, () => host.Step()), 20, "ms");
+            var scroll = () =>
+            {
+                host.Game.Do(() => map.Scroll.Part = new Vector2(0, 0.5f + 0.5f * MathF.Sin((float)host.Game.Clock.Time)));
+                host.Step();
+            };
+            Measure.Shared(Frames, scroll);
+            yield return new("a drawn frame on the map of levels, scrolling", Measure.Shared(Frames, scroll), 33, "ms");
+        }
+
+        using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
+        {
             BreakChocolate(host);
             yield return new("a drawn frame while the hammer breaks an egg", Measure.Shared(Frames, () => host.Step()), 50, "ms");
         }
@@ -66,6 +80,17 @@ public static class DrawingRows
             Measure.Shared(Frames, frame);
             yield return new("a drawn frame of a full scene, camera moving", Measure.Shared(Frames, frame), 33, "ms");
         }
+    }
+
+    private static LevelMapScreen OpenLevelMap(WindowHost host)
+    {
+        RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);
+        host.Run(2, frame: 0.1f);
+        LevelMapScreen map = null!;
+        host.Game.Do(() => map = host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<LevelMapScreen>());
+        map.StaysOpen = true;
+        host.Run(15, frame: 0.1f);
+        return map;
     }
 
     private static void BreakChocolate(WindowHost host)

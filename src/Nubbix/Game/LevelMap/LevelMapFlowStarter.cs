@@ -18,7 +18,7 @@ public sealed class LevelMapFlowStarter(
     /// <summary>The player may look round: nothing happens by itself.</summary>
     public bool IsFlowShown { get; private set; } = true;
 
-    /// <summary>Ends when the player has seen what is new. True if he came only for that.</summary>
+    /// <summary>Ends when the player has seen what is new. True if that was all that the map was opened for.</summary>
     public async Task<bool> Play()
     {
         if (state.MapState == LevelMapState.Default)
@@ -31,10 +31,9 @@ public sealed class LevelMapFlowStarter(
         try
         {
             await MovePet();
-            if (!_showLevelMap || !levelsRewards.HasRewards)
-                return false;
-            await gifts.Show();
-            return !_stayOnLevelMap;
+            if (_showLevelMap)
+                await gifts.Show();
+            return _showLevelMap && !_stayOnLevelMap;
         }
         finally
         {

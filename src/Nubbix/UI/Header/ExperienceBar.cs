@@ -53,7 +53,7 @@ public sealed class ExperienceBar : DataBindingView
     private void ShowRoadMap()
     {
         if (_tutorial?.IsGameFlowTutorialCompleted() == true && _screensNavigator.Current is not LevelMapScreen)
-            _screensNavigator.Push<LevelMapScreen>();
+            _screensNavigator.Push<LevelMapScreen>().StaysOpen = true;
     }
 
     /// <summary>Levels that follow each other closely share one celebration.</summary>

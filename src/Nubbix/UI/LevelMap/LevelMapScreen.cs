@@ -25,6 +25,9 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     public required ScrollList Scroll { get; init; }
     public required MapTouch Touch { get; init; }
 
+    /// <summary>He opened it himself, to look round: then only he closes it.</summary>
+    public bool StaysOpen { get; set; }
+
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: false,
         rightButtonEnabled: true, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
 
@@ -68,7 +71,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
         }
         var map = _allScenes.Find(LevelMapScene.Name)!.Container;
         Touch.Tapped += map.Resolve<LevelMapSelector>().Select;
-        if (await map.Resolve<LevelMapFlowStarter>().Play())
+        if (await map.Resolve<LevelMapFlowStarter>().Play() && !StaysOpen)
             await Navigator.CreateCloseRequest(this);
     }
 
