@@ -1,7 +1,9 @@
 using System.Runtime.CompilerServices;
 using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.LevelMap;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.LevelMap;
 
 namespace Nubbix.Tests.App;
 
@@ -53,6 +55,31 @@ public sealed class MemoryTests : IDisposable
                 memory.Add(GC.GetTotalMemory(forceFullCollection: true));
         }
         Assert.InRange(memory[1], 0, 1.02 * memory[0]);
+    }
+
+    [Fact]
+    public void A_map_that_was_closed_is_gone_with_all_that_it_loaded()
+    {
+        var memory = new List<long>();
+        for (var visit = 0; visit < 5; visit++)
+        {
+            var map = VisitMap();
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+            Assert.False(map.IsAlive, "somebody holds a map that was closed");
+        }
+        Assert.InRange(memory[^1], 0, 1.02 * memory[1]);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference VisitMap()
+    {
+        var screens = _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        _game.Host.Do(() => screens.Push<LevelMapScreen>().StaysOpen = true);
+        _game.Host.Run(6, frame: 0.05f);
+        var map = new WeakReference(_game.Resolve<Scenes>().Find(LevelMapScene.Name)!);
+        _game.Host.Do(screens.Pop);
+        _game.Host.Run(2, frame: 0.05f);
+        return map;
     }
 
     // apart from the test, whose stack would hold the scene
