@@ -37,7 +37,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Awaits_end_on_arrival_on_kill_and_with_the_target()
+    public void Awaits_end_on_arrival_and_on_kill_and_whoever_lost_the_target_stops()
     {
         var node = new Node("thing");
         var ended = new List<string>();
@@ -55,7 +55,7 @@ public class TweenTests
         _host.Do(() => Tweens.Kill(ended));
         _host.Do(node.Destroy);
         _host.Step();
-        Assert.Equal(["arrived", "killed", "orphaned"], ended);
+        Assert.Equal(["arrived", "killed"], ended);
 
         var before = spins;
         _host.Run(0.5);

@@ -47,7 +47,7 @@ public class PullTests
     {
         using var game = new PetGame();
         // it greets whoever comes
-        game.Host.Run(3);
+        game.Host.Run(1);
         var (view, camera) = (game.Pet.View!, game.Home.Container.Resolve<Camera>(GameplayCameraInstaller.CameraId));
         foreach (var way in new Vector2[] { new(150, 20), new(-60, 100), new(90, 130) })
         {

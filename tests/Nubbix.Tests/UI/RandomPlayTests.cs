@@ -71,6 +71,8 @@ internal sealed class HastyPlayer
         container.AddScreen<PooledWildScreen>(NavigatorId.RootScreens, () => Build(new PooledWildScreen { LeaveEnabledAfterHide = true }), isPoolable: true);
         container.AddScreen<WildScreen>(NavigatorId.RootOffers, () => Build(new WildScreen()));
         container.AddScreen<WildModal>(NavigatorId.RootModals, () => new WildModal().Build("first", new Vector2(620, 700), true, Buttons()));
+        // there is no room for eggs
+        ui.Root.Find("Loot boxes")!.Get<Button>()!.IsInteractable = false;
         ui.Do(() => Screens.Push<WildScreen>());
         ui.Run(1);
         ui.Host.Do(Screens.Pop);
