@@ -9,11 +9,13 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Offers;
 using Nubbix.Services.Permissions;
 using Nubbix.UI;
 using Nubbix.UI.Adverts;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
+using Nubbix.UI.Offers;
 using Nubbix.Utils;
 
 namespace Workshop.Preview;
@@ -80,7 +82,12 @@ internal static class ScreenPhoto
         scope.Value(home.Resolve<FoodConfigSet>().FoodConfigs[0]);
         scope.Value(CustomizationType.Hat);
         scope.Value<BaseCustomizationItemConfig>(wardrobe.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).First());
-        scope.Value(wardrobe.ChestsSetConfig.Chests[0]);
+        var looks = wardrobe.ChestsSetConfig.Chests;
+        scope.Value(looks[0]);
+        var offers = home.Resolve<IOffersService>();
+        LimitedChestOfferScreen.GetContextDecorator(looks[2], offers.GetOfferById(LimitedOfferPresenter.OfferId), "Preview", timerEnabled: true)(scope);
+        CustomizationChestScreenWithOffer.GetContextDecorator(looks[0], "Preview", timerEnabled: false, showNavigationArrowButtons: true)(scope);
+        MegaPackOfferScreen.GetContextDecorator(new(offers.GetOfferById("MegaPackOffer"), [looks[1], looks[3], looks[2], looks[4], looks[0]]), "Preview")(scope);
         PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
     }
 }

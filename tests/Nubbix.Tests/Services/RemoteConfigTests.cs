@@ -28,7 +28,7 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.True(config.GetValue("phrasesEnabled").BoolValue);
         Assert.Equal("", config.GetValue("backendUrlAndroid").StringValue);
         Assert.Null(config.GetValue("crossPromoDataSet").Parse<List<string>>());
-        Assert.Empty(config.GetValue("chestOffersIds").Parse<List<string>>()!);
+        Assert.Empty(config.GetValue("chestsToIgnore").Parse<List<string>>()!);
         Assert.Equal((512, true, false), (config.GetValue("sampleLength").LongValue, config.HasValue("sampleLength"), config.HasValue("phrasesEnabled")));
         Assert.Empty(game.Complaints);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
@@ -9,15 +10,18 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
 {
     private readonly CustomizationSlider _slider = new();
     private readonly RectNode _selectButton = TextButton.Template("Wear all", "wardrobe/wear", Look.Energy);
+    private readonly RectNode _getButton = TextButton.Template("Get all", "wardrobe/whole", Look.Level);
 
+    [Inject] private readonly IInAppMonetizationService _offers = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
     public static RectNode Template(Container scope)
     {
         var chest = scope.Resolve<ChestConfig>();
         var screen = new CustomizationChestScreen(chest);
-        var title = Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 42, Color = Look.Ink, Fits = true });
-        title.SizeDelta = new Vector2(640, 60);
+        var title = Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 42, Color = Look.Ink, Fits = true, Align = Align.Left });
+        (title.SizeDelta, title.AnchoredPosition) = (new Vector2(310, 60), new Vector2(-165, 0));
+        title.Add(screen._getButton.Sized(290, 62).In(330, 2));
         return screen.Build("Look", screen.Arrow("left", -1), screen.Arrow("right", 1), screen._slider.Template(title));
     }
 
@@ -32,6 +36,7 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
     {
         _slider.CreateItems(Card(), Container.Create<CustomizationItemsOrder>().Sort(chest.Items));
         _selectButton.Get<Button>()!.Clicked += SelectChest;
+        _getButton.Get<Button>()!.Clicked += () => Waits.Forget(GetWhole);
         _signals.Subscribe<CustomizationItemDressedEvent>(SetChestStatus, Lifetime);
         _signals.Subscribe<NewCustomizationUnlockedEvent>(SetChestStatus, Lifetime);
         SetChestStatus();
@@ -53,8 +58,19 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         return new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look, _selectButton) { SizeDelta = CustomizationSliderItem.Size };
     }
 
-    private void SetChestStatus() =>
-        _selectButton.IsActive = Customization.IsChestOwned(chest) && !chest.Items.All(item => Customization.CurrentProfile.IsSelected(item));
+    private void SetChestStatus()
+    {
+        var isOwned = Customization.IsChestOwned(chest);
+        _selectButton.IsActive = isOwned && !chest.Items.All(item => Customization.CurrentProfile.IsSelected(item));
+        _getButton.IsActive = !isOwned;
+    }
+
+    /// <summary>What is missing can be had all at once.</summary>
+    private async Task GetWhole()
+    {
+        if (await _offers.ShowOfferAt(new Placement(OfferPlacement.CustomizationChestManual, chest)))
+            _slider.RefreshViews(null, isOutOfReach: false);
+    }
 
     private void SelectChest()
     {

@@ -1,5 +1,6 @@
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
+using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.EggRoom;
 
@@ -8,6 +9,7 @@ public sealed class EggRoomScreen : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
     [Inject] private readonly IInAppMonetizationService _inAppMonetizationService = null!;
+    [Inject] private readonly OfferMoments _offerMoments = null!;
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: true,
         rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
@@ -22,7 +24,7 @@ public sealed class EggRoomScreen : FadingStackScreen, IHeaderSetupProvider
 
     protected override void OnDestroy()
     {
-        _inAppMonetizationService.ShowOfferAt(new Placement(OfferPlacement.CloseEggScreen));
+        _offerMoments.Wait(OfferPlacement.CloseEggScreen);
         _analyticsService.TrackEvent("egg_room", "close");
     }
 }

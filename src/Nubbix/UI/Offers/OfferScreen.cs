@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Offers;
 
 namespace Nubbix.UI.Offers;
 
@@ -14,8 +15,12 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     private readonly TaskCompletionSource<bool> _answer = new();
     private bool _isReceived;
 
+    [Inject] private readonly IOffersService _offers = null!;
     [Inject] private readonly IGifts _gifts = null!;
     [Inject] private readonly ILevelsRewardsService _waiting = null!;
+
+    /// <summary>The store's counter stands above the screen, which stays until the player has answered there.</summary>
+    protected bool IsBuying { get; private set; }
 
     public TaskAwaiter<bool> GetAwaiter() => _answer.Task.GetAwaiter();
 
@@ -30,8 +35,24 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     /// <summary>Only the first answer counts.</summary>
     protected virtual void Leave(bool isTaken)
     {
-        if (_answer.TrySetResult(isTaken))
+        if (!IsBuying && _answer.TrySetResult(isTaken))
             _ = Navigator.CreateCloseRequest(this);
+    }
+
+    /// <summary>False if he doesn't want it after all. What he gets is shown by <see cref="ShowReceived"/>.</summary>
+    protected async Task<bool> TryReceive(string offerId, string placement, params IFeatureArgs[] args)
+    {
+        if (IsBuying || _answer.Task.IsCompleted)
+            return false;
+        IsBuying = true;
+        try
+        {
+            return await _offers.TryReceiveOffer(offerId, placement, showPresenter: false, args);
+        }
+        finally
+        {
+            IsBuying = false;
+        }
     }
 
     /// <summary>The player has got what is offered: it is shown in the screen's place. Whoever waits for the answer goes on when he has seen it.</summary>

@@ -20,8 +20,10 @@ public static class OffersInstaller
             ("settings/no-adverts", "No adverts"), ("settings/no-adverts-story", "Videos only if you ask"), ("settings/bought", "Bought before?"), ("settings/bought-story", "Bring it back"),
             ("settings/restored", "All here!"), ("settings/restored-story", "Whatever you have bought for good is yours."));
         container.AddScreen<RestoredModal>(NavigatorId.RootModals, RestoredModal.Template);
+        LookOffersInstaller.Install(container);
         container.Single<SetModalPresenter>();
         container.Single<OfferPresenterFactory>();
+        container.Single<OfferMoments>();
         container.Value(NoAdverts(container));
         container.Value(BoughtBefore(container));
         container.Single<SubOfferPresenter>();

@@ -24,10 +24,7 @@ public sealed class SetModal : OfferScreen
         pose[Dial.LeanLeft] = 0.1f * Wave(t, 4);
     }) { Loops = true };
 
-    private bool _isBuying;
-
     [Inject] private readonly ProductSet _set = null!;
-    [Inject] private readonly IOffersService _offers = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
 
     public static Action<Container> GetContextDecorator(OfferType setType) => scope => scope.Value(ProductSet.Of(setType));
@@ -54,27 +51,15 @@ public sealed class SetModal : OfferScreen
 
     protected override void Leave(bool isTaken)
     {
-        // the store's counter stands above it
-        if (_isBuying)
-            return;
-        _analytics.TrackEvent(_set.EventName, "close");
+        if (!IsBuying)
+            _analytics.TrackEvent(_set.EventName, "close");
         base.Leave(isTaken);
     }
 
     private async Task Receive(string offerId, string action)
     {
-        if (_isBuying)
+        if (!await TryReceive(offerId, "set_modal"))
             return;
-        _isBuying = true;
-        try
-        {
-            if (!await _offers.TryReceiveOffer(offerId, "set_modal", showPresenter: false))
-                return;
-        }
-        finally
-        {
-            _isBuying = false;
-        }
         _analytics.TrackEvent(_set.EventName, "close");
         _analytics.TrackEvent(_set.EventName, action);
         await ShowReceived();

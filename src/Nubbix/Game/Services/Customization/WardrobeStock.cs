@@ -70,11 +70,11 @@ public static class WardrobeStock
 
     public static Wardrobe All { get; } = new(Garments,
     [
-        Look("gardener", "flowerpot", "caterpillar", "daisy", "snail", "grass", "nibblers", "melon"),
-        Look("captain", "paperboat", "gull", "porthole", "starfish", "foam", "treasure", "sailor"),
-        Look("traveller", "saucer", "comet", "galaxy", "planet", "satellite", "signals", "night"),
-        Look("pastrycook", "cupcake", "croissant", "doughnut", "jambiscuit", "pretzel", "cookie", "iced"),
-        Look("nightwatch", "owl", "moon", "moon", "firefly", "lantern", "brace", "pyjamas"),
+        Look("gardener", "D3F5C4", "flowerpot", "caterpillar", "daisy", "snail", "grass", "nibblers", "melon"),
+        Look("captain", "BFEBFF", "paperboat", "gull", "porthole", "starfish", "foam", "treasure", "sailor"),
+        Look("traveller", "E2D4FF", "saucer", "comet", "galaxy", "planet", "satellite", "signals", "night"),
+        Look("pastrycook", "FFD9E8", "cupcake", "croissant", "doughnut", "jambiscuit", "pretzel", "cookie", "iced"),
+        Look("nightwatch", "FFEDB0", "owl", "moon", "moon", "firefly", "lantern", "brace", "pyjamas"),
     ], new CustomizationProfile(Body: Find<BodyConfig>("body_blue"), Eyes: Find<EyesConfig>("plum_eyes")));
 
     private static HatConfig Hat(string name) => new($"{name}_hat") { PrefabReference = $"models/wardrobe/hats/{name}" };
@@ -96,8 +96,9 @@ public static class WardrobeStock
         AvatarBodyColor = Color.Hex(paint.Body),
     };
 
-    private static ChestConfig Look(string name, string hat, string brows, string eyes, string nose, string chin, string teeth, string body) => new($"{name}_chest")
+    private static ChestConfig Look(string name, string color, string hat, string brows, string eyes, string nose, string chin, string teeth, string body) => new($"{name}_chest")
     {
+        CardColor = Color.Hex(color),
         ChestProfile = new CustomizationProfile(Find<BodyConfig>($"body_{body}"), Find<BrowsConfig>($"{brows}_brows"), Find<ChinConfig>($"{chin}_chin"),
             Find<EyesConfig>($"{eyes}_eyes"), Find<HatConfig>($"{hat}_hat"), Find<NoseConfig>($"{nose}_nose"), Find<TeethConfig>($"{teeth}_teeth")),
     };

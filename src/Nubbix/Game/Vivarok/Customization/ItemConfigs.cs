@@ -55,5 +55,8 @@ public sealed class ChestConfig(string id) : BaseCustomizationItemConfig(id)
 {
     public required CustomizationProfile ChestProfile { get; init; }
 
+    /// <summary>What its picture stands on.</summary>
+    public Color CardColor { get; init; } = Color.White;
+
     public IReadOnlyList<BaseCustomizationItemConfig> Items => ChestProfile.CreateCurrentItemsList();
 }

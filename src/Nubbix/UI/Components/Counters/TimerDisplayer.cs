@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.UI;
 
-/// <summary>Shows on the label beside it how much of a timer is left.</summary>
+/// <summary>Shows on the label beside it how much of a timer is left. A localized text has a place for it: "{time}".</summary>
 public sealed class TimerDisplayer : Component
 {
     private string _format = TimerDisplayerFormat.Default;
@@ -22,7 +22,11 @@ public sealed class TimerDisplayer : Component
         if (Timer is null || Timer.TimeLeft == _shownSeconds)
             return;
         _shownSeconds = Timer.TimeLeft;
-        Node.Get<Label>()!.Text = Text(_shownSeconds);
+        var time = Text(_shownSeconds);
+        if (Node.Get<PTextLocalization>() is { } text)
+            text.Tokens = new { time };
+        else
+            Node.Get<Label>()!.Text = time;
     }
 
     private string Text(int left)

@@ -7,6 +7,7 @@ using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.Offers;
 using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
@@ -54,7 +55,7 @@ public sealed class SideButtonsPanel : DataBindingView
         // the panel along the lower edge has the wardrobe, too
         RectNode[] wardrobe = hasBottomPanel ? [] : [SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton())];
         var entries = new RectNode("Entries",
-            [new Clip(), new ColumnLayout { Align = Align.Top }, MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksButton.SideTemplate(), .. wardrobe, SettingsSideButton.Template(), EggRoomSideButton.Template(), CrossPromoButton.Template()])
+            [new Clip(), new ColumnLayout { Align = Align.Top }, MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksButton.SideTemplate(), .. wardrobe, SettingsSideButton.Template(), EggRoomSideButton.Template(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
             .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },

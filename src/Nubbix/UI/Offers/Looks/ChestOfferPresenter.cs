@@ -1,0 +1,17 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Monetization;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>Sells the rest of the look that the player has chosen, or has just got a part of.</summary>
+public sealed class ChestOfferPresenter(ICustomizationService customization, [Inject(NavigatorId.RootOffers)] StackNavigator offers)
+{
+    public IAwaitableScreen? Present(Placement placement)
+    {
+        if (placement.FindChest(customization) is not { } chest || customization.IsChestOwned(chest))
+            return null;
+        var isChosen = placement.OfferPlacement == OfferPlacement.CustomizationChestManual;
+        return offers.Push<CustomizationChestScreenWithOffer>(
+            CustomizationChestScreenWithOffer.GetContextDecorator(chest, $"{placement.OfferPlacement}", timerEnabled: !isChosen, showNavigationArrowButtons: isChosen));
+    }
+}

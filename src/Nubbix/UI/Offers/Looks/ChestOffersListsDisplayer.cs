@@ -1,0 +1,62 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>Shows looks in up to three rows, each of which goes past by itself and under the finger.</summary>
+public static class ChestOffersListsDisplayer
+{
+    private const int Rows = 3;
+    private const float Spacing = 10;
+
+    public static RectNode Template(IReadOnlyList<ChestConfig> looks, Vector2 size)
+    {
+        var rows = looks.Chunk((looks.Count + Rows - 1) / Rows).ToArray();
+        var height = (size.Y - Spacing * (rows.Length + 1)) / rows.Length;
+        return new RectNode("Rows", [.. rows.Select((row, i) => ChestsInfiniteScroll.Template(row, new Vector2(size.X, height)).In(0, (size.Y - height) / 2 - Spacing - i * (height + Spacing)))]) { SizeDelta = size };
+    }
+}
+
+public sealed class ChestsInfiniteScroll(IReadOnlyList<ChestConfig> looks, Vector2 size) : LoopedScrollView<ChestScrollItem>
+{
+    private const float AutoScrollSpeed = 60;
+
+    public static RectNode Template(IReadOnlyList<ChestConfig> looks, Vector2 size)
+    {
+        var content = new RectNode("Content");
+        var scroll = new ScrollList { Content = content };
+        return new RectNode("Row", scroll, new ChestsInfiniteScroll(looks, size) { ScrollRect = scroll, ItemsSpacing = 14 }, content) { SizeDelta = size };
+    }
+
+    protected override void OnStart() => Init(looks.Count, (item, index) => item.Show(looks[index]), ChestScrollItem.Template, new Vector2(size.Y * ChestScrollItem.AspectRatio, size.Y));
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        // a finger that holds the row is stronger
+        if (Math.Abs(ScrollRect.Velocity.X) < AutoScrollSpeed)
+            ScrollRect.Velocity = new Vector2(-AutoScrollSpeed, 0);
+    }
+}
+
+public sealed class ChestScrollItem : Component
+{
+    public const float AspectRatio = 0.75f;
+
+    private readonly Surface _ground = new() { Radius = 38, HasShine = false };
+    private readonly Image _chestImage = new() { KeepsAspect = true };
+
+    [Inject] private readonly Content _content = null!;
+
+    public static RectNode Template()
+    {
+        var item = new ChestScrollItem();
+        return new RectNode("Look", item, item._ground, new RectNode("Picture", item._chestImage).Stretch(12, 16, 12, 12));
+    }
+
+    public void Show(ChestConfig look)
+    {
+        _ground.Color = look.CardColor;
+        Waits.Forget(async () => _chestImage.Sprite = await _content.LoadAsync<Sprite>(look.PreviewSpriteReference));
+    }
+}

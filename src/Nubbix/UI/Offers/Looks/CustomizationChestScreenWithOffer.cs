@@ -1,0 +1,88 @@
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>What is missing of a look, all at once. The more of it the player has, the less it costs. Arrows lead to others that aren't whole yet.</summary>
+public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWithOffer.Wish wish) : LookOfferScreen
+{
+    private Timer? _timer;
+
+    [Inject] private readonly IOffersService _offers = null!;
+    [Inject] private readonly IInAppService _inApp = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly Random _random = null!;
+
+    public sealed record Wish(ChestConfig Chest, string OpenedFrom, bool TimerEnabled, bool ShowNavigationArrowButtons);
+
+    public static Action<Container> GetContextDecorator(ChestConfig chestConfig, string openedFrom, bool timerEnabled, bool showNavigationArrowButtons) =>
+        scope => scope.Value(new Wish(chestConfig, openedFrom, timerEnabled, showNavigationArrowButtons));
+
+    public static RectNode Template(Container scope)
+    {
+        var screen = new CustomizationChestScreenWithOffer(scope.Resolve<Wish>());
+        return screen.BuildRoom(screen.Arrow("left", -1).On(56, 400), screen.Arrow("right", 1).On(664, 400));
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (wish.TimerEnabled && _remoteConfig.GetValue("chestOfferTimerEnabled").BoolValue)
+        {
+            var (least, most) = ((int)_remoteConfig.GetValue("chestOfferTimerSecondsMin").LongValue, (int)_remoteConfig.GetValue("chestOfferTimerSecondsMax").LongValue);
+            _timer = new Timer(Clock, _random.Next(least, Math.Max(least + 1, most)));
+            _timer.OnTimeIsUp.AddListener(() => Leave(isTaken: false), Lifetime);
+            _timer.Start();
+        }
+        Show(wish.Chest, wish.OpenedFrom);
+    }
+
+    protected override void OnUpdate() => _timer?.Tick();
+
+    protected override void Leave(bool isTaken)
+    {
+        if (!IsBuying)
+            _analytics.TrackEvent("customization_set_offer", "close");
+        base.Leave(isTaken);
+    }
+
+    protected override async Task<bool> Buy()
+    {
+        if (!await TryReceiveLook("chest_offer_screen"))
+            return false;
+        _analytics.TrackEvent("customization_set_offer", "purchased", new() { ["set_id"] = Chest.Id });
+        return true;
+    }
+
+    private void Show(ChestConfig chest, string openedFrom)
+    {
+        var ids = _remoteConfig.GetValue("chestOffersIds").ParseList<string>();
+        var owned = (double)chest.Items.Count(Customization.IsItemOwned) / Math.Max(1, chest.Items.Count);
+        // the last is the full price
+        var grade = Math.Max(0, (int)((1 - owned) * (ids.Count - 2)));
+        var offer = _offers.GetOfferById(ids.ElementAtOrDefault(grade) ?? "");
+        var fullPrice = _remoteConfig.GetValue("chestOfferShowSalePrice").BoolValue && ids.Count > 1 ? _inApp.GetSafeProductPriceString(_offers.GetOfferById(ids[^1]).ProductId) : null;
+        RectNode[] time = _timer is null ? [] : [TimeLeft.Template(_timer).On(360, 1222)];
+        Show(chest, offer, 360, fullPrice, [.. time]);
+        _analytics.TrackEvent("customization_set_offer", "show", new() { ["set_id"] = chest.Id, ["opened_from"] = openedFrom });
+    }
+
+    private RectNode Arrow(string icon, int step)
+    {
+        var arrow = RoundButton.Template(icon, icon);
+        arrow.Get<Button>()!.Clicked += () => ShowNeighbour(step);
+        arrow.IsActive = wish.ShowNavigationArrowButtons;
+        return arrow;
+    }
+
+    private void ShowNeighbour(int step)
+    {
+        var chests = Customization.ChestsSetConfig.Chests.Where(chest => !Customization.IsChestOwned(chest)).ToList();
+        if (!IsBuying && chests.Count > 1)
+            Show(chests[MathExtensions.Modulo(chests.IndexOf(Chest) + step, chests.Count)], "chest_screen");
+    }
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>The look of the day, with some goods. It closes when the day is over, but not while the player is buying it.</summary>
+public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods) : LookOfferScreen
+{
+    [Inject] private readonly LimitedOfferPresenter _presenter = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly IInAppService _inApp = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+
+    public sealed record Goods(ChestConfig Chest, Offer Offer, string Placement, bool TimerEnabled);
+
+    public static Action<Container> GetContextDecorator(ChestConfig chestConfig, Offer offer, string placement, bool timerEnabled) =>
+        scope => scope.Value(new Goods(chestConfig, offer, placement, timerEnabled));
+
+    public static RectNode Template(Container scope) => new LimitedChestOfferScreen(scope.Resolve<Goods>()).BuildRoom();
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        _signals.Subscribe<LimitedOfferStatusUpdatedSignal>(CloseWhenOver, Lifetime);
+        var oldPrice = _remoteConfig.GetValue("limitedOfferOldPriceShow").BoolValue
+            ? OldPrice.Times(_remoteConfig.GetValue("limitedOfferOldPriceMultiplier").DoubleValue, _inApp.GetProductById(goods.Offer.ProductId)) : null;
+        RectNode[] time = goods.TimerEnabled && _remoteConfig.GetValue("limitedOfferTimerEnabled").BoolValue ? [TimeLeft.Template(_presenter.Timer).On(360, 1222)] : [];
+        Show(goods.Chest, goods.Offer, 534, oldPrice, [Field(330, 112, Color.Hex("FFF0DC"), 40).On(195, 1114), .. Gifts(), .. time]);
+    }
+
+    protected override async Task<bool> Buy()
+    {
+        if (!await TryReceiveLook("limit_offer_screen"))
+        {
+            CloseWhenOver();
+            return false;
+        }
+        _analytics.TrackEvent("limited_offer_screen", "purchased", new() { ["set_id"] = Chest.Id, ["placement"] = goods.Placement });
+        return true;
+    }
+
+    private void CloseWhenOver()
+    {
+        if (!_presenter.IsActive)
+            Leave(isTaken: false);
+    }
+
+    /// <summary>What else is in it.</summary>
+    private IEnumerable<RectNode> Gifts()
+    {
+        var gifts = goods.Offer.Features.Select(Goodie).OfType<(string Picture, string Count)>().ToArray();
+        for (var i = 0; i < gifts.Length; i++)
+        {
+            var gift = Photo($"pictures/{gifts[i].Picture}", 88).On(190 + (i - (gifts.Length - 1) / 2f) * 102, 1112);
+            gift.Add(new RectNode("Count", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 22, LipHeight = 4, HasShine = false },
+                new RectNode("Number", new Label { Text = gifts[i].Count, Size = 26, Color = Look.Ink }).In(0, 1)).Sized(44, 44).In(28, -30));
+            yield return gift;
+        }
+
+        static (string Picture, string Count)? Goodie(Feature feature) => feature.Type switch
+        {
+            FeatureType.FoodSet => ("foods/cake", feature.Value),
+            FeatureType.SoapSet => ("soaps/rainbow", feature.Value),
+            FeatureType.RandomLootBox => ("eggs/allreward", ParameterVariant.Read<RandomLootBox>(feature.Value)!.Count.ToString(CultureInfo.InvariantCulture)),
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,35 @@
+using Nubbix.Game.Services.Monetization;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>The way to the look of the day, with the time that is left of it. It is there as long as the look is.</summary>
+public sealed class LimitedOfferButton : Component
+{
+    private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.MinutesAfterHours };
+
+    [Inject] private readonly LimitedOfferPresenter _presenter = null!;
+    [Inject] private readonly IInAppMonetizationService _offers = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+
+    public static RectNode Template()
+    {
+        var lead = new LimitedOfferButton();
+        var button = SidePanelNavButton.Template("Gift", "offer/time", Thing.Template("gift", 58), lead);
+        button.Find("Text")!.Add(lead._timerDisplayer);
+        return button;
+    }
+
+    protected override void OnWake()
+    {
+        Node.Get<Button>()!.Clicked += () => Waits.Forget(_offers.ShowOfferAt(new Placement(OfferPlacement.GiftButton)));
+        _signals.Subscribe<LimitedOfferStatusUpdatedSignal>(Refresh, Lifetime);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        Node.IsActive = _presenter.IsActive;
+        _timerDisplayer.SetTimer(_presenter.IsActive ? _presenter.Timer : null);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Diagnostics.CodeAnalysis;
+using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Timers;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>The look of the day has come or gone.</summary>
+public readonly record struct LimitedOfferStatusUpdatedSignal(bool Enabled);
+
+/// <summary>
+/// Chooses a look that the player doesn't have, and sells it with some goods for a while. Then there is none for some time. The look that
+/// he has a part of from the beginning comes first.
+/// </summary>
+public sealed class LimitedOfferPresenter(
+    ICustomizationService customization, IOffersService offers, IRemoteConfigService remoteConfig, ITimersService timers, IAnalyticsService analytics,
+    ISavingService saving, SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, Random random, Clock clock) : IInitializable
+{
+    public const string OfferId = "chestLimitedOffer";
+
+    private const string WindowTimer = "limitedOfferTimer", PauseTimer = "limitedOfferTimeout";
+
+    private ISaveContainer<string> _chestId = null!;
+
+    public ChestConfig? Chest { get; private set; }
+
+    [MemberNotNullWhen(true, nameof(Chest))]
+    public bool IsActive => Chest is not null && !timers.IsExpired(WindowTimer);
+
+    /// <summary>What is left of it.</summary>
+    public Timer? Timer => timers.GetTimer(WindowTimer);
+
+    public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(Start);
+
+    public IAwaitableScreen? Present(Placement placement)
+    {
+        if (!IsActive || placement.FindChest(customization) is { } wanted && wanted != Chest)
+            return null;
+        var moment = $"{placement.OfferPlacement}";
+        analytics.TrackEvent("limited_offer_screen", "shown", new() { ["placement"] = moment });
+        return navigator.Push<LimitedChestOfferScreen>(LimitedChestOfferScreen.GetContextDecorator(Chest, offers.GetOfferById(OfferId), moment, timerEnabled: true));
+    }
+
+    /// <summary>Its time is up, or the player has it.</summary>
+    public void End()
+    {
+        Chest = null;
+        Set(PauseTimer, remoteConfig.GetValue("limitedOfferTimeout").DoubleValue);
+        Set(WindowTimer, -60);
+        signals.Fire(new LimitedOfferStatusUpdatedSignal(false));
+    }
+
+    private void Start()
+    {
+        _chestId = saving.GetPackage("LIMITED_OFFER_SELECTED_CHEST_ID", "");
+        Chest = Find(_chestId.Item);
+        TryBegin();
+        signals.Subscribe<TimerExpiredSignal>(OnTimerExpired);
+        signals.Subscribe<NewCustomizationUnlockedEvent>(() =>
+        {
+            if (IsActive && customization.IsChestOwned(Chest))
+                End();
+        });
+    }
+
+    private void OnTimerExpired(TimerExpiredSignal signal)
+    {
+        if (signal.Key == WindowTimer)
+            End();
+        else if (signal.Key == PauseTimer)
+            TryBegin();
+    }
+
+    private void TryBegin()
+    {
+        if (!timers.IsExpired(PauseTimer) || !timers.IsExpired(WindowTimer))
+            return;
+        Chest = Choose();
+        if (Chest is null)
+            return;
+        _chestId.Item = Chest.Id;
+        Set(WindowTimer, remoteConfig.GetValue("limitedOfferShowedTime").DoubleValue);
+        Set(PauseTimer, -60);
+        signals.Fire(new LimitedOfferStatusUpdatedSignal(true));
+    }
+
+    /// <summary>The next in the list after the last one, which itself only comes again when there is no other; then any.</summary>
+    private ChestConfig? Choose()
+    {
+        var preferred = remoteConfig.GetValue("limitedOfferChests").ParseList<string>();
+        if (customization.ActualItemsSetConfig.TryGetItemById(customization.InitialCustomizationItemId, out var first) && customization.IsItemBelongsToChest(first, out var begun))
+            preferred = [begun.Id, .. preferred.Where(id => id != begun.Id)];
+        var last = preferred.IndexOf(_chestId.Item);
+        var next = Enumerable.Range(1, preferred.Count).Select(step => Find(preferred[(last + step) % preferred.Count])).FirstOrDefault(IsFree);
+        if (next is not null)
+            return next;
+        var others = customization.ChestsSetConfig.Chests.Where(IsFree).ToArray();
+        return others.Length == 0 ? null : others[random.Next(others.Length)];
+    }
+
+    private bool IsFree(ChestConfig? chest) => chest is not null && !customization.IsChestOwned(chest);
+    private ChestConfig? Find(string id) => customization.ChestsSetConfig.Chests.FirstOrDefault(chest => chest.Id == id);
+    private void Set(string timer, double minutes) => timers.SetupTimer(timer, clock.UtcNow.AddMinutes(minutes));
+}

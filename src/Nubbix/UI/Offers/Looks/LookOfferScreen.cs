@@ -1,0 +1,145 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.InApp;
+using Nubbix.Services.Offers;
+using Nubbix.Services.Offers.Appliers;
+using Nubbix.UI.Customization;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>A whole look for sale. In the fitting room the pet puts it on, thing by thing, before anybody pays.</summary>
+public abstract class LookOfferScreen : OfferScreen
+{
+    protected const float PriceHeight = 1112;
+
+    private const float Drawn = -300;
+    private const float Beat = 0.14f, Admiration = 1.4f;
+
+    private static readonly (Color Face, Color Lip) Thing = (Color.Hex("EEE7FF"), Color.Hex("DCD0FA"));
+
+    private readonly RectNode _panel;
+    private RectNode? _goods;
+    private CustomizationProfile _before;
+    private bool _isBought;
+
+    [Inject] private readonly ICustomizationPreviewService _preview = null!;
+    [Inject] private readonly IInAppService _inApp = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    protected LookOfferScreen() =>
+        _panel = new RectNode("Panel", new SwipePanel(topY: 0, bottomY: Drawn), Card(724, 500, Look.Panel, Look.PanelLip, 56).On(360, 1090),
+            Field(64, 8, Look.PanelLip, 4).On(360, 856), new RectNode("Medal", new Image { Picture = "pictures/gifts/medal", KeepsAspect = true }).Sized(128, 128).On(88, 846))
+            { SizeDelta = Camera.Screen };
+
+    [Inject] protected ICustomizationService Customization { get; private init; } = null!;
+
+    /// <summary>What the player would get now.</summary>
+    protected ChestConfig Chest { get; private set; } = null!;
+    protected Offer Offer { get; private set; } = null!;
+
+    /// <summary>The fitting room's picture lies a little higher than in the wardrobe, for there is more below it.</summary>
+    protected RectNode BuildRoom(params ReadOnlySpan<IPart> parts) =>
+        Build([new CustomizationPreviewSceneRenderer().Template().Stretch(bottom: 64, top: -64), _panel, .. parts]);
+
+    protected override void OnStart()
+    {
+        _before = _preview.CurrentPreviewProfile;
+        _tweens.To(this, 0, 360, 24, degrees => _panel.Find("Medal")!.Angles = new Vector3(0, 0, degrees)).Loop();
+    }
+
+    /// <summary>The player may have tried on something else, which the pet wears again afterwards.</summary>
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
+    }
+
+    protected override void Leave(bool isTaken) => base.Leave(isTaken || _isBought);
+
+    /// <summary>Puts a look on the panel and on the pet. What comes with it belongs to the screen.</summary>
+    protected void Show(ChestConfig chest, Offer offer, float priceMiddle, string? oldPrice, params ReadOnlySpan<IPart> parts)
+    {
+        (Chest, Offer) = (chest, offer);
+        var things = chest.Items.Select(CreateThing).ToArray();
+        _goods?.Destroy();
+        _goods = new RectNode("Goods",
+            [Photo(chest.PreviewSpriteReference, 88).On(88, 844), Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 50, Color = Look.Ink, Fits = true }).Sized(420, 75).On(370, 902),
+            .. things, .. parts]) { SizeDelta = Camera.Screen };
+        if (_inApp.GetSafeProductPriceString(offer.ProductId) is { } price)
+            _goods.Add(Price(price, oldPrice).On(priceMiddle, PriceHeight));
+        _panel.Add(_goods);
+        _tweens.Kill(_panel);
+        Waits.Forget(Dress(chest, things));
+    }
+
+    protected abstract Task<bool> Buy();
+
+    protected Task<bool> TryReceiveLook(string placement) => TryReceive(Offer.Id, placement, new ChestOfferApplier.Args(Chest.Id));
+
+    /// <summary>Each thing lands on the panel, and the pet has it on.</summary>
+    private async Task Dress(ChestConfig chest, IReadOnlyList<RectNode> things)
+    {
+        foreach (var thing in things)
+            thing.Scale = Vector3.Zero;
+        await Waits.Until(_preview.IsPreviewSceneLoaded);
+        var items = chest.Items;
+        for (var i = 0; i < items.Count && Chest == chest; i++)
+        {
+            _ = _tweens.ScaleTo(things[i], 1, 0.3f).Ease(Ease.OutBack);
+            await Waits.Delay(Beat);
+            if (Chest == chest)
+                _preview.ResetPreview(_preview.CurrentPreviewProfile.With(items[i].GetCustomizationTypeByType(), items[i]));
+        }
+        // what the look leaves out is as the pet was born
+        if (Chest == chest)
+            _preview.ResetPreview(chest.ChestProfile, Customization.DefualtProfile);
+    }
+
+    private async Task Press()
+    {
+        if (!await Buy())
+            return;
+        _isBought = true;
+        foreach (var part in _goods!.Children.OfType<RectNode>().Where(part => part.Name == "Thing"))
+            Check(part);
+        _ = _tweens.ScaleTo(_goods.Find("Price")!, 0, 0.25f).Ease(Ease.InBack);
+        await Waits.Delay(Admiration);
+        await ShowReceived();
+    }
+
+    private RectNode CreateThing(BaseCustomizationItemConfig item, int place)
+    {
+        var thing = Card(84, 84, Thing.Face, Thing.Lip, 30).On(360 + (place - (Chest.Items.Count - 1) / 2f) * 94, 986);
+        thing.Name = "Thing";
+        thing.Add(Photo(item.PreviewSpriteReference, 70));
+        if (Customization.IsItemOwned(item))
+            Check(thing);
+        return thing;
+    }
+
+    private RectNode Price(string price, string? oldPrice)
+    {
+        var button = TextButton.Template("Price", "store/price", Look.Level).Sized(290, 110);
+        button.Find("Text")!.Get<Label>()!.Size = 48;
+        button.Get<PButtonLocalization>()!.Tokens = new { price };
+        button.Get<Button>()!.Clicked += () => Waits.Forget(Press);
+        if (oldPrice is not null)
+            button.Add(OldPrice.Template(oldPrice).In(0, 70));
+        return button;
+    }
+
+    private static void Check(RectNode thing)
+    {
+        if (thing.Find("Icon") is null)
+            thing.Add(Icon.Template("check", Look.Energy, 36).In(30, 30));
+    }
+
+    private static RectNode Card(float width, float height, Color color, Color lip, float radius) =>
+        new RectNode("Card", new Surface { Color = color, Lip = lip, Radius = radius, HasShine = false }).Sized(width, height);
+
+    protected static RectNode Field(float width, float height, Color color, float radius) =>
+        new RectNode("Field", new Surface { Color = color, Radius = radius, HasShadow = false, HasShine = false, LipHeight = 0 }).Sized(width, height);
+
+    protected static RectNode Photo(string picture, float size) => new RectNode(picture, new Image { Picture = picture, KeepsAspect = true }).Sized(size, size);
+}

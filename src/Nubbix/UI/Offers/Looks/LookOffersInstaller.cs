@@ -1,0 +1,21 @@
+using Nubbix.Game.Services.Monetization;
+using Nubbix.UI.Debug;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>Whole looks for sale: the one of the day, one that the player has begun, and several at once.</summary>
+public static class LookOffersInstaller
+{
+    public static void Install(Container container)
+    {
+        container.AddScreen<LimitedChestOfferScreen>(NavigatorId.RootOffers, LimitedChestOfferScreen.Template);
+        container.AddScreen<CustomizationChestScreenWithOffer>(NavigatorId.RootOffers, CustomizationChestScreenWithOffer.Template);
+        container.AddScreen<MegaPackOfferScreen>(NavigatorId.RootOffers, MegaPackOfferScreen.Template);
+        container.AddScreen<MegaPackOfferAlternativeScreen>(NavigatorId.RootOffers, MegaPackOfferAlternativeScreen.Template);
+        container.AddTexts(("offer/here-for", "Here for {time}"), ("offer/time", "{time}"), ("offer/cheaper", "One by one: {value} % more"));
+        container.Single<ChestOfferPresenter>();
+        container.Single<LimitedOfferPresenter>();
+        container.Single<MegaPackOfferPresenter>();
+        container.Value(new DebugRow("Offers", ("several looks", () => container.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)))));
+    }
+}

@@ -1,0 +1,85 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Timers;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>The packs of several looks have changed, and stay for a while.</summary>
+public readonly record struct MegaPackOfferStatusUpdatedSignal(bool Enabled);
+
+/// <summary>Sells several looks at once. Which packs there are may differ from one showing to the next.</summary>
+public sealed class MegaPackOfferPresenter(
+    ICustomizationService customization, IOffersService offers, IRemoteConfigService remoteConfig, ITimersService timers, ISavingService saving,
+    SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, Clock clock) : IInitializable
+{
+    private const string TimerKey = "MegaPackOfferScreen/OFFER_TIMER_KEY";
+
+    private List<Pack>? _packs;
+
+    public sealed record Pack(Offer Offer, IReadOnlyList<ChestConfig> Looks);
+
+    public bool IsActive { get; private set; } = true;
+
+    /// <summary>What is left of the time in which they are sold.</summary>
+    public Timer? Timer => timers.GetTimer(TimerKey);
+
+    public void Initialize() => signals.Subscribe<TimerExpiredSignal>(signal =>
+    {
+        if (signal.Key != TimerKey)
+            return;
+        IsActive = false;
+        signals.Fire(new MegaPackOfferStatusUpdatedSignal(false));
+    });
+
+    public IAwaitableScreen? Present(Placement placement)
+    {
+        if (!remoteConfig.GetValue("megaPackOfferShow").BoolValue || !IsActive)
+            return null;
+        var showSerial = saving.GetPackage("MegaPackOfferScreen/SHOW_SERIAL", 0);
+        SetUp(showSerial.Item);
+        showSerial.Item++;
+        var wanted = placement.FindChest(customization);
+        var pack = _packs?.Find(pack => wanted is null || pack.Looks.Contains(wanted));
+        if (pack is null || pack.Looks.All(customization.IsChestOwned))
+            return null;
+        var parameters = MegaPackOfferScreen.GetContextDecorator(pack, $"{placement.OfferPlacement}");
+        return remoteConfig.GetValue("megaPackAlterScreen").BoolValue ? navigator.Push<MegaPackOfferAlternativeScreen>(parameters) : navigator.Push<MegaPackOfferScreen>(parameters);
+    }
+
+    /// <summary>The player has it.</summary>
+    public void Remove(Pack pack)
+    {
+        _packs?.Remove(pack);
+        IsActive = _packs?.Count > 0;
+    }
+
+    /// <summary>Showings that have no list of their own keep the packs of the last one without.</summary>
+    private void SetUp(int showSerial)
+    {
+        var isLastListOver = _packs is null || ListFor(showSerial - 1) is not null;
+        if ((ListFor(showSerial) ?? (isLastListOver ? CommonList() : null)) is not { } ids)
+            return;
+        _packs = [.. ids.Distinct().Select(offers.GetOfferById).Select(offer => new Pack(offer, LooksIn(offer))).Where(pack => !pack.Looks.All(customization.IsChestOwned))];
+        if (_packs.Count == 0)
+            return;
+        IsActive = true;
+        timers.SetupTimer(TimerKey, clock.UtcNow.AddSeconds(remoteConfig.GetValue("megaPackOfferDuration").DoubleValue));
+        signals.Fire(new MegaPackOfferStatusUpdatedSignal(true));
+    }
+
+    private List<string>? ListFor(int showing) =>
+        remoteConfig.GetValue("megaPackOffersPerShow").ParseList<List<string>>().ElementAtOrDefault(showing) is { Count: > 0 } ids ? ids : null;
+
+    private List<string> CommonList() =>
+        remoteConfig.GetValue("megaPackOffers").ParseList<string>() is { Count: > 0 } ids ? ids : [remoteConfig.GetValue("megaPackOffer").StringValue];
+
+    private ChestConfig[] LooksIn(Offer offer)
+    {
+        var ids = offer.Features.Find(feature => feature.Type == FeatureType.ChestOfferList) is { } looks ? ParameterVariant.Read<List<string>>(looks.Value)! : [];
+        return [.. ids.Select(id => customization.ChestsSetConfig.Chests.FirstOrDefault(chest => chest.Id == id)).OfType<ChestConfig>()];
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Numerics;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.InApp;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Customization;
+using static Nubbix.Game.Vivarok.Clips.Motion;
+
+namespace Nubbix.UI.Offers;
+
+/// <summary>Several looks at once, as a fan of cards. The pet wears the one in front.</summary>
+public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placement) : OfferScreen
+{
+    private static readonly AnimationClip<Dial> Delight = new("Delight", 2, (pose, t) =>
+    {
+        (pose[Dial.Smile], pose[Dial.MouthOpen], pose[Dial.CheeksUp], pose[Dial.LowerLids], pose[Dial.Brows]) = (1, 0.4f, 0.9f, 0.2f, 0.8f);
+        (pose[Dial.FeelersUp], pose[Dial.ArmsUp], pose[Dial.LookY]) = (0.9f, 1 + 0.1f * Wave(t, 2), -0.3f);
+    }) { Loops = true };
+
+    [Inject] private readonly MegaPackOfferPresenter _presenter = null!;
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+
+    public static Action<Container> GetContextDecorator(MegaPackOfferPresenter.Pack pack, string placement) => scope =>
+    {
+        scope.Value(pack);
+        scope.Value(placement);
+    };
+
+    public static RectNode Template(Container scope)
+    {
+        var pack = scope.Resolve<MegaPackOfferPresenter.Pack>();
+        var fan = new ListingChests(pack.Looks);
+        var pet = new Node("Pet", new StagePet(Delight, new FrontLook(fan))) { Scale = new Vector3(0.8f) };
+        return new MegaPackOfferScreen(pack, scope.Resolve<string>())
+            .Build(scope, [new OnlyOne(), new Tableau(new Vector2(640), pet) { Middle = new Vector2(0, 2.6f) }.Template().On(360, 288), fan.Template()], fan.Arrows());
+    }
+
+    protected RectNode Build(Container scope, ReadOnlySpan<IPart> looks, IEnumerable<RectNode> arrows)
+    {
+        var (config, inApp) = (scope.Resolve<IRemoteConfigService>(), scope.Resolve<IInAppService>());
+        var title = config.GetValue("megaPackOfferSubHeader").StringValue.Replace("{0}", pack.Looks.Count.ToString(CultureInfo.InvariantCulture));
+        var price = TextButton.Template("Price", "store/price", Look.Level).Sized(380, 108).On(360, 1120);
+        price.Find("Text")!.Get<Label>()!.Size = 48;
+        price.Get<PButtonLocalization>()!.Tokens = new { price = inApp.GetSafeProductPriceString(pack.Offer.ProductId) };
+        price.Get<Button>()!.Clicked += () => Waits.Forget(Buy);
+        if (config.GetValue("megaPackOfferOldPriceShow").BoolValue)
+        {
+            var value = Math.Ceiling(Math.Round((config.GetValue("megaPackOfferOldPriceMultiplier").DoubleValue - 1) * 100, 6));
+            price.Add(Caption.Template("offer/cheaper", new Label { Size = 28, Color = Look.Food }, new { value }).Sized(300, 40).In(0, 72));
+        }
+        return Build([Sunburst.Template(420, "FFF7FF", "F7CDEE", "A88BF2"), .. looks,
+            new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56, HasShine = false }).Sized(724, 500).On(360, 1120), .. arrows,
+            new RectNode("Title", new Label { Text = title, Size = 56, Color = Look.Ink, Fits = true }).Sized(640, 84).On(360, 1008), price]);
+    }
+
+    protected override void OnStart()
+    {
+        _ads.HideBanner();
+        Node.Add(TimeLeft.Template(_presenter.Timer).On(360, 1226));
+        _signals.Subscribe<MegaPackOfferStatusUpdatedSignal>(CloseWhenOver, Lifetime);
+        if (_remoteConfig.GetValue("megaPackOfferCloseDelay").DoubleValue is > 0 and var delay)
+            Waits.Forget(ShowCross((float)delay));
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        _ads.ShowBanner();
+    }
+
+    private async Task ShowCross(float delay)
+    {
+        var cross = Node.Find("Close")!;
+        cross.IsActive = false;
+        await Waits.Delay(delay);
+        cross.IsActive = true;
+    }
+
+    private async Task Buy()
+    {
+        if (!await TryReceive(pack.Offer.Id, "megapack_offer_screen"))
+        {
+            CloseWhenOver();
+            return;
+        }
+        _analytics.TrackEvent("megapack_offer_screen", "purchased", new() { ["placement"] = placement });
+        _presenter.Remove(pack);
+        // they lie in the wardrobe now
+        if (_screens.Current is not CustomizationChestsSliderScreen)
+            _screens.Push<CustomizationChestsSliderScreen>();
+        await ShowReceived();
+    }
+
+    private void CloseWhenOver()
+    {
+        if (!_presenter.IsActive)
+            Leave(isTaken: false);
+    }
+
+    private sealed class FrontLook(ListingChests fan) : ICustomizationProfileProvider
+    {
+        public CustomizationProfile Profile => fan.Front.ChestProfile;
+    }
+}
+
+/// <summary>The same with rows of looks that go past without end.</summary>
+public sealed class MegaPackOfferAlternativeScreen(MegaPackOfferPresenter.Pack pack, string placement) : MegaPackOfferScreen(pack, placement)
+{
+    public static new RectNode Template(Container scope)
+    {
+        var pack = scope.Resolve<MegaPackOfferPresenter.Pack>();
+        return new MegaPackOfferAlternativeScreen(pack, scope.Resolve<string>()).Build(scope, [ChestOffersListsDisplayer.Template(pack.Looks, new Vector2(720, 720)).On(360, 500)], []);
+    }
+}

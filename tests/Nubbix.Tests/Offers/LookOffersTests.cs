@@ -1,0 +1,218 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+using Nubbix.Tests.Store;
+using Nubbix.UI.Customization;
+using Nubbix.UI.Offers;
+
+namespace Nubbix.Tests.Offers;
+
+/// <summary>Whole looks for sale, with a mouse.</summary>
+public sealed class LookOffersTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+    private Customer _customer = null!;
+    private Player _player = null!;
+
+    public LookOffersTests() => Start();
+
+    private PetGame Game => _customer.Game;
+    private HeadlessHost Host => _customer.Host;
+    private ICustomizationService Wardrobe => Game.Resolve<ICustomizationService>();
+    private IReadOnlyList<ChestConfig> Looks => Wardrobe.ChestsSetConfig.Chests;
+    private StackNavigator Offers => Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
+    private RectNode Gift => _player.Find("Side panel/Entries/Gift")!;
+
+    public void Dispose()
+    {
+        _customer.Dispose();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public void The_look_of_the_day_is_bought_and_worn_and_another_comes_after_the_rest()
+    {
+        var first = OpenGift();
+        Host.Run(3);
+        Assert.Equal(first.ChestProfile, Game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile);
+        Press("Price");
+        _customer.Answer("store/not-now");
+        Press("Price");
+        _customer.Answer("store/buy");
+        TakeAll();
+        Assert.Equal((first.ChestProfile, false), (Wardrobe.CurrentProfile, Gift.IsActive));
+        Assert.Empty(_customer.Errors);
+
+        // it rests also while the game is closed
+        var restEnds = Host.UtcNow.AddDays(2);
+        Restart(restEnds.AddMinutes(-2));
+        Assert.False(Gift.IsActive);
+        Host.Skip(TimeSpan.FromMinutes(2));
+        Host.Run(0.5);
+        _player.ComeHome();
+        Assert.NotEqual(first, OpenGift());
+    }
+
+    [Fact]
+    public void What_ends_under_the_players_eyes_closes_but_not_while_he_buys()
+    {
+        var look = OpenGift();
+        Host.Skip(TimeSpan.FromDays(1));
+        Host.Run(1);
+        Assert.Equal((null, false), (Offers.Current, Gift.IsActive));
+
+        Host.Skip(TimeSpan.FromDays(2));
+        Host.Run(1);
+        var next = OpenGift();
+        Assert.NotEqual(look, next);
+        Press("Price");
+        Host.Skip(TimeSpan.FromDays(1));
+        Host.Run(1);
+        _customer.Answer("store/buy");
+        TakeAll();
+        Assert.Equal((true, false), (Wardrobe.IsChestOwned(next), Wardrobe.IsChestOwned(look)));
+    }
+
+    /// <summary>The less is missing, the less it costs. Whoever closes it finds on the pet what he had tried on.</summary>
+    [Theory]
+    [InlineData(0, "2.99 €")]
+    [InlineData(1, "1.99 €")]
+    [InlineData(4, "0.99 €")]
+    [InlineData(6, "0.99 €")]
+    public void A_look_that_was_begun_costs_less(int owned, string price)
+    {
+        var look = Looks.First(chest => !chest.Items.Any(Wardrobe.IsItemOwned));
+        Host.Do(() =>
+        {
+            foreach (var item in look.Items.Take(owned))
+                Wardrobe.ForceUnlock(item, isNewItem: false);
+            Game.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<CustomizationChestScreen>(scope => scope.Value(look));
+        });
+        Host.Run(2);
+        var preview = Game.Resolve<ICustomizationPreviewService>();
+        Host.Do(() => preview.ResetPreview(default, Wardrobe.DefualtProfile));
+        var triedOn = preview.CurrentPreviewProfile;
+        var get = Game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current!.Node.GetInChildren<Button>().Single(button => button.Node.Name == "Get all");
+        Host.Click(get.Rect.MiddleOnScreen);
+        Host.Run(2);
+        Assert.Equal(price, Button("Price").Rect.Find("Text")!.Get<Label>()!.Text);
+
+        Press("right");
+        Assert.NotEqual(look.ChestProfile, preview.CurrentPreviewProfile);
+        Press("left");
+        Assert.Equal(look.ChestProfile, preview.CurrentPreviewProfile);
+        Press("Close");
+        Assert.Equal(triedOn, preview.CurrentPreviewProfile);
+        Host.Click(get.Rect.MiddleOnScreen);
+        Host.Run(2);
+        Press("Price");
+        _customer.Answer("store/buy");
+        TakeAll();
+        Assert.Equal((look.ChestProfile, false), (Wardrobe.CurrentProfile, get.Node.IsActive));
+        Assert.Empty(_customer.Errors);
+    }
+
+    [Theory]
+    [InlineData("MegaPackOffer1/3", false)]
+    [InlineData("MegaPackOffer", false)]
+    [InlineData("MegaPackOffer", true)]
+    public void Several_looks_turn_card_by_card_and_are_bought_together(string offer, bool isAlternative)
+    {
+        _customer.Dispose();
+        Start(null, ("megaPackOffers", $"[\"{offer}\"]"), ("megaPackAlterScreen", isAlternative ? "true" : "false"),
+            ("placementToOfferGroup", """[{"Placement": "GiftButton", "Groups": ["Universal"]}]"""));
+        OpenGift(Gift);
+        var screen = Assert.IsType<MegaPackOfferScreen>(Offers.Current, exactMatch: false);
+        var looks = offer == "MegaPackOffer" ? 5 : 2;
+        if (screen.Node.Find("Fan")?.Get<ListingChests>() is { } fan)
+        {
+            var seen = new List<ChestConfig> { fan.Front };
+            for (var press = 1; press < looks; press++)
+            {
+                // the second press comes while the cards turn
+                Host.Click(Button("right").Rect.MiddleOnScreen);
+                Host.Click(Button("right").Rect.MiddleOnScreen);
+                Host.Run(0.6);
+                seen.Add(fan.Front);
+            }
+            Assert.Equal(looks, seen.Distinct().Count());
+            Press("left");
+            Assert.Equal(seen[^2], fan.Front);
+            var front = (RectNode)fan.Node.Children[^1];
+            Assert.Equal((fan.Front.Id, 0), (front.Name, front.AnchoredPosition.X));
+            Assert.Equal([front], fan.Node.Children.Where(card => card.Find("Card")!.Find("Text")!.IsActive));
+        }
+        Press("Price");
+        _customer.Answer("store/buy");
+        TakeAll();
+        Assert.Equal(looks, Looks.Count(Wardrobe.IsChestOwned));
+        Assert.IsType<CustomizationChestsSliderScreen>(Game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current);
+        Assert.Empty(_customer.Errors);
+    }
+
+    [Fact]
+    public void Who_has_every_look_is_offered_none()
+    {
+        Host.Do(() =>
+        {
+            foreach (var item in Looks.SelectMany(look => look.Items))
+                Wardrobe.ForceUnlock(item, isNewItem: true);
+        });
+        Assert.False(Gift.IsActive);
+        Restart(Host.UtcNow.AddDays(4));
+        Assert.False(Gift.IsActive);
+        foreach (var moment in new[] { OfferPlacement.GiftButton, OfferPlacement.CustomizationChestManual })
+        {
+            var answer = Task.FromResult(true);
+            Host.Do(() => answer = Game.Resolve<IInAppMonetizationService>().ShowOfferAt(new Placement(moment, Looks[0])));
+            Assert.Equal((true, null), (answer.IsCompletedSuccessfully && !answer.Result, Offers.Current));
+        }
+        Assert.Empty(_customer.Errors);
+    }
+
+    private void Start(DateTimeOffset? start = null, params (string, string)[] tuning)
+    {
+        _customer = new Customer(_folder.Path, start, tuning: tuning);
+        _player = new Player(Game);
+        Host.Run(1);
+    }
+
+    private void Restart(DateTimeOffset start)
+    {
+        _customer.Dispose();
+        Start(start);
+    }
+
+    private ChestConfig OpenGift()
+    {
+        OpenGift(Gift);
+        var offer = Assert.IsType<LimitedChestOfferScreen>(Offers.Current);
+        return Looks.Single(look => offer.Node.Find("Panel")!.Find("Goods")!.Find(look.PreviewSpriteReference) is not null);
+    }
+
+    private void OpenGift(RectNode gift)
+    {
+        _player.Click("Side panel/Expand");
+        Host.Run(1);
+        Host.Click(gift.MiddleOnScreen);
+        Host.Run(1.5);
+    }
+
+    private Button Button(string name) => Offers.Current!.Node.GetInChildren<Button>().Single(button => button.Node.Name == name);
+
+    private void Press(string name)
+    {
+        Host.Click(Button(name).Rect.MiddleOnScreen);
+        Host.Run(2);
+    }
+
+    /// <summary>Until no offer stands any more.</summary>
+    private void TakeAll() => Assert.True(Host.RunUntil(() =>
+    {
+        if (Offers.Current is Nubbix.UI.Rewards.PresenterScreen gifts && gifts.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
+            Host.Click(take.Rect.MiddleOnScreen);
+        return Offers.Current is null;
+    }, frame: 0.1f));
+}

@@ -1,0 +1,54 @@
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Offers;
+
+namespace Nubbix.Tests.Offers;
+
+/// <summary>When offers come that nobody has pressed for.</summary>
+public sealed class OfferMomentsTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void None_comes_in_the_first_visit_and_later_only_to_who_wants_adverts_and_has_time(bool hasAdverts)
+    {
+        using (var first = new PetGame(_folder.Path, hasAdverts: hasAdverts))
+            Assert.False(SeesOffer(first, new Player(first), minutes: 15));
+
+        using var second = new PetGame(_folder.Path, hasAdverts: hasAdverts);
+        var player = new Player(second);
+        // on his way to care for the pet he isn't stopped
+        player.GoTo("Satiety");
+        Assert.False(IsOffered(second, 60));
+        player.ComeHome();
+        Assert.Equal(hasAdverts, IsOffered(second, 60));
+        if (!hasAdverts)
+            return;
+        second.Host.Run(1);
+        second.Host.Game.Input.Press(Key.Back);
+        second.Host.Run(1);
+        Assert.False(SeesOffer(second, player, minutes: 5));
+    }
+
+    /// <summary>Goes round through the care for the pet.</summary>
+    private static bool SeesOffer(PetGame game, Player player, int minutes)
+    {
+        for (var minute = 0; minute < minutes; minute++)
+        {
+            player.GoTo(minute % 2 == 0 ? "Satiety" : "Energy");
+            if (IsOffered(game, 25))
+                return true;
+            player.ComeHome();
+            if (IsOffered(game, 30))
+                return true;
+        }
+        return false;
+    }
+
+    private static bool IsOffered(PetGame game, double seconds) =>
+        game.Host.RunUntil(() => game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current is OfferScreen, seconds, frame: 0.1f);
+}
