@@ -67,7 +67,7 @@ public sealed class InAppMonetizationService(
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
-            log.Error($"Nothing is offered at {moment}", exception);
+            log.Error($"Nothing is offered at {moment}. Do \"exhaustionGroups\", \"offerTypeTier\" and \"offerTierWeights\" fit together?", exception);
             return false;
         }
         finally
@@ -132,7 +132,7 @@ public sealed class InAppMonetizationService(
             return null;
         if (_data.PlacementGroups.FirstOrDefault(groups => groups.Placement == moment) is not { } named)
         {
-            log.Error($"Group not found for {moment}");
+            log.Error($"Group not found for {moment} in \"placementToOfferGroup\"");
             return null;
         }
         var all = _data.OfferGroups.Where(group => named.Groups.Contains(group.Type)).SelectMany(group => group.Offers).ToList();
