@@ -21,7 +21,7 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         var screen = new CustomizationChestScreen(chest);
         var title = Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 42, Color = Look.Ink, Fits = true, Align = Align.Left });
         (title.SizeDelta, title.AnchoredPosition) = (new Vector2(310, 60), new Vector2(-165, 0));
-        title.Add(screen._getButton.Sized(290, 62).In(330, 2));
+        title.Add(screen._getButton.Sized(316, 66).In(332, 2));
         return screen.Build("Look", screen.Arrow("left", -1), screen.Arrow("right", 1), screen._slider.Template(title));
     }
 

@@ -52,7 +52,7 @@ public sealed class LimitedOfferPresenter(
     {
         Chest = null;
         Set(PauseTimer, remoteConfig.GetValue("limitedOfferTimeout").DoubleValue);
-        Set(WindowTimer, -60);
+        Set(WindowTimer, 0);
         signals.Fire(new LimitedOfferStatusUpdatedSignal(false));
     }
 
@@ -86,7 +86,7 @@ public sealed class LimitedOfferPresenter(
             return;
         _chestId.Item = Chest.Id;
         Set(WindowTimer, remoteConfig.GetValue("limitedOfferShowedTime").DoubleValue);
-        Set(PauseTimer, -60);
+        Set(PauseTimer, 0);
         signals.Fire(new LimitedOfferStatusUpdatedSignal(true));
     }
 

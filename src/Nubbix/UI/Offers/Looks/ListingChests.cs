@@ -18,16 +18,13 @@ public sealed class ListingChests : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    public ListingChests(IReadOnlyList<ChestConfig> chests)
+    public ListingChests(IReadOnlyList<ChestConfig> chests, Predicate<ChestConfig> isOwned)
     {
-        _cards = [.. chests.Select((chest, number) => new Card(chest, number))];
+        _cards = [.. chests.Select((chest, number) => new Card(chest, number, isOwned(chest)))];
         _dots = [.. chests.Select((chest, place) => new RectNode("Dot", new Image { Radius = 9 }).On(360 + (place - (chests.Count - 1) / 2f) * 28, 924))];
     }
 
     public ChestConfig Front => _cards[0].Chest;
-
-    /// <summary>Another look is in front.</summary>
-    public event Action? Turned;
 
     public RectNode Template() => new("Fan", [this, .. _cards.Select(card => card.Node)]) { SizeDelta = Camera.Screen };
 
@@ -87,7 +84,6 @@ public sealed class ListingChests : Component
             var dot = _dots[card.Number];
             (dot.Get<Image>()!.Color, dot.SizeDelta) = card == _cards[0] ? (Look.Level, new Vector2(30, 18)) : (Look.Off, new Vector2(18));
         }
-        Turned?.Invoke();
     }
 
     private Pose RestOf(int index) => index == 0 ? new(0, FrontFoot, 0, FrontScale) : new(SideOf(index) * Offset, Foot, -SideOf(index) * Angle, 1);
@@ -109,13 +105,15 @@ public sealed class ListingChests : Component
     {
         private static readonly Vector2 Size = new(256, 384);
 
-        public Card(ChestConfig chest, int number)
+        public Card(ChestConfig chest, int number, bool isOwned)
         {
             (Chest, Number) = (chest, number);
             Name = Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 29, Color = Look.Ink, Fits = true }).Sized(226, 44).In(0, -140);
             Node = new RectNode(chest.Id, new RectNode("Card", new Surface { Color = Look.Panel, Lip = chest.CardColor.Shade(), Radius = 38, HasShine = false },
                 new RectNode("Face", new Surface { Color = chest.CardColor, Radius = 29, HasShadow = false, HasShine = false, LipHeight = 0 }).Stretch(10, 10, 10, 10),
                 new RectNode("Look", new Image { Picture = chest.PreviewSpriteReference, KeepsAspect = true }).Sized(250, 266).In(0, 30), Name) { SizeDelta = Size }.In(0, Size.Y / 2));
+            if (isOwned)
+                Node.Find("Card")!.Add(Icon.Template("check", Look.Energy, 56).In(88, 152));
         }
 
         public ChestConfig Chest { get; }

@@ -28,7 +28,7 @@ public abstract class LookOfferScreen : OfferScreen
     [Inject] private readonly Tweens _tweens = null!;
 
     protected LookOfferScreen() =>
-        _panel = new RectNode("Panel", new SwipePanel(topY: 0, bottomY: Drawn), Card(724, 500, Look.Panel, Look.PanelLip, 56).On(360, 1090),
+        _panel = new RectNode("Panel", new SwipePanel(topY: 0, bottomY: Drawn) { ShowAfterDelay = 0.3f }, Card(724, 500, Look.Panel, Look.PanelLip, 56).On(360, 1090),
             Field(64, 8, Look.PanelLip, 4).On(360, 856), new RectNode("Medal", new Image { Picture = "pictures/gifts/medal", KeepsAspect = true }).Sized(128, 128).On(88, 846))
             { SizeDelta = Camera.Screen };
 
@@ -101,8 +101,9 @@ public abstract class LookOfferScreen : OfferScreen
         if (!await Buy())
             return;
         _isBought = true;
-        foreach (var part in _goods!.Children.OfType<RectNode>().Where(part => part.Name == "Thing"))
-            Check(part);
+        _goods!.Find("Time")?.IsActive = false;
+        foreach (var thing in _goods.Children.OfType<RectNode>().Where(part => part.Name == "Thing"))
+            Check(thing);
         _ = _tweens.ScaleTo(_goods.Find("Price")!, 0, 0.25f).Ease(Ease.InBack);
         await Waits.Delay(Admiration);
         await ShowReceived();

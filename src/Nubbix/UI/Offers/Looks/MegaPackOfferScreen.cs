@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
@@ -36,7 +37,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
     public static RectNode Template(Container scope)
     {
         var pack = scope.Resolve<MegaPackOfferPresenter.Pack>();
-        var fan = new ListingChests(pack.Looks);
+        var fan = new ListingChests(pack.Looks, scope.Resolve<ICustomizationService>().IsChestOwned);
         var pet = new Node("Pet", new StagePet(Delight, new FrontLook(fan))) { Scale = new Vector3(0.8f) };
         return new MegaPackOfferScreen(pack, scope.Resolve<string>())
             .Build(scope, [new OnlyOne(), new Tableau(new Vector2(640), pet) { Middle = new Vector2(0, 2.6f) }.Template().On(360, 288), fan.Template()], fan.Arrows());
