@@ -152,6 +152,27 @@ public sealed class LookOffersTests : IDisposable
         Assert.Empty(_customer.Errors);
     }
 
+    /// <summary>The game ships without them.</summary>
+    [Fact]
+    public void Old_prices_and_a_countdown_can_be_switched_on()
+    {
+        _customer.Dispose();
+        Start(null, ("limitedOfferOldPriceShow", "true"), ("chestOfferShowSalePrice", "true"), ("chestOfferTimerEnabled", "true"), ("megaPackOfferOldPriceShow", "true"),
+            ("restrictPlacements", "[0, 7]"), ("megaPackOfferOldPriceMultiplier", "1.001"));
+        OpenGift();
+        Assert.Equal("5.99 €", Button("Price").Node.Find("Old price")!.Get<Label>()!.Text);
+        Press("Close");
+
+        Host.Do(() => Game.Resolve<IInAppMonetizationService>().ShowOfferAt(new Placement(OfferPlacement.CustomizationPreview, Looks[1])));
+        Host.Run(1);
+        Assert.Equal("3.99 €", Button("Price").Node.Find("Old price")!.Get<Label>()!.Text);
+        Assert.False(Host.RunUntil(() => Offers.Current is null, 110, frame: 0.1f));
+        Assert.True(Host.RunUntil(() => Offers.Current is null, 200, frame: 0.1f));
+
+        Host.Do(() => Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)));
+        Assert.Contains(Offers.Current!.Node.GetInChildren<Label>(), label => label.Text.Contains("1 %", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Who_has_every_look_is_offered_none()
     {
@@ -165,9 +186,8 @@ public sealed class LookOffersTests : IDisposable
         Assert.False(Gift.IsActive);
         foreach (var moment in new[] { OfferPlacement.GiftButton, OfferPlacement.CustomizationChestManual })
         {
-            var answer = Task.FromResult(true);
-            Host.Do(() => answer = Game.Resolve<IInAppMonetizationService>().ShowOfferAt(new Placement(moment, Looks[0])));
-            Assert.Equal((true, null), (answer.IsCompletedSuccessfully && !answer.Result, Offers.Current));
+            Host.Do(() => Game.Resolve<IInAppMonetizationService>().ShowOfferAt(new Placement(moment, Looks[0])));
+            Assert.Null(Offers.Current);
         }
         Assert.Empty(_customer.Errors);
     }

@@ -94,13 +94,13 @@ public sealed class OfferRulesTests : IDisposable
     }
 
     [Fact]
-    public void One_moment_at_a_time_has_offers_and_a_broken_one_doesnt_end_them_for_good()
+    public async Task One_moment_at_a_time_has_offers_and_a_broken_one_doesnt_end_them_for_good()
     {
         using var player = new OfferedPlayer(_folder.Path, 41, 0);
         var second = Task.FromResult(true);
         player.WhileOpen = () => second = player.Ask(OfferPlacement.GiftButton);
         Assert.True(player.Meet(OfferPlacement.StartSession, "S+"));
-        Assert.False(second.Result);
+        Assert.False(await second);
         player.WhileOpen = () => throw new InvalidOperationException("This screen is broken");
         Assert.False(player.Meet(OfferPlacement.StartSession, "S+"));
         player.WhileOpen = null;

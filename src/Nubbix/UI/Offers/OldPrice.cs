@@ -12,8 +12,13 @@ public static partial class OldPrice
         new RectNode("Line", new Image { Color = Look.Food, Radius = 2 }) { SizeDelta = new Vector2(90, 4) }).Sized(200, 40);
 
     /// <summary>The store's own text with another number in it. Null before the store is open.</summary>
-    public static string? Times(double multiplier, StoreProduct? product) =>
-        product is null ? null : Number().Replace(product.PriceText, (product.Price * (decimal)multiplier).ToString("F2", CultureInfo.InvariantCulture));
+    public static string? Times(double multiplier, StoreProduct? product)
+    {
+        return product is null ? null : Number().Replace(product.PriceText, number => (PriceOf(number.Value) * (decimal)multiplier).ToString("F2", CultureInfo.InvariantCulture));
+
+        // the practice store takes nothing, and only names a price
+        decimal PriceOf(string named) => product.Price == 0 && decimal.TryParse(named, CultureInfo.InvariantCulture, out var price) ? price : product.Price;
+    }
 
     [GeneratedRegex(@"[\d.,]+")]
     private static partial Regex Number();

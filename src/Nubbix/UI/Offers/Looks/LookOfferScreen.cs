@@ -126,7 +126,7 @@ public abstract class LookOfferScreen : OfferScreen
         button.Get<PButtonLocalization>()!.Tokens = new { price };
         button.Get<Button>()!.Clicked += () => Waits.Forget(Press);
         if (oldPrice is not null)
-            button.Add(OldPrice.Template(oldPrice).In(0, 70));
+            button.Add(OldPrice.Template(oldPrice).In(0, -72));
         return button;
     }
 

@@ -54,7 +54,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
         if (config.GetValue("megaPackOfferOldPriceShow").BoolValue)
         {
             var value = Math.Ceiling(Math.Round((config.GetValue("megaPackOfferOldPriceMultiplier").DoubleValue - 1) * 100, 6));
-            price.Add(Caption.Template("offer/cheaper", new Label { Size = 28, Color = Look.Food }, new { value }).Sized(300, 40).In(0, 72));
+            price.Add(Caption.Template("offer/cheaper", new Label { Size = 28, Color = Look.Food }, new { value }).Sized(300, 40).In(0, -72));
         }
         return Build([Sunburst.Template(420, "FFF7FF", "F7CDEE", "A88BF2"), .. looks,
             new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56, HasShine = false }).Sized(724, 500).On(360, 1120), .. arrows,
