@@ -43,11 +43,10 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
 
     protected override void OnUpdate() => _timer?.Tick();
 
-    protected override void Leave(bool isTaken)
+    protected override void OnDestroy()
     {
-        if (!IsBuying)
-            _analytics.TrackEvent("customization_set_offer", "close");
-        base.Leave(isTaken);
+        base.OnDestroy();
+        _analytics.TrackEvent("customization_set_offer", "close");
     }
 
     protected override async Task<bool> Buy()
@@ -82,7 +81,7 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     private void ShowNeighbour(int step)
     {
         var chests = Customization.ChestsSetConfig.Chests.Where(chest => !Customization.IsChestOwned(chest)).ToList();
-        if (!IsBuying && chests.Count > 1)
+        if (CanChange && chests.Count > 1)
             Show(chests[MathExtensions.Modulo(chests.IndexOf(Chest) + step, chests.Count)], "chest_screen");
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Audio;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Offers.Appliers;
@@ -25,6 +26,7 @@ public abstract class LookOfferScreen : OfferScreen
 
     [Inject] private readonly ICustomizationPreviewService _preview = null!;
     [Inject] private readonly IInAppService _inApp = null!;
+    [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     protected LookOfferScreen() =>
@@ -37,6 +39,7 @@ public abstract class LookOfferScreen : OfferScreen
     /// <summary>What the player would get now.</summary>
     protected ChestConfig Chest { get; private set; } = null!;
     protected Offer Offer { get; private set; } = null!;
+    protected bool CanChange => !IsBuying && !_isBought;
 
     /// <summary>The fitting room's picture lies a little higher than in the wardrobe, for there is more below it.</summary>
     protected RectNode BuildRoom(params ReadOnlySpan<IPart> parts) =>
@@ -55,7 +58,12 @@ public abstract class LookOfferScreen : OfferScreen
         _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
     }
 
-    protected override void Leave(bool isTaken) => base.Leave(isTaken || _isBought);
+    /// <summary>It goes by itself as soon as the player has seen what he has bought.</summary>
+    protected override void Leave(bool isTaken)
+    {
+        if (!_isBought)
+            base.Leave(isTaken);
+    }
 
     /// <summary>Puts a look on the panel and on the pet. What comes with it belongs to the screen.</summary>
     protected void Show(ChestConfig chest, Offer offer, float priceMiddle, string? oldPrice, params ReadOnlySpan<IPart> parts)
@@ -69,7 +77,6 @@ public abstract class LookOfferScreen : OfferScreen
         if (_inApp.GetSafeProductPriceString(offer.ProductId) is { } price)
             _goods.Add(Price(price, oldPrice).On(priceMiddle, PriceHeight));
         _panel.Add(_goods);
-        _tweens.Kill(_panel);
         Waits.Forget(Dress(chest, things));
     }
 
@@ -101,6 +108,7 @@ public abstract class LookOfferScreen : OfferScreen
         if (!await Buy())
             return;
         _isBought = true;
+        _audio.GetSource("sparkle", Lifetime)?.Play();
         _goods!.Find("Time")?.IsActive = false;
         foreach (var thing in _goods.Children.OfType<RectNode>().Where(part => part.Name == "Thing"))
             Check(thing);
