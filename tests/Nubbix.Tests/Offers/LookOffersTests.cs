@@ -152,6 +152,27 @@ public sealed class LookOffersTests : IDisposable
         Assert.Empty(_customer.Errors);
     }
 
+    [Fact]
+    public void Who_puts_on_a_part_of_a_look_is_offered_the_rest_where_offers_may_come_by_themselves()
+    {
+        _customer.Dispose();
+        Start(null, ("restrictPlacements", "[0, 7]"));
+        var screens = Game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        var home = screens.Current;
+        var hat = Looks[1].ChestProfile.Hat!;
+        Host.Do(() =>
+        {
+            Wardrobe.ForceUnlock(hat, isNewItem: true);
+            screens.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(hat));
+        });
+        Host.Run(2);
+        Host.Click(screens.Current!.Node.GetInChildren<Button>().Single(button => button.Node.Name == "Accept").Rect.MiddleOnScreen);
+        Host.Run(4);
+        Assert.Equal("1.99 €", Button("Price").Node.Find("Text")!.Get<Label>()!.Text);
+        Press("Close");
+        Assert.Equal((home, null, hat), (screens.Current, Offers.Current, Wardrobe.CurrentProfile.Hat));
+    }
+
     /// <summary>The game ships without them.</summary>
     [Fact]
     public void Old_prices_and_a_countdown_can_be_switched_on()
