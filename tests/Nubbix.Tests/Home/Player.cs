@@ -24,7 +24,7 @@ internal sealed class Player(PetGame game)
 
     /// <summary>With the pet, and nothing lies before it.</summary>
     public bool IsHome => Screens.Current is VivarokScreen && Host.Game.Scenes.Find(HomeScene.Name) is not null && CareScreens.Current is MoodScreen
-        && Array.TrueForAll(Covers, id => game.Resolve<QueueNavigator>(id).Current is null);
+        && game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current is null && Array.TrueForAll(Covers, id => game.Resolve<QueueNavigator>(id).Current is null);
 
     /// <summary>What the bubble beside the pet speaks of.</summary>
     public GameActivityType Wish => game.Home.Container.Resolve<BubbleTriggerHandler>().Activity;
