@@ -48,9 +48,9 @@ public sealed class LevelMapTests
         saving.GetPackage(LevelMapFlowState.Package, -1).Item = from;
         var expected = Foods.ToDictionary(food => food, food => CountOf(game, food) + Enumerable.Range(1, Levels).Count(level => level > from && level <= to && FoodOf(level) == food));
 
-        game.Host.Do(() => Screens(game).Push<LevelMapScreen>());
+        game.Host.Do(() => Screens(game).Push<LevelMapScreen>().StaysOpen = true);
         game.Host.Run(1);
-        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelMapScreen && Map(game)!.Resolve<LevelMapFlowStarter>().IsFlowShown || !game.TakeGift(), frame: 0.1f), $"{from} to {to} never ends");
+        Assert.True(game.Host.RunUntil(() => !game.TakeGift() && Map(game)!.Resolve<LevelMapFlowStarter>().IsFlowShown, frame: 0.1f), $"{from} to {to} never ends");
 
         Assert.Equal(Map(game)!.Resolve<Land>().PlaceOf(to), ((PeppyController)Map(game)!.Resolve<IPeppyController>()).Node.WorldPosition);
         Assert.Equal(expected, Foods.ToDictionary(food => food, food => CountOf(game, food)));
@@ -112,7 +112,7 @@ public sealed class LevelMapTests
     {
         using var game = new PetGame();
         game.Resolve<ISavingService>().GetPackage(LevelMapFlowState.Package, -1).Item = game.Experience.Level;
-        game.Host.Do(() => Screens(game).Push<LevelMapScreen>());
+        game.Host.Do(() => Screens(game).Push<LevelMapScreen>().StaysOpen = true);
         game.Host.Run(2);
         var (land, camera) = (Map(game)!.Resolve<Land>(), Map(game)!.Resolve<Camera>());
         var sign = land.Levels[2].Node.Find("Sign")!;
@@ -126,6 +126,23 @@ public sealed class LevelMapTests
         game.Host.Drag(new Vector2(360, 900), new Vector2(360, 500));
         game.Host.Run(0.1);
         Assert.True(camera.ToScreen(land.PlaceOf(3)).Y < place.Y - 300);
+    }
+
+    [Fact]
+    public void A_map_that_is_opened_again_while_it_still_fades_comes_whole()
+    {
+        using var game = new PetGame();
+        for (var visit = 0; visit < 4; visit++)
+        {
+            game.Host.Do(() => Screens(game).Push<LevelMapScreen>().StaysOpen = true);
+            game.Host.Run(visit * 0.15);
+            game.Host.Do(Screens(game).Pop);
+        }
+        game.Host.Do(() => Screens(game).Push<LevelMapScreen>().StaysOpen = true);
+        game.Host.Run(5);
+        Assert.NotNull(Map(game));
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+        Close(game);
     }
 
     private static void PressEscape(PetGame game)

@@ -88,9 +88,13 @@ public sealed class PetGame : IDisposable
     {
         // gifts also come over another screen's offer
         var screen = Resolve<StackNavigator>(NavigatorId.RootOffers).Current as PresenterScreen ?? Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
-        // it closes by itself
-        if (screen is LevelMapScreen)
-            return true;
+        // it closes by itself, unless the player has come to look round
+        if (screen is LevelMapScreen map)
+        {
+            if (Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is not null)
+                Host.Game.Input.Press(Key.Back);
+            return !map.StaysOpen;
+        }
         if (screen is not (PresenterScreen or LevelUpScreen))
             return Resolve<Header>().ExperienceBar.IsLevelUpPending;
         if (screen.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)

@@ -21,8 +21,9 @@ public sealed class LevelMapFlowStarter(
     /// <summary>Ends when the player has seen what is new. True if that was all that the map was opened for.</summary>
     public async Task<bool> Play()
     {
+        var isAll = _showLevelMap && !_stayOnLevelMap;
         if (state.MapState == LevelMapState.Default)
-            return false;
+            return isAll;
         // the gifts are his from here on, whatever becomes of the map
         saving.GetPackage(LevelMapFlowState.Package, -1).Item = experience.Level;
         if (_showLevelMap)
@@ -33,7 +34,7 @@ public sealed class LevelMapFlowStarter(
             await MovePet();
             if (_showLevelMap)
                 await gifts.Show();
-            return _showLevelMap && !_stayOnLevelMap;
+            return isAll;
         }
         finally
         {

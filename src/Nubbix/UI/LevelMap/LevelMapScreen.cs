@@ -11,7 +11,7 @@ namespace Nubbix.UI.LevelMap;
 public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private readonly RenderTexture _picture = new((int)Camera.Screen.X, (int)Camera.Screen.Y) { FollowsScreen = true };
-    private Task _load = Task.CompletedTask;
+    private Task? _load;
 
     [Inject] private readonly SceneTravel _travel = null!;
     [Inject] private readonly IScenesService _scenes = null!;
@@ -60,6 +60,11 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     /// <summary>What is new begins as soon as the loader goes: nobody must be able to leave between a level and its gifts.</summary>
     private async Task Visit()
     {
+        // the map that was closed a moment ago may still be fading
+        while (_scenes.IsLoaded(LevelMapScene.Name))
+            await Waits.NextFrame();
+        if (!IsOpen)
+            return;
         try
         {
             await (_load = _travel.GoTo(LevelMapScene.Name, Bind, () => View.Color = Color.White, LoadMode.Additive));
@@ -84,9 +89,12 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
 
     private async Task Unload(Action? onComplete)
     {
-        await Task.WhenAny(_load);
         try
         {
+            // without a land of its own it would take that of the next map
+            if (_load is null)
+                return;
+            await Task.WhenAny(_load);
             await _scenes.UnloadScene(LevelMapScene.Name);
         }
         finally
