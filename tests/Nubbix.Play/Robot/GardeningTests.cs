@@ -41,6 +41,8 @@ public class GardeningTests
         GoToGarden(player);
         player.ShowPanel(true);
         Thread.Sleep(1000);
+        // the slowest kind takes nine hours
+        player.Click(left.PlaceOf("Debug panel/Time/8 h"));
         player.Click(left.PlaceOf("Debug panel/Time/8 h"));
         player.ShowPanel(false);
         player.Keep("33 ripe", after: 2);
