@@ -1,7 +1,9 @@
 using System.Numerics;
 using Nubbix.App;
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Permissions;
@@ -81,7 +83,6 @@ public class FirstDayTests
             Thread.Sleep(3000);
         }
 
-        // a new level may bring gifts at any time
         void PressAndGiveThanks(Vector2 place)
         {
             player.Click(place);
@@ -127,6 +128,14 @@ public class FirstDayTests
             second.Click(gifts.Node.GetInChildren<Button>().Last().Rect.MiddleOnScreen);
             second.Run(1, frame: 0.05f);
         }
+        // far from the next level, whose feast would come in the middle
+        second.Do(() =>
+        {
+            var gifts = second.Game.Container.Resolve<ILevelsRewardsService>();
+            second.Game.Container.Resolve<IExperienceService>().AddExperience(900);
+            gifts.EnqueueRewardConfigFromLevelRewards();
+            gifts.ApplyRewardConfigQueue();
+        });
         second.Game.Quit();
         return second.Game.Container.Resolve<IGameTasksService>().Tasks.OfType<PlayTutorialMiniGameTask>().Single().MiniGameType;
     }
