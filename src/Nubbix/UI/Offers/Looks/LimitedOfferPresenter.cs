@@ -47,15 +47,6 @@ public sealed class LimitedOfferPresenter(
         return navigator.Push<LimitedChestOfferScreen>(LimitedChestOfferScreen.GetContextDecorator(Chest, offers.GetOfferById(OfferId), moment, timerEnabled: true));
     }
 
-    /// <summary>Its time is up, or the player has it.</summary>
-    public void End()
-    {
-        Chest = null;
-        Set(PauseTimer, remoteConfig.GetValue("limitedOfferTimeout").DoubleValue);
-        Set(WindowTimer, 0);
-        signals.Fire(new LimitedOfferStatusUpdatedSignal(false));
-    }
-
     private void Start()
     {
         _chestId = saving.GetPackage("LIMITED_OFFER_SELECTED_CHEST_ID", "");
@@ -88,6 +79,15 @@ public sealed class LimitedOfferPresenter(
         Set(WindowTimer, remoteConfig.GetValue("limitedOfferShowedTime").DoubleValue);
         Set(PauseTimer, 0);
         signals.Fire(new LimitedOfferStatusUpdatedSignal(true));
+    }
+
+    /// <summary>Its time is up, or the player has it.</summary>
+    private void End()
+    {
+        Chest = null;
+        Set(PauseTimer, remoteConfig.GetValue("limitedOfferTimeout").DoubleValue);
+        Set(WindowTimer, 0);
+        signals.Fire(new LimitedOfferStatusUpdatedSignal(false));
     }
 
     /// <summary>The next in the list after the last one, which itself only comes again when there is no other; then any.</summary>
