@@ -12,7 +12,7 @@ var options = new DesktopOptions("Nubbix")
 };
 // those that come later are taught to somebody who has had the first ones
 var knowsCare = args.Contains("--debug") || args.Contains("--lessons");
-return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = knowsCare, HasAdverts = args.Contains("--adverts") }, Install);
+return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = knowsCare, HasAdverts = args.Contains("--adverts"), HasTabs = args.Contains("--tabs") }, Install);
 
 void Install(Container container)
 {

@@ -12,6 +12,10 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
 
     public int StackSize => _screensStack.Count;
     public override StackScreen? Current => _screensStack.Current;
+
+    /// <summary>The screen that the player sees, also if the current one shows it in a part of its own.</summary>
+    public StackScreen? Front => Current?.Front;
+
     public override INavigationEventsProvider<StackScreen> EventsProvider => _eventsProvider;
 
     public override T NavigateTo<T>(Action<Container>? contextDecorator = null) => Push<T>(contextDecorator);

@@ -1,4 +1,5 @@
 using Nubbix.Configs.RemoteConfig;
+using Nubbix.UI.Tabs;
 
 namespace Nubbix.App;
 
@@ -11,6 +12,9 @@ public sealed class AppScene : SceneTemplate
     /// <summary>Whether advertisements come between rooms. Nobody is paid for them, so players have none.</summary>
     public bool HasAdverts { get; init; }
 
+    /// <summary>Whether the ways to the game's places are tabs along the lower edge, rather than a panel beside the pet.</summary>
+    public bool HasTabs { get; init; }
+
     public override void Build(Scene scene)
     {
         var container = scene.Container;
@@ -18,6 +22,8 @@ public sealed class AppScene : SceneTemplate
         ServicesInstaller.Install(container);
         GameServicesInstaller.Install(container);
         AppEntryPointInstaller.Install(container);
+        if (HasTabs)
+            TabBarInstaller.Install(container);
         if (HasAdverts)
             container.Resolve<RemoteConfigDefaults>().TurnAdvertsOn();
         if (!StartsAfterLessons)

@@ -7,9 +7,11 @@ public sealed class ChangedApp(Action<Container> change) : SceneTemplate
 {
     public bool HasAdverts { get; init; }
 
+    public bool HasTabs { get; init; }
+
     public override void Build(Scene scene)
     {
-        new AppScene { StartsAfterLessons = true, HasAdverts = HasAdverts }.Build(scene);
+        new AppScene { StartsAfterLessons = true, HasAdverts = HasAdverts, HasTabs = HasTabs }.Build(scene);
         change(scene.Container);
     }
 }

@@ -33,7 +33,7 @@ internal sealed class EggOpener
     public EggRoomStage Stage => Room!.Container.Resolve<EggRoomStage>();
 
     /// <summary>Nothing is being opened or shown, and the first visit hasn't come to its end.</summary>
-    public bool IsFree => State is TakeEggState && Screens.Current is EggRoomScreen && !_game.Resolve<SceneTravel>().IsUnderWay;
+    public bool IsFree => State is TakeEggState && Screens.Front is EggRoomScreen && !_game.Resolve<SceneTravel>().IsUnderWay;
 
     private Scene? Room => _game.Host.Game.Scenes.Find(EggsRoomScene.Name);
 

@@ -33,13 +33,13 @@ public sealed class PetGame : IDisposable
     /// <summary>Every garment that the wardrobe doesn't hide in an egg costs a video.</summary>
     public static readonly (string, string) WardrobesOwnWays = ("customItemsAccessOverrides", "[]");
 
-    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, params (string Key, string Json)[] tuning)
+    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, bool hasTabs = false, params (string Key, string Json)[] tuning)
     {
         Host = new HeadlessHost(new ChangedApp(container =>
         {
             container.Value<IAdNetwork>(new InstantNetwork());
             change?.Invoke(container);
-        }) { HasAdverts = hasAdverts }, seed, start, container =>
+        }) { HasAdverts = hasAdverts, HasTabs = hasTabs }, seed, start, container =>
         {
             if (folder is not null)
                 container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));

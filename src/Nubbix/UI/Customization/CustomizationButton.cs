@@ -10,7 +10,7 @@ public sealed class CustomizationButton : Component
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
-        if (_navigator.Current is not BaseCustomizationScreen)
+        if (_navigator.Front is not BaseCustomizationScreen)
             _navigator.Push<CustomizationChestsSliderScreen>();
     };
 }

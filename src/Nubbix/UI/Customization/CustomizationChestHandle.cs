@@ -38,12 +38,12 @@ public sealed class CustomizationChestHandle : Component
 
     private void Open()
     {
-        if (_screensNavigator.Current is not CustomizationScreen)
+        if (_screensNavigator.Front is not CustomizationScreen { Navigator: var wardrobe })
             return;
         if (_below is null)
-            _screensNavigator.Push<CustomizationChestsSliderScreen>();
+            wardrobe.Push<CustomizationChestsSliderScreen>();
         else
-            _screensNavigator.Pop();
+            wardrobe.Pop();
     }
 
     private async Task SetChestImages()

@@ -13,7 +13,13 @@ public sealed class CustomizationPreviewSceneRenderer : Component
 
     public RectNode Template() => new RectNode("Fitting room", this, _rawImage).Stretch();
 
-    protected override void OnWake() => Waits.Forget(Show);
+    protected override void OnWake()
+    {
+        // as wide as the screen it lies behind, and the pet keeps its shape
+        Rect.Stretch(bottom: Rect.Size.Y - Rect.Size.X * Camera.Screen.Y / Camera.Screen.X);
+        Waits.Forget(Show);
+    }
+
     protected override void OnDestroy() => _preview.RequestPreviewSceneUnloading();
 
     private async Task Show()

@@ -11,7 +11,7 @@ public sealed class EggRoomButton : Component
 
     private void HandlePress()
     {
-        if (_navigator.Current is not EggRoomScreen)
+        if (_navigator.Front is not EggRoomScreen)
             Command.Launch<GoToEggRoom>(Container);
     }
 }

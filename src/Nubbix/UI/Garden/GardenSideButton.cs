@@ -34,7 +34,7 @@ public sealed class GardenSideButton : Component
 
     private void HandlePress()
     {
-        if (_navigator.Current is not GardenScreen)
+        if (_navigator.Front is not GardenScreen)
             Command.Launch<GoToGarden>(Container);
     }
 }

@@ -4,7 +4,7 @@ using Nubbix.Services.Scenes;
 namespace Nubbix.UI.Garden;
 
 /// <summary>Takes the player to his garden. ApplyMainGameState leads back.</summary>
-public sealed class GoToGarden(SceneTravel travel, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : Command
+public sealed class GoToGarden(SceneTravel travel, Places places) : Command
 {
-    public override Task Execute() => travel.GoTo(GardenScene.Name, arrive: () => screens.ResetTo<GardenScreen>());
+    public override Task Execute() => travel.GoTo(GardenScene.Name, arrive: places.Open<GardenScreen>);
 }

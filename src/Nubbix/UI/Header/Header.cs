@@ -36,13 +36,12 @@ public sealed class Header : DataBindingView
     protected override void OnStart()
     {
         CloseButton.Button.Clicked += HandleCloseButtonPress;
-        _screensNavigator.EventsProvider.AddOnActiveScreenChangeListener(_ => SelectSetup());
-        BindData(() => _customSetupsStack.LastOrDefault(), _ => SelectSetup(), (previous, current) => previous != current);
+        BindData(() => (_screensNavigator.Front, _customSetupsStack.LastOrDefault()), _ => SelectSetup());
     }
 
     private void SelectSetup()
     {
-        var wanted = (_screensNavigator.Current as IHeaderSetupProvider)?.HeaderSetup ?? HeaderSetup.Default;
+        var wanted = (_screensNavigator.Front as IHeaderSetupProvider)?.HeaderSetup ?? HeaderSetup.Default;
         ApplySetup(_customSetupsStack.LastOrDefault() ?? wanted);
     }
 
@@ -117,7 +116,7 @@ public sealed class Header : DataBindingView
         _nextCloseTime = Clock.Time + CloseDuration;
         if (_activeSetup.CloseButtonHandler is { } handler)
             handler();
-        else if (_screensNavigator.StackSize > 0)
-            _screensNavigator.Pop();
+        else
+            _screensNavigator.Front?.Navigator.Pop();
     }
 }

@@ -143,7 +143,7 @@ public sealed class MeltingScreen : FadingStackScreen
         var isLast = _foodService.GetSubstanceRecordsCount() < 1;
         do
             Navigator.Pop();
-        while (isLast && Navigator.StackSize > 0 && Navigator.Current is not VivarokScreen);
+        while (isLast && Navigator.StackSize > 0 && Navigator.Front is not VivarokScreen);
     }
 
     private static RectNode Bar(string name, Image image) => new(name, image) { AnchoredPosition = new Vector2(-30, -28), SizeDelta = new Vector2(500, 40) };

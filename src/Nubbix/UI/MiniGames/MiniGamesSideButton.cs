@@ -27,7 +27,7 @@ public sealed class MiniGamesSideButton : Component
 
     private void HandlePress()
     {
-        if (_navigator.Current is not MiniGamesScreen)
+        if (_navigator.Front is not MiniGamesScreen)
             _navigator.Push<MiniGamesScreen>(scope => scope.Value(_tutorialService.IsStepCompleted(TutorialStep.MiniGameScreenOpening), MiniGamesScreen.SHOW_INTER_ID));
     }
 }

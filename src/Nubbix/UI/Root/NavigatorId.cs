@@ -11,6 +11,10 @@ public static class NavigatorId
 
     /// <summary>The care screens over the pet, bound in the home scene.</summary>
     public const string Vivarok = "VivarokNavigator";
+
+    /// <summary>The screens in the tabs, bound in the screen that holds them.</summary>
+    public const string Tabs = "MainScreenTabNavigator";
+
     public const string RootModals = "RootModalsNavigator";
     public const string RootAlerts = "RootAlertsNavigator";
     public const string RootGameNotifications = "RootGameNotificationsNavigator";

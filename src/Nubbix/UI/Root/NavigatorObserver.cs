@@ -30,12 +30,12 @@ public sealed class NavigatorObserver(
     public void Initialize()
     {
         _queueScreen = modalNavigator.Current;
-        _currentRootStack = navigator.Current;
+        _currentRootStack = navigator.Front;
     }
 
     public void Tick()
     {
-        Follow(ref _currentRootStack, navigator.Current, _onRootNavigatorScreenChanged);
+        Follow(ref _currentRootStack, navigator.Front, _onRootNavigatorScreenChanged);
         Follow(ref _queueScreen, modalNavigator.Current, _onModalChange);
         Follow(ref _currentVivarekNavigatorStack, vivarekNavigator.Current, _onVivarokNavigatorChanged);
     }

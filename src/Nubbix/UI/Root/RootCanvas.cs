@@ -24,6 +24,7 @@ public static class RootCanvas
         QueueNavigatorInstaller.Install(container, NavigatorId.RootLoader, loader);
         container.AddScreen<LoaderAlert>(NavigatorId.RootLoader, LoaderAlert.Template);
         UICameraInstaller.Install(container, parent);
+        container.Single<Places>();
         container.Single<BackKey>();
         container.Single<Attention>();
         container.Single<QuietMoment>();

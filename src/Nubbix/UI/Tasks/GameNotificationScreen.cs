@@ -69,7 +69,7 @@ public sealed class GameNotificationScreen(GameTask task) : QueueScreen
         if (_isLeaving)
             return;
         _tasks.TrackTaskEvent("notification_pressed", task);
-        if (_screens.Current is not TasksScreen)
+        if (_screens.Front is not TasksScreen)
             _screens.Push<TasksScreen>();
         Waits.Forget(Leave);
     }

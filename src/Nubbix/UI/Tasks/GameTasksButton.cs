@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Tasks;
 
@@ -13,6 +14,7 @@ public sealed class GameTasksButton : DataBindingView
     [Inject] private readonly SignalBus _signals = null!;
     [Inject(Optional = true)] private readonly ITutorialService? _tutorial = null;
     [Inject(Optional = true)] private readonly IGameTasksService? _tasks = null;
+    [Inject(Optional = true)] private readonly IRemoteConfigService? _remoteConfig = null;
 
     public GameTasksButton() => Button = RoundButton.Template("Button", "tasks", new TasksButton(), _badge);
 
@@ -28,7 +30,8 @@ public sealed class GameTasksButton : DataBindingView
 
     private void Follow()
     {
-        if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial)
+        // where the pet's needs are in the header, there is no room for it, and others lead to the tasks
+        if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial || _remoteConfig?.GetValue("useBottomTabbar").BoolValue != true)
             return;
         Button.Get<Button>()!.Clicked += () => tasks.TrackTaskEvent("button_pressed");
         _signals.Subscribe<TutorialStepCompleted>(Refresh);

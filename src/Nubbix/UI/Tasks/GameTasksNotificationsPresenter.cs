@@ -21,7 +21,7 @@ public sealed class GameTasksNotificationsPresenter(
     {
         await waits.Until(() => IsTimeToTell);
         // he may have seen it himself by now, and a newcomer has other things to learn
-        if (tutorial.IsGameFlowTutorialCompleted() && screens.Current is not TasksScreen && tasks.Tasks.Contains(task) && !tasks.IsTaskRewardClaimed(task))
+        if (tutorial.IsGameFlowTutorialCompleted() && screens.Front is not TasksScreen && tasks.Tasks.Contains(task) && !tasks.IsTaskRewardClaimed(task))
             notifications.Enqueue<GameNotificationScreen>(scope => scope.Value(task));
     }
 }

@@ -16,7 +16,7 @@ namespace Nubbix.UI.Tasks;
 /// <summary>Takes the player to where a task can be done.</summary>
 public sealed class PlayGameTask(
     GameTask task, IGameTasksService tasks, ICustomizationService customization, ILootBoxService lootBoxes, RandomEggs randomEggs, ITutorialService tutorial,
-    Container container, Scenes scenes, SignalBus signals, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : Command
+    Container container, Scenes scenes, SignalBus signals, [Inject(NavigatorId.RootScreens)] StackNavigator screens, Places places) : Command
 {
     /// <summary>The first one waits in the egg room, where it is laid when the player comes.</summary>
     private bool IsThereAnEgg => lootBoxes.GetLootBoxesCount() > 0 || randomEggs.AreThereAny || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
@@ -27,7 +27,7 @@ public sealed class PlayGameTask(
         switch (task)
         {
             case IMiniGameTask:
-                GoBack();
+                places.GoBack();
                 screens.Push<MiniGamesScreen>();
                 break;
             case ISoapTask:
@@ -43,32 +43,25 @@ public sealed class PlayGameTask(
                 Care(ContextType.Satiety);
                 break;
             case ICustomizationTask { ItemId: var id } when customization.ActualItemsSetConfig.TryGetItemById(id, out var item) && customization.IsItemOwned(item):
-                GoBack();
+                places.GoBack();
                 screens.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item));
                 break;
             case ICustomizationTask or UnlockNewCustomizationTask when IsThereAnEgg:
                 Launch<GoToEggRoom>(container);
                 break;
             case ICustomizationTask or UnlockNewCustomizationTask:
-                GoBack();
+                places.GoBack();
                 screens.Push<CustomizationChestsSliderScreen>();
                 break;
         }
         return Task.CompletedTask;
     }
 
-    /// <summary>To the screen of the place where the player is.</summary>
-    private void GoBack()
-    {
-        while (screens.StackSize > 1)
-            screens.Pop();
-    }
-
     private void Care(ContextType context)
     {
         if (scenes.Find(HomeScene.Name) is not null)
         {
-            GoBack();
+            places.GoBack();
             signals.Fire(new TopLevelContextChangeRequestSignal(context, IsSwitchedByUser: false));
             return;
         }

@@ -19,7 +19,7 @@ public sealed class TasksButton : Component
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
-        if (_navigator.Current is not TasksScreen)
+        if (_navigator.Front is not TasksScreen)
             _navigator.Push<TasksScreen>();
     };
 }

@@ -106,12 +106,14 @@ public sealed class BottomPanel : DataBindingView
     }
 }
 
-/// <summary>Leaves room for the panel below the care screens.</summary>
+/// <summary>Leaves room for the panel, or the tabs, below the care screens.</summary>
 public sealed class VivarokNavigatorBottomPanelOffset : Component
 {
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
 
-    protected override void OnWake() => Rect.Stretch(bottom: _remoteConfigService.GetValue("useBottomTabbar").BoolValue ? 120 : 50);
+    [Inject] private readonly Places _places = null!;
+
+    protected override void OnWake() => Rect.Stretch(bottom: _places.HaveTabs || _remoteConfigService.GetValue("useBottomTabbar").BoolValue ? 120 : 50);
 }
 
 public static class BottomPanelInstaller

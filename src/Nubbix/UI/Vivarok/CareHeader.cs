@@ -20,7 +20,7 @@ public sealed class CareHeader(
             rightButtonEnabled: close is not null, propertiesPanelEnabled: hasNeeds, hasNeeds ? LootBoxPanelPosition.Right : LootBoxPanelPosition.Center, close);
     }
 
-    public void Tick() => Show(screens.Current is VivarokScreen ? (careScreens.Current as IHeaderSetupProvider)?.HeaderSetup : null);
+    public void Tick() => Show(screens.Front is VivarokScreen ? (careScreens.Current as IHeaderSetupProvider)?.HeaderSetup : null);
     public void Dispose() => Show(null);
 
     private void Show(HeaderSetup? setup)

@@ -14,9 +14,9 @@ public sealed class ContextTutorialManager(
     HelpingHand hand, BottomPanel bottomPanel, Header header, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
     SignalBus signals, Scene scene, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
 {
-    private static readonly Introduction[] Introductions =
+    private readonly Introduction[] _introductions =
     [
-        new(ContextType.Mood, TutorialStep.MoodContext, TutorialStep.Squishing),
+        new(ContextType.Mood, TutorialStep.MoodContext, [TutorialStep.Squishing, .. ElsewhereFirst(remoteConfig)]),
         new(ContextType.Satiety, TutorialStep.SatietyContext, TutorialStep.Feeding),
         new(ContextType.Hygiene, TutorialStep.HygieneContext, TutorialStep.Washing),
         new(ContextType.Energy, TutorialStep.EnergyContext, TutorialStep.Sleeping, TutorialStep.TimeSkip),
@@ -39,26 +39,32 @@ public sealed class ContextTutorialManager(
     {
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
-        hand.Tap(() => screens.Current is VivarokScreen && !IsThere ? Way?.Face.MiddleOnScreen + Edge : null);
+        hand.Tap(() => screens.Front is VivarokScreen && !IsThere ? Way?.Face.MiddleOnScreen + Edge : null);
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
             scene.Root.Add(Shade.Template(hand));
     }
 
+    /// <summary>What a newcomer sees of the rest of the game before he learns about the pet's other needs: usually nothing.</summary>
+    private static TutorialStep[] ElsewhereFirst(IRemoteConfigService remoteConfig) =>
+        remoteConfig.GetValue("fullVivarokTutorial").BoolValue ? []
+        : remoteConfig.GetValue("gamesTabTutorial").BoolValue ? [TutorialStep.MiniGameOpening]
+        : [TutorialStep.EggRoomTutorialTypeEgg];
+
     private void Advance()
     {
-        var current = Array.FindIndex(Introductions, introduction => !tutorial.IsStepCompleted(introduction.Step));
+        var current = Array.FindIndex(_introductions, introduction => !tutorial.IsStepCompleted(introduction.Step));
         if (current < 0)
             hand.Leave();
-        else if (Introductions[current].Deeds.All(tutorial.IsStepCompleted))
+        else if (_introductions[current].Deeds.All(tutorial.IsStepCompleted))
             // which is heard here again
-            tutorial.SetStepCompleted(Introductions[current].Step);
-        else if (Introductions[current].Context != _newest)
+            tutorial.SetStepCompleted(_introductions[current].Step);
+        else if (_introductions[current].Context != _newest)
             Introduce(current);
     }
 
     private void Introduce(int index)
     {
-        var known = Introductions[..(index + 1)].Select(introduction => introduction.Context).ToArray();
+        var known = _introductions[..(index + 1)].Select(introduction => introduction.Context).ToArray();
         _newest = known[^1];
         foreach (var view in Views)
             view.Node.IsActive = known.Contains(view.Need.Context);

@@ -5,11 +5,12 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Scenes;
+using Nubbix.UI.Tabs;
 
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The root screen of the pet's home. The care screens lie below it, over the pet.</summary>
-public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
+public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMainScreenActivationListener
 {
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
@@ -26,6 +27,11 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider
     public override void OnBecameActive()
     {
         base.OnBecameActive();
+        OnMainScreenActivation();
+    }
+
+    public void OnMainScreenActivation()
+    {
         if (!_scenes.IsLoaded(HomeScene.Name) && !_travel.IsUnderWay)
             Waits.Forget(_travel.GoTo(HomeScene.Name));
     }

@@ -12,10 +12,10 @@ public abstract class ScreenGameplayCameraManagerBase<T>(StackNavigator offers) 
 
     public void Tick()
     {
-        if (MainStackNavigator.Current is T)
+        if (MainStackNavigator.Front is T)
             _isHidden = false;
         // while it fades in, the scene still shines through
-        else if (MainStackNavigator.Current is { HasAppeared: true } current && ScreensToDeactivateCamera.Any(screen => screen.IsInstanceOfType(current)))
+        else if (MainStackNavigator.Front is { HasAppeared: true } current && ScreensToDeactivateCamera.Any(screen => screen.IsInstanceOfType(current)))
             _isHidden = true;
         Camera.Node.IsActive = !_isHidden && offers.Current is not { HasAppeared: true };
     }

@@ -54,7 +54,7 @@ public static class MiniGamesBanner
         return button;
     }
 
-    private static Need? UrgentNeed(IPropertiesService properties)
+    public static Need? UrgentNeed(IPropertiesService properties)
     {
         var low = Requirements.Where(required => properties.PropertiesSet.Get(required.Property)!.Progress <= required.Level).Select(required => required.Property);
         return low.Select(property => Need.All.FirstOrDefault(need => need.Property == property)).FirstOrDefault(need => need is not null);

@@ -7,7 +7,7 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>Shows the pet in need, and leads home to the care for it.</summary>
 public sealed class MiniGamesBannerPropertiesView(Need need) : Component
 {
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+    [Inject] private readonly Places _places = null!;
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
 
@@ -20,7 +20,7 @@ public sealed class MiniGamesBannerPropertiesView(Need need) : Component
     protected override void OnWake() => Node.Find("Care")!.Get<Button>()!.Clicked += () =>
     {
         _analytics.TrackEvent("games_screen", "property_pressed", new Dictionary<string, object> { ["property"] = $"{need.Property}Property" });
-        _navigator.ResetTo<VivarokScreen>();
+        _places.Open<VivarokScreen>();
         _signals.Fire(new TopLevelContextChangeRequestSignal(need.Context));
     };
 }

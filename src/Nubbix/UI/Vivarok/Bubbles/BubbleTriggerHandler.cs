@@ -18,7 +18,7 @@ public sealed class BubbleTriggerHandler(
     public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
 
     private bool IsSilent => _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice.Wish)
-        || screens.Current is not VivarokScreen || careScreens.Current is null or SquishingScreen
+        || screens.Front is not VivarokScreen || careScreens.Current is null or SquishingScreen
         || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
 
     public void Initialize()

@@ -29,7 +29,7 @@ public sealed class GrillButton : DataBindingView
 
     private void HandlePress()
     {
-        if (_screens.Current is not VivarokScreen)
+        if (_screens.Front is not VivarokScreen)
             return;
         _analyticsService.TrackEvent("satiety", "fridge_opened");
         _screens.Push<FridgeScreen>();

@@ -15,7 +15,8 @@ public sealed class MoodScreen : FadingStackScreen
         (squishing.Anchor, squishing.Pivot, squishing.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 56));
         var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), squishing).Stretch();
         var panel = scope.Resolve<SideButtonsPanel>();
-        scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, arguments: [panel.Entries.Find("Garden")!]);
+        if (panel.Entries.Find("Garden") is { } garden)
+            scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, arguments: [garden]);
         if (scope.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
             scope.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, node, arguments: [panel.ExpandButton]);
         RecordAndSpeechTutorialInstaller.Install(scope, node);

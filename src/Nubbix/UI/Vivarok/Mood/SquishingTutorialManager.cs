@@ -18,7 +18,7 @@ public sealed class SquishingTutorialManager(
     private static readonly Vector2 Cheek = new(508, 448), Pulled = new(620, 468);
 
     private AbstractProperty Mood => properties.PropertiesSet.Get(PropertyType.Mood)!;
-    private bool IsWithPet => screens.Current is VivarokScreen && contexts.CurrentContext?.ContextType == ContextType.Mood;
+    private bool IsWithPet => screens.Front is VivarokScreen && contexts.CurrentContext?.ContextType == ContextType.Mood;
 
     public void Initialize()
     {

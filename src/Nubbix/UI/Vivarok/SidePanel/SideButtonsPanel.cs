@@ -47,15 +47,16 @@ public sealed class SideButtonsPanel : DataBindingView
     }
 
     private IEnumerable<RectNode> OpenEntries => Entries.Children.OfType<RectNode>().Where(entry => entry.IsActive);
-    private float Height => BottomOffset + (IsExpanded ? OpenEntries : OpenEntries.Take(EntriesInView)).Sum(entry => entry.Size.Y);
+    private float Height => (ExpandButton.IsActive ? BottomOffset : 0) + (IsExpanded ? OpenEntries : OpenEntries.Take(EntriesInView)).Sum(entry => entry.Size.Y);
     private ComponentOffsetAnimation Slide => Node.Get<ComponentOffsetAnimation>()!;
 
-    public static RectNode Template(bool hasBottomPanel)
+    public static RectNode Template(bool hasBottomPanel, bool hasTabs)
     {
         // the panel along the lower edge has the wardrobe, too
         RectNode[] wardrobe = hasBottomPanel ? [] : [SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton())];
-        var entries = new RectNode("Entries",
-            [new Clip(), new ColumnLayout { Align = Align.Top }, MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksButton.SideTemplate(), .. wardrobe, SettingsSideButton.Template(), EggRoomSideButton.Template(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
+        RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksButton.SideTemplate(), .. wardrobe];
+        RectNode[] eggs = hasTabs ? [] : [EggRoomSideButton.Template()];
+        var entries = new RectNode("Entries", [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, SettingsSideButton.Template(), .. eggs, CrossPromoButton.Template(), LimitedOfferButton.Template()])
             .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
@@ -76,7 +77,7 @@ public sealed class SideButtonsPanel : DataBindingView
         _signalBus.Subscribe<NewScreenActivatedSignal>(Close, Lifetime);
         _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
         Rect.SizeDelta = new Vector2(Width, Height);
-        BindData(() => (IsExpanded, Entries.Children.Count(entry => entry.IsActive)), _ => Unfold());
+        BindData(() => (IsExpanded, OpenEntries.Count()), _ => Unfold());
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
     }
 
@@ -100,6 +101,8 @@ public sealed class SideButtonsPanel : DataBindingView
 
     private void Unfold()
     {
+        ExpandButton.IsActive = OpenEntries.Count() > EntriesInView;
+        Entries.Stretch(bottom: ExpandButton.IsActive ? BottomOffset : 0);
         _tweens.Kill(Rect);
         _tweens.SizeTo(Rect, new Vector2(Width, Height), UnfoldTime).Ease(Ease.InOutCubic);
     }
@@ -109,7 +112,7 @@ public static class SideButtonsPanelInstaller
 {
     public static RectNode Install(Container container)
     {
-        var panel = SideButtonsPanel.Template(container.Resolve<IRemoteConfigService>().GetValue("useBottomTabbar").BoolValue);
+        var panel = SideButtonsPanel.Template(container.Resolve<IRemoteConfigService>().GetValue("useBottomTabbar").BoolValue, container.Resolve<Places>().HaveTabs);
         container.Value(panel.Get<SideButtonsPanel>()!);
         return panel;
     }

@@ -14,11 +14,11 @@ public sealed class ApplyMainGameState(
 {
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly SceneTravel _travel = null!;
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+    [Inject] private readonly Places _places = null!;
 
     public override async Task Execute()
     {
-        await _travel.GoTo(HomeScene.Name, Bind, () => _screens.ResetTo<VivarokScreen>());
+        await _travel.GoTo(HomeScene.Name, Bind, _places.Open<VivarokScreen>);
         _signals.Fire<MainGameStateAppliedSignal>();
     }
 

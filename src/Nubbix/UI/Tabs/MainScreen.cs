@@ -1,0 +1,94 @@
+using System.Numerics;
+using Nubbix.Services.Analytics;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Garden;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Tabs;
+
+/// <summary>A screen in a tab that wants to know when the player comes back to the tabs from a screen that covered them.</summary>
+public interface IMainScreenActivationListener { void OnMainScreenActivation(); }
+
+/// <summary>The game's places, each in a tab of its own. Who closes one is with the pet again.</summary>
+public sealed class MainScreen : FadingStackScreen
+{
+    public const string InitialNavActionId = "MainScreen/InitialNavActionId";
+
+    private readonly InvokableEvent<StackScreen> _onTabBarScreenChanged = new();
+
+    [Inject] private readonly IReadOnlyList<IMainScreenNavAction> _actions = null!;
+    [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject(NavigatorId.Tabs)] private readonly StackNavigator _tabNavigator = null!;
+    [Inject(InitialNavActionId, Optional = true)] private readonly IMainScreenNavAction? _initialNavAction = null;
+
+    public required TabBar TabBar { get; init; }
+    public override StackScreen? Front => _tabNavigator.Front;
+
+    /// <summary>The player has chosen another tab.</summary>
+    public Event<StackScreen> OnTabBarScreenChanged => _onTabBarScreenChanged;
+
+    private IMainScreenNavAction Home => _actions.OfType<VivarokTabNavAction>().First();
+
+    public static RectNode Template(Container scope)
+    {
+        // screens are made for a whole one: here they get its height, drawn smaller
+        var share = 1 - TabBar.Height / Camera.Screen.Y;
+        var places = new RectNode("Places")
+            { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1), SizeDelta = Camera.Screen with { X = Camera.Screen.X / share }, Scale = new Vector3(share) };
+        scope.Value(scope.Resolve<ScreenTemplates>(NavigatorId.RootScreens), NavigatorId.Tabs);
+        StackNavigatorInstaller.Install(scope, NavigatorId.Tabs, places);
+        var bar = TabBar.Template();
+        var screen = new MainScreen { TabBar = bar.Get<TabBar>()! };
+        var node = new RectNode("Main", screen, new CanvasGroup(), places, bar).Stretch();
+        TabBarTutorialInstaller.Install(scope, node, screen.TabBar);
+        return node;
+    }
+
+    /// <summary>Opens it with another tab than the pet's.</summary>
+    public static Action<Container> GetContextDecorator(IMainScreenNavAction initialAction) => scope => scope.Value(initialAction, InitialNavActionId);
+
+    public void Navigate(IMainScreenNavAction action)
+    {
+        TabBar.SelectTab(action.TargetTabId, isAnimated: false);
+        action.Navigate(_tabNavigator);
+    }
+
+    /// <summary>To what the tabs' screens hide: the place where the player is.</summary>
+    public void GoBack()
+    {
+        if (Front is not (VivarokScreen or EggRoomScreen or GardenScreen))
+            Navigate(Home);
+    }
+
+    public override void OnBecameActive()
+    {
+        base.OnBecameActive();
+        (Front as IMainScreenActivationListener)?.OnMainScreenActivation();
+    }
+
+    protected override void OnWake()
+    {
+        TabBar.OnSelect.AddListener(HandleTabSelect);
+        _tabNavigator.EventsProvider.AddOnActiveScreenChangeListener(change => Follow(change.Screen));
+        Navigate(_initialNavAction ?? Home);
+    }
+
+    /// <summary>Garden and egg room keep their tools along the lower edge, and lead back by themselves.</summary>
+    private void Follow(StackScreen? screen)
+    {
+        TabBar.SetActive(screen is not (EggRoomScreen or GardenScreen));
+        if (screen is null)
+            Navigate(Home);
+    }
+
+    private void HandleTabSelect(string activeId)
+    {
+        if (_actions.FirstOrDefault(action => action.TargetTabId == activeId) is not { } action)
+            return;
+        action.Navigate(_tabNavigator);
+        if (Front is { } screen)
+            _onTabBarScreenChanged.Invoke(screen);
+        _analyticsService.TrackEvent("tabbar", "tab_selected", new() { ["tab"] = activeId });
+        _analyticsService.TrackEvent("tabbar", $"{activeId.ToLowerInvariant()}_selected");
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Nubbix.Game.Activities;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.UI.MiniGames;
+
+namespace Nubbix.UI.Tabs;
+
+/// <summary>Says that something behind a tab waits for the player, unless he is looking at it. It asks twice a second, for much changes by time alone.</summary>
+public abstract class BaseTabBadge : DataBindingView
+{
+    private const float Interval = 0.5f;
+
+    private Badge _badge = null!;
+    private double _nextLook;
+
+    public TabBarTab Tab { get; set; } = null!;
+    public bool IsActive { get; private set; }
+
+    /// <summary>Something else than what the feature itself wants may keep it from being shown.</summary>
+    protected virtual bool IsHidden => false;
+
+    public RectNode Template(Vector2 place)
+    {
+        var badge = Badge.Template(place);
+        _badge = badge.Get<Badge>()!;
+        return new RectNode("News", this, badge);
+    }
+
+    protected abstract bool Look();
+    protected virtual void Show(Badge badge, bool isShown) => badge.Show(isShown);
+
+    protected override void OnWake() => BindData(() => IsActive && !Tab.IsActive && !Tab.IsLocked && !IsHidden, isShown => Show(_badge, isShown));
+
+    protected override void OnUpdate()
+    {
+        if (Clock.Time < _nextLook)
+            return;
+        _nextLook = Clock.Time + Interval;
+        IsActive = Look();
+    }
+}
+
+/// <summary>The pet needs something so badly that it comes before everything else.</summary>
+public sealed class VivarokTabBadge : BaseTabBadge
+{
+    [Inject] private readonly IPropertiesService _propertiesService = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+
+    protected override bool IsHidden => !_tutorialService.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
+    protected override bool Look() => MiniGamesBanner.UrgentNeed(_propertiesService) is not null;
+}
+
+/// <summary>Who has nothing else to do may play.</summary>
+public sealed class GamesTabBadge : BaseTabBadge
+{
+    public IReadOnlyList<BaseTabBadge> OtherTabBadges { get; set; } = [];
+
+    protected override bool Look() => !OtherTabBadges.Any(badge => badge.IsActive);
+}
+
+public sealed class EggsTabBadge : BaseTabBadge
+{
+    [Inject] private readonly ILootBoxService _lootBoxService = null!;
+
+    protected override bool Look() => _lootBoxService.GetLootBoxesCount() > 0;
+
+    protected override void Show(Badge badge, bool isShown) => badge.Show(isShown ? _lootBoxService.GetLootBoxesCount() : 0);
+}
+
+/// <summary>There is something to do in the garden, and a tool for it.</summary>
+public sealed class GardenTabBadge : BaseTabBadge
+{
+    [Inject] private readonly TargetGameActivityMonitor _monitor = null!;
+
+    protected override bool Look() => _monitor.IsAvailable(typeof(GardenAvailabilityChecker));
+}
+
+public sealed class CustomizationTabBadge : BaseTabBadge
+{
+    [Inject] private readonly ICustomizationService _customizationService = null!;
+
+    protected override bool Look() => CustomizationProfile.Slots.Any(_customizationService.ShouldShowBadgeForType);
+}
+
+/// <summary>Rewards for what was done wait to be taken.</summary>
+public sealed class TasksTabBadge : BaseTabBadge
+{
+    [Inject] private readonly IGameTasksService _gameTasksService = null!;
+
+    protected override bool Look() => _gameTasksService is { IsInitialized: true } && _gameTasksService.CountRewards() > 0;
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Tabs;
+
+public static class TabBarTutorialInstaller
+{
+    public static void Install(Container container, RectNode screen, TabBar tabBar) =>
+        container.AddLesson<TabBarByMiniGamesTutorialManager>(TutorialStep.RewardsOpening, screen, arguments: [tabBar, screen]);
+}
+
+/// <summary>Opens the tabs to a newcomer one by one: only the pet's at first, then each after the lesson behind the one before.</summary>
+public sealed class TabBarByMiniGamesTutorialManager(
+    HelpingHand hand, TabBar tabBar, RectNode screen, ITutorialService tutorial, IGameTasksService tasks, IRemoteConfigService remoteConfig, SignalBus signals, Lifetime life)
+    : IInitializable, ITickable
+{
+    private const string VIVAROK_TAB_ID = "Vivarok";
+    private const float LockTime = 0.15f;
+
+    /// <summary>Above the middle of the tab, whose name should still be seen.</summary>
+    private static readonly Vector2 Rim = new(20, -10);
+
+    /// <summary>What the player has to know before the tabs are his concern.</summary>
+    private readonly TutorialStep _targetCareStep = remoteConfig.GetValue("fullVivarokTutorial").BoolValue ? TutorialStep.TimeSkip : TutorialStep.Squishing;
+
+    private readonly List<(string TabId, TutorialStep Step)> _tutorialTabs = [("Games", TutorialStep.MiniGameOpening), ("EggRoom", TutorialStep.EggRoomTutorialTypeEgg)];
+    private TabBarTab? _target;
+    private bool _isOver;
+
+    public void Initialize()
+    {
+        if (remoteConfig.GetValue("tutorialEggsBeforeGames").BoolValue)
+            _tutorialTabs.Reverse();
+        foreach (var tab in tabBar.Tabs.Where(tab => tab.Id != VIVAROK_TAB_ID && !_tutorialTabs.Exists(lesson => lesson.TabId == tab.Id && tutorial.IsStepCompleted(lesson.Step))))
+            tab.SetLocked(true, isAnimated: false, LockTime);
+        if (!remoteConfig.GetValue("gamesTabTutorial").BoolValue)
+            _tutorialTabs.RemoveAll(lesson => lesson.TabId == "Games");
+        signals.Subscribe<GameTaskRewardClaimedSignal>(CheckCompletion, life);
+        hand.Tap(() => _target is { IsActive: false } tab && tabBar.Node.IsActiveInTree ? tab.Rect.MiddleOnScreen + Rim : null);
+        if (remoteConfig.GetValue("tabsTutorialScreensOverlay").BoolValue)
+            screen.Add(Shade.Template(hand));
+    }
+
+    public void Tick()
+    {
+        if (_isOver || !tutorial.IsStepCompleted(_targetCareStep))
+            return;
+        var next = _tutorialTabs.Find(lesson => !tutorial.IsStepCompleted(lesson.Step));
+        if (next == default)
+        {
+            Complete();
+            return;
+        }
+        _target = tabBar.Tabs.First(tab => tab.Id == next.TabId);
+        _target.SetLocked(false, isAnimated: true, LockTime);
+    }
+
+    /// <summary>Who has been rewarded for all first tasks knows his way about.</summary>
+    private void CheckCompletion()
+    {
+        if (tutorial.IsStepCompleted(_targetCareStep) && !tasks.Tasks.Any(task => task is ITutorialGameTask && !tasks.IsTaskRewardClaimed(task)))
+            Complete();
+    }
+
+    private void Complete()
+    {
+        (_isOver, _target) = (true, null);
+        hand.Leave();
+        tutorial.SetStepCompleted(TutorialStep.RewardsOpening);
+        foreach (var tab in tabBar.Tabs)
+            tab.SetLocked(false, isAnimated: true, LockTime);
+    }
+}

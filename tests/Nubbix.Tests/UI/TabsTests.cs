@@ -1,0 +1,121 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok;
+using Nubbix.Tests.EggRoom;
+using Nubbix.Tests.Home;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Customization;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Garden;
+using Nubbix.UI.MiniGames;
+using Nubbix.UI.Tabs;
+using Nubbix.UI.Tasks;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.UI;
+
+/// <summary>The game with tabs in place of the panel beside the pet.</summary>
+public class TabsTests
+{
+    [Fact]
+    public void Every_tab_leads_to_its_place_and_closing_that_leads_back_to_the_pet()
+    {
+        using var game = new PetGame(hasTabs: true);
+        foreach (var (tab, screen) in new[]
+                 {
+                     ("Games", typeof(MiniGamesScreen)), ("EggRoom", typeof(EggRoomScreen)), ("Garden", typeof(GardenScreen)),
+                     ("Customization", typeof(CustomizationChestsSliderScreen)), ("Tasks", typeof(TasksScreen)),
+                 })
+        {
+            Press(game, tab);
+            Expect(game, screen);
+            game.Host.Run(1.5f);
+            game.Host.Game.Input.Press(Key.Back);
+            Expect(game, typeof(VivarokScreen));
+            Assert.Equal("Vivarok", Bar(game).ActiveTabId);
+            Assert.True(game.Host.RunUntil(() => game.Host.Game.Scenes.Find(HomeScene.Name) is not null && Bar(game).Node.IsActiveInTree));
+            game.Host.Run(1.5f);
+        }
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void A_badge_calls_only_for_what_waits_behind_another_tab()
+    {
+        using var game = new PetGame(hasTabs: true);
+        var eggs = game.Resolve<ILootBoxService>();
+        game.Host.Do(() =>
+        {
+            while (eggs.LootBoxRecords is [{ Type: var type }, ..])
+                eggs.RemoveLootBox(type);
+        });
+        Assert.False(HasBadge("EggRoom"));
+        game.Host.Do(() => eggs.AddLootBox(LootBoxType.AllReward, 1));
+        Assert.True(HasBadge("EggRoom"));
+
+        game.Set(PropertyType.Satiety, 0.1f);
+        Assert.False(HasBadge("Vivarok"));
+        Press(game, "Tasks");
+        Assert.True(HasBadge("Vivarok"));
+        // who has better things to do isn't called to play
+        Assert.False(HasBadge("Games"));
+        game.Set(PropertyType.Satiety, 0.9f);
+        Assert.False(HasBadge("Vivarok"));
+
+        bool HasBadge(string tab)
+        {
+            game.Host.Run(1.2f);
+            return Tab(game, tab).Node.GetInChildren<Badge>().Any();
+        }
+    }
+
+    /// <summary>The pet's other needs are taught after the first egg if the remote configuration wants it so.</summary>
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void Whoever_only_follows_the_hand_learns_about_the_tabs_as_well(string caresFirst)
+    {
+        using var game = new PetGame(hasTabs: true, tuning: [("skipTutorial", "false"), ("fullVivarokTutorial", caresFirst)]);
+        Assert.Equal(["Vivarok"], Bar(game).Tabs.Where(tab => !tab.IsLocked).Select(tab => tab.Id));
+        Press(game, "Tasks");
+        Expect(game, typeof(VivarokScreen));
+        var newcomer = new Newcomer(game);
+        newcomer.FollowUntil(caresFirst == "true" ? TutorialStep.EnergyContext : TutorialStep.Squishing);
+        newcomer.Follow();
+        var opener = new EggOpener(game, isOnHisWay: true);
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            opener.Play();
+            return Screens(game).Front is VivarokScreen;
+        }, mostSeconds: 60), "The first egg doesn't lead back to the pet");
+        Assert.DoesNotContain(Bar(game).Tabs, tab => tab.IsLocked);
+        newcomer.FollowUntil(TutorialStep.EnergyContext);
+    }
+
+    [Fact]
+    public void Whoever_is_sent_home_from_another_tab_finds_the_pet_in_its_own()
+    {
+        using var game = new PetGame(hasTabs: true);
+        Press(game, "Tasks");
+        Expect(game, typeof(TasksScreen));
+        game.Host.Do(() =>
+        {
+            game.Resolve<Places>().GoBack();
+            game.Home.Container.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(ContextType.Satiety));
+        });
+        Expect(game, typeof(VivarokScreen));
+        Assert.Equal("Vivarok", Bar(game).ActiveTabId);
+        Assert.True(game.Host.RunUntil(() => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is SatietyScreen));
+    }
+
+    private static StackNavigator Screens(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    private static TabBar Bar(PetGame game) => Assert.IsType<MainScreen>(Screens(game).Current).TabBar;
+    private static TabBarTab Tab(PetGame game, string id) => Bar(game).Tabs.Single(tab => tab.Id == id);
+    private static void Press(PetGame game, string id) => game.Host.Click(Tab(game, id).Rect.MiddleOnScreen);
+
+    private static void Expect(PetGame game, Type screen) =>
+        Assert.True(game.Host.RunUntil(() => Screens(game).Front?.GetType() == screen), $"{Screens(game).Front} is there instead of {screen.Name}");
+}
