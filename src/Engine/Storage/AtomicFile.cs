@@ -5,11 +5,25 @@ namespace Engine;
 /// <summary>Files of which a reader finds one whole version or another, whenever the writer dies.</summary>
 public static class AtomicFile
 {
+    /// <summary>What a player has is nobody else's business, and what proves who he is least of all.</summary>
+    private static FileStreamOptions ForOwnerOnly
+    {
+        get
+        {
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            // elsewhere the folder is his alone
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            return options;
+        }
+    }
+
     /// <summary>Writes beside the file, makes sure that it is on the disk, and only then takes the old one's place, which stays as the last good one.</summary>
     public static void Write(string path, string text)
     {
         var unfinished = path + ".new";
-        using (var stream = File.Create(unfinished))
+        File.Delete(unfinished);
+        using (var stream = new FileStream(unfinished, ForOwnerOnly))
         {
             stream.Write(Encoding.UTF8.GetBytes(text));
             stream.Flush(flushToDisk: true);

@@ -5,6 +5,7 @@ using Nubbix.Services.AppSession;
 using Nubbix.Services.AppState;
 using Nubbix.Services.Assets;
 using Nubbix.Services.Audio;
+using Nubbix.Services.Backend;
 using Nubbix.Services.Bootstrap;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Input;
@@ -46,6 +47,7 @@ public static class ServicesInstaller
         InputServiceInstaller.Install(container);
         LocalizationParserInstaller.Install(container);
         BackendServiceInstaller.Install(container);
+        AuthServiceInstaller.Install(container);
         UnsavedNoticeInstaller.Install(container);
     }
 }

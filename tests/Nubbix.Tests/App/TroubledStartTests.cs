@@ -37,7 +37,7 @@ public class TroubledStartTests
     private sealed class MoodyBackend(Container container) : IBackendService
     {
         public int Attempts { get; private set; }
-        public Task Bootstrap() => ++Attempts == 1 ? throw new IOException("not ready") : ((IBackendService)container.Resolve<AuthService>()).Bootstrap();
+        public Task Bootstrap() => ++Attempts == 1 ? throw new IOException("not ready") : ((IBackendService)container.Resolve<SavingService>()).Bootstrap();
     }
 
     [Fact]

@@ -10,6 +10,7 @@ using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Adverts;
 using Nubbix.Tests.App;
+using Nubbix.Tests.Services;
 using Nubbix.UI.LevelMap;
 using Nubbix.UI.Rewards;
 
@@ -38,17 +39,20 @@ public sealed class PetGame : IDisposable
         Host = new HeadlessHost(new ChangedApp(container =>
         {
             container.Value<IAdNetwork>(new InstantNetwork());
+            // here, so that it also goes for a game that takes this one's place
+            var defaults = container.Resolve<RemoteConfigDefaults>().GetDefaults();
+            if (!hasLevels)
+                (defaults["levelsRewards"], defaults["levelsExperience"]) = (new JsonArray(), new JsonArray(0, 800));
+            foreach (var (key, json) in tuning)
+                defaults[key] = JsonNode.Parse(json);
             change?.Invoke(container);
         }) { HasAdverts = hasAdverts, HasTabs = hasTabs }, seed, start, container =>
         {
             if (folder is not null)
                 container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));
         });
-        var defaults = Resolve<RemoteConfigDefaults>().GetDefaults();
-        if (!hasLevels)
-            (defaults["levelsRewards"], defaults["levelsExperience"]) = (new JsonArray(), new JsonArray(0, 800));
-        foreach (var (key, json) in tuning)
-            defaults[key] = JsonNode.Parse(json);
+        if (Resolve<HttpMessageHandler>() is TestNetwork network)
+            network.Serve(Host);
         Assert.True(Host.RunUntil(() => Host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival)), string.Join('\n', Host.Log));
         Host.Step();
     }

@@ -47,8 +47,8 @@ internal sealed class TestNetwork() : DelegatingHandler(new SocketsHttpHandler {
     public void Serve(HeadlessHost host)
     {
         _host = host;
-        var web = host.Game.Container.Resolve<Web>();
-        host.IsExpecting = () => web.Awaited > _held;
+        // another game may take its place
+        host.IsExpecting = () => host.Game.Container.Resolve<Web>().Awaited > _held;
     }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
@@ -56,7 +56,7 @@ internal sealed class TestNetwork() : DelegatingHandler(new SocketsHttpHandler {
         WasAsked = true;
         if (Late > 0)
             await Hold(end);
-        return await base.SendAsync(request, end);
+        return await base.SendAsync(request, end).ConfigureAwait(false);
     }
 
     private async Task Hold(CancellationToken end)

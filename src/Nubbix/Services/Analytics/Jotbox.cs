@@ -114,7 +114,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, ServiceS
     }
 
     private async Task<bool> Send(string path, JsonObject body) =>
-        (await web.Send(addresses.Collector + path, life, body.ToJsonString(), token: tessaro.Token)).IsGood;
+        (await web.Send(addresses.Collector + path, life, body.ToJsonString(), authorization: tessaro.Authorization)).IsGood;
 
     private JsonObject Introduction(params IEnumerable<string> more)
     {

@@ -14,6 +14,7 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
 
     public bool IsInitialized { get; private set; }
     public string Token => addresses.Token;
+    public string Authorization => addresses.Token == "" ? "" : $"Bearer {addresses.Token}";
     public DeviceProps DeviceProps => deviceProps;
     public UserProps UserProps => userProps;
 

@@ -54,7 +54,7 @@ public sealed class Renuvo(
         if (_appInstanceId != "")
             body["app_instance_id"] = _appInstanceId;
         body["transaction"] = JsonNode.Parse(report);
-        if ((await web.Send(addresses.Subscriptions + "/transaction/", life, body.ToJsonString(), token: tessaro.Token)).IsGood && _reports.Remove(report))
+        if ((await web.Send(addresses.Subscriptions + "/transaction/", life, body.ToJsonString(), authorization: tessaro.Authorization)).IsGood && _reports.Remove(report))
             Save();
     }
 

@@ -12,20 +12,24 @@ public interface IWeb
 {
     /// <summary>
     /// Sends a JSON text, or asks for what is there. Never throws for the network's sake; ends with the owner as every wait does.
-    /// Without an address nothing is sent. The token tells the server who asks; it is in no log.
+    /// Without an address nothing is sent. The authorization tells the server who asks; it is in no log.
     /// </summary>
-    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string token = "");
+    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "");
+
+    /// <summary>For the end of the program: lets what was sent last arrive, but holds the player for so many seconds at most.</summary>
+    void Finish(double mostSeconds);
 }
 
 /// <summary>Talks to servers over https, or with this computer. The time limit counts real time, the computer's sleep included.</summary>
 public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Log log) : IWeb, IDisposable
 {
+    private readonly HashSet<Task> _underway = [];
     private readonly HttpClient _client = new(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>How many answers are awaited.</summary>
     public int Awaited { get; private set; }
 
-    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string token = "")
+    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "")
     {
         if (address == "")
             return WebAnswer.None;
@@ -39,10 +43,12 @@ public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Lo
         var end = clock.SinceStart + TimeSpan.FromSeconds(seconds);
         waits.Forget(EndLate());
         Awaited++;
+        // the whole exchange elsewhere: each await of the main loop would cost a frame
+        var answer = Exchange(uri, json, mostBytes, authorization, exchange.Token);
+        _underway.Add(answer);
         try
         {
-            // the whole exchange elsewhere: each await of the main loop would cost a frame
-            return await waits.For(exchange).Await(Exchange(uri, json, mostBytes, token, exchange.Token));
+            return await waits.For(exchange).Await(answer);
         }
         catch (Exception exception) when (!owner.IsEnded)
         {
@@ -51,6 +57,7 @@ public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Lo
         }
         finally
         {
+            _underway.Remove(answer);
             Awaited--;
         }
 
@@ -61,15 +68,17 @@ public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Lo
         }
     }
 
+    public void Finish(double mostSeconds) => Task.WhenAny(Task.WhenAll(_underway), Task.Delay(TimeSpan.FromSeconds(mostSeconds))).Wait();
+
     public void Dispose() => _client.Dispose();
 
-    private async Task<WebAnswer> Exchange(Uri uri, string? json, int mostBytes, string token, CancellationToken end)
+    private async Task<WebAnswer> Exchange(Uri uri, string? json, int mostBytes, string authorization, CancellationToken end)
     {
         using var request = new HttpRequestMessage(json is null ? HttpMethod.Get : HttpMethod.Post, uri);
         if (json is not null)
             request.Content = new StringContent(json, null, "application/json");
-        if (token != "")
-            request.Headers.Authorization = new("Bearer", token);
+        if (authorization != "")
+            request.Headers.TryAddWithoutValidation("Authorization", authorization);
         using var response = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end).ConfigureAwait(false);
         await using var stream = await response.Content.ReadAsStreamAsync(end).ConfigureAwait(false);
         using var body = new MemoryStream();

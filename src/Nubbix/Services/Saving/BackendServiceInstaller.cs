@@ -12,6 +12,6 @@ public static class BackendServiceInstaller
         container.Value(new TypedJson(typeof(BackendServiceInstaller).Assembly, typeof(PurchaseData).Assembly));
         container.Lazy<Profile>();
         container.Lazy<Migrator>();
-        container.Lazy<AuthService>();
+        container.Lazy<SavingService>();
     }
 }

@@ -7,8 +7,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
 {
     public const string CacheKey = "ProfileCache";
     public const string VersionKey = "AppVersion";
-
-    private const string TimeKey = "UpdateTime";
+    public const string TimeKey = "UpdateTime";
 
     private Dictionary<string, string> _members = [];
 

@@ -54,7 +54,7 @@ public sealed class Splitwell(
         if (known is not null && clock.UtcNow.ToUnixTimeMilliseconds() - fetched <= CacheDuration * 1000L)
             return known;
 
-        var answer = await web.Send(addresses.Experiments + "/config", life, seconds: tessaro.SecondsLeft, token: tessaro.Token);
+        var answer = await web.Send(addresses.Experiments + "/config", life, seconds: tessaro.SecondsLeft, authorization: tessaro.Authorization);
         if (!answer.IsGood)
             return known;
         try
@@ -78,7 +78,7 @@ public sealed class Splitwell(
         var device = tessaro.DeviceProps.GetPropsDictionary();
         var variants = selectedVariants.Select(selected => new { experiment_id = selected.Key, variant_id = selected.Value });
         var body = JsonSerializer.Serialize(new { idfa = device["idfa"], idfv = device["idfv"], idfm = device["idfm"], variants });
-        if (!(await web.Send(addresses.Experiments + "/experiment-variant", life, body, token: tessaro.Token)).IsGood)
+        if (!(await web.Send(addresses.Experiments + "/experiment-variant", life, body, authorization: tessaro.Authorization)).IsGood)
             return;
         foreach (var (experiment, variant) in selectedVariants)
             _savedVariants[experiment] = variant;

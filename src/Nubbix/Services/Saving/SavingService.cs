@@ -3,7 +3,7 @@ using Nubbix.Services.AppState;
 namespace Nubbix.Services.Saving;
 
 /// <summary>Keeps the player's packages in one profile on this computer, and writes it every few seconds, and when the player turns away from the game or leaves it.</summary>
-public sealed class AuthService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService, ITickable
+public sealed class SavingService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService, ITickable
 {
     /// <summary>With the disk's own time, nobody loses more than half a minute when the power fails.</summary>
     private static readonly TimeSpan Interval = TimeSpan.FromSeconds(20);

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Services.Backend;
+
+/// <summary>Two saved pets, dressed as they were left. The player keeps one, and there is no other way out.</summary>
+public sealed class SaveSelectionModal : QueueScreen
+{
+    private const float Fade = 0.3f, PetSize = 0.56f, Middle = 172;
+
+    private static readonly Vector2 Stage = new(680, 400);
+
+    private readonly TaskCompletionSource<bool> _keepsLocal = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly CanvasGroup _group = new() { Alpha = 0 };
+    private SaveDataView _local = null!, _remote = null!;
+    private Button _select = null!;
+    private Surface _face = null!;
+    private bool _isLocal = true;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    /// <summary>True for the pet on this computer.</summary>
+    public Task<bool> KeepsLocal => _keepsLocal.Task;
+
+    public static RectNode Template(Container scope)
+    {
+        var modal = new SaveSelectionModal();
+        modal._local = View("save/here", new SavedProfile(scope.Resolve<Preferences>().GetString(Profile.CacheKey)));
+        modal._remote = View("save/there", scope.Resolve<SavedProfile>());
+        var select = TextButton.Template("Select", "save/select", Look.Energy).Sized(330, 112).On(360, 944);
+        (modal._select, modal._face) = (select.Get<Button>()!, select.Get<Surface>()!);
+        var away = Middle * Canvas.UnitsToWorld / PetSize;
+        var pets = new Tableau(Stage, new Node("Here", modal._local.Pet) { Position = new Vector3(away, 0, 0) }, new Node("There", modal._remote.Pet) { Position = new Vector3(-away, 0, 0) })
+            { Middle = new Vector2(0, 3.5f), Span = Stage.Y * Canvas.UnitsToWorld / PetSize };
+        return new RectNode("Save selection", modal, modal._group, new RectNode("Background", new Image { IsTouchable = true }, new BlurredBackground(), new OnlyOne()).Stretch(),
+            Words("save/choose", 58).On(360, 150), modal._local.Card.On(188, 555), modal._remote.Card.On(532, 555), pets.Template().On(360, 450), select, Words("save/one", 34).On(360, 1054)).Stretch();
+
+        SaveDataView View(string key, SavedProfile save) => new(key, save, scope.Resolve<TypedJson>(), scope.Resolve<ICustomizationService>(), scope.Resolve<Clock>().UtcNow);
+    }
+
+    public override void OnAppear(Action? onComplete) => _tweens.Fade(_group, 1, Fade).OnDone(() => onComplete?.Invoke());
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        _group.IsInteractable = false;
+        _tweens.Fade(_group, 0, Fade).OnDone(() => onComplete?.Invoke());
+    }
+
+    protected override void OnStart()
+    {
+        _select.IsInteractable = false;
+        _face.Color = Look.Off;
+        _local.Button.Clicked += () => Choose(isLocal: true);
+        _remote.Button.Clicked += () => Choose(isLocal: false);
+        _select.Clicked += () =>
+        {
+            Navigator.CreateCloseRequest(this);
+            _keepsLocal.TrySetResult(_isLocal);
+        };
+    }
+
+    private void Choose(bool isLocal)
+    {
+        _isLocal = isLocal;
+        _local.SetActiveState(isLocal);
+        _remote.SetActiveState(!isLocal);
+        _select.IsInteractable = true;
+        _face.Color = Look.Energy;
+    }
+
+    private static RectNode Words(string key, float size) =>
+        Caption.Template(key, new Label { Size = size, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true }).Sized(660, size * 1.6f);
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Nubbix.Services.Saving;
+
+/// <summary>A whole save, from this computer or another one, of which single packages can be read without taking it over.</summary>
+public sealed class SavedProfile
+{
+    private readonly Dictionary<string, string> _members;
+
+    /// <summary>Throws if it is none.</summary>
+    public SavedProfile(string text)
+    {
+        Text = text;
+        _members = SavedMembers.Read(text, member => member.GetString(), (key, _) => throw new InvalidDataException($"\"{key}\" is no package"));
+    }
+
+    public string Text { get; }
+    public bool IsEmpty => _members.Count == 0;
+
+    /// <summary>No two saves have the same.</summary>
+    public string Stamp => _members.GetValueOrDefault(Profile.TimeKey, "undated");
+
+    public DateTimeOffset? Time => DateTimeOffset.TryParse(Stamp, CultureInfo.InvariantCulture, out var time) ? time : null;
+    public AppVersion Version => new(_members.GetValueOrDefault(Profile.VersionKey, ""));
+
+    /// <summary>Throws if a part of it is missing.</summary>
+    public void Check()
+    {
+        foreach (var (key, package) in _members)
+        {
+            if (key is not (Profile.VersionKey or Profile.TimeKey))
+                JsonDocument.Parse(package).Dispose();
+        }
+    }
+
+    /// <summary>What the game would find in this package, or the initial value.</summary>
+    public T Read<T>(TypedJson json, string packageKey, T initialValue)
+    {
+        try
+        {
+            return _members.TryGetValue(packageKey, out var text) ? json.Read<SaveContainer<T>>(text).Item ?? initialValue : initialValue;
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidDataException or InvalidOperationException or FormatException or ArgumentException)
+        {
+            return initialValue;
+        }
+    }
+}
