@@ -11,9 +11,10 @@ public sealed class Calendar(Clock clock, TimeZoneInfo zone)
 
     public DateOnly DayAt(DateTimeOffset time, int startHour = 0) => DateOnly.FromDateTime(Local(time).AddHours(-startHour));
 
-    private DateTime Local(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, zone).DateTime;
+    public int HourAt(DateTimeOffset time) => Local(time).Hour;
 
-    private DateTimeOffset StartOf(DateOnly day, int hour)
+    /// <summary>When this hour of a day begins.</summary>
+    public DateTimeOffset StartOf(DateOnly day, int hour)
     {
         var start = day.ToDateTime(new TimeOnly(hour, 0));
         // an hour that the clocks leave out begins when they have been put forward
@@ -22,4 +23,6 @@ public sealed class Calendar(Clock clock, TimeZoneInfo zone)
         // of an hour that comes twice, the first
         return new(start, zone.IsAmbiguousTime(start) ? zone.GetAmbiguousTimeOffsets(start).Max() : zone.GetUtcOffset(start));
     }
+
+    private DateTime Local(DateTimeOffset time) => TimeZoneInfo.ConvertTime(time, zone).DateTime;
 }

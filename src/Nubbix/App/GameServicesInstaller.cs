@@ -12,6 +12,7 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Notifications;
 using Nubbix.Game.Services.Presents;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.PropertyFillReward;
@@ -30,6 +31,7 @@ using Nubbix.UI.LevelMap;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Offers;
+using Nubbix.UI.RateUs;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Customization;
@@ -68,6 +70,7 @@ public static class GameServicesInstaller
         TimersServiceInstaller.Install(container);
         PropertyFillRewardServicesInstaller.Install(container);
         GardenToolServiceInstaller.Install(container);
+        NotificationProviderInstaller.Install(container);
         NetworkInstaller.Install(container);
         AdvertsInstaller.Install(container);
         CrossPromoInstaller.Install(container);
@@ -79,6 +82,7 @@ public static class GameServicesInstaller
         EggRoomInstaller.Install(container);
         GardenInstaller.Install(container);
         TasksInstaller.Install(container);
+        RateUsInstaller.Install(container);
         LevelMapInstaller.Install(container);
         TargetGameActivityMonitorInstaller.Install(container);
     }

@@ -165,9 +165,14 @@ public sealed class AuthService(
     private async Task<SavedProfile?> FindOther() => await backend.GetPlatformData() is { } save && !backend.IsKnown(save) ? save : null;
 
     /// <summary>True for the one on this computer.</summary>
-    private Task<bool> AskWhichStays(SavedProfile other)
+    private async Task<bool> AskWhichStays(SavedProfile other)
     {
         saving.Save();
-        return waits.Await(alerts.Enqueue<SaveSelectionModal>(scope => scope.Value(other)).KeepsLocal);
+        // nothing of the invitation shines through
+        var below = modals.Current?.Node;
+        below?.IsActive = false;
+        var keepsLocal = await waits.Await(alerts.Enqueue<SaveSelectionModal>(scope => scope.Value(other)).KeepsLocal);
+        below?.IsActive = true;
+        return keepsLocal;
     }
 }

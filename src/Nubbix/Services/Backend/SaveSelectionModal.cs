@@ -16,6 +16,7 @@ public sealed class SaveSelectionModal : QueueScreen
     private SaveDataView _local = null!, _remote = null!;
     private Button _select = null!;
     private Surface _face = null!;
+    private Label _word = null!;
     private bool _isLocal = true;
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -29,7 +30,7 @@ public sealed class SaveSelectionModal : QueueScreen
         modal._local = View("save/here", new SavedProfile(scope.Resolve<Preferences>().GetString(Profile.CacheKey)));
         modal._remote = View("save/there", scope.Resolve<SavedProfile>());
         var select = TextButton.Template("Select", "save/select", Look.Energy).Sized(330, 112).On(360, 944);
-        (modal._select, modal._face) = (select.Get<Button>()!, select.Get<Surface>()!);
+        (modal._select, modal._face, modal._word) = (select.Get<Button>()!, select.Get<Surface>()!, select.GetInChildren<Label>().Single());
         var away = Middle * Canvas.UnitsToWorld / PetSize;
         var pets = new Tableau(Stage, new Node("Here", modal._local.Pet) { Position = new Vector3(away, 0, 0) }, new Node("There", modal._remote.Pet) { Position = new Vector3(-away, 0, 0) })
             { Middle = new Vector2(0, 3.5f), Span = Stage.Y * Canvas.UnitsToWorld / PetSize };
@@ -49,8 +50,7 @@ public sealed class SaveSelectionModal : QueueScreen
 
     protected override void OnStart()
     {
-        _select.IsInteractable = false;
-        _face.Color = Look.Off;
+        ShowSelect(isReady: false);
         _local.Button.Clicked += () => Choose(isLocal: true);
         _remote.Button.Clicked += () => Choose(isLocal: false);
         _select.Clicked += () =>
@@ -65,8 +65,13 @@ public sealed class SaveSelectionModal : QueueScreen
         _isLocal = isLocal;
         _local.SetActiveState(isLocal);
         _remote.SetActiveState(!isLocal);
-        _select.IsInteractable = true;
-        _face.Color = Look.Energy;
+        ShowSelect(isReady: true);
+    }
+
+    private void ShowSelect(bool isReady)
+    {
+        var color = isReady ? Look.Energy : Look.Off;
+        (_select.IsInteractable, _face.Color, _word.Outline) = (isReady, color, color.Shade(2));
     }
 
     private static RectNode Words(string key, float size) =>

@@ -21,6 +21,10 @@ public sealed record ServiceAddresses
     /// <summary>Answers when the network is there.</summary>
     public string Status { get; init; } = "";
 
+    /// <summary>A page where players tell others how they like the game, and a mailbox ("mailto:") that hears what they don't like.</summary>
+    public string Reviews { get; init; } = "";
+    public string Support { get; init; } = "";
+
     /// <summary>By which the measuring services know the game.</summary>
     public string Token { get; init; } = "";
 

@@ -1,17 +1,44 @@
+using Nubbix.Utils.Persistent;
+
 namespace Nubbix.Services.Notifications;
 
+/// <summary>What the pet tells the player while he is elsewhere. He hears it on his desktop, as long as the game runs.</summary>
 public interface INotificationService
 {
+    /// <summary>The player's own choice, in the settings.</summary>
+    bool IsEnabled { get; set; }
+
     void Bootstrap();
+    void CreateNotification(string title, string body, DateTimeOffset deliveryTime);
+    void CancelAllNotifications();
 }
 
-/// <summary>Nothing calls the player back yet.</summary>
-public sealed class NotificationService : INotificationService
+public sealed class NotificationService(Notices notices, Preferences preferences) : INotificationService
 {
-    public void Bootstrap() { }
+    private const string Messages = "MESSAGES";
+
+    private readonly PersistentBoolDictionary _flags = new(preferences, "SETTINGS/FLAGS");
+
+    public bool IsEnabled { get => _flags.Get(Messages, true); set => _flags.Set(Messages, value); }
+
+    public void Bootstrap() => CancelAllNotifications();
+
+    public void CreateNotification(string title, string body, DateTimeOffset deliveryTime)
+    {
+        if (IsEnabled)
+            notices.Plan(new Notice(title, body, deliveryTime));
+    }
+
+    public void CancelAllNotifications() => notices.Clear();
 }
 
 public static class NotificationServiceInstaller
 {
-    public static void Install(Container container) => container.Single<NotificationService>();
+    public static void Install(Container container)
+    {
+        container.AddTexts(("settings/messages", "Messages"));
+        container.Single<NotificationService>();
+        var notifications = () => container.Resolve<INotificationService>();
+        container.Value(new SettingsSwitch("Messages", "settings/messages", "bell", Look.Energy, () => notifications().IsEnabled, isOn => notifications().IsEnabled = isOn));
+    }
 }

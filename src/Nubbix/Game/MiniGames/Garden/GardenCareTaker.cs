@@ -10,8 +10,7 @@ public sealed class GardenCareTaker(
     IReadOnlyList<GardenPlantBehaviour> plants, ISavingService saving, IGardenToolService tools, Clock clock, Log log) : IInitializable, IDisposable
 {
     public const string Package = "GARDEN";
-
-    private const string HarvestTime = "HARVEST_TIME";
+    public const string HarvestTime = "HARVEST_TIME";
 
     /// <summary>Nobody is told of what is further away.</summary>
     private static readonly TimeSpan Soon = TimeSpan.FromDays(5);

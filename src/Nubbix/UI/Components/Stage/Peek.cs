@@ -45,6 +45,7 @@ public sealed class OnlyOne : Component
 
     private Node? Pet => _scenes.Find(HomeScene.Name)?.Root.Find("Vivarok");
 
-    protected override void OnStart() => Pet?.IsActive = false;
+    // again and again, as another panel with the pet on it may close meanwhile
+    protected override void OnUpdate() => Pet?.IsActive = false;
     protected override void OnDestroy() => Pet?.IsActive = true;
 }

@@ -1,0 +1,44 @@
+namespace Nubbix.Game.Services.Notifications;
+
+/// <summary>Finds hours at which the player likes to hear something, and keeps them apart.</summary>
+public sealed class NotificationHours(Calendar calendar)
+{
+    private const int MostPasses = 100;
+
+    /// <summary>The same messages by time, each within its hours and so long after the one before it.</summary>
+    public List<NotificationData> Arrange(IEnumerable<NotificationData> messages, TimeSpan interval)
+    {
+        List<NotificationData> arranged = [.. messages.OrderBy(message => message.Date)];
+        for (var pass = 0; pass < MostPasses; pass++)
+        {
+            arranged = [.. arranged.Select(FitInsideAvailablePeriods).OrderBy(message => message.Date)];
+            if (!ShiftApart(arranged, interval))
+                break;
+        }
+        return arranged;
+    }
+
+    public NotificationData FitInsideAvailablePeriods(NotificationData message)
+    {
+        var hour = calendar.HourAt(message.Date);
+        if (message.ActivePeriods.Any(period => period.Contains(hour)))
+            return message;
+        var (today, starts) = (calendar.DayAt(message.Date), message.ActivePeriods.Select(period => period.StartTime).Order().ToArray());
+        var later = starts.Where(start => start > hour).ToArray();
+        return message with { Date = later.Length > 0 ? calendar.StartOf(today, later[0]) : calendar.StartOf(today.AddDays(1), starts[0]) };
+    }
+
+    private static bool ShiftApart(List<NotificationData> messages, TimeSpan interval)
+    {
+        var hasMoved = false;
+        for (var i = 1; i < messages.Count; i++)
+        {
+            var earliest = messages[i - 1].Date + interval;
+            if (messages[i].Date >= earliest)
+                continue;
+            messages[i] = messages[i] with { Date = earliest };
+            hasMoved = true;
+        }
+        return hasMoved;
+    }
+}

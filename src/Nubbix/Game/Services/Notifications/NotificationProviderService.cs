@@ -1,0 +1,104 @@
+using System.Text.Json;
+using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.AppState;
+using Nubbix.Services.Bootstrap;
+using Nubbix.Services.Notifications;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
+namespace Nubbix.Game.Services.Notifications;
+
+/// <summary>Plans, whenever the player turns away, what the pet will tell him: what it would like by then, that something is ripe, and that it thinks of him.</summary>
+public sealed class NotificationProviderService(
+    IPropertiesService properties, INotificationService notifications, IRemoteConfigService remoteConfig, IAnalyticsService analytics, ISavingService saving,
+    NotificationHours hours, Calendar calendar, Clock clock, Random random, Localization texts, SignalBus signals)
+{
+    private const double LongestInterval = 7 * 24;
+    private static readonly TimeSpan Soonest = TimeSpan.FromHours(1);
+
+    /// <summary>Days after which a player who hasn't come back is missed.</summary>
+    private static readonly int[] Absence = [2, 4, 6];
+
+    public void Bootstrap()
+    {
+        if (remoteConfig.GetValue("useNGrowUserProperty").BoolValue)
+            analytics.SetUserProperty("ngrow_active", IsDoneElsewhere);
+        signals.Subscribe<AppStateChangeSignal>(signal =>
+        {
+            if (!signal.HasFocus)
+                Plan();
+        });
+    }
+
+    /// <summary>A service that sends its own messages.</summary>
+    private bool IsDoneElsewhere => remoteConfig.GetValue("isNGrowNotificationsActive").BoolValue;
+
+    private void Plan()
+    {
+        notifications.CancelAllNotifications();
+        if (IsDoneElsewhere)
+            return;
+        var interval = Math.Clamp(remoteConfig.GetValue("minPropertiesNotificationsInterval").DoubleValue, 0, LongestInterval);
+        foreach (var message in (IEnumerable<NotificationData>)[.. hours.Arrange(OfProperties(), TimeSpan.FromHours(interval)), .. OfAbsence(), .. OfGarden()])
+            notifications.CreateNotification(message.Title, message.Body, message.Date);
+    }
+
+    private IEnumerable<NotificationData> OfProperties() =>
+    [
+        .. Drained<EnergyProperty>("energyDrainNotifications"), .. Drained<MoodProperty>("moodDrainNotifications"), .. Drained<SatietyProperty>("satietyDrainNotifications"),
+        .. Drained<WashingProperty>("washingDrainNotifications"), .. Drained<CleaningProperty>("cleaningDrainNotifications"),
+        .. properties.TryGetPropertyFillingTime<EnergyProperty>(out var full) ? Create("energyFullNotifications", full) : [],
+    ];
+
+    private IEnumerable<NotificationData> Drained<T>(string kind) where T : AbstractProperty => properties.TryGetPropertyDrainingTime<T>(out var empty) ? Create(kind, empty) : [];
+
+    private IEnumerable<NotificationData> OfAbsence() =>
+        from days in Absence
+        from period in Variant("absenceNotifications")?.ActivePeriods ?? []
+        from message in Create("absenceNotifications", calendar.StartOf(calendar.Today().AddDays(days), period.StartTime))
+        select message;
+
+    private IEnumerable<NotificationData> OfGarden()
+    {
+        var garden = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
+        return TryRead(garden.GetValueOrDefault(GardenCareTaker.HarvestTime)) is { IsWillNotificate: true } harvest && harvest.TargetTime >= clock.UtcNow
+            ? Create("gardenNotifications", harvest.TargetTime).Select(hours.FitInsideAvailablePeriods)
+            : [];
+    }
+
+    private static GardenNotificationData? TryRead(string? text)
+    {
+        try
+        {
+            return text is null ? null : JsonSerializer.Deserialize<GardenNotificationData>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>One message of this kind, or none if there is nothing to say.</summary>
+    private IEnumerable<NotificationData> Create(string kind, DateTimeOffset date)
+    {
+        if (Variant(kind) is not { } variant)
+            yield break;
+        var text = variant.NotificationTexts[random.Next(variant.NotificationTexts.Length)];
+        var soonest = clock.UtcNow + Soonest;
+        yield return new NotificationData(texts.Find(text.TitleLocalizationKey) ?? text.Title, texts.Find(text.BodyLocalizationKey) ?? text.Body, date < soonest ? soonest : date, variant.ActivePeriods);
+    }
+
+    private NotificationVariant? Variant(string kind) => remoteConfig.GetValue(kind).Parse<NotificationVariant>(variant => variant.IsUsable);
+}
+
+public static class NotificationProviderInstaller
+{
+    public static void Install(Container container)
+    {
+        container.Lazy<NotificationHours>();
+        container.Single<NotificationProviderService>();
+        container.AddStart<NotificationProviderService>(service => service.Bootstrap());
+    }
+}

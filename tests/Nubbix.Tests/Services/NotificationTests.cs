@@ -1,0 +1,74 @@
+using Nubbix.Game.Services.Notifications;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Services.Notifications;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.Services;
+
+public sealed class NotificationTests
+{
+    private static readonly ActivePeriod[] Day = [new(9, 19)], Night = [new(21, 8)], Meals = [new(7, 8), new(12, 13), new(18, 20)];
+
+    /// <summary>Hours counted from midnight; the clock stands at noon.</summary>
+    [Theory]
+    [InlineData("Day", 1, "9.5 14", "9.5 14")]
+    [InlineData("Day", 8, "9.5 10 10.5", "9.5 17.5 33")]
+    [InlineData("Day", 8, "20 3", "9 33")]
+    [InlineData("Night", 1, "23.5 3 12", "3 21 23.5")]
+    [InlineData("Night", 0.5, "23.5 23.6", "23.5 24")]
+    [InlineData("Meals", 1, "12.5 12.6 14 21", "12.5 13.5 18 31")]
+    [InlineData("Day", 168, "9 9 9", "9 177 345")]
+    [InlineData("Day", 1, "", "")]
+    public void Messages_come_at_pleasant_hours_and_never_close_together(string periods, double interval, string wanted, string planned)
+    {
+        using var host = new HeadlessHost(new TestScene(_ => { }));
+        var midnight = new DateTimeOffset(2026, 6, 1, 0, 0, 0, TimeSpan.Zero);
+        var active = periods switch { "Day" => Day, "Night" => Night, _ => Meals };
+        var messages = Hours(wanted).Select(hour => new NotificationData("", "", midnight.AddHours(hour), active));
+        var arranged = new NotificationHours(host.Game.Container.Resolve<Calendar>()).Arrange(messages, TimeSpan.FromHours(interval));
+        Assert.Equal(Hours(planned), arranged.Select(message => Math.Round((message.Date - midnight).TotalHours, 3)));
+
+        static IEnumerable<double> Hours(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(hour => double.Parse(hour, System.Globalization.CultureInfo.InvariantCulture));
+    }
+
+    [Fact]
+    public void Who_turns_away_hears_of_what_the_pet_will_want_unless_he_has_switched_it_off()
+    {
+        using var game = new PetGame();
+        game.Set(PropertyType.Satiety, 1);
+        TurnAway();
+        var planned = game.Host.Game.Notices.Planned.ToArray();
+        Assert.Contains(planned, notice => notice.Text.Contains("cake") || notice.Text.Contains("tummy"));
+        Assert.Equal(3, planned.Count(notice => notice.Text.Contains("seat") || notice.Text.Contains("gift")));
+        Assert.All(planned, notice => Assert.InRange(notice.Time.Hour, 9, 19));
+        Assert.All(planned, notice => Assert.True(notice.Time >= game.Host.UtcNow.AddMinutes(59)));
+
+        // the plan is made anew, not added to
+        TurnAway();
+        Assert.Equal(planned.Length, game.Host.Game.Notices.Planned.Count);
+
+        game.Resolve<INotificationService>().IsEnabled = false;
+        TurnAway();
+        Assert.Empty(game.Host.Game.Notices.Planned);
+
+        void TurnAway()
+        {
+            game.Host.Game.SetFocus(true);
+            game.Host.Step();
+            game.Host.Game.SetFocus(false);
+        }
+    }
+
+    [Theory]
+    [InlineData("""{"ActivePeriods": [{"StartTime": 30, "EndTime": 31}], "NotificationTexts": [{"Title": "a", "Body": "b"}]}""")]
+    [InlineData("""{"ActivePeriods": [], "NotificationTexts": [{"Title": "a", "Body": "b"}]}""")]
+    [InlineData("""{"ActivePeriods": [{"StartTime": 9, "EndTime": 19}]}""")]
+    [InlineData("\"cake\"")]
+    public void A_message_that_cannot_be_read_is_missing_alone(string variant)
+    {
+        using var game = new PetGame(tuning: ("absenceNotifications", variant));
+        game.Host.Game.SetFocus(false);
+        Assert.NotEmpty(game.Host.Game.Notices.Planned);
+        Assert.DoesNotContain(game.Host.Game.Notices.Planned, notice => notice.Text == "b" || notice.Time > game.Host.UtcNow.AddDays(5));
+    }
+}

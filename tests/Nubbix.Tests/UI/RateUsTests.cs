@@ -1,0 +1,61 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Services.Network;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.RateUs;
+
+namespace Nubbix.Tests.UI;
+
+public sealed class RateUsTests : IDisposable
+{
+    private static readonly (string, string) AfterThree = ("numberOfSwitchBeforeRateUs", "3"), AfterFive = ("gamesScreenShownBeforeRateUs", "5");
+
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void The_player_is_asked_once_whatever_he_answers_and_not_on_his_first_visit(int stars)
+    {
+        using (var first = Start())
+        {
+            Switch(first, 4);
+            Assert.Null(Question(first));
+        }
+        using (var game = Start())
+        {
+            Switch(game, 2);
+            Assert.Null(Question(game));
+            Switch(game, 1);
+            var question = Question(game);
+            Assert.NotNull(question);
+            var buttons = question.Node.GetInChildren<Button>().ToDictionary(button => button.Node.Name);
+            Assert.False(buttons["Rate"].CanBeClicked);
+            if (stars > 0)
+                game.Host.Click(buttons[$"Star {stars}"].Rect.MiddleOnScreen);
+            game.Host.Click(buttons[stars > 0 ? "Rate" : "Close"].Rect.MiddleOnScreen);
+            game.Host.Run(3);
+            Assert.Null(Question(game));
+            Assert.Equal(stars == 5 ? ["https://nubbix.example/reviews"] : [], game.Host.Game.Links.Asked);
+            Switch(game, 5);
+            Assert.Null(Question(game));
+        }
+        using var later = Start();
+        Switch(later, 4);
+        Assert.Null(Question(later));
+    }
+
+    private PetGame Start() => new(_folder.Path, change: container => container.Value(ServiceAddresses.None with { Reviews = "https://nubbix.example/reviews" }), tuning: [AfterThree, AfterFive]);
+
+    private static void Switch(PetGame game, int times)
+    {
+        for (var i = 0; i < times; i++)
+            game.Host.Do(() => game.Resolve<SignalBus>().Fire(new ContextChangeEventInfo(ContextType.Mood, ContextType.Satiety, 0, 1, true, null)));
+        game.Host.Run(2);
+    }
+
+    private static RateUsModal? Question(PetGame game) => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current as RateUsModal;
+}
