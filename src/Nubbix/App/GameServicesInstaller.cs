@@ -33,6 +33,7 @@ using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Offers;
 using Nubbix.UI.RateUs;
 using Nubbix.UI.Rewards;
+using Nubbix.UI.Shop;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Vivarok;
@@ -80,6 +81,7 @@ public static class GameServicesInstaller
         WardrobeScreensInstaller.Install(container);
         MiniGamesInstaller.Install(container);
         EggRoomInstaller.Install(container);
+        ShopInstaller.Install(container);
         GardenInstaller.Install(container);
         TasksInstaller.Install(container);
         RateUsInstaller.Install(container);

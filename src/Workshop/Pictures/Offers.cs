@@ -55,14 +55,20 @@ public static class Offers
         ]) { Gloss = 0.7f }) { OcclusionReach = 0.5f });
 
     /// <summary>A television that looks forward to the film.</summary>
-    private static readonly ModelRecipe Screen = new("offers/screen", () => new Model(new Part("Screen",
+    private static readonly ModelRecipe Screen = Television(
+        new Lump(Ball(At(0.46f, 1.46f, 0.62f), At(0.14f, 0.18f, 0.06f), Ink).Mirror(), 0.025f), new Lump(Ball(At(0.5f, 1.53f, 0.67f), 0.05f, White), 0.02f), new Lump(Ball(At(-0.42f, 1.53f, 0.67f), 0.05f, White), 0.02f),
+        new Lump(Ball(At(0, 1.1f, 0.6f), At(0.24f, 0.17f, 0.06f), Colour(0xB5304E)).Within(0.02f, Block(At(0, 0.9f, 0.6f), At(1, 0.22f, 1), 0.01f, Ink)), 0.025f));
+
+    /// <summary>A television with a face.</summary>
+    internal static ModelRecipe Television(params IReadOnlyList<Lump> face) => new("offers/screen", () => new Model(new Part("Screen",
+    [
         new Lump(Block(At(0, 1.3f, 0), At(1.5f, 1.12f, 0.55f), 0.42f, Coral), 0.07f),
         new Lump(Block(At(0, 1.3f, 0.44f), At(1.2f, 0.84f, 0.18f), 0.17f, Colour(0xFFEFD9)), 0.06f),
-        new Lump(Ball(At(0.46f, 1.46f, 0.62f), At(0.14f, 0.18f, 0.06f), Ink).Mirror(), 0.025f), new Lump(Ball(At(0.5f, 1.53f, 0.67f), 0.05f, White), 0.02f), new Lump(Ball(At(-0.42f, 1.53f, 0.67f), 0.05f, White), 0.02f),
-        new Lump(Ball(At(0, 1.1f, 0.6f), At(0.24f, 0.17f, 0.06f), Colour(0xB5304E)).Within(0.02f, Block(At(0, 0.9f, 0.6f), At(1, 0.22f, 1), 0.01f, Ink)), 0.025f),
+        .. face,
         new Lump(Ball(At(0.84f, 1.16f, 0.6f), At(0.16f, 0.1f, 0.05f), Rose).Mirror(), 0.025f),
         new Lump(Capsule(At(0.1f, 2.35f, 0), At(0.72f, 3.0f, 0), 0.07f, Ink).Mirror(), 0.035f), new Lump(Ball(At(0.74f, 3.02f, 0), 0.16f, Honey).Mirror(), 0.035f),
-        new Lump(Capsule(At(0.8f, 0.3f, 0), At(0.95f, 0.08f, 0), 0.15f, 0.12f, Wood).Mirror(), 0.04f)) { Gloss = 0.55f }) { OcclusionReach = 0.5f });
+        new Lump(Capsule(At(0.8f, 0.3f, 0), At(0.95f, 0.08f, 0), 0.15f, 0.12f, Wood).Mirror(), 0.04f),
+    ]) { Gloss = 0.55f }) { OcclusionReach = 0.5f });
 
     public static IEnumerable<PictureRecipe> All =>
     [

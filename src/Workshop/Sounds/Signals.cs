@@ -11,6 +11,7 @@ public static class Signals
         SoundRecipe.Once("signal/new-friend", SoundKind.Jingle, NewFriend),
         .. Enumerable.Range(1, 5).Select(step => SoundRecipe.Once($"signal/combo-{step}", SoundKind.Jingle, () => Combo(step))),
         SoundRecipe.Once("signal/missed", SoundKind.Effect, Missed),
+        SoundRecipe.Once("signal/bell", SoundKind.Effect, () => Tune.Once(0.3, new Line(Bell, "5' . .", 0.6, 0, 1))),
     ];
 
     /// <summary>One asks, one answers, then both say it together.</summary>

@@ -4,6 +4,7 @@ using Nubbix.UI.LevelMap;
 using Nubbix.UI.Melting;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
+using Nubbix.UI.Shop;
 using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
@@ -12,7 +13,7 @@ namespace Nubbix.UI.Vivarok;
 public sealed class VivarokGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>(offers)
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen), typeof(TasksScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen), typeof(TasksScreen), typeof(ShopScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

@@ -13,10 +13,20 @@ public sealed class RandomEggs(
 
     private bool _isPaying;
 
-    /// <summary>When the last one is long enough ago.</summary>
-    public DateTimeOffset NextAt => DateTimeOffset.FromUnixTimeMilliseconds(Last.Item) + Pause;
+    /// <summary>When the last one is long enough ago. Nobody waits longer because his clock was set back since then.</summary>
+    public DateTimeOffset NextAt
+    {
+        get
+        {
+            Last.Item = Math.Min(Last.Item, clock.UtcNow.ToUnixTimeMilliseconds());
+            return DateTimeOffset.FromUnixTimeMilliseconds(Last.Item) + Pause;
+        }
+    }
 
-    public bool AreThereAny => !_isPaying && (Count.Item < remoteConfig.GetValue("randomEggDailyCount").LongValue || clock.UtcNow >= NextAt);
+    /// <summary>How many he may still have today.</summary>
+    public int Left => (int)Math.Max(0, remoteConfig.GetValue("randomEggDailyCount").LongValue - (clock.UtcNow >= NextAt ? 0 : Count.Item));
+
+    public bool AreThereAny => !_isPaying && Left > 0;
 
     private ISaveContainer<int> Count => saving.GetPackage("SHOP/RANDOM_EGG_COUNT", 0);
     private ISaveContainer<long> Last => saving.GetPackage("SHOP/LAST_RANDOM_EGG", 0L);

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Nubbix.UI;
+
+/// <summary>On a tableau's stage, what the pet there looks at: the player's pointer, wherever it is on the screen. It starts from the middle of the picture.</summary>
+public sealed class StageGaze(Vector3 middle) : Component
+{
+    [Inject] private readonly Input _input = null!;
+
+    public RectNode? Picture { get; set; }
+
+    protected override void OnUpdate()
+    {
+        var way = Picture is null ? Vector2.Zero : (_input.Hover - Picture.MiddleOnScreen) * Canvas.UnitsToWorld;
+        Node.Position = middle + new Vector3(-way.X, way.Y, 0);
+    }
+}

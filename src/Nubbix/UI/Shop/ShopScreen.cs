@@ -1,0 +1,84 @@
+using System.Numerics;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Shop;
+
+/// <summary>The pet's little stall. Just looking is fine: what a thing costs stands on its button, and no offer calls louder than the others.</summary>
+public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    /// <summary>Whoever opens the shop may name the section that he means.</summary>
+    private const string Destination = "scrollToSection";
+
+    private const float Counter = 488, ScrollTime = 0.8f;
+
+    private readonly ShopPet _pet = new();
+    private readonly ShopSection[] _sections = [new MonthlySubscription(), new RandomEgg(), new RemoveAds(), new TempAds(), new RestorePurchases()];
+
+    private readonly RectNode _content = new("Sections", new ColumnLayout { Spacing = 16, Padding = new Vector4(0, 20, 0, 8), HugsContent = true })
+        { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1) };
+
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject(Destination, Optional = true)] private readonly string? _scrollToSection = null;
+
+    public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: true,
+        rightButtonEnabled: true, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
+
+    public static Action<Container> GetContextDecorator(string scrollToSection) => scope => scope.Value(scrollToSection, Destination);
+
+    public static RectNode Template()
+    {
+        var screen = new ShopScreen();
+        foreach (var section in screen._sections)
+            screen._content.Add(section.Template());
+        screen._content.Add(Caption.Template("shop/practice", new Label { Size = 25, Font = Font.Body, Color = Color.Hex("3F7A63"), Wraps = true }).Sized(640, 84));
+        return new RectNode("Shop", screen, new CanvasGroup(),
+            new RectNode("Stall", new Image { Picture = "pictures/shop/stall", IsTouchable = true }).Stretch(), screen._pet.Template(), ShopBell.Template().On(620, 426),
+            new RectNode("View", new Clip(), new ScrollList { Content = screen._content }, screen._content).Stretch(top: Counter)).Stretch();
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        // glad also about whoever has only looked
+        _pet.Greet();
+        base.OnDisappear(onComplete);
+    }
+
+    /// <summary>Scrolls as far as the list's end allows, and lets the section say that it is the one.</summary>
+    public void GoToShopSection(string? sectionName)
+    {
+        if (_sections.FirstOrDefault(section => section.Id == sectionName && section.Node.IsActive) is not { } section)
+            return;
+        var most = Math.Max(0, _content.Size.Y - ((RectNode)_content.Parent!).Size.Y);
+        var above = -section.Rect.PlaceInParent.Y - section.Rect.Size.Y / 2;
+        _tweens.Kill(_content);
+        _tweens.MoveTo(_content, new Vector2(0, Math.Clamp(above, 0, most)), ScrollTime).Ease(Ease.InOutQuad);
+        _tweens.Punch(section.Node, 0.04f, 0.3f);
+    }
+
+    protected override void OnStart()
+    {
+        _analytics.TrackEvent("show_screen", "shown", new() { ["initial_section"] = _scrollToSection ?? "" });
+        Arrange(_remoteConfig.GetValue("shopSectionsOrder").ParseList<string>());
+        foreach (var section in _sections)
+            BindData(() => section.IsShown, isShown => section.Node.IsActive = isShown);
+        Waits.Forget(ShowDestination);
+    }
+
+    /// <summary>Names without a section take no place, and sections without a name only give way.</summary>
+    private void Arrange(List<string> order)
+    {
+        var named = order.Select(id => _sections.FirstOrDefault(section => section.Id == id)).OfType<ShopSection>().Distinct();
+        foreach (var (place, section) in named.Index())
+            section.Node.SiblingIndex = place;
+    }
+
+    private async Task ShowDestination()
+    {
+        // the sections have their places then
+        await Waits.Until(() => HasAppeared);
+        GoToShopSection(_scrollToSection);
+    }
+}
