@@ -11,11 +11,13 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Permissions;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.UI;
 using Nubbix.UI.Adverts;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.Offers;
+using Nubbix.UI.Subscription;
 using Nubbix.Utils;
 
 namespace Workshop.Preview;
@@ -57,9 +59,9 @@ internal static class ScreenPhoto
     private static void Open(Container home, string name)
     {
         var screens = Navigators.SelectMany(id => home.Resolve<ScreenTemplates>(id).Screens.Select(screen => (id, screen))).ToArray();
-        var (id, screen) = Array.Find(screens, entry => entry.screen.Name == name);
+        var (id, screen) = Array.Find(screens, entry => entry.screen.Name == name.Split('/')[0]);
         if (screen is null)
-            throw new ArgumentException($"There is no screen {name}, but {string.Join(", ", screens.Select(entry => entry.screen.Name))}");
+            throw new ArgumentException($"There is no screen {name}, but {string.Join(", ", screens.Select(entry => entry.screen.Name).Concat(ParcelPages(home)))}");
 
         if (Journeys.TryGetValue(name, out var journey))
         {
@@ -70,12 +72,17 @@ internal static class ScreenPhoto
         object navigator = home.TryResolve<StackNavigator>(id) ?? (object)home.Resolve<QueueNavigator>(id);
         // care screens take each other's place, all others come on top
         var open = id == NavigatorId.Vivarok ? nameof(StackNavigator.ReplaceWith) : nameof(StackNavigator.NavigateTo);
-        navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => Choose(scope, home)]);
+        navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => Choose(scope, home, name)]);
     }
 
+    /// <summary>The daily parcel has several.</summary>
+    private static IEnumerable<string> ParcelPages(Container home) =>
+        home.Resolve<IRemoteConfigService>().GetValue("subScreensVariants").ParseEach<SubscriptionScreenSettings>().Select(page => $"{nameof(SubscriptionModal)}/{page.VariantId}");
+
     /// <summary>What the player would have chosen on his way there.</summary>
-    private static void Choose(Container scope, Container home)
+    private static void Choose(Container scope, Container home, string name)
     {
+        (name.EndsWith("/playwall", StringComparison.Ordinal) ? PlayWallSub.GetPlayWallContextDecorator() : SubscriptionModal.GetContextDecorator("preview", name.Split('/')[^1]))(scope);
         var wardrobe = home.Resolve<ICustomizationService>();
         scope.Value(Play);
         scope.Value(new Programme(home.Resolve<Playbill>().Next, Seconds: 10, IsVideo: true, _ => { }));

@@ -34,6 +34,7 @@ using Nubbix.UI.Offers;
 using Nubbix.UI.RateUs;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Shop;
+using Nubbix.UI.Subscription;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Vivarok;
@@ -82,6 +83,7 @@ public static class GameServicesInstaller
         MiniGamesInstaller.Install(container);
         EggRoomInstaller.Install(container);
         ShopInstaller.Install(container);
+        SubscriptionInstaller.Install(container);
         GardenInstaller.Install(container);
         TasksInstaller.Install(container);
         RateUsInstaller.Install(container);

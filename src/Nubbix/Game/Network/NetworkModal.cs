@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.Network;
@@ -8,6 +9,7 @@ public sealed class NetworkModal : DefaultModal
 {
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly INetworkManager _network = null!;
+    [Inject] private readonly ISubOfferPresenter _parcel = null!;
 
     public required Button TryAgainButton { get; init; }
 
@@ -24,6 +26,13 @@ public sealed class NetworkModal : DefaultModal
         base.OnStart();
         TryAgainButton.Clicked += () => Waits.Forget(TryAgain);
         _analytics.TrackEvent("no_internet_modal", "shown");
+    }
+
+    /// <summary>Whoever has no network may still look at the daily parcel. As long as it is away, the question comes again.</summary>
+    protected override void HandleCloseButtonClick()
+    {
+        base.HandleCloseButtonClick();
+        _parcel.TryShowSubscription("network_modal", ignoreTimeout: true);
     }
 
     private async Task TryAgain()

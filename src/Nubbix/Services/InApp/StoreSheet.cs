@@ -11,7 +11,7 @@ public sealed class StoreSheet : QueueScreen
     private const float Duration = 0.35f;
     private const float Below = -900;
 
-    private static readonly Color Lilac = Color.Hex("A893E8"), Soft = Color.Hex("EFE9FB");
+    private static readonly Color Lilac = Color.Hex("A893E8");
 
     private readonly TaskCompletionSource<StoreAnswer> _answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly CanvasGroup _group = new() { Alpha = 0 };
@@ -46,7 +46,7 @@ public sealed class StoreSheet : QueueScreen
         }
         else
         {
-            sheet._counter.Add(sheet.Answer("store/not-now", Soft, StoreAnswer.NotNow, new BackButton()).On(212, 1110));
+            sheet._counter.Add(sheet.Answer("store/not-now", Look.Panel, StoreAnswer.NotNow, new BackButton()).Quiet().On(212, 1110));
             sheet._counter.Add(sheet.Answer("store/buy", Look.Level, StoreAnswer.Buy).On(508, 1110));
         }
         if (scope.TryResolve<DebugPanel>() is not null)
@@ -90,8 +90,6 @@ public sealed class StoreSheet : QueueScreen
     private RectNode Answer(string key, Color color, StoreAnswer answer, params ReadOnlySpan<IPart> parts)
     {
         var button = TextButton.Template(key, key, color, parts).Sized(270, 100);
-        if (color == Soft)
-            (button.Find("Text")!.Get<Label>()!.Color, button.Find("Text")!.Get<Label>()!.Outline, button.Get<Surface>()!.Lip) = (Look.Ink, null, Color.Hex("D5C9EE"));
         button.Get<Button>()!.Clicked += () => Give(answer);
         return button;
     }

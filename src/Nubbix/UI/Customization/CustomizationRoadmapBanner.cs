@@ -1,6 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Vivarok.Customization;
-using Nubbix.UI.EggRoom;
+using Nubbix.UI.Shop;
 
 namespace Nubbix.UI.Customization;
 
@@ -21,7 +21,7 @@ public sealed class CustomizationRoadmapBanner : Component
         egg.AnchoredPosition = new Vector2(-196, 2);
         var text = Caption.Template("wardrobe/in-egg", new Label { Size = 30, Color = Look.Ink, Fits = true });
         (text.SizeDelta, text.AnchoredPosition) = (new Vector2(370, 50), new Vector2(26, 2));
-        return new RectNode("Where to look", this, _group, new Surface { Color = Look.Panel, Lip = Look.PanelLip }, new Button(), new ButtonSound(), new EggRoomButton(), egg, text)
+        return new RectNode("Where to look", this, _group, new Surface { Color = Look.Panel, Lip = Look.PanelLip }, new Button(), new ButtonSound(), new EggsButton(), egg, text)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = Place, SizeDelta = new Vector2(470, 74), IsActive = false };
     }
 

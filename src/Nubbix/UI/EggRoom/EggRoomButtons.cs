@@ -10,6 +10,7 @@ public static class EggRoomButtons
         new EggsCloseButton().Template(Place(RoundButton.Template("Close", "close", new BackButton()), 1, 1, -58, -74)),
         new EggsOfferButton().Template(),
         new EggsCustomizationButton().Template(Place(CustomizationButton.Template(), 1, 1, -72, -200)),
+        new EggsShopButton().Template(),
         new EggsOpenAllButton().Template(Place(TextButton.Template("Open all", "eggs/open-all", Look.Level), 0.5f, 0, 0, 84)),
         new EggsSkipButton().Template(Place(Skip(), 0.5f, 0, 0, 84)));
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Nubbix.UI.EggRoom;
+using Nubbix.UI.Shop;
 using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI;
@@ -21,7 +21,7 @@ public static class HeaderInstaller
         var bar = new RectNode("Bar",
             new RectNode("Properties", properties, new Clip(), properties.HorizontalLayoutRectTransform)
                 { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(170, Line), SizeDelta = new(406, BarHeight) },
-            Place(lootBoxes.Template(new Button(), new ButtonSound(), new EggRoomButton()), 0.5f, -8),
+            Place(lootBoxes.Template(new Button(), new ButtonSound(), new EggsButton()), 0.5f, -8),
             Place(experience.Template(tasks.Template(new Vector2(136, 0))), 0, 88),
             Place(RoundButton.Template("Settings", "menu", settings, new CanvasGroup(), new SettingsSideButton()), 1, -58),
             Place(RoundButton.Template("Close", "close", close, new CanvasGroup(), new BackButton()), 1, -58))

@@ -1,18 +1,40 @@
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Subscription;
+using Nubbix.UI.Subscription;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>The daily parcel has no screen yet.</summary>
-public sealed class SubOfferPresenter(IRemoteConfigService remoteConfig) : ISubOfferPresenter
+/// <summary>Presents the daily parcel to whoever doesn't get it yet.</summary>
+public sealed class SubOfferPresenter(
+    IRemoteConfigService remoteConfig, ISubscriptionService subscription, Container container, Clock clock, [Inject(NavigatorId.RootOffers)] StackNavigator offers) : ISubOfferPresenter
 {
+    private TimeSpan? _lastPaywall;
+    private int _purchases;
+
     /// <summary>Each moment may have its own face of the page.</summary>
     public IAwaitableScreen? Present(Placement placement)
     {
         var variant = remoteConfig.GetValue("placementToSubVariant").ParseList<PlacementSubVariant>().Find(one => one.Placement == placement.OfferPlacement);
-        return TryShowSubscription($"{placement.OfferPlacement}", ignoreTimeout: true, variant?.SubVariant ?? "");
+        return TryShowSubscription($"{placement.OfferPlacement}", ignoreTimeout: true, variant?.SubVariant ?? "",
+            placement.OfferPlacement == OfferPlacement.PlayWall ? PlayWallSub.GetPlayWallContextDecorator() : null);
     }
 
-    public IAwaitableScreen? TryShowSubscription(string placement, bool ignoreTimeout, string variantId = "", Action<Container>? contextDecorator = null) => null;
-    public void TryShowAfterPurchase() { }
+    public IAwaitableScreen? TryShowSubscription(string placement, bool ignoreTimeout, string variantId = "", Action<Container>? contextDecorator = null)
+    {
+        var isTooSoon = clock.SinceStart - _lastPaywall < TimeSpan.FromSeconds(remoteConfig.GetValue("subShowTimeout").LongValue);
+        if (subscription.IsSubscribed || offers.Current is SubscriptionModal || isTooSoon && !ignoreTimeout || !container.Resolve<SubscriptionPages>().IsThereAny)
+            return null;
+        _lastPaywall = clock.SinceStart;
+        return offers.Push<SubscriptionModal>(contextDecorator ?? SubscriptionModal.GetContextDecorator(placement, variantId));
+    }
+
+    public void TryShowAfterPurchase()
+    {
+        if (!remoteConfig.GetValue("subModalAfterInAppPurchase").BoolValue)
+            return;
+        var every = remoteConfig.GetValue("subModalAfterInAppPurchaseShowEvery").LongValue;
+        if (every > 0 && ++_purchases % every == 0)
+            TryShowSubscription("after_in_app_purchase", ignoreTimeout: true);
+    }
 }

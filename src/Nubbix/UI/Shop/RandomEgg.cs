@@ -7,6 +7,8 @@ namespace Nubbix.UI.Shop;
 /// <summary>A few eggs a day, each for a video. Afterwards the card says when there will be more.</summary>
 public sealed class RandomEgg : ShopSection
 {
+    public const string SectionId = "RandomEgg";
+
     private readonly TimerDisplayer _time = new() { TimerFormat = TimerDisplayerFormat.WithHours };
 
     [Inject] private readonly RandomEggs _eggs = null!;
@@ -15,7 +17,7 @@ public sealed class RandomEgg : ShopSection
 
     private RectNode _button = null!, _terms = null!, _again = null!;
 
-    public override string Id => "RandomEgg";
+    public override string Id => SectionId;
 
     public override RectNode Template()
     {

@@ -11,15 +11,10 @@ public sealed class RestorePurchases : ShopSection
 
     public override string Id => "RestorePurchases";
 
-    public override RectNode Template()
-    {
-        var button = Pay("shop/restore", Look.Panel, Restore);
-        var text = button.Find("Text")!.Get<Label>()!;
-        (text.Size, text.Color, text.Outline, button.Get<Surface>()!.Lip) = (28, Look.Ink, null, Look.PanelLip);
-        return new RectNode(Id, this, new Surface { Color = Look.Panel.WithAlpha(0.7f), Radius = 34, LipHeight = 0, HasShine = false, HasShadow = false },
+    public override RectNode Template() =>
+        new RectNode(Id, this, new Surface { Color = Look.Panel.WithAlpha(0.7f), Radius = 34, LipHeight = 0, HasShine = false, HasShadow = false },
             Caption.Template("settings/bought", new Label { Size = 25, Font = Font.Body, Color = Look.Ink, Align = Align.Left }).Sized(360, 40).In(-130, 0),
-            button.Sized(190, 64).In(226, 0)).Sized(680, 80);
-    }
+            Pay("shop/restore", Look.Panel, Restore).Quiet().Sized(190, 64).In(226, 0)).Sized(680, 80);
 
     private async Task Restore()
     {

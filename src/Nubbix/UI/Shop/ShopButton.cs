@@ -1,5 +1,3 @@
-using Nubbix.Game.Services.LootBoxes;
-using Nubbix.UI.EggRoom;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Shop;
@@ -12,9 +10,5 @@ public sealed class ShopButton(string section = "") : Component
     public static RectNode SideTemplate() =>
         SidePanelNavButton.Template("Shop", "home/shop", new RectNode("Stall", new Image { Picture = "pictures/shop/bell", KeepsAspect = true }).Sized(62, 46), new ShopButton());
 
-    protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
-    {
-        if (_navigator.Current is not ShopScreen)
-            _navigator.Push<ShopScreen>(ShopScreen.GetContextDecorator(section));
-    };
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () => ShopScreen.Open(_navigator, section);
 }

@@ -28,6 +28,13 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
 
     public static Action<Container> GetContextDecorator(string scrollToSection) => scope => scope.Value(scrollToSection, Destination);
 
+    /// <summary>Nothing happens in the shop itself.</summary>
+    public static void Open(StackNavigator navigator, string scrollToSection)
+    {
+        if (navigator.Current is not ShopScreen)
+            navigator.Push<ShopScreen>(GetContextDecorator(scrollToSection));
+    }
+
     public static RectNode Template()
     {
         var screen = new ShopScreen();

@@ -1,13 +1,11 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
-using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Game.Vivarok;
 using Nubbix.UI.Customization;
 using Nubbix.UI.MiniGames;
 
@@ -16,7 +14,7 @@ namespace Nubbix.UI.Tasks;
 /// <summary>Takes the player to where a task can be done.</summary>
 public sealed class PlayGameTask(
     GameTask task, IGameTasksService tasks, ICustomizationService customization, ILootBoxService lootBoxes, RandomEggs randomEggs, ITutorialService tutorial,
-    Container container, Scenes scenes, SignalBus signals, [Inject(NavigatorId.RootScreens)] StackNavigator screens, Places places) : Command
+    Container container, [Inject(NavigatorId.RootScreens)] StackNavigator screens, Places places) : Command
 {
     /// <summary>The first one waits in the egg room, where it is laid when the player comes.</summary>
     private bool IsThereAnEgg => lootBoxes.GetLootBoxesCount() > 0 || randomEggs.AreThereAny || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
@@ -57,16 +55,10 @@ public sealed class PlayGameTask(
         return Task.CompletedTask;
     }
 
+    /// <summary>This screen's scope ends on the way.</summary>
     private void Care(ContextType context)
     {
-        if (scenes.Find(HomeScene.Name) is not null)
-        {
-            places.GoBack();
-            signals.Fire(new TopLevelContextChangeRequestSignal(context, IsSwitchedByUser: false));
-            return;
-        }
-        // this screen's scope ends on the way
         var root = container.Root;
-        root.Resolve<Waits>().Forget(Create<ApplyMainGameState>(root, context).Execute());
+        root.Resolve<Waits>().Forget(Create<GoToCare>(root, context).Execute());
     }
 }

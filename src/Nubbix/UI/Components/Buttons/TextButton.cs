@@ -14,4 +14,12 @@ public static class TextButton
             node.Add(new ButtonSound());
         return node;
     }
+
+    /// <summary>The pale look of a way back.</summary>
+    public static RectNode Quiet(this RectNode button)
+    {
+        var (text, surface) = (button.Find("Text")!.Get<Label>()!, button.Get<Surface>()!);
+        (text.Color, text.Outline, surface.Color, surface.Lip) = (Look.Ink, null, Color.Hex("EFE9FB"), Color.Hex("D5C9EE"));
+        return button;
+    }
 }

@@ -1,0 +1,22 @@
+namespace Nubbix.UI.Offers;
+
+/// <summary>What offers are put together from.</summary>
+public static class Pieces
+{
+    public static readonly Color Soft = Color.Hex("7A6C99");
+
+    public static RectNode Card(float width, float height, Color? color = null, float radius = 44) =>
+        new RectNode("Card", new Surface { Color = color ?? Look.Panel, Lip = Look.PanelLip, Radius = radius, HasShine = false }).Sized(width, height);
+
+    public static RectNode Picture(string name, float width, float height) =>
+        new RectNode(name, new Image { Picture = $"pictures/{name}", KeepsAspect = true }).Sized(width, height);
+
+    public static RectNode Heading(string key, float size, float width, object? tokens = null) =>
+        Caption.Template(key, new Label { Size = size, Color = Look.Ink, Fits = true }, tokens).Sized(width, size * 1.5f);
+
+    public static RectNode Line(string key, float size, float width, Align align = Align.Center) =>
+        Caption.Template(key, new Label { Size = size, Font = Font.Body, Color = Soft, Align = align, Fits = true }).Sized(width, size * 1.5f);
+
+    /// <summary>A text that comes from the settings, or with the chosen product.</summary>
+    public static RectNode Text(Label label, float width) => new RectNode("Text", label).Sized(width, label.Size * 1.5f);
+}

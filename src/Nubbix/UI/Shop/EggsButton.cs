@@ -1,0 +1,20 @@
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.UI.EggRoom;
+
+namespace Nubbix.UI.Shop;
+
+/// <summary>Lets the button beside it lead to the player's eggs; who has none finds one in the shop.</summary>
+public sealed class EggsButton : Component
+{
+    [Inject] private readonly ILootBoxService _lootBoxes = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
+
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
+    {
+        if (_lootBoxes.GetLootBoxesCount() == 0)
+            ShopScreen.Open(_navigator, RandomEgg.SectionId);
+        else if (_navigator.Current is not EggRoomScreen)
+            Command.Launch<GoToEggRoom>(Container);
+    };
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Offers;
+
+namespace Nubbix.UI.Subscription;
+
+/// <summary>Each product has a card that unfolds and says what is in it.</summary>
+public sealed class CardsPage : SubPageVariant
+{
+    private const float Width = 656, CollapsedSize = 84, ExpandedSize = 296, Spacing = 10, FoldTime = 0.25f, Top = 540;
+
+    private readonly List<ProductOffer> _cards = [];
+
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public override RectNode Template()
+    {
+        var cards = new RectNode("Cards");
+        foreach (var product in Settings.Products)
+        {
+            var card = new ProductOffer(product, Width, CollapsedSize, ExpandedSize);
+            cards.Add(card.Template()).Get<Button>()!.Clicked += () =>
+            {
+                _analytics.TrackEvent("netflix_sub", "variant_change", new() { ["offer_id"] = product.OfferId });
+                Choose(product);
+            };
+            _cards.Add(card);
+        }
+        return Page(Pet(560).On(360, 236), Pieces.Picture("offers/parcel", 330, 260).On(360, 366), Pieces.Card(724, 900, Color.Hex("F4EEFB"), 56).On(360, 900), Pieces.Heading("shop/parcel", 46, 640).On(360, 496), cards,
+            SubButton.Sized(460, 96).On(360, 1100), Pieces.Line("sub/practice", 25, 640).On(360, 1174));
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var card in _cards)
+            card.Fill(Offers.GetOfferById(card.Product.OfferId), WithPrice(card.Product.NearButtonText, card.Product), WordsFor(card.Product));
+        base.OnWake();
+        var prior = RemoteConfig.GetValue("netflixSubScreenPriorOfferId").StringValue;
+        if (Settings.Products.Find(product => product.OfferId == prior) is { } first)
+            Choose(first);
+    }
+
+    protected override void Choose(SubscriptionProductSettings product)
+    {
+        var seconds = Chosen is null ? 0 : FoldTime;
+        base.Choose(product);
+        var y = Top;
+        foreach (var card in _cards)
+        {
+            var isActive = card.Product == product;
+            var height = isActive ? ExpandedSize : CollapsedSize;
+            card.SetStatus(isActive);
+            _tweens.Kill(card.Rect);
+            _tweens.MoveTo(card.Rect, new Vector2(0, Camera.Screen.Y / 2 - y), seconds);
+            _tweens.SizeTo(card.Rect, new Vector2(Width, height), seconds);
+            y += height + Spacing;
+        }
+    }
+}
+
+/// <summary>One product's card.</summary>
+public sealed class ProductOffer(SubscriptionProductSettings product, float width, float collapsed, float expanded) : Component
+{
+    private readonly Label _title = new() { Text = product.PeriodText, Size = 34, Color = Look.Ink, Align = Align.Left, Fits = true };
+    private readonly Label _price = new() { Size = 30, Font = Font.Body, Color = Pieces.Soft, Align = Align.Right, Fits = true };
+    private readonly FeatureDesc _features = new();
+    private readonly RectNode _check = Icon.Template("check", Look.Level, 44);
+
+    public SubscriptionProductSettings Product => product;
+
+    public RectNode Template()
+    {
+        var head = new RectNode("Head", new RectNode("Box", new Surface { Color = Look.Track, Radius = 18, LipHeight = 0, HasShadow = false, HasShine = false }).Sized(52, 52).In(-width / 2 + 52, 0), _check.In(-width / 2 + 52, 0),
+            Pieces.Text(_title, 300).In(-70, 0), Pieces.Text(_price, 200).In(width / 2 - 130, 0)) { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -collapsed / 2) };
+        var rows = _features.Template(width - 120, (expanded - collapsed - 14) / 4, 25);
+        (rows.Anchor, rows.Pivot, rows.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(20, -collapsed));
+        return new RectNode(product.OfferId, this, new Button { Style = PressStyle.None }, new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false },
+            new RectNode("Inside", new Clip(), head, rows).Stretch()) { Pivot = new(0.5f, 1), SizeDelta = new(width, collapsed) };
+    }
+
+    public void Fill(Offer offer, string price, Func<FeatureType, string?> wordsFor)
+    {
+        _price.Text = price;
+        _features.Show(offer, wordsFor);
+    }
+
+    public void SetStatus(bool isActive)
+    {
+        Node.Get<Button>()!.IsInteractable = !isActive;
+        _check.IsActive = isActive;
+    }
+}

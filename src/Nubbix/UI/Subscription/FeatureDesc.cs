@@ -1,0 +1,42 @@
+using Nubbix.Services.Offers;
+using Nubbix.UI.Offers;
+
+namespace Nubbix.UI.Subscription;
+
+/// <summary>What is in a parcel, in sentences: one row for each kind of goods, and none for what isn't in it. The configuration may word them anew.</summary>
+public sealed class FeatureDesc : Component
+{
+    private static readonly (FeatureType Type, string Picture, string Key)[] Kinds =
+    [
+        (FeatureType.RandomFoodByDay, "foods/cake", "sub/meals"), (FeatureType.RandomSoapByDay, "soaps/turtle", "sub/soaps"),
+        (FeatureType.RandomLootBoxByDay, "eggs/allreward", "sub/eggs"), (FeatureType.RandomBonusLootBoxByDay, "eggs/color", "sub/more-eggs"),
+    ];
+
+    private readonly List<(FeatureType Type, string Key, RectNode Row, Label Text)> _rows = [];
+
+    [Inject] private readonly Localization _texts = null!;
+
+    public RectNode Template(float width, float rowHeight, float size)
+    {
+        var column = new RectNode("Features", this, new ColumnLayout { Align = Align.Top }).Sized(width, rowHeight * Kinds.Length);
+        foreach (var (type, picture, key) in Kinds)
+        {
+            var text = new Label { Size = size, Color = Look.Ink, Font = Font.Body, Align = Align.Left, Fits = true };
+            var row = column.Add(new RectNode($"{type}", Pieces.Picture(picture, rowHeight * 0.9f, rowHeight * 0.9f).In(rowHeight / 2 - width / 2, 0), Pieces.Text(text, width - rowHeight - 20).In(rowHeight / 2 + 10, 0)).Sized(width, rowHeight));
+            _rows.Add((type, key, row, text));
+        }
+        return column;
+    }
+
+    /// <summary>The words are in the order of the rows; an empty one leaves a row as it is.</summary>
+    public void Show(Offer offer, Func<FeatureType, string?> wordsFor)
+    {
+        var content = ParcelContent.Of(offer);
+        var tokens = new { meals = content.Meals, soaps = content.Soaps, eggs = content.Eggs, more = content.BonusEggs, days = content.BonusDays };
+        foreach (var (type, key, row, text) in _rows)
+        {
+            row.IsActive = offer.Features.Exists(feature => feature.Type == type);
+            text.Text = wordsFor(type) is { Length: > 0 } words ? words : _texts.Get(key, tokens);
+        }
+    }
+}

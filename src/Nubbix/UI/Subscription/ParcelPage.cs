@@ -1,0 +1,101 @@
+using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Offers;
+using Nubbix.Services.Offers.Appliers;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Offers;
+
+namespace Nubbix.UI.Subscription;
+
+/// <summary>The pet looks into the open parcel. Several products stand side by side on a switch.</summary>
+public class ParcelPage : SubPageVariant
+{
+    private readonly ProductsSwitch _switch = new();
+    private readonly RectNode _labelled = Pieces.Picture("offers/parcel-open", 780, 428).On(360, 488), _plain = Pieces.Picture("offers/parcel", 636, 499).On(360, 484);
+    private readonly RectNode _stripe = Pieces.Heading("sub/bonus", 27, 310).On(360, 624), _story = Pieces.Line("sub/a-day", 28, 640);
+
+    protected virtual bool HasStripe => RemoteConfig.GetValue("subShowLootBoxSection").BoolValue;
+    protected virtual ICustomizationProfileProvider? Clothes => null;
+
+    /// <summary>Between the light and the pet.</summary>
+    protected virtual IEnumerable<RectNode> Background => [];
+
+    protected virtual RectNode Title => Pieces.Heading("shop/parcel", 60, 640);
+
+    public override RectNode Template()
+    {
+        _stripe.Get<Label>()!.Color = Color.Hex("6A4BD6");
+        var shine = new RawImage { IsTouchable = false };
+        _stripe.Add(new RectNode("Shine", shine, new BlinkButton { Blink = shine, BlinkDuration = 1.2f, Timeout = 5 }).Sized(350, 64));
+        // fewer products leave more room
+        var (title, button) = Settings.Products.Count > 1 ? (750, 1042) : (780, 980);
+        return Page([.. Background, Pet(680, Clothes).On(360, 320), Pieces.Card(724, 720, radius: 56).On(360, 1000), _labelled, _plain, _stripe,
+            Amounts.Template(new Vector2(212, 512), new Vector2(360, 512), new Vector2(516, 512)), Title.On(360, title), _story.On(360, title + 58),
+            _switch.Template(Settings.Products, Choose).On(360, 906), SubButton.On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86)]);
+    }
+
+    protected override void OnWake()
+    {
+        (_labelled.IsActive, _stripe.IsActive, _plain.IsActive) = (HasStripe, HasStripe, !HasStripe);
+        _switch.SetPrices(product => WithPrice(product.NearButtonText, product));
+        base.OnWake();
+    }
+
+    protected override void Choose(SubscriptionProductSettings product)
+    {
+        base.Choose(product);
+        var content = ParcelContent.Of(Offers.GetOfferById(product.OfferId));
+        _story.Get<PTextLocalization>()!.Tokens = new { meals = content.Meals, soaps = content.Soaps, eggs = content.Eggs };
+        _stripe.Get<PTextLocalization>()!.Tokens = new { amount = $"x{content.BonusEggs}", days = content.BonusDays };
+    }
+}
+
+/// <summary>The second version: what may be in the parcel turns round the pet like a wheel.</summary>
+public sealed class WheelPage : ParcelPage
+{
+    private static readonly string[] Goods = ["foods/cake", "soaps/turtle", "eggs/allreward", "foods/burger", "soaps/rainbow", "eggs/color", "foods/pancake", "soaps/snowflake", "eggs/noseandeye", "foods/chicken"];
+
+    private readonly RectNode _wheel = new RectNode("Wheel", new Surface { Color = Color.White.WithAlpha(0.4f), Radius = 330, LipHeight = 0, HasShadow = false, HasShine = false }).Sized(660, 660).On(360, 330);
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    protected override bool HasStripe => false;
+    protected override IEnumerable<RectNode> Background => [_wheel];
+
+    public override RectNode Template()
+    {
+        foreach (var (i, name) in Goods.Index())
+        {
+            var angle = i * MathF.Tau / Goods.Length;
+            var thing = _wheel.Add(Pieces.Picture(name, 96, 96).In(272 * MathF.Sin(angle), 272 * MathF.Cos(angle)));
+            thing.Angles = new Vector3(0, 0, -float.RadiansToDegrees(angle));
+        }
+        return base.Template();
+    }
+
+    protected override void OnStart() => _tweens.Spin(_wheel, -360, 60).Loop();
+}
+
+/// <summary>With the parcel comes a whole look that the player doesn't have yet. The pet wears it already.</summary>
+public sealed class ChestPage : ParcelPage, ICustomizationProfileProvider
+{
+    private readonly RectNode _title = Pieces.Heading("sub/with-look", 46, 640);
+
+    [Inject] private readonly ICustomizationService _customization = null!;
+
+    private ChestConfig? _chest;
+
+    public CustomizationProfile Profile => _chest?.ChestProfile ?? _customization.CurrentProfile;
+
+    protected override IFeatureArgs[] Args => _chest is null ? [] : [new ChestOfferApplier.Args(_chest.Id)];
+    protected override ICustomizationProfileProvider Clothes => this;
+    protected override RectNode Title => _title;
+
+    protected override void OnWake()
+    {
+        _chest = _customization.ChestsSetConfig.Chests.FirstOrDefault(chest => !_customization.IsChestOwned(chest));
+        _title.Get<PTextLocalization>()!.Tokens = new { look = _chest is null ? "" : Texts.Get(_chest.FullNameLocalizationKey) };
+        base.OnWake();
+    }
+}

@@ -1,0 +1,44 @@
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Subscription;
+
+/// <summary>A page that has also a way out by video. Where the pet is too tired to play, that leads into the game.</summary>
+public abstract class PlayWallSub : SubPageVariant
+{
+    private const string IS_PLAY_WALL_ID = "PlayWallSub/IS_PLAY_WALL_ID";
+
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject(IS_PLAY_WALL_ID, Optional = true)] private readonly string? _wall = null;
+
+    protected bool IsPlayWall => _wall is not null;
+    protected FeaturesSubScreenContentData Words { get; private set; } = null!;
+
+    /// <summary>For whoever wants to play with a tired pet.</summary>
+    public static Action<Container> GetPlayWallContextDecorator() => scope =>
+    {
+        scope.Value("play_wall", IS_PLAY_WALL_ID);
+        SubscriptionModal.GetContextDecorator("play_wall", scope.Resolve<IRemoteConfigService>().GetValue("playWallSubScreenVariantId").StringValue)(scope);
+    };
+
+    public override void OnClosed()
+    {
+        if (!IsPlayWall)
+            Container.Root.Resolve<Waits>().Forget(_ads.TryShowInterstitial("subScreenClose"));
+    }
+
+    protected override void OnWake()
+    {
+        var words = RemoteConfig.GetValue(IsPlayWall ? "featuresPlayWallSubScreenSettings" : "featuresSubScreenSettings");
+        Words = words.Parse<FeaturesSubScreenContentData>() ?? new FeaturesSubScreenContentData();
+        base.OnWake();
+    }
+
+    protected async Task PressAdsButton()
+    {
+        if (!IsPlayWall)
+            Modal.Close();
+        else if (await _ads.TryShowRewarded("subPlayWall"))
+            Modal.Pass();
+    }
+}
