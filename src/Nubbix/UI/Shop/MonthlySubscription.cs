@@ -29,12 +29,12 @@ public sealed class MonthlySubscription : ShopSection
     {
         _button = Pay("store/price", Look.Level, Open);
         var card = Card(188, "offers/parcel", "shop/parcel", "shop/every-day", _button, Terms("shop/a-week"));
-        ((RectNode)card.Find("Story")!).In(8, -54);
+        ((RectNode)card.Find("Story")!).In(-10, -54);
         string[] pictures = ["foods/cake", "soaps/turtle", "eggs/allreward"];
         for (var i = 0; i < pictures.Length; i++)
         {
-            card.Add(new RectNode("Picture", new Image { Picture = $"pictures/{pictures[i]}", KeepsAspect = true }).Sized(50, 50).In(-116 + i * 94, 4));
-            card.Add(new RectNode("Count", _counts[i]).Sized(40, 44).In(-66 + i * 94, 4));
+            card.Add(new RectNode("Picture", new Image { Picture = $"pictures/{pictures[i]}", KeepsAspect = true }).Sized(50, 50).In(-134 + i * 94, 4));
+            card.Add(new RectNode("Count", _counts[i]).Sized(40, 44).In(-84 + i * 94, 4));
         }
         return card;
     }

@@ -60,7 +60,7 @@ public sealed class ShopBell : Component
     [Inject] private readonly Tweens _tweens = null!;
 
     public static RectNode Template() =>
-        new RectNode("Bell", new ShopBell(), new Button(), new ButtonSound { ButtonSoundSourceId = "shopBell" }, new Image { Picture = "pictures/shop/bell", KeepsAspect = true }).Sized(96, 60);
+        new RectNode("Bell", new ShopBell(), new Button(), new ButtonSound { ButtonSoundSourceId = "shopBell" }, new Image { Picture = "pictures/shop/bell", KeepsAspect = true }).Sized(92, 92);
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () => _tweens.Shake(Node, 5, 0.5f);
 }
