@@ -31,12 +31,12 @@ public sealed class SidePanelTests : IDisposable
     {
         var (folded, entry) = (Height, _player.Find("Side panel/Settings")!.Size.Y);
         Press("Expand");
-        Assert.Equal(folded + 3 * entry, Height, 0.01f);
+        Assert.Equal(folded + 4 * entry, Height, 0.01f);
 
         // the garden opens, and the feast folds the panel
         _game.ReachLevel(3);
         Press("Expand");
-        Assert.Equal(folded + 4 * entry, Height, 0.01f);
+        Assert.Equal(folded + 5 * entry, Height, 0.01f);
         Press("Expand");
         Assert.Equal(folded, Height, 0.01f);
 

@@ -5,6 +5,7 @@ using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.Shop;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -27,6 +28,7 @@ public sealed class WaysTests
         Visit<CustomizationChestsSliderScreen>(() => player.Click("Bottom panel/Wardrobe"));
         Visit<EggRoomScreen>(() => game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen));
         Visit<SettingsModal>(() => Unfold("Settings"));
+        Visit<ShopScreen>(() => Unfold("Shop"));
         Visit<EggRoomScreen>(() => Unfold("EggRoom"));
         Visit<SquishingScreen>(() => player.Click("Mood/Squish"));
         Visit<SatietyScreen>(() => player.Click("Bottom panel/Satiety"));

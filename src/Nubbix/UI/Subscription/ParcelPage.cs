@@ -83,6 +83,7 @@ public sealed class ChestPage : ParcelPage, ICustomizationProfileProvider
     private readonly RectNode _title = Pieces.Heading("sub/with-look", 46, 640);
 
     [Inject] private readonly ICustomizationService _customization = null!;
+    [Inject] private readonly LimitedOfferPresenter _limited = null!;
 
     private ChestConfig? _chest;
 
@@ -94,7 +95,7 @@ public sealed class ChestPage : ParcelPage, ICustomizationProfileProvider
 
     protected override void OnWake()
     {
-        _chest = _customization.ChestsSetConfig.Chests.FirstOrDefault(chest => !_customization.IsChestOwned(chest));
+        _chest = _limited.Chest ?? _customization.ChestsSetConfig.Chests.FirstOrDefault(chest => !_customization.IsChestOwned(chest));
         _title.Get<PTextLocalization>()!.Tokens = new { look = _chest is null ? "" : Texts.Get(_chest.FullNameLocalizationKey) };
         base.OnWake();
     }

@@ -1,0 +1,176 @@
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Subscription;
+using Nubbix.UI.Shop;
+using Nubbix.UI.Subscription;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Store;
+
+public sealed class ShopTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    /// <summary>Days between his last egg and the next visit; after a clock that was set back he waits a day, not longer.</summary>
+    [Theory]
+    [InlineData(0.5, 0, 3)]
+    [InlineData(1.1, 3, 3)]
+    [InlineData(-30, 0, 3)]
+    public void Three_eggs_a_day_for_three_videos(double days, int then, int aDayLater)
+    {
+        var start = Customer.At("2026-06-10 12:00");
+        using (var customer = new Customer(_folder.Path, start))
+        {
+            var eggs = customer.Game.Resolve<ILootBoxService>().GetLootBoxesCount();
+            var shop = Open(customer, "");
+            for (var i = 0; i < 4; i++)
+            {
+                Press(customer, shop, "RandomEgg");
+                customer.Game.TakeGifts();
+                customer.Host.Run(0.5);
+            }
+            Assert.Equal(eggs + 3, customer.Game.Resolve<ILootBoxService>().GetLootBoxesCount());
+            Assert.False(shop.Node.GetInChildren<Button>(withInactive: true).First(button => button.Node.Parent!.Name == "RandomEgg").CanBeClicked);
+        }
+
+        using var later = new Customer(_folder.Path, start.AddDays(days));
+        var left = later.Game.Resolve<RandomEggs>();
+        Assert.Equal(then, left.Left);
+        later.Host.Skip(TimeSpan.FromHours(24.1));
+        Assert.Equal(aDayLater, left.Left);
+    }
+
+    [Theory]
+    [InlineData("""["RestorePurchases", "Money", "RandomEgg"]""", "RestorePurchases RandomEgg MonthlySubscription")]
+    [InlineData("nonsense", "MonthlySubscription RandomEgg RestorePurchases")]
+    public void The_configuration_orders_the_sections(string order, string expected)
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("shopSectionsOrder", order == "nonsense" ? "\"nonsense\"" : order));
+        var shop = Open(customer, "Money");
+        var shown = shop.Node.GetInChildren<ShopSection>().OrderBy(section => section.Node.SiblingIndex).Select(section => section.Id);
+        Assert.Equal(expected, string.Join(' ', shown));
+    }
+
+    [Fact]
+    public void The_chosen_parcel_is_the_one_that_is_bought_and_then_the_shop_has_none()
+    {
+        using var customer = new Customer(_folder.Path);
+        var meals = customer.Meals;
+        var shop = Open(customer, "");
+        Press(customer, shop, "MonthlySubscription");
+        var page = Page(customer);
+        Click(customer, page, "SubTrialYearly");
+        Assert.Contains("49.99", page.Node.GetInChildren<Button>().Single(button => button.Node.Name == "Buy").Node.GetInChildren<Label>().First().Text, StringComparison.Ordinal);
+        Click(customer, page, "Buy");
+        customer.Answer("store/buy");
+        customer.Game.TakeGifts();
+        customer.Host.Run(1);
+
+        Assert.True(customer.Game.Resolve<ISubscriptionService>().IsSubscribed);
+        Assert.Equal(meals + 5, customer.Meals);
+        Assert.DoesNotContain(shop.Node.GetInChildren<ShopSection>(), section => section is MonthlySubscription);
+        Assert.Empty(customer.Errors);
+    }
+
+    /// <summary>Whatever the settings are, there is a page, and its cross works.</summary>
+    [Theory]
+    [InlineData("[]")]
+    [InlineData("""[{"variantId": "white", "screenType": "White", "products": []}]""")]
+    [InlineData("""[{"variantId": "white", "screenType": "Unheard", "products": [{"offerId": "SubTrialWeekly", "periodText": "Week", "buttonText": "{0}"}]}]""")]
+    [InlineData("""[{"variantId": "white", "screenType": "White", "products": [{"offerId": "SubTrialWeekly"}]}]""")]
+    [InlineData("""[{"variantId": "white", "screenType": "White", "products": [{"offerId": "SubTrialWeekly", "periodText": "Week", "buttonText": "{1}"}]}]""")]
+    [InlineData("""[{"variantId": "white", "screenType": "White", "products": [{"offerId": "Nothing", "periodText": "Week", "buttonText": "{0}"}]}]""")]
+    public void A_page_that_makes_no_sense_gives_way_to_one_that_works(string variants)
+    {
+        using var customer = new Customer(_folder.Path, tuning: [("subScreensVariants", variants), ("subScreenVariantId", "\"white\"")]);
+        var answer = Show(customer, "white");
+        var page = Page(customer);
+        Assert.Equal("white_multiple_products", page.Node.GetInChildren<SubPageVariant>().Single().Settings.VariantId);
+        Click(customer, page, "Close");
+        Assert.True(customer.Host.RunUntil(() => answer.IsCompleted));
+        Assert.False(answer.Result);
+        Assert.Null(customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current);
+    }
+
+    [Theory]
+    [InlineData("white")]
+    [InlineData("wheel")]
+    [InlineData("cards")]
+    [InlineData("chest")]
+    [InlineData("features")]
+    [InlineData("video")]
+    public void Every_page_stands_and_can_be_closed(string variant)
+    {
+        using var customer = new Customer(_folder.Path);
+        var answer = Show(customer, variant);
+        var page = Page(customer);
+        Assert.Equal(variant, page.Node.GetInChildren<SubPageVariant>().Single().Settings.VariantId);
+        Click(customer, page, "Close");
+        Assert.True(customer.Host.RunUntil(() => answer.IsCompleted));
+        Assert.Empty(customer.Errors);
+    }
+
+    /// <summary>The pet is too tired: a video leads into the game, the cross doesn't, and the bed is where the pet then is.</summary>
+    [Theory]
+    [InlineData("Watch", true)]
+    [InlineData("Close", false)]
+    [InlineData("Sleep", false)]
+    public void The_play_wall_lets_through_who_has_watched(string button, bool isPassed)
+    {
+        using var customer = new Customer(_folder.Path);
+        var answer = Task.FromResult(!isPassed);
+        customer.Host.Do(() => answer = customer.Game.Resolve<IInAppMonetizationService>().ShowOfferAt(new Placement(OfferPlacement.PlayWall)));
+        var page = Page(customer);
+        Assert.Equal("playwall", page.Node.GetInChildren<SubPageVariant>().Single().Settings.VariantId);
+        Click(customer, page, button);
+        Assert.True(customer.Host.RunUntil(() => answer.IsCompleted));
+        Assert.Equal(isPassed, answer.Result);
+        customer.Host.Run(2);
+        Assert.Equal(button == "Sleep", customer.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is EnergyScreen);
+    }
+
+    [Theory]
+    [InlineData(0.6f, 0.051f, 180, 1437)]
+    [InlineData(0.6f, 0, 180, 6480)]
+    public void The_bed_says_how_long_it_takes(float missing, float impact, long drain, int seconds) =>
+        Assert.Equal(seconds, (int)EnergyRefillTimer.TimeToRefill(missing, impact, drain));
+
+    private static ShopScreen Open(Customer customer, string section)
+    {
+        var screens = customer.Game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+        customer.Host.Do(() => ShopScreen.Open(screens, section));
+        customer.Host.Run(1.5);
+        return Assert.IsType<ShopScreen>(screens.Current);
+    }
+
+    private static Task<bool> Show(Customer customer, string variant)
+    {
+        var answer = Task.FromResult(true);
+        customer.Host.Do(() => answer = Answer(customer.Game.Resolve<ISubOfferPresenter>().TryShowSubscription("test", ignoreTimeout: true, variant)!));
+        return answer;
+    }
+
+    private static async Task<bool> Answer(IAwaitableScreen screen) => await screen;
+
+    private static SubscriptionModal Page(Customer customer)
+    {
+        customer.Host.Run(1);
+        return Assert.IsType<SubscriptionModal>(customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current);
+    }
+
+    private static void Press(Customer customer, ShopScreen shop, string section)
+    {
+        var card = shop.Node.GetInChildren<ShopSection>().Single(one => one.Id == section);
+        if (card.Node.GetInChildren<Button>().FirstOrDefault() is { } button)
+            customer.Host.Click(button.Rect.MiddleOnScreen);
+        customer.Host.Run(1);
+    }
+
+    private static void Click(Customer customer, SubscriptionModal page, string button)
+    {
+        customer.Host.Click(page.Node.GetInChildren<Button>().Single(one => one.Node.Name == button).Rect.MiddleOnScreen);
+        customer.Host.Run(1);
+    }
+}
