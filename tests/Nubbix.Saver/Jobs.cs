@@ -20,6 +20,7 @@ internal static class Jobs
     public static void TakeForEver(string home)
     {
         using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
+        Gifts.Quiet(host);
         var game = host.Game.Container;
         var tuning = game.Resolve<RemoteConfigDefaults>().GetDefaults();
         // nothing but tasks brings experience, and each as much as the daily one

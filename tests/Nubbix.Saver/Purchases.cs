@@ -17,6 +17,7 @@ internal static class Purchases
         using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
         var game = host.Game.Container;
         game.Resolve<RemoteConfigDefaults>().GetDefaults()["showAgeModal"] = false;
+        Gifts.Quiet(host);
         host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
         var (folder, alerts, offers) = (game.Resolve<DataFolder>(), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts), game.Resolve<IOffersService>());
         // what an earlier visit has paid for arrives

@@ -25,7 +25,9 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
 using Nubbix.UI.Adverts;
 using Nubbix.UI.CrossPromo;
+using Nubbix.UI.DailyReward;
 using Nubbix.UI.EggRoom;
+using Nubbix.UI.FortuneWheel;
 using Nubbix.UI.Garden;
 using Nubbix.UI.LevelMap;
 using Nubbix.UI.MiniGames;
@@ -77,6 +79,8 @@ public static class GameServicesInstaller
         AdvertsInstaller.Install(container);
         CrossPromoInstaller.Install(container);
         RewardScreensInstaller.Install(container);
+        DailyRewardInstaller.Install(container);
+        FortuneWheelInstaller.Install(container);
         OfflineXPInstaller.Install(container);
         HomeInstaller.Install(container);
         WardrobeScreensInstaller.Install(container);

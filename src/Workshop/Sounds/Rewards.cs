@@ -13,6 +13,8 @@ public static class Rewards
         SoundRecipe.Once("reward/sparkle", SoundKind.Jingle, Sparkle),
         SoundRecipe.Once("reward/rattle", SoundKind.Effect, Rattle),
         SoundRecipe.Once("reward/burst", SoundKind.Effect, Burst),
+        SoundRecipe.Once("reward/pop", SoundKind.Effect, Pop),
+        SoundRecipe.Once("reward/tick", SoundKind.Interface, Tick),
     ];
 
     private static float[] LevelUp() => Tune.Once(0.105,
@@ -30,6 +32,12 @@ public static class Rewards
     private static float[] Rattle() => Tune.Once(0.06, new Line(Block, "x x . x x . x x x x", 0.5), new Line(Marimba, "1 . 2 . 1 . 3 . 5 .", 0.3));
 
     private static float[] Burst() => Drum(0, 0, 1).With(Signal.Noise(0.25, 7).LowPass(2400).Shape(Curve.Strike(0.002, 0.05)), 0, 0.5).With(Sparkle(), 0.05, 0.7);
+
+    /// <summary>A balloon.</summary>
+    private static float[] Pop() => Signal.Noise(0.2, 11).LowPass(3200).Shape(Curve.Strike(0.001, 0.03)).With(Drum(0, 0, 4), 0, 0.7);
+
+    /// <summary>A soft peg under the pointer of a wheel.</summary>
+    private static float[] Tick() => Struck(1180, 0.09, (1, 1, 0.012), (2.4, 0.4, 0.006));
 
     private static float[] Sparkle()
     {

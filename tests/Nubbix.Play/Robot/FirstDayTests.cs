@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.App;
+using Nubbix.Game.Services.DailyReward;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
@@ -118,6 +119,7 @@ public class FirstDayTests
         using (var first = Visit(folder))
         {
             first.Do(first.Game.Container.Resolve<ITutorialService>().Reopen);
+            first.Do(first.Game.Container.Resolve<IDailyRewardService>().SetCurrentRewardTaken);
             first.Do(() => first.Game.Container.Resolve<IPermissionService>().Withdraw(PermissionType.Microphone));
             first.Game.Quit();
         }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine.Desktop;
 using Nubbix.App;
+using Nubbix.Game.Services.DailyReward;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Vivarok;
@@ -27,7 +28,7 @@ internal sealed class Player : IDisposable
     public RunningGame Game => _game!;
 
     /// <summary>
-    /// Begins on the third level, with its gifts taken: there is a garden, and no new level comes in the middle of a visit.
+    /// Begins on the third level, with its gifts and the day's taken: there is a garden, and no new level comes in the middle of a visit.
     /// </summary>
     public void HavePlayed()
     {
@@ -41,6 +42,7 @@ internal sealed class Player : IDisposable
                 experience.AddExperience(experience.TargetXP);
             gifts.EnqueueRewardConfigFromLevelRewards();
             gifts.ApplyRewardConfigQueue();
+            host.Game.Container.Resolve<IDailyRewardService>().SetCurrentRewardTaken();
         });
         host.Game.Quit();
     }

@@ -18,7 +18,7 @@ namespace Nubbix.Tests.Pet;
 
 /// <summary>
 /// The whole game without a window, with the pet at home. Games on one folder continue each other. Unless it has levels, no celebration
-/// and no gift comes between the pet and a test. Videos are over at once, and without adverts none come by themselves.
+/// and no gift comes between the pet and a test; unless it has surprises, neither the day nor a balloon brings any. Videos are over at once, and without adverts none come by themselves.
 /// </summary>
 public sealed class PetGame : IDisposable
 {
@@ -34,7 +34,7 @@ public sealed class PetGame : IDisposable
     /// <summary>Every garment that the wardrobe doesn't hide in an egg costs a video.</summary>
     public static readonly (string, string) WardrobesOwnWays = ("customItemsAccessOverrides", "[]");
 
-    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, bool hasTabs = false, params (string Key, string Json)[] tuning)
+    public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, bool hasTabs = false, bool hasSurprises = false, params (string Key, string Json)[] tuning)
     {
         Host = new HeadlessHost(new ChangedApp(container =>
         {
@@ -43,6 +43,8 @@ public sealed class PetGame : IDisposable
             var defaults = container.Resolve<RemoteConfigDefaults>().GetDefaults();
             if (!hasLevels)
                 (defaults["levelsRewards"], defaults["levelsExperience"]) = (new JsonArray(), new JsonArray(0, 800));
+            if (!hasSurprises)
+                (defaults["dailyRewardConfig"], defaults["showPresent"], defaults["showSidePresent"], defaults["propertyFillRewardsConfig"]) = (new JsonArray(), false, false, null);
             foreach (var (key, json) in tuning)
                 defaults[key] = JsonNode.Parse(json);
             change?.Invoke(container);

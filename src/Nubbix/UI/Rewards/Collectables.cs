@@ -36,15 +36,8 @@ public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig 
         all.AnchoredPosition = new Vector2(230, 493);
         return Gifts.DistinctBy(gift => gift.View).Count() > 1
             ? Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), Title("reward/eggs", new { count = Gifts.Count }), "reward/great", all)
-            : Build(GiftPicture.Of(Heap), Title("reward/several", new { name, count = Gifts.Count }), "reward/great", all);
+            : Build(GiftPicture.Of(first.PictureOf(Gifts.Count)), Title("reward/several", new { name, count = Gifts.Count }), "reward/great", all);
     }
-
-    private string Heap => Gifts.Count switch
-    {
-        >= 5 => first.LootBoxSpriteLarge,
-        >= 3 => first.LootBoxSpriteMedium,
-        _ => first.LootBoxSprite,
-    };
 }
 
 /// <summary>Any other gift, and how many of it.</summary>

@@ -1,4 +1,6 @@
 using Nubbix.UI.Customization;
+using Nubbix.UI.DailyReward;
+using Nubbix.UI.FortuneWheel;
 using Nubbix.UI.Fridge;
 using Nubbix.UI.LevelMap;
 using Nubbix.UI.Melting;
@@ -13,7 +15,7 @@ namespace Nubbix.UI.Vivarok;
 public sealed class VivarokGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>(offers)
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen), typeof(TasksScreen), typeof(ShopScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen), typeof(TasksScreen), typeof(ShopScreen), typeof(DailyRewardScreen), typeof(FortuneWheelScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

@@ -1,6 +1,5 @@
 using Nubbix.Game.Services.CrossPromo;
 using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Services.DailyReward;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GameStats;
@@ -9,7 +8,6 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
-using Nubbix.Game.Services.Presents;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Rarity;
 using Nubbix.Game.Services.StartScreens;
@@ -39,11 +37,9 @@ public sealed class BootstrapService(SignalBus signals, StartupSteps steps, IRea
         await steps.Need<ICustomizationService>(service => service.Bootstrap());
         await steps.Try<ICustomizationPreviewService>(service => service.Bootstrap());
         await steps.Try<IInAppMonetizationService>(service => service.Bootstrap());
-        await steps.Try<IDailyRewardService>(service => service.Bootstrap());
         await steps.Try<IMiniGamesService>(service => service.Bootstrap());
         await steps.Try<IGameTasksService>(service => service.Bootstrap());
         await steps.Try<IStartScreensOrderingService>(service => service.Bootstrap());
-        await steps.Try<IPresentService>(service => service.Bootstrap());
         await steps.Try<IRarityService>(service => service.Bootstrap());
         await steps.Try<ICrossPromoService>(service => service.Bootstrap());
         await steps.Need<ITimersService>(service => service.Bootstrap());

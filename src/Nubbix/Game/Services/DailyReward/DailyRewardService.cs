@@ -1,17 +1,100 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Bootstrap;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
 namespace Nubbix.Game.Services.DailyReward;
 
 public interface IDailyRewardService
 {
+    /// <summary>The sets of seven days that follow each other. There may be none.</summary>
+    IReadOnlyList<DailyRewardConfig> DailyRewardConfig { get; }
+
+    bool CurrentRewardTaken { get; }
+
+    /// <summary>Counts down to the earliest moment at which the next day may begin.</summary>
+    Timer DailyTimer { get; }
+
     void Bootstrap();
+
+    /// <summary>Which of the seven days it is, from 0.</summary>
+    int GetLastDayIndex();
+    int GetConfigIndex();
+    void SetCurrentRewardTaken();
 }
 
-/// <summary>There is no daily reward yet.</summary>
-public sealed class DailyRewardService : IDailyRewardService
+/// <summary>What seven days bring, one after the other.</summary>
+public sealed record DailyRewardConfig(List<LevelRewardsConfig> RewardsConfig)
 {
-    public void Bootstrap() { }
+    public const int Days = 7;
+
+    private static readonly RewardType[] Kinds = [RewardType.Food, RewardType.Soap, RewardType.Customization, RewardType.LootBox];
+
+    /// <summary>Each day brings something.</summary>
+    public bool IsWhole => RewardsConfig.Count >= Days && RewardsConfig.All(day => day.Rewards is [var first, ..] && Kinds.Contains(first.Type));
+
+    public IReadOnlyList<LevelReward> RewardsOf(int day, Log log) => RewardsConfig[day].GetRewards(log, Kinds);
+}
+
+/// <summary>
+/// One gift a day. A day lasts 24 hours from the start of the game that began it, and gives way to the next one only when its gift was
+/// taken: who stays away loses nothing.
+/// </summary>
+public sealed class DailyRewardService(ISavingService saving, IRemoteConfigService remoteConfig, Ticks ticks, Clock clock) : IDailyRewardService
+{
+    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
+    private ISaveContainer<bool> _isTaken = null!;
+    private ISaveContainer<DateTimeOffset> _lastTime = null!;
+    private ISaveContainer<int> _dayIndex = null!;
+    private ISaveContainer<int> _configIndex = null!;
+
+    public IReadOnlyList<DailyRewardConfig> DailyRewardConfig { get; private set; } = [];
+    public Timer DailyTimer { get; private set; } = null!;
+    public bool CurrentRewardTaken => _isTaken.Item;
+
+    public void Bootstrap()
+    {
+        _isTaken = saving.GetPackage("DAILY_REWARD/REWARD_TAKEN", false);
+        _lastTime = saving.GetPackage("DAILY_REWARD/LAST_TIME", DateTimeOffset.MinValue);
+        _dayIndex = saving.GetPackage("DAILY_REWARD/LAST_DAY_INDEX", 0);
+        _configIndex = saving.GetPackage("DAILY_REWARD/CONFIG_INDEX", 0);
+        DailyRewardConfig = remoteConfig.GetValue("dailyRewardConfig").ParseEach<DailyRewardConfig>(set => set.IsWhole);
+        BeginDay();
+        DailyTimer = new Timer(clock, _lastTime.Item + Day);
+        ticks.Add(DailyTimer);
+        DailyTimer.Start();
+    }
+
+    public int GetLastDayIndex() => Math.Clamp(_dayIndex.Item, 0, DailyReward.DailyRewardConfig.Days - 1);
+
+    /// <summary>There may have been more sets when it was saved.</summary>
+    public int GetConfigIndex() => _configIndex.Item >= 0 && _configIndex.Item < DailyRewardConfig.Count ? _configIndex.Item : 0;
+
+    public void SetCurrentRewardTaken() => _isTaken.Item = true;
+
+    private void BeginDay()
+    {
+        var sinceThen = clock.UtcNow - _lastTime.Item;
+        // whoever once had a wrong date waits for a day, and not until that date comes
+        if (sinceThen < -Day)
+            _lastTime.Item = clock.UtcNow;
+        if (sinceThen < Day)
+            return;
+        _lastTime.Item = clock.UtcNow;
+        if (!_isTaken.Item)
+            return;
+        _isTaken.Item = false;
+        var next = GetLastDayIndex() + 1;
+        (_dayIndex.Item, _configIndex.Item) = next < DailyReward.DailyRewardConfig.Days ? (next, GetConfigIndex()) : (0, GetConfigIndex() + 1);
+    }
 }
 
 public static class DailyRewardServiceInstaller
 {
-    public static void Install(Container container) => container.Single<DailyRewardService>();
+    public static void Install(Container container)
+    {
+        container.Single<DailyRewardService>();
+        container.AddStart<IDailyRewardService>(service => service.Bootstrap());
+    }
 }

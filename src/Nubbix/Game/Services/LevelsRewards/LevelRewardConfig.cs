@@ -32,5 +32,15 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
     }
 }
 
-/// <summary>The rewards of one level.</summary>
-public sealed record LevelRewardsConfig(List<LevelRewardConfig> Rewards);
+/// <summary>What one level gives, or one day.</summary>
+public sealed record LevelRewardsConfig(List<LevelRewardConfig> Rewards)
+{
+    /// <summary>Up to the first one of a kind that isn't given there.</summary>
+    public IReadOnlyList<LevelReward> GetRewards(Log log, params IReadOnlyList<RewardType> kinds)
+    {
+        var known = Rewards.TakeWhile(reward => kinds.Contains(reward.Type)).ToList();
+        if (known.Count < Rewards.Count)
+            log.Error("Unknown reward type!");
+        return [.. known.Select(reward => reward.ToLevelReward(log)!)];
+    }
+}

@@ -12,6 +12,14 @@ public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStr
     public string LootBoxSpriteMedium => $"{LootBoxSprite}-medium";
     public string LootBoxSpriteLarge => $"{LootBoxSprite}-large";
 
+    /// <summary>One, a few, or a heap.</summary>
+    public string PictureOf(int count) => count switch
+    {
+        >= 5 => LootBoxSpriteLarge,
+        >= 3 => LootBoxSpriteMedium,
+        _ => LootBoxSprite,
+    };
+
     /// <summary>What is printed on the foil.</summary>
     public string TemplateTexture => $"pictures/foils/{Name}";
 }

@@ -15,14 +15,15 @@ public readonly record struct MainGameStateAppliedSignal;
 
 /// <summary>Shows what waited for the player, once in a visit and one after the other. The very first visit belongs to the pet alone.</summary>
 public sealed class StartScreensOrderingService(
-    ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, OfflineXPPresenter offlineXP, SignalBus signals) : IStartScreensOrderingService
+    ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, DailyRewardPresenter dailyReward, OfflineXPPresenter offlineXP, SignalBus signals) : IStartScreensOrderingService
 {
     private bool _isPresented;
 
     public void Bootstrap()
     {
         signals.Subscribe<MainGameStateAppliedSignal>(StartPresenting);
-        signals.Subscribe<PresenterClosedSignal>(offlineXP.Present);
+        signals.Subscribe<PresenterClosedSignal>(dailyReward.Present);
+        signals.Subscribe<DailyRewardClosedSignal>(offlineXP.Present);
     }
 
     private void StartPresenting()

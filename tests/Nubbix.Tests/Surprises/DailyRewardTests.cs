@@ -1,0 +1,152 @@
+using Nubbix.Game.Services.DailyReward;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.DailyReward;
+using Nubbix.UI.OfflineExperience;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Surprises;
+
+public sealed class DailyRewardTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    /// <summary>At odd hours and over midnight. Now and then his computer has a wrong date for a visit. Flights and summer time change no instant.</summary>
+    [Fact]
+    public void Whoever_comes_as_he_likes_gets_every_gift_in_turn_and_at_most_one_a_day()
+    {
+        var random = new Random(RandomRun.Seed);
+        for (var life = 0; life < (RandomRun.IsLong ? 1000 : 50); life++)
+        {
+            var (saved, now) = (new Packages(), new DateTimeOffset(2026, 10, 1, 12, 0, 0, TimeSpan.Zero));
+            var (taken, offered, began, isDateSound) = (0, -1, DateTimeOffset.MinValue, true);
+            for (var end = now.AddDays(60); now < end; now += TimeSpan.FromHours(random.NextDouble() * random.Next(1, 60)))
+            {
+                var isWrong = random.Next(15) == 0;
+                isDateSound &= !isWrong;
+                var service = Start(saved, sets: 3, isWrong ? now.AddDays(random.Next(-900, 900)) : now);
+                if (service.CurrentRewardTaken)
+                {
+                    Assert.InRange(service.DailyTimer.TimeLeft, 1, 48 * 3600);
+                    continue;
+                }
+                Assert.Equal(taken % 21, service.GetConfigIndex() * 7 + service.GetLastDayIndex());
+                if (offered != taken)
+                {
+                    Assert.True(!isDateSound || now - began >= TimeSpan.FromDays(1), $"a new day after {now - began}");
+                    (offered, began, isDateSound) = (taken, now, !isWrong);
+                }
+                // he may be called away
+                if (random.Next(4) == 0)
+                    continue;
+                service.SetCurrentRewardTaken();
+                taken++;
+            }
+            Assert.True(taken >= 15, $"only {taken} gifts in 60 days");
+        }
+    }
+
+    [Theory]
+    [InlineData(23.99, true, 0, true)]
+    [InlineData(24, true, 1, false)]
+    [InlineData(72, true, 1, false)]
+    [InlineData(24, false, 0, false)]
+    public void A_day_gives_way_after_24_hours_if_its_gift_was_taken(double hours, bool isTaken, int day, bool isStillTaken)
+    {
+        var (saved, first) = (new Packages(), new DateTimeOffset(2026, 3, 28, 20, 0, 0, TimeSpan.Zero));
+        var service = Start(saved, sets: 1, first);
+        Assert.Equal((0, false, 24 * 3600), (service.GetLastDayIndex(), service.CurrentRewardTaken, service.DailyTimer.TimeLeft));
+        if (isTaken)
+            service.SetCurrentRewardTaken();
+        service = Start(saved, sets: 1, first.AddHours(hours));
+        Assert.Equal((day, isStillTaken), (service.GetLastDayIndex(), service.CurrentRewardTaken));
+    }
+
+    [Fact]
+    public void The_second_visit_begins_with_the_gift_of_the_day_and_takes_it_once()
+    {
+        var morning = Visit(null, game => Assert.IsType<VivarokScreen>(Screen(game)));
+        morning = Visit(morning, game =>
+        {
+            var cakes = game.Foods.GetFoodRecordByType(FoodType.Cake).Count;
+            var screen = Assert.IsType<DailyRewardScreen>(Screen(game));
+            game.Host.Game.Input.Press(Key.Back);
+            game.Host.Run(1);
+            Assert.Same(screen, Screen(game));
+            var button = ((RectNode)screen.Node.Find("Take")!).MiddleOnScreen;
+            game.Host.Click(button);
+            game.Host.Click(button);
+            game.Host.Run(2);
+            game.TakeGifts();
+            Assert.True(game.Host.RunUntil(() => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is OfflineXPScreen), "the start doesn't go on");
+            Assert.Equal(cakes + 2, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
+        });
+        Visit(morning, game => Assert.IsType<VivarokScreen>(Screen(game)));
+
+        DateTimeOffset Visit(DateTimeOffset? start, Action<PetGame> play)
+        {
+            using var game = new PetGame(_folder.Path, start, hasSurprises: true, tuning: PetGame.TenAnHour);
+            game.Host.Run(2);
+            play(game);
+            return game.Host.UtcNow.AddHours(8);
+        }
+    }
+
+    [Theory]
+    [InlineData("[]")]
+    [InlineData("""["sets"]""")]
+    [InlineData("""[{"rewardsConfig": [{"rewards": [{"type": "Food", "value": "Cake"}]}]}]""")]
+    [InlineData("""[{"rewardsConfig": [{"rewards": []}, {"rewards": []}, {"rewards": []}, {"rewards": []}, {"rewards": []}, {"rewards": []}, {"rewards": []}]}]""")]
+    public void Without_a_whole_week_of_gifts_the_start_goes_on(string sets)
+    {
+        DateTimeOffset left;
+        using (var game = new PetGame(_folder.Path))
+            left = game.Host.UtcNow;
+        using var next = new PetGame(_folder.Path, left.AddHours(8), tuning: [PetGame.TenAnHour, ("dailyRewardConfig", sets)]);
+        Assert.True(next.Host.RunUntil(() => next.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is OfflineXPScreen));
+    }
+
+    private static StackScreen? Screen(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
+
+    private static DailyRewardService Start(Packages saved, int sets, DateTimeOffset now)
+    {
+        var service = new DailyRewardService(saved, new Weeks(sets), new Ticks(new Log()), new Clock(new Instant(now)));
+        service.Bootstrap();
+        return service;
+    }
+
+    private sealed record Instant(DateTimeOffset UtcNow) : ITimeSource
+    {
+        public TimeSpan SinceStart => default;
+    }
+
+    private sealed class Weeks(int count) : IRemoteConfigService
+    {
+        public Task InitializationAwaiter => Task.CompletedTask;
+        public Task Bootstrap() => Task.CompletedTask;
+        public bool HasValue(string key) => true;
+
+        public ParameterVariant GetValue(string key)
+        {
+            var day = """{"rewards": [{"type": "Food", "value": "Cake"}]}""";
+            var week = $$"""{"rewardsConfig": [{{string.Join(",", Enumerable.Repeat(day, 7))}}]}""";
+            return new ParameterVariant($"[{string.Join(",", Enumerable.Repeat(week, count))}]");
+        }
+    }
+
+    private sealed class Packages : ISavingService
+    {
+        private readonly Dictionary<string, object> _packages = [];
+
+        public Event OnBeforeSave => throw new NotSupportedException();
+        public Task Bootstrap() => Task.CompletedTask;
+        public ISaveContainer<T> GetPackage<T>(string packageKey, T initialValue) => (ISaveContainer<T>)(_packages.TryGetValue(packageKey, out var package) ? package : _packages[packageKey] = new SaveContainer<T>(initialValue));
+        public ISaveContainer<T> ResetPackage<T>(string packageKey, T value) => throw new NotSupportedException();
+        public void Save() { }
+        public void SaveTogether(Action change) => change();
+    }
+}
