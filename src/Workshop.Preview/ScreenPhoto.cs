@@ -7,6 +7,8 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.PropertyFillReward;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Offers;
@@ -95,6 +97,8 @@ internal static class ScreenPhoto
         LimitedChestOfferScreen.GetContextDecorator(looks[2], offers.GetOfferById(LimitedOfferPresenter.OfferId), "Preview", timerEnabled: true)(scope);
         CustomizationChestScreenWithOffer.GetContextDecorator(looks[0], "Preview", timerEnabled: false, showNavigationArrowButtons: true)(scope);
         MegaPackOfferScreen.GetContextDecorator(new(offers.GetOfferById("MegaPackOffer"), [looks[1], looks[3], looks[2], looks[4], looks[0]]), "Preview")(scope);
+        scope.Value(wardrobe.ChestsSetConfig.Chests[0]);
+        scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f));
         PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
     }
 }

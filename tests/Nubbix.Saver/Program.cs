@@ -5,6 +5,9 @@ switch (args)
     case [var home, "gifts"]:
         Gifts.TakeForEver(home);
         return;
+    case [var home, "days"]:
+        Days.TakeForEver(home);
+        return;
     case [var home, "tasks"]:
         Jobs.TakeForEver(home);
         return;

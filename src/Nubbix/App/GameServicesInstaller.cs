@@ -34,6 +34,7 @@ using Nubbix.UI.MiniGames;
 using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Offers;
 using Nubbix.UI.RateUs;
+using Nubbix.UI.Presents;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Shop;
 using Nubbix.UI.Subscription;
@@ -81,6 +82,7 @@ public static class GameServicesInstaller
         RewardScreensInstaller.Install(container);
         DailyRewardInstaller.Install(container);
         FortuneWheelInstaller.Install(container);
+        PresentsInstaller.Install(container);
         OfflineXPInstaller.Install(container);
         HomeInstaller.Install(container);
         WardrobeScreensInstaller.Install(container);

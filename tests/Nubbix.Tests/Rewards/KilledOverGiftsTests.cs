@@ -8,6 +8,7 @@ public class KilledOverGiftsTests
     [Theory]
     [InlineData("gifts")]
     [InlineData("tasks")]
+    [InlineData("days")]
     public Task Whenever_the_game_is_killed_over_its_gifts_each_is_given_once_in_the_end(string kind)
     {
         var kills = RandomRun.IsLong ? 25 : 3;

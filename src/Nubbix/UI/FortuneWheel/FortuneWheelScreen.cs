@@ -20,6 +20,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
     private readonly RectNode _fullscreenButton = new RectNode("Anywhere", new Button()).Stretch();
     private readonly RectNode _textInfo = Caption.Template("wheel/info", new Label { Size = 44, Color = Color.White, Outline = Look.Food.Shade(2.2f), Fits = true }).Sized(300, 60).On(560, 902);
     private readonly RectNode _spinButton = Button("Spin", "wheel/spin", Look.Energy, 1012, 54);
+    private readonly CanvasGroup _answers = new();
     private readonly RectNode _tryAgainButton = Button("Try again", "wheel/again", Look.Mood, 1012, 38);
     private readonly RectNode _noThanksButton = Button("No thanks", "wheel/leave", Look.Level, 1146, 34);
 
@@ -37,7 +38,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
 
     private bool CanAnswer
     {
-        set => _tryAgainButton.Get<Button>()!.IsInteractable = _noThanksButton.Get<Button>()!.IsInteractable = value;
+        set => (_answers.IsInteractable, _answers.Alpha) = (value, value ? 1 : 0.5f);
     }
 
     public static RectNode Template(Container scope)
@@ -45,11 +46,11 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
         var screen = new FortuneWheelScreen(scope.Create<FortuneWheel>());
         screen._tryAgainButton.Add(VideoMark.Template());
         screen._noThanksButton.Add(new BackButton());
-        (screen._tryAgainButton.IsActive, screen._noThanksButton.IsActive) = (false, false);
+        var answers = new RectNode("Answers", screen._answers, screen._tryAgainButton, screen._noThanksButton) { IsActive = false };
         var pet = new Tableau(new Vector2(460, 480), new Node("Pet", screen._pet) { Angles = new Vector3(0, 14, 0) }) { Middle = new Vector2(0, 3.9f), Span = 8.9f };
         return new RectNode("Fortune wheel", screen, new CanvasGroup(), Sunburst.Template(420, "FFF9DE", "FFDD94", "FF9F78", 0.09f),
             new RectNode("Stand", new Image { Picture = "pictures/fair/stand", KeepsAspect = true }).Sized(720, 600).On(360, 980), screen._wheel.Template(scope).On(360, 420), pet.Template().On(198, 985),
-            screen._fullscreenButton, screen._textInfo, screen._spinButton, screen._tryAgainButton, screen._noThanksButton).Stretch();
+            screen._fullscreenButton, screen._textInfo, screen._spinButton, answers).Stretch();
     }
 
     protected override void OnStart()
@@ -68,7 +69,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
         if (_isBusy)
             return;
         (_fullscreenButton.IsActive, _spinButton.IsActive, _textInfo.IsActive) = (false, false, false);
-        (_tryAgainButton.IsActive, _noThanksButton.IsActive) = (true, true);
+        _answers.Node.IsActive = true;
         Waits.Forget(Spin("free_spin"));
     }
 

@@ -11,6 +11,7 @@ public static class RewardScreensInstaller
         container.AddScreen<LevelUpScreen>(NavigatorId.RootScreens, LevelUpScreen.Template);
         container.Single<Gifts>();
         container.Single<FlyingGifts>();
+        container.Single<Toasts>();
         container.Single<PresenterScreenPresenter>();
         container.AddSound("levelUp", "sounds/reward/level-up", pitchSpread: 0);
         container.AddSound("completed", "sounds/reward/gift", pitchSpread: 0);

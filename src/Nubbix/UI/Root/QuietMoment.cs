@@ -43,15 +43,15 @@ public sealed class QuietMoment(
     public void Hold(object caller) => _holders.Add(caller);
     public void LetGo(object caller) => _holders.Remove(caller);
 
+    /// <summary>A trip locks the interface.</summary>
+    public bool IsFreeFor(Voice voice) =>
+        !_isTaken && _holders.Count == 0 && !locker.IsActive && input.Pointers.Count == 0 && clock.Time - _lastTouch >= HandsRest
+        && screens.Current is not (BootstrapUIScreen or PresenterScreen)
+        && modals.Current is null && alerts.Current is null && adverts.Current is null && loaders.Current is null && attention.IsFreeFor(voice);
+
     void ITickable.Tick()
     {
         if (input.Pointers.Count > 0)
             _lastTouch = clock.Time;
     }
-
-    /// <summary>A trip locks the interface.</summary>
-    private bool IsFreeFor(Voice voice) =>
-        !_isTaken && _holders.Count == 0 && !locker.IsActive && input.Pointers.Count == 0 && clock.Time - _lastTouch >= HandsRest
-        && screens.Current is not (BootstrapUIScreen or PresenterScreen)
-        && modals.Current is null && alerts.Current is null && adverts.Current is null && loaders.Current is null && attention.IsFreeFor(voice);
 }

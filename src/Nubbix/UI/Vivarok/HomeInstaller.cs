@@ -5,6 +5,7 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.UI.Fridge;
 using Nubbix.UI.Melting;
+using Nubbix.UI.Presents;
 using Nubbix.UI.Speech;
 
 namespace Nubbix.UI.Vivarok;
@@ -46,7 +47,7 @@ public static class HomeInstaller
     {
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
         parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder.Buttons },
-            RequirementsBubbleInstaller.Install(container), ContextSwitchPanelInstaller.Install(container), SideButtonsPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
+            BalloonPresent.Template(), RequirementsBubbleInstaller.Install(container), SidePresent.Template(), ContextSwitchPanelInstaller.Install(container), SideButtonsPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
         container.Single<CareHeader>();
         container.Single<VivarokGameplayCameraManager>();

@@ -1,17 +1,144 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GameStats;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GameTasks.Tasks;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Bootstrap;
+using Nubbix.Services.RemoteConfig;
+
 namespace Nubbix.Game.Services.Presents;
 
 public interface IPresentService
 {
+    /// <summary>How long the present on offer stays. None before the first one.</summary>
+    Timer? DisappearTimer { get; }
+
+    /// <summary>The present on offer.</summary>
+    LevelRewards? LevelRewards { get; }
+
+    /// <summary>The player is at home and has a hand free. Only then a present comes.</summary>
+    bool IsWelcome { get; set; }
+
     void Bootstrap();
+
+    /// <summary>The player wants it, and watches a video for it.</summary>
+    Task ClaimPresent();
 }
 
-/// <summary>There are no presents yet.</summary>
-public sealed class PresentService : IPresentService
+/// <summary>There is a present to look at.</summary>
+public readonly record struct PresentAssignedSignal;
+
+/// <summary>Now and then offers a few things that help the player with what he is about: with a task, or else with the need that he looks after.</summary>
+public sealed class PresentService(
+    IAdsMonetizationService ads, IGifts gifts, IRemoteConfigService remoteConfig, IGameStatsService stats, IGameTasksService tasks,
+    SignalBus signals, Ticks ticks, Clock clock, Waits waits, Random random) : IPresentService
 {
-    public void Bootstrap() { }
+    private const int SecondsToTake = 10;
+
+    private static readonly FoodType[] SmallFoods = [FoodType.Apple, FoodType.Pepper, FoodType.Tomato, FoodType.Carrot, FoodType.Banana, FoodType.Worm];
+    private static readonly FoodType[] LargeFoods = [FoodType.Hotdog, FoodType.Chicken, FoodType.Burger];
+    private static readonly SoapType[] FreeSoaps = [SoapType.Blue, SoapType.Cyan, SoapType.Orange, SoapType.Yellow];
+
+    public Timer? DisappearTimer { get; private set; }
+    public LevelRewards? LevelRewards { get; private set; }
+    public bool IsWelcome { get; set; }
+
+    public void Bootstrap()
+    {
+        if (remoteConfig.GetValue("showSidePresent").BoolValue)
+            waits.Forget(OfferAgainAndAgain(remoteConfig.GetValue("sidePresentFrequency").DoubleValue));
+    }
+
+    public async Task ClaimPresent()
+    {
+        // the timer rests during the video
+        if (LevelRewards is not { } present || DisappearTimer is not { IsRunning: true } timer)
+            return;
+        timer.Stop();
+        if (!await ads.TryShowRewarded("presentServiceClaimPresent"))
+        {
+            timer.Start();
+            return;
+        }
+        timer.Stop(silent: false);
+        try
+        {
+            await gifts.Give(present.Rewards);
+        }
+        finally
+        {
+            LevelRewards = null;
+        }
+    }
+
+    private async Task OfferAgainAndAgain(double pause)
+    {
+        while (true)
+        {
+            await waits.Delay(pause);
+            var present = new LevelRewards();
+            while (present.Rewards.Count == 0)
+            {
+                // there may be nothing to help with yet
+                await waits.Delay(1);
+                if (IsWelcome)
+                    present.Rewards.AddRange(Choose());
+            }
+            LevelRewards = present;
+            StartTimer();
+            signals.Fire<PresentAssignedSignal>();
+            await waits.Until(() => LevelRewards is null);
+        }
+    }
+
+    private void StartTimer()
+    {
+        if (DisappearTimer is null)
+        {
+            DisappearTimer = new Timer(clock, SecondsToTake);
+            DisappearTimer.OnTimeIsUp.AddListener(() => LevelRewards = null);
+            ticks.Add(DisappearTimer);
+        }
+        DisappearTimer.SetupTime(SecondsToTake);
+        DisappearTimer.Start();
+    }
+
+    private IEnumerable<LevelReward> Choose() =>
+        tasks.Tasks.Where(task => !task.IsCompleted).Select(HelpWith).FirstOrDefault(help => help.Any()) ?? HelpWith(stats.CurrentContextPropertyType);
+
+    private IEnumerable<LevelReward> HelpWith(GameTask task) => task switch
+    {
+        MeltMultipleSubstancesTask => Substances(AnyOf(SmallFoods), task.TargetCount),
+        FillPropertyToLevelTask { Property: PropertyType.Hygiene } => Soaps(SoapType.Blue, 2),
+        FillPropertyToLevelTask { Property: PropertyType.Energy } => Foods(AnyOf(LargeFoods), 2),
+        UseSoapMultipleTimesTask wash => Soaps(wash.SoapType, task.TargetCount),
+        EatFoodMultipleTimesTask meal => Foods(meal.FoodType, task.TargetCount),
+        _ => [],
+    };
+
+    private IEnumerable<LevelReward> HelpWith(ContextType context) => context switch
+    {
+        ContextType.Hygiene or ContextType.Cleaning or ContextType.Washing => Soaps(AnyOf(FreeSoaps), 3),
+        ContextType.Satiety => random.Next(2) == 0 ? Substances(AnyOf(LargeFoods), 3) : Foods(AnyOf(LargeFoods), 3),
+        _ => [],
+    };
+
+    private T AnyOf<T>(T[] types) => types[random.Next(types.Length)];
+
+    private static IEnumerable<LevelReward> Foods(FoodType type, int count) => Enumerable.Range(0, count).Select(_ => new FoodLevelReward { FoodType = type });
+    private static IEnumerable<LevelReward> Soaps(SoapType type, int count) => Enumerable.Range(0, count).Select(_ => new SoapLevelReward { SoapType = type });
+    private static IEnumerable<LevelReward> Substances(FoodType type, int count) => Enumerable.Range(0, count).Select(_ => new SubstanceLevelReward { FoodType = type });
 }
 
 public static class PresentServiceInstaller
 {
-    public static void Install(Container container) => container.Single<PresentService>();
+    public static void Install(Container container)
+    {
+        container.Single<PresentService>();
+        container.AddStart<IPresentService>(service => service.Bootstrap());
+    }
 }

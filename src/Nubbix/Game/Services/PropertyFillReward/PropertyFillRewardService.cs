@@ -1,16 +1,84 @@
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Bootstrap;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.PropertyFillReward;
 
 public interface IPropertyFillRewardService
 {
+    /// <summary>Some needs were filled, and the gift is still to come.</summary>
+    bool IsUnderWay { get; }
+
     void Bootstrap();
 }
 
-/// <summary>Good care is its own reward for now.</summary>
-public sealed class PropertyFillRewardService : IPropertyFillRewardService
+/// <summary>One more need is full, but not all are yet. The progress is what they reach together, from 0 to 1.</summary>
+public sealed record PropertyFilledSignal(PropertyType Type, float Progress);
+
+/// <summary>Thanks the player once a day for filling every need of the pet in one visit.</summary>
+public sealed class PropertyFillRewardService(
+    IRemoteConfigService remoteConfig, IPropertiesService properties, ISavingService saving, ITutorialService tutorial, IGifts gifts, SignalBus signals, Clock clock, Waits waits, Log log) : IPropertyFillRewardService
 {
-    public void Bootstrap() { }
+    private const float Full = 0.9f;
+
+    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
+    private readonly HashSet<PropertyType> _currentFullProperties = [];
+    private IReadOnlyList<AbstractProperty> _watched = [];
+    private LevelRewardsConfig? _rewards;
+
+    /// <summary>Unix milliseconds.</summary>
+    private ISaveContainer<long> _lastTime = null!;
+
+    public bool IsUnderWay => _currentFullProperties.Count > 0;
+
+    private bool IsResting => clock.UtcNow.ToUnixTimeMilliseconds() - _lastTime.Item is >= 0 and var since && since < Day.TotalMilliseconds;
+
+    public void Bootstrap()
+    {
+        _lastTime = saving.GetPackage("PROPERTY_FILL_REWARD/LAST_TIME", 0L);
+        _rewards = remoteConfig.GetValue("propertyFillRewardsConfig").Parse<LevelRewardsConfig>();
+        // without a reward there is nothing to tell of
+        if (_rewards is not { Rewards.Count: > 0 })
+            return;
+        _watched = [.. remoteConfig.GetValue("notificationPropertyTypes").ParseList<PropertyType>().Distinct().Select(type => properties.PropertiesSet.Get(type)).OfType<AbstractProperty>()];
+        foreach (var property in _watched)
+        {
+            property.Level.AddOnChangeListener((level, before) =>
+            {
+                if (level > Full && level > before)
+                    Check(property.Type);
+            });
+        }
+    }
+
+    private void Check(PropertyType type)
+    {
+        if (!tutorial.IsGameFlowTutorialCompleted() || _currentFullProperties.Contains(type) || IsResting)
+            return;
+        _currentFullProperties.Add(type);
+        if (_currentFullProperties.Count < _watched.Count)
+        {
+            signals.Fire(new PropertyFilledSignal(type, _watched.Average(property => property.Level.Value)));
+            return;
+        }
+        _currentFullProperties.Clear();
+        saving.SaveTogether(() =>
+        {
+            _lastTime.Item = clock.UtcNow.ToUnixTimeMilliseconds();
+            waits.Forget(gifts.GiveWhenFree([.. _rewards!.Rewards.Select(EggOf)]));
+        });
+    }
+
+    private LootBoxLevelReward EggOf(LevelRewardConfig config)
+    {
+        var egg = new LootBoxLevelReward();
+        egg.Fill(config, log);
+        return egg;
+    }
 }
 
 public static class PropertyFillRewardServicesInstaller

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.UserTarget;
+using Nubbix.Game.UserTarget.Providers;
+using Nubbix.Game.Vivarok;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Audio;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.FortuneWheel;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Presents;
+
+/// <summary>
+/// Carries a present up behind the pet while the player looks after it. A tap on the present costs a video and leads to the fortune
+/// wheel; one on the balloon only lets it burst. It hangs in the room, and what can be tapped goes with it on the screen.
+/// </summary>
+public sealed class BalloonPresent : Component
+{
+    private const float SwingAngle = 8, SwingTime = 3, RiseTime = 15, HoverTime = 25, LeaveTime = 5, Depth = -0.6f;
+    private const float ComesAfter = 2, PopTime = 0.6f, FallTime = 0.9f, LiesFor = 5;
+
+    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-162, 236), Gone = new(-162, 1100);
+
+    private readonly RectNode _flying = new("Flying");
+    private readonly Button _presentButton = new(), _balloonButton = new();
+    private readonly Node _balloon = new("Balloon", new Prop("props/balloon")) { Scale = new Vector3(0.9f) };
+    private readonly Node _present = new("Present", new Prop("props/present")) { Position = Hanging, Scale = new Vector3(0.86f), Angles = new Vector3(0, -10, 0) };
+
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly IAudioService _audio = null!;
+    [Inject] private readonly UserTargetManager _gaze = null!;
+    [Inject] private readonly QuietMoment _quiet = null!;
+    [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly BalloonRest _rest = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _stackNavigator = null!;
+    [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _petStack = null!;
+    [Inject(GameplayCameraInstaller.CameraId)] private readonly Camera _camera = null!;
+
+    private Node _inTheRoom = null!;
+    private TransformTargetProvider _look = null!;
+    private AudioSource? _pop;
+    private Button? _tapped;
+
+    private static Vector3 Hanging => new(0, -2.08f, 0);
+
+    private bool IsCaredFor => _petStack.Current is MoodScreen or SatietyScreen or HygieneScreen or EnergyScreen;
+
+    private bool MayCome => _rest.IsOver && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(Voice.Wish)
+        && _tutorial.IsGameFlowTutorialCompleted() && _tutorial.IsStepCompleted(TutorialStep.MiniGameScreenClosing);
+
+    public static RectNode Template()
+    {
+        var view = new BalloonPresent();
+        view._flying.Add(new RectNode("Balloon", view._balloonButton).Sized(136, 150).In(0, 70));
+        view._flying.Add(new RectNode("Present", view._presentButton, VideoTag.Template().Sized(60, 44).In(0, -66)).Sized(130, 170).In(0, -112));
+        return new RectNode("Balloon present", view, view._flying);
+    }
+
+    protected override void OnStart()
+    {
+        _inTheRoom = Scene.Root.Add(new Node("Balloon present", _balloon, _present));
+        _look = Container.Create<TransformTargetProvider>();
+        _look.SetTargetTransform(_inTheRoom, cameraRelative: true);
+        _pop = _audio.GetSource("balloonPop", Lifetime);
+        _presentButton.Clicked += () => _tapped ??= _presentButton;
+        _balloonButton.Clicked += () => _tapped ??= _balloonButton;
+        Hide();
+        if (_remoteConfig.GetValue("showPresent").BoolValue && FortuneWheelSlotConfig.Read(_remoteConfig).Count > 0)
+            Waits.Forget(FlyAgainAndAgain);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!_flying.IsActive)
+            return;
+        // on the screen x grows to the right, in the world to the left
+        _inTheRoom.Position = _camera.ScreenRay(_flying.MiddleOnScreen).Origin with { Z = Depth };
+        (_inTheRoom.Rotation, _inTheRoom.Scale) = (Quaternion.Conjugate(_flying.Rotation), _flying.Scale);
+        // what is still behind the pet can't be tapped
+        _balloonButton.Node.IsActive = _presentButton.Node.IsActive = _tapped is null && _flying.AnchoredPosition.Y > 150;
+    }
+
+    protected override void OnDestroy() => _attention.Rest(this);
+
+    private async Task FlyAgainAndAgain()
+    {
+        while (true)
+        {
+            await Waits.Until(() => MayCome);
+            await Waits.Delay(ComesAfter);
+            if (MayCome)
+                await Fly();
+        }
+    }
+
+    private async Task Fly()
+    {
+        _analytics.TrackEvent("present_balloon", "show");
+        _rest.Begin();
+        Rise();
+        var end = Clock.Time + RiseTime + HoverTime + LeaveTime;
+        await Waits.Until(() => _tapped is not null || !IsCaredFor || Clock.Time > end);
+        _attention.Rest(this);
+        if (_tapped is not null)
+            await Pop();
+        if (_tapped == _presentButton)
+            await Open();
+        else if (_tapped == _balloonButton)
+            _rest.BeginUntilTomorrow();
+        Hide();
+    }
+
+    /// <summary>The pet's wishes wait for it, so whom it doesn't interest it leaves after a while.</summary>
+    private void Rise()
+    {
+        _tapped = null;
+        (_flying.IsActive, _inTheRoom.IsActive) = (true, true);
+        (_balloon.IsActive, _balloon.Scale, _present.Position) = (true, new Vector3(0.9f), Hanging);
+        (_flying.AnchoredPosition, _flying.Scale, _flying.Angles) = (BehindThePet, new Vector3(0.5f), new Vector3(0, 0, SwingAngle));
+        _attention.Call(this, Voice.Lesson);
+        _gaze.AddFallback(_look);
+        _tweens.ScaleTo(_flying, 1, RiseTime / 3).Ease(Ease.OutCubic);
+        _tweens.Spin(_flying, -2 * SwingAngle, SwingTime).Ease(Ease.InOutSine).Loop(backAndForth: true);
+        _tweens.Sequence(this).Append(_tweens.MoveTo(_flying, BesideItsHead, RiseTime).Ease(Ease.OutCubic)).Wait(HoverTime).Append(_tweens.MoveTo(_flying, Gone, LeaveTime).Ease(Ease.InQuad));
+    }
+
+    private async Task Pop()
+    {
+        _tweens.Kill(this);
+        _tweens.Kill(_flying);
+        _pop?.Play();
+        _ = _tweens.ScaleTo(_balloon, 1.35f, 0.1f).OnDone(() => _balloon.IsActive = false);
+        // onto the floor
+        var fall = _inTheRoom.Position.Y / _inTheRoom.Scale.Y;
+        _ = _tweens.MoveTo(_present, _present.Position with { Y = -fall }, FallTime).Ease(Ease.OutBounce);
+        await Waits.Delay(_tapped == _presentButton ? PopTime : LiesFor);
+    }
+
+    private async Task Open()
+    {
+        Hide();
+        if (!await _ads.TryShowRewarded("baloonPresent"))
+        {
+            _rest.End();
+            return;
+        }
+        _analytics.TrackEvent("present_balloon", "open_reward_completed");
+        if (_remoteConfig.GetValue("presentOncePerSession").BoolValue)
+            _rest.BeginUntilTomorrow();
+        else
+            _rest.End();
+        _stackNavigator.Push<FortuneWheelScreen>();
+    }
+
+    private void Hide()
+    {
+        _tweens.Kill(this);
+        _tweens.Kill(_flying);
+        _gaze.RemoveProvider(_look);
+        (_flying.IsActive, _inTheRoom.IsActive) = (false, false);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Nubbix.Game.Services.PropertyFillReward;
+using Nubbix.UI.Tasks;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Presents;
+
+/// <summary>One more need is full, and a gift comes nearer.</summary>
+public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal filled) : Toast
+{
+    private readonly CountBar _bar = new(new Vector2(308, 34), Look.Track, Look.Energy) { Part = 0 };
+
+    public static RectNode Template(Container scope)
+    {
+        var filled = scope.Resolve<PropertyFilledSignal>();
+        var toast = new GameNotificationPropertyFilledScreen(filled);
+        var need = Need.All.FirstOrDefault(need => need.Property == filled.Type) ?? Need.All[0];
+        var percent = (int)(filled.Progress * 100);
+        toast._bar.Text = $"{percent}/100";
+        return toast.Build(new Vector2(546, 112), new Vector2(54, -190),
+            new RoundGauge(72, need.Color).Template().In(-217, 4), Icon.Template(need.Icon, need.Color, 42).In(-217, 4),
+            new RectNode("Check", new Surface { Color = Look.Energy, Radius = 17, LipHeight = 3 }, Icon.Template("check", Color.White, 24).In(0, 1)).Sized(34, 34).In(-187, -24),
+            Caption.Template("full/title", new Label { Size = 29, Color = Look.Ink, Fits = true }, new { missing = 100 - percent }).Sized(310, 40).In(-3, 23),
+            toast._bar.Template().In(-3, -20), new RectNode("Eggs", new Image { Picture = "pictures/eggs/allreward-medium", KeepsAspect = true }).Sized(112, 112).In(213, 8));
+    }
+
+    protected override void Tell(Sequence sequence, Tweens tweens) => sequence.Append(tweens.To(_bar, 0, filled.Progress, 0.5f, part => _bar.Part = part));
+}

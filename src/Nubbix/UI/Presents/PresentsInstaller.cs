@@ -1,0 +1,21 @@
+using Nubbix.Game.Services.PropertyFillReward;
+using Nubbix.Services.Audio;
+using Nubbix.UI.Debug;
+using Nubbix.UI.Rewards;
+
+namespace Nubbix.UI.Presents;
+
+/// <summary>Small surprises at home.</summary>
+public static class PresentsInstaller
+{
+    public static void Install(Container container)
+    {
+        container.AddScreen<GameNotificationPropertyFilledScreen>(NavigatorId.RootGameNotifications, GameNotificationPropertyFilledScreen.Template);
+        container.Single<BalloonRest>();
+        container.Value(new DebugRow("Balloon", ("next", () => container.Resolve<BalloonRest>().End())));
+        container.AddSound("balloonPop", "sounds/reward/pop");
+        container.AddTexts(("full/title", "Full up! {missing}% to a gift"));
+        container.Resolve<SignalBus>().Subscribe<PropertyFilledSignal>(filled => container.Resolve<Toasts>().Show<GameNotificationPropertyFilledScreen>(
+            scope => scope.Value(filled), () => container.Resolve<IPropertyFillRewardService>().IsUnderWay));
+    }
+}

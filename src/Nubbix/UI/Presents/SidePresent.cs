@@ -1,0 +1,91 @@
+using System.Numerics;
+using Nubbix.Game.Services.Presents;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Presents;
+
+/// <summary>
+/// Looks in from the right edge, shows what is in it, and goes when its ring has run down. It comes only to whoever is at home with a
+/// free hand, while nothing more urgent speaks; the pet's wishes wait for it.
+/// </summary>
+public sealed class SidePresent : DataBindingView
+{
+    private const float ShownX = -70, HiddenX = 110;
+
+    private readonly CanvasGroup _present = new(), _previewGroup = new() { Alpha = 0 };
+    private readonly Image _preview = new() { KeepsAspect = true };
+    private readonly Label _text = new() { Size = 28, Color = Color.White, Outline = Look.Mood.Shade(2), Fits = true };
+    private readonly RoundGauge _fill = new(118, Look.Mood) { HasAlarm = false };
+    private readonly RectNode _drawer;
+
+    [Inject] private readonly IPresentService _presents = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly QuietMoment _quiet = null!;
+    [Inject] private readonly Content _content = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
+
+    private SidePresent() => _drawer = new RectNode("Side present", new Button(), new ButtonSound(),
+        new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 66, HasShine = false }).Sized(220, 132).In(44, 0), _fill.Template().In(0, 2),
+        new RectNode("Present", _present, new RectNode("Picture", new Image { Picture = "pictures/days/present", KeepsAspect = true }).Sized(98, 98)).In(-2, 8),
+        new RectNode("Preview", _previewGroup, new RectNode("Picture", _preview).Sized(84, 84)).In(0, 4),
+        VideoTag.Template(_text).Sized(84, 44).In(-4, -64)).Sized(132, 150);
+
+    public static RectNode Template()
+    {
+        var view = new SidePresent();
+        (view._drawer.Anchor, view._drawer.AnchoredPosition, view._drawer.IsActive) = (new Vector2(1, 0.5f), new Vector2(HiddenX, 66), false);
+        return new RectNode("Presents", view, view._drawer).Stretch();
+    }
+
+    protected override void OnStart()
+    {
+        BindData(IsWelcome, isWelcome => _presents.IsWelcome = isWelcome);
+        _signals.Subscribe<PresentAssignedSignal>(Show, Lifetime);
+        _drawer.Get<Button>()!.Clicked += () => Waits.Forget(_presents.ClaimPresent);
+    }
+
+    protected override void OnDestroy()
+    {
+        _presents.IsWelcome = false;
+        _attention.Rest(this);
+    }
+
+    private bool IsWelcome() => _quiet.IsFreeFor(Voice.Wish) && _screens.Front is VivarokScreen && _tutorial.IsGameFlowTutorialCompleted();
+
+    private void Show()
+    {
+        if (_presents is not { LevelRewards.Rewards: var rewards, DisappearTimer: { } timer })
+            return;
+        _attention.Call(this, Voice.Lesson);
+        _text.Text = $"{rewards.Count}";
+        _preview.Sprite = rewards[0].View(Container) is { } view ? _content.Load<Sprite>(view.Picture) : null;
+        (_drawer.IsActive, _present.Alpha, _previewGroup.Alpha) = (true, 1, 0);
+        _tweens.Kill(_drawer);
+        Slide(ShownX, 0.75f);
+        // it shows for a while what is in it
+        _tweens.Sequence(this).Insert(1.5f, _tweens.Fade(_present, 0, 1)).Insert(2, _tweens.Fade(_previewGroup, 1, 1))
+            .Insert(5.5f, _tweens.Fade(_previewGroup, 0, 1)).Insert(6, _tweens.Fade(_present, 1, 1));
+        Waits.Forget(Follow(timer));
+    }
+
+    /// <summary>Until it has run down, or is taken.</summary>
+    private async Task Follow(Timer timer)
+    {
+        var stay = new Lifetime(Lifetime);
+        var isOver = false;
+        timer.OnProgress.AddListener(_fill.Show, stay);
+        timer.OnTimeIsUp.AddListener(() => isOver = true, stay);
+        timer.OnStop.AddListener(() => isOver = true, stay);
+        await Waits.Until(() => isOver);
+        stay.Dispose();
+        _attention.Rest(this);
+        _tweens.Kill(this);
+        _ = Slide(HiddenX, 0.5f).OnDone(() => _drawer.IsActive = false);
+    }
+
+    private Tween Slide(float x, float seconds) => _tweens.MoveTo(_drawer, _drawer.AnchoredPosition with { X = x }, seconds).Ease(Ease.OutBack);
+}

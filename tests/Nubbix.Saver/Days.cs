@@ -1,0 +1,47 @@
+using System.Text.Json.Nodes;
+using Nubbix.App;
+using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Services.DailyReward;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.Washing;
+
+/// <summary>Somebody who comes day after day for what the day brings.</summary>
+internal static class Days
+{
+    private const string Day = """{"rewards": [{"type": "Food", "value": "Worm"}, {"type": "Soap", "value": "Turtle"}, {"type": "LootBox", "value": "Color"}]}""";
+
+    /// <summary>Until somebody kills it. Tells each time how many days were taken before, and after the visit what is there of each thing.</summary>
+    public static void TakeForEver(string home)
+    {
+        var visits = Path.Combine(home, "visits.txt");
+        for (var isFirst = true; ; isFirst = false)
+        {
+            // one letter for each, which can't be half written
+            File.AppendAllText(visits, "x");
+            string report;
+            using (var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: new DateTimeOffset(2026, 1, 1, 8, 0, 0, TimeSpan.Zero).AddHours(25 * new FileInfo(visits).Length),
+                install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>()))))
+            {
+                var (game, tuning) = (host.Game.Container, host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults());
+                tuning["initialFoods"] = new JsonArray();
+                tuning["dailyRewardConfig"] = new JsonArray([.. Enumerable.Range(0, 100).Select(_ => new JsonObject { ["rewardsConfig"] = new JsonArray([.. Enumerable.Range(0, 7).Select(_ => JsonNode.Parse(Day))]) })]);
+                host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
+                if (isFirst)
+                    Console.WriteLine("home");
+                Console.WriteLine($"before {Taken(game.Resolve<IDailyRewardService>())}");
+                host.Run(0.5);
+                while (Gifts.TryTake(host))
+                    host.Step();
+                var eggs = game.Resolve<ILootBoxService>().LootBoxRecords.Where(box => box.Type == LootBoxType.Color).Sum(box => box.Count);
+                report = $"taken {Taken(game.Resolve<IDailyRewardService>())} {game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}";
+                host.Game.Quit();
+            }
+            // the first visit brings nothing
+            if (!isFirst)
+                Console.WriteLine(report);
+        }
+    }
+
+    private static int Taken(IDailyRewardService days) => days.GetConfigIndex() * DailyRewardConfig.Days + days.GetLastDayIndex() + (days.CurrentRewardTaken ? 1 : 0);
+}
