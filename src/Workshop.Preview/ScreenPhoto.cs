@@ -97,7 +97,6 @@ internal static class ScreenPhoto
         LimitedChestOfferScreen.GetContextDecorator(looks[2], offers.GetOfferById(LimitedOfferPresenter.OfferId), "Preview", timerEnabled: true)(scope);
         CustomizationChestScreenWithOffer.GetContextDecorator(looks[0], "Preview", timerEnabled: false, showNavigationArrowButtons: true)(scope);
         MegaPackOfferScreen.GetContextDecorator(new(offers.GetOfferById("MegaPackOffer"), [looks[1], looks[3], looks[2], looks[4], looks[0]]), "Preview")(scope);
-        scope.Value(wardrobe.ChestsSetConfig.Chests[0]);
         scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f));
         PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
     }
