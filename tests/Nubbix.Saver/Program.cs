@@ -11,6 +11,9 @@ switch (args)
     case [var home, "tasks"]:
         Jobs.TakeForEver(home);
         return;
+    case [var home, "moves"]:
+        Moves.MoveForEver(home);
+        return;
 }
 if (args is [var shop, "purchases"])
 {

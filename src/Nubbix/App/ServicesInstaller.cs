@@ -39,10 +39,10 @@ public static class ServicesInstaller
         InAppServiceInstaller.Install(container);
         OffersServiceInstaller.Install(container);
         GameStatsServiceInstaller.Install(container);
-        NotificationServiceInstaller.Install(container);
         VibrationServiceInstaller.Install(container);
         AudioServiceInstaller.Install(container);
         SettingsServiceInstaller.Install(container);
+        NotificationServiceInstaller.Install(container);
         PermissionServiceInstaller.Install(container);
         InputServiceInstaller.Install(container);
         LocalizationParserInstaller.Install(container);

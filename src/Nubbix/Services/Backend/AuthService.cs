@@ -31,6 +31,8 @@ public sealed class AuthService(
     private const double Cover = 0.3;
 
     private ISaveContainer<AuthScreenState> _showAuthScreen = null!;
+
+    /// <summary>Two questions at a time would be one too many.</summary>
     private bool _isAsking;
 
     /// <summary>Only while there is somebody to sign in, and something to sign in to.</summary>
@@ -79,17 +81,22 @@ public sealed class AuthService(
     /// <summary>The whole way from a press to one pet for all computers. Throws if something on it fails; then this computer's pet lives on, and he may try again.</summary>
     public async Task SignIn()
     {
-        if (await Authenticate() == "")
-            throw new IOException("Nobody has signed in");
-        var other = await FindOther();
-        var isKept = other is null || await AskWhichStays(other);
-        if (await backend.BindSocialPlatform() == "")
-            throw new IOException("The server doesn't know the account");
-        _showAuthScreen.Item = AuthScreenState.Complete;
-        if (isKept)
-            await backend.KeepLocal();
-        else
-            MoveIn(other!);
+        _isAsking = true;
+        try
+        {
+            if (await Authenticate() == "")
+                throw new IOException("Nobody has signed in");
+            var other = await FindOther();
+            var isKept = other is null || await AskWhichStays(other);
+            if (await backend.BindSocialPlatform() == "")
+                throw new IOException("The server doesn't know the account");
+            _showAuthScreen.Item = AuthScreenState.Complete;
+            await Settle(other, isKept);
+        }
+        finally
+        {
+            _isAsking = false;
+        }
     }
 
     /// <summary>The game begins anew with another pet. Until then the old one is on the disk, whole, and afterwards the new one.</summary>
@@ -142,14 +149,12 @@ public sealed class AuthService(
             {
                 await quiet.Interrupt(Voice.Lesson, async () =>
                 {
-                    isKept = await AskWhichStays(other);
+                    // he may have answered in the settings meanwhile
+                    isKept = backend.IsOurs || await AskWhichStays(other);
                     return true;
                 });
             }
-            if (isKept)
-                await backend.KeepLocal();
-            else
-                MoveIn(other!);
+            await Settle(other, isKept);
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
@@ -159,6 +164,14 @@ public sealed class AuthService(
         {
             _isAsking = false;
         }
+    }
+
+    private async Task Settle(SavedProfile? other, bool isKept)
+    {
+        if (isKept)
+            await backend.KeepLocal();
+        else
+            MoveIn(other!);
     }
 
     /// <summary>A save that somebody else has written since, if there is one.</summary>

@@ -55,7 +55,7 @@ public sealed class BackendProvider(
         });
         signals.Subscribe<AppQuitSignal>(() => web.Finish(LastSeconds));
         if (!IsAuthenticated())
-            waits.Forget(Register);
+            waits.Forget(BecomeKnown);
     }
 
     public bool IsAuthenticated() => Token != "";
@@ -127,6 +127,18 @@ public sealed class BackendProvider(
     {
         preferences.SetString(Profile.CacheKey, save.Text);
         preferences.SetString(SentKey, save.Stamp);
+    }
+
+    private async Task BecomeKnown()
+    {
+        try
+        {
+            await Register();
+        }
+        catch (IOException exception)
+        {
+            log.Warning($"[Auth] next time: {exception.Message}");
+        }
     }
 
     private static string TextOf(WebAnswer answer) =>

@@ -1,0 +1,42 @@
+using System.Text.Json.Nodes;
+using Nubbix.App;
+using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Services.Foods;
+using Nubbix.Services.Backend;
+using Nubbix.Services.Saving;
+
+/// <summary>Pets from elsewhere, each of which takes the place of the one before it.</summary>
+internal static class Moves
+{
+    /// <summary>Again and again, until somebody kills it. Tells who is at home: a pet's number stands in two packages, one of which a service holds.</summary>
+    public static void MoveForEver(string home)
+    {
+        using var folder = DataFolder.Open(home, new Log());
+        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Value(folder));
+        host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults()["initialFoods"] = new JsonArray();
+        for (var arrivals = 1; ; arrivals++)
+        {
+            host.RunUntil(() => host.Log.Count(entry => entry.Text == AppEntryPoint.Arrival) == arrivals, mostSeconds: 60, frame: 0.05f);
+            var game = host.Game.Container;
+            var (foods, saving, number) = (game.Resolve<IFoodService>(), game.Resolve<ISavingService>(), game.Resolve<ISavingService>().GetPackage("PET", 0));
+            Console.WriteLine($"home {number.Item} {foods.GetFoodRecordByType(FoodType.Cake).Count}");
+
+            host.Do(() =>
+            {
+                Become(number.Item + 1);
+                var next = new SavedProfile(game.Resolve<Preferences>().GetString(Profile.CacheKey));
+                Become(number.Item - 1);
+                game.Resolve<AuthService>().MoveIn(next);
+            });
+
+            void Become(int pet)
+            {
+                foods.AddFood(FoodType.Cake, Math.Max(0, pet - number.Item));
+                if (pet < number.Item)
+                    foods.RemoveFood(FoodType.Cake);
+                number.Item = pet;
+                saving.Save();
+            }
+        }
+    }
+}
