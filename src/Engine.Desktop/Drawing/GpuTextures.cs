@@ -16,7 +16,9 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
             return Target(target).Color;
         if (texture?.Pixels is null)
             texture = _white;
-        return _copies.Get(texture, this, static (picture, textures) => new Copy(textures.Graphics, picture, textures.Samples > 0)).Id;
+        var copy = _copies.Get(texture, this, static (picture, textures) => new Copy(textures.Graphics, picture, textures.Samples > 0));
+        copy.Follow(texture);
+        return copy.Id;
     }
 
     public PictureTarget Target(RenderTexture texture)
@@ -45,10 +47,11 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
     private sealed class Copy : IDisposable
     {
         private readonly GL _gl;
+        private int _version;
 
         public Copy(GL gl, Texture texture, bool isBlended)
         {
-            (_gl, Id) = (gl, gl.GenTexture());
+            (_gl, Id, _version) = (gl, gl.GenTexture(), texture.Version);
             gl.BindTexture(TextureTarget.Texture2D, Id);
             gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
             gl.GenerateMipmap(TextureTarget.Texture2D);
@@ -57,6 +60,17 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
         }
 
         public uint Id { get; }
+
+        /// <summary>What changes, as a film does, is shown in its own size alone: smaller copies of each picture would cost more than they bring.</summary>
+        public void Follow(Texture texture)
+        {
+            if (_version == texture.Version)
+                return;
+            _version = texture.Version;
+            _gl.BindTexture(TextureTarget.Texture2D, Id);
+            _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+            _gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, 0, (uint)texture.Width, (uint)texture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
+        }
 
         public void Dispose() => _gl.DeleteTexture(Id);
     }

@@ -148,10 +148,16 @@ public sealed class Renderer : IDisposable
             _post.Draw(camera, target, seconds);
             if (camera.Target is { FollowsScreen: true } && _smooth is not null)
                 _post.Draw(_smooth, target, drawn);
-            if (camera.Target is null)
-                rough = rough?.With(drawn) ?? drawn;
-            else
+            if (camera.Target is { } texture)
+            {
                 target.Finish();
+                if (texture.IsAsked)
+                    texture.Answer(target.ReadPixels());
+            }
+            else
+            {
+                rough = rough?.With(drawn) ?? drawn;
+            }
         }
         return rough;
     }

@@ -17,6 +17,7 @@ public sealed class DesktopHost : IDisposable
     private readonly Renderer _renderer;
     private readonly SoundDevice? _sound;
     private readonly MicrophoneDevice? _microphone;
+    private readonly WebcamDevice? _webcam;
     private readonly DataFolder _folder;
     private readonly SystemNotices _notices;
     private IReadOnlyList<Scene> _scenes = [];
@@ -38,7 +39,8 @@ public sealed class DesktopHost : IDisposable
         Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, Install, first);
         _sound = options.IsOffscreen ? null : new SoundDevice(Game.Container.Resolve<AudioMixer>(), log);
         _microphone = options.IsOffscreen ? null : new MicrophoneDevice(log);
-        _events = new SystemEvents(_window, _sound, _microphone) { Game = Game };
+        _webcam = options.IsOffscreen ? null : new WebcamDevice(log);
+        _events = new SystemEvents(_window, _sound, _microphone, _webcam) { Game = Game };
         _window.SetIcon([.. options.Icons.Select(Game.Container.Resolve<Content>().Load<Texture>)]);
 
         void Install(Container container)
@@ -122,6 +124,7 @@ public sealed class DesktopHost : IDisposable
             if (_events.IsMinimised)
             {
                 _microphone?.Close();
+                _webcam?.Close();
                 _events.Rest(RestMilliseconds);
                 last = Stopwatch.GetTimestamp();
                 continue;
@@ -140,6 +143,7 @@ public sealed class DesktopHost : IDisposable
     {
         _events.Pump();
         _microphone?.Fill(Game.Microphone);
+        _webcam?.Fill(Game.Webcam);
         Game.Step(seconds);
         Draw();
         _window.Show();
@@ -166,6 +170,7 @@ public sealed class DesktopHost : IDisposable
     public void Dispose()
     {
         _microphone?.Dispose();
+        _webcam?.Dispose();
         _sound?.Dispose();
         Game.Dispose();
         _folder.Dispose();

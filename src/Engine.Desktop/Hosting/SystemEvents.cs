@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Engine.Desktop;
 
 /// <summary>Hands on to the game what the system tells its window.</summary>
-internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, MicrophoneDevice? microphone)
+internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, MicrophoneDevice? microphone, WebcamDevice? webcam)
 {
     /// <summary>Units by which a notch of the wheel moves a list.</summary>
     private const float WheelStep = 120;
@@ -67,6 +67,10 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
                 sound?.Handle(next.adevice);
                 microphone?.Handle(next.adevice);
                 break;
+            case SDL_EventType.SDL_EVENT_CAMERA_DEVICE_ADDED:
+            case SDL_EventType.SDL_EVENT_CAMERA_DEVICE_REMOVED:
+                webcam?.Handle(next.cdevice);
+                break;
         }
     }
 
@@ -100,6 +104,8 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
             Game.Input.Press(Key.Back);
         if (key == SDL_Keycode.SDLK_F1)
             Game.Input.Press(Key.Debug);
+        if (key is SDL_Keycode.SDLK_LEFT or SDL_Keycode.SDLK_RIGHT)
+            Game.Input.Press(key == SDL_Keycode.SDLK_LEFT ? Key.Left : Key.Right);
     }
 
     private void Move(SDL_MouseMotionEvent motion)

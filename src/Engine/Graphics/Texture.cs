@@ -6,6 +6,12 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public int Width { get; protected set; } = width;
     public int Height { get; protected set; } = height;
     public byte[]? Pixels => pixels;
+
+    /// <summary>Grows with every change, so that renderers know when their copy is old.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>To be called after pixels were changed, as those of a film are.</summary>
+    public void Refresh() => Version++;
 }
 
 /// <summary>What a camera draws into instead of the screen.</summary>
@@ -14,5 +20,20 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
     /// <summary>Is always as fine as what is drawn to the window itself.</summary>
     public bool FollowsScreen { get; init; }
 
+    private TaskCompletionSource<byte[]>? _asked;
+
+    /// <summary>True while somebody waits for the picture: the renderer, or a test in its place, answers when it has drawn the next one.</summary>
+    public bool IsAsked => _asked is not null;
+
     public void Resize(int width, int height) => (Width, Height) = (width, height);
+
+    /// <summary>The next picture that a camera draws here, top row first. Without a camera or a renderer it never comes.</summary>
+    public Task<byte[]> Ask() => (_asked ??= new TaskCompletionSource<byte[]>()).Task;
+
+    public void Answer(byte[] picture)
+    {
+        var asked = _asked;
+        _asked = null;
+        asked?.SetResult(picture);
+    }
 }

@@ -32,6 +32,7 @@ public sealed class Game : IDisposable
         Container.Value(App);
         Container.Value(Notices = new Notices(Clock, App));
         Container.Value(Microphone);
+        Container.Value(Webcam);
         Container.Instance(Links = new Links(log));
         Container.Value(DataFolder.None(log));
         Container.Value(TimeZoneInfo.Utc);
@@ -59,6 +60,7 @@ public sealed class Game : IDisposable
     public AppEvents App { get; }
     public Notices Notices { get; }
     public Microphone Microphone { get; } = new();
+    public Webcam Webcam { get; } = new();
     public Links Links { get; }
     public Canvases Canvases { get; } = new();
 

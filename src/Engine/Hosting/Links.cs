@@ -6,6 +6,9 @@ public interface ILinks
 {
     /// <summary>Opens a page in the player's browser or of his computer's settings, or a letter to one mailbox. False for any other address.</summary>
     bool Open(string address);
+
+    /// <summary>Shows a folder of the player's, never one that anybody else has named.</summary>
+    void ShowFolder(string path);
 }
 
 /// <summary>What the computer is asked to open. The host looks here between frames.</summary>
@@ -26,6 +29,8 @@ public sealed class Links(Log log) : ILinks
         _asked.Enqueue(address);
         return true;
     }
+
+    public void ShowFolder(string path) => _asked.Enqueue(new Uri(Path.GetFullPath(path)).AbsoluteUri);
 
     public string? Take() => _asked.TryDequeue(out var address) ? address : null;
 

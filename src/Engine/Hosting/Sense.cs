@@ -28,7 +28,10 @@ public abstract class Sense
     /// <summary>The player's own word. Without it the device stays off, whoever would like to use it.</summary>
     public bool IsAllowed { get; set; }
 
-    public bool IsUsed => IsAllowed && _users.Count > 0;
+    public bool IsUsed => IsAllowed && IsWanted;
+
+    /// <summary>Somebody would like to perceive the player, whatever he says.</summary>
+    public bool IsWanted => _users.Count > 0;
 
     /// <summary>It perceives until the same caller lets go.</summary>
     public void Use(object caller) => _users.Add(caller);

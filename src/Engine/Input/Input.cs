@@ -10,7 +10,7 @@ public enum PointerPhase { Down, Move, Up }
 /// </summary>
 public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Position, Vector2 Delta, bool IsLost = false);
 
-public enum Key { Back, Debug }
+public enum Key { Back, Debug, Left, Right }
 
 /// <summary>What the player does. Hosts post events at any time; the game sees a steady picture for a whole frame.</summary>
 public sealed class Input

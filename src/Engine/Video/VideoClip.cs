@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A video in the content. Whoever shows it reads the frames from the file.</summary>
-public sealed record VideoClip(string File);
+/// <summary>A video: a file of the content, or a film that the game has made itself.</summary>
+public sealed record VideoClip(string File, Film? Film = null);

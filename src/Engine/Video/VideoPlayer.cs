@@ -1,8 +1,14 @@
 namespace Engine;
 
-/// <summary>Keeps the time of a video on the game's clock. Nothing decodes its frames yet.</summary>
+/// <summary>Plays a video on the game's clock. It shows the films that the game makes; of others it only keeps the time.</summary>
 public sealed class VideoPlayer : Component
 {
+    private int _shown;
+    private AudioSource? _voice;
+
+    /// <summary>The film is over, and waits at its beginning.</summary>
+    public event Action? Ended;
+
     /// <summary>A new clip waits at its beginning until somebody plays it.</summary>
     public VideoClip? Clip
     {
@@ -12,21 +18,56 @@ public sealed class VideoPlayer : Component
             if (field == value)
                 return;
             field = value;
-            (Position, IsPlaying) = (0, false);
+            (Position, IsPlaying, _shown) = (0, false, -1);
+            Texture = value?.Film is { } film ? new Texture(film.Width, film.Height, new byte[film.Width * film.Height * 4]) : null;
+            Show();
         }
     }
+
+    /// <summary>The picture of now.</summary>
+    public Texture? Texture { get; private set; }
 
     public bool IsPlaying { get; private set; }
 
     /// <summary>Seconds from the beginning of the clip.</summary>
     public double Position { get; set; }
 
-    public void Play() => IsPlaying = Clip is not null;
-    public void Pause() => IsPlaying = false;
+    public void Play()
+    {
+        IsPlaying = Clip is not null;
+        if (Clip?.Film?.Sound is not { } sound)
+            return;
+        _voice ??= Node.Add(new AudioSource());
+        _voice.Clip = sound;
+        _voice.Play(Position);
+    }
+
+    public void Pause()
+    {
+        IsPlaying = false;
+        _voice?.Stop();
+    }
 
     protected override void OnUpdate()
     {
-        if (IsPlaying)
-            Position += Clock.Delta;
+        if (!IsPlaying)
+            return;
+        Position += Clock.Delta;
+        if (Clip?.Film is { } film && Position >= film.Length)
+        {
+            Pause();
+            Position = 0;
+            Ended?.Invoke();
+        }
+        Show();
+    }
+
+    private void Show()
+    {
+        if (Clip?.Film is not { } film || film.PictureAt(Position) is var picture && picture == _shown)
+            return;
+        _shown = picture;
+        film.Read(picture, Texture!.Pixels);
+        Texture.Refresh();
     }
 }

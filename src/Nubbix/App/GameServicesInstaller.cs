@@ -30,6 +30,7 @@ using Nubbix.UI.EggRoom;
 using Nubbix.UI.FortuneWheel;
 using Nubbix.UI.Garden;
 using Nubbix.UI.LevelMap;
+using Nubbix.UI.Filming;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Offers;
@@ -94,6 +95,7 @@ public static class GameServicesInstaller
         TasksInstaller.Install(container);
         RateUsInstaller.Install(container);
         LevelMapInstaller.Install(container);
+        FilmingInstaller.Install(container);
         TargetGameActivityMonitorInstaller.Install(container);
     }
 }

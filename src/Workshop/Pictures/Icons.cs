@@ -61,6 +61,8 @@ public static class Icons
         Icon("heart", Heart),
         Icon("person", Oval(48, 30, 20), Area("M10 86C10 64 27 56 48 56S86 64 86 86Z", 7)),
         Icon("restore", Sausage(12, "M27 27A31 31 0 1 1 17 49"), Area("M12 12V43H43Z", 7)),
+        Icon("save", Sausage(14, "M48 12V46"), Area("M22 38H74L48 66Z", 8), Sausage(12, "M14 62V82H82V62", 3)),
+        Icon("folder", Area("M9 20H38L46 31H87V80H9Z", 9), Sausage(6, "M16 44H80").Hole()),
         Icon("lock", Area("M20 42H76C81 42 84 45 84 50V78C84 84 81 87 75 87H21C15 87 12 84 12 78V50C12 45 15 42 20 42Z", 8),
             Sausage(11, "M29 46V33A19 19 0 0 1 67 33V46", 0), Oval(48, 60, 7).Hole(), Sausage(7, "M48 62V73").Hole()),
         Icon("clock", Oval(48, 48, 40), Oval(48, 48, 28).Hole(), Sausage(9, "M48 32V50L59 57", 2)),

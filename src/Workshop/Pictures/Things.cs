@@ -36,6 +36,7 @@ public static class Things
             .Lay(Coral, 12, Area("M48 58H22L30 90H66L74 58Z", 8)).Lay(0xFF9A8C, 9, Area("M48 50H14V66H82V50Z", 7))),
         Thing("gift", tray => tray.Lay(Coral, 11, Area("M48 42H14V79C14 85 17 89 23 89H73C79 89 82 85 82 79V42Z", 6)).Lay(Lemon, 5, Area("M48 42H40V90H56V42Z", 3))
             .Lay(Coral, 8, Area("M48 28H7V46H89V28Z", 6)).Lay(Lemon, 5, Area("M48 28H40V46H56V28Z", 3)).Lay(Lemon, 5, Sausage(9, "M48 27C34 27 25 21 29 12S46 11 48 27C50 11 63 3 67 12S62 27 48 27Z", 0))),
+        Thing("film-camera", tray => tray.Lay(Ink, 9, Area("M62 50 88 34V78L62 64Z", 6)).Lay(Lemon, 13, Area("M10 40H66V84H10Z", 12)).Lay(Coral, 12, Oval(25, 25, 16)).Lay(Coral, 10, Oval(54, 27, 13)).Lay(White, 6, Oval(38, 62, 15)).Lay(Ink, 5, Oval(38, 62, 8))),
         Thing("tasks", tray => tray.Lay(Coral, 12, Area("M48 15H13V90H83V15Z", 10)).Lay(White, 5, Area("M48 25H23V81H73V25Z", 5)).Lay(Violet, 8, Sausage(14, "M36 15H60"))
             .Lay(0x82CD5A, 4, Sausage(8, "M31 43 36 48 45 37M31 64 36 69 45 58", 2)).Lay(0xC3B4F2, 3, Sausage(7, "M55 43H65M55 64H65"))),
         Thing("lock", tray => tray.Lay(0xB9AECF, 7, Sausage(12, "M29 48V33A19 19 0 0 1 67 33V48", 0)).Lay(Honey, 13, Area("M48 42H12V88H84V42Z", 10)).Lay(Ink, 3, Oval(48, 60, 7), Sausage(7, "M48 62V73"))),

@@ -3,6 +3,9 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
+/// <summary>Something else is worth the player's while now.</summary>
+public readonly record struct TargetGameActivityChanged(GameActivityType Activity);
+
 /// <summary>
 /// Knows the one thing that the player might do next, if anything. It asks again and again, for much of
 /// it is changed by time alone: a pet gets hungry and a plant ripe without anybody telling.
@@ -48,7 +51,10 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         if (clock.Time < _nextLook)
             return;
         _nextLook = clock.Time + Interval;
+        var before = TargetActivityType;
         _available = [.. _needs.Concat(_pastimes).Concat(_others).Where(IsAvailable)];
+        if (TargetActivityType != before)
+            signals.Fire(new TargetGameActivityChanged(TargetActivityType));
     }
 
     /// <summary>From now on this class of checkers is asked, too.</summary>

@@ -2,7 +2,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Services.Permissions;
 
-public sealed class PermissionService(Preferences preferences, Microphone microphone, ILinks links, Waits waits) : IPermissionService, IInitializable
+public sealed class PermissionService(Preferences preferences, Microphone microphone, Webcam webcam, ILinks links, Waits waits) : IPermissionService, IInitializable
 {
     private readonly PersistentBoolDictionary _choices = new(preferences, "PERMISSIONS");
 
@@ -54,6 +54,7 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
     private Sense? SenseBehind(PermissionType type) => type switch
     {
         PermissionType.Microphone => microphone,
+        PermissionType.Camera => webcam,
         _ => null,
     };
 }

@@ -22,11 +22,11 @@ public sealed class TutorialService(
         TutorialStep.Cleaning, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip,
     ];
 
-    /// <summary>
-    /// There is no camera that could follow a face, and the wardrobe explains itself. Nobody has been through these: whoever plays when one
-    /// of them comes is shown it then.
-    /// </summary>
-    private static readonly TutorialStep[] MissingSteps = [TutorialStep.CustomizationScreen, TutorialStep.VideoRecordingScreenOpen];
+    /// <summary>The wardrobe explains itself. Nobody has been through these: whoever plays when one of them comes is shown it then.</summary>
+    private static readonly TutorialStep[] MissingSteps = [TutorialStep.CustomizationScreen];
+
+    /// <summary>Before there were films, saves said that their first lesson was over.</summary>
+    private const string FilmsExist = "FilmsExist";
 
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
     private bool _skipTutorial;
@@ -45,6 +45,8 @@ public sealed class TutorialService(
             Remember(CareSteps);
         foreach (var step in MissingSteps)
             _steps.Item.Remove($"{step}");
+        if (_steps.Item.TryAdd(FilmsExist, true))
+            _steps.Item.Remove($"{TutorialStep.VideoRecordingScreenOpen}");
         signals.Subscribe<GameBootstrappedSignal>(CatchUpOnMiniGames);
     }
 

@@ -5,7 +5,7 @@ namespace Nubbix.UI;
 /// <summary>A ring with round ends, as full as what it measures. It turns red when little is left.</summary>
 public sealed class RoundGauge(float diameter, Color color) : Component
 {
-    private const float Thickness = 9, AlarmLevel = 0.25f, MoveTime = 0.2f;
+    private const float AlarmLevel = 0.25f, MoveTime = 0.2f;
 
     private readonly Image _track = new() { Color = Look.Track };
     private readonly Image _fill = new() { Kind = ImageKind.Filled };
@@ -14,6 +14,8 @@ public sealed class RoundGauge(float diameter, Color color) : Component
 
     [Inject] private readonly Paintings _paintings = null!;
     [Inject] private readonly Tweens _tweens = null!;
+
+    public float Thickness { get; init; } = 9;
 
     /// <summary>Off where little left is nothing bad.</summary>
     public bool HasAlarm { get; init; } = true;

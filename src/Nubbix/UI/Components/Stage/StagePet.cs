@@ -21,7 +21,7 @@ public sealed class StagePet(AnimationClip<Dial> clip, ICustomizationProfileProv
         _view = new VivarokView(_content.Load<Model>(HomeStage.PetModel)) { GazeTarget = Gaze };
         var setup = new CustomizationSetup();
         setup.AddProvider(clothes ?? Container.Create<MainCustomizationProfileProvider>());
-        Node.Add(new Node("Body", _view, setup));
+        Node.Add(new Node("Body", _view, setup) { Layer = Node.Layer });
         Play(clip);
     }
 }

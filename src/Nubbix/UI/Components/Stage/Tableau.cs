@@ -11,12 +11,12 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     private const float Distance = 28.7f;
 
     private static readonly Shader Round = new("round picture", """
-        uniform vec4 Shape;
+        uniform vec4 Shape, Region;
 
         void paint(inout vec4 color)
         {
             vec2 middle = Shape.xy / 2.0;
-            vec2 corner = abs(uv * Shape.xy - middle) - middle + Shape.z;
+            vec2 corner = abs((uv - Region.xy) / Region.zw * Shape.xy - middle) - middle + Shape.z;
             float beyond = length(max(corner, 0.0)) - Shape.z;
             color *= clamp(0.5 - beyond, 0.0, 1.0);
         }
@@ -47,8 +47,16 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
         _camera = new Camera { Target = picture, IsOrthographic = CloseUp is null, Size = Span / 2, FieldOfView = CloseUp?.FieldOfView ?? 0 };
         var image = new RawImage { Texture = picture, IsTouchable = false };
         if (Radius > 0)
-            (image.Material = new Material(Round)).Set("Shape", new Vector4(size, Radius, 0));
+            RoundCorners(image, size, Radius);
         return new RectNode("Tableau", this, image) { SizeDelta = size };
+    }
+
+    /// <summary>Cuts any picture to round corners, as it is shown now.</summary>
+    public static void RoundCorners(RawImage image, Vector2 size, float radius)
+    {
+        image.Material = new Material(Round);
+        image.Material.Set("Shape", new Vector4(size, radius, 0));
+        image.Material.Set("Region", image.Region);
     }
 
     protected override void OnWake() => _stage = SideStage.Add(Scene,

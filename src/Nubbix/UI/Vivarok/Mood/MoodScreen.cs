@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Filming;
 using Nubbix.UI.Garden;
 using Nubbix.UI.Speech;
 
@@ -13,12 +14,15 @@ public sealed class MoodScreen : FadingStackScreen
     {
         var squishing = SquishingButton.Template();
         (squishing.Anchor, squishing.Pivot, squishing.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 56));
-        var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), squishing).Stretch();
+        var film = VideoRecordingButton.Template();
+        (film.Anchor, film.Pivot, film.AnchoredPosition) = (new Vector2(1, 0), new Vector2(1, 0), new Vector2(-20, 56));
+        var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), squishing, film).Stretch();
         var panel = scope.Resolve<SideButtonsPanel>();
         if (panel.Entries.Find("Garden") is { } garden)
             scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, arguments: [garden]);
         if (scope.Resolve<IRemoteConfigService>().GetValue("showSidePanelTutorial").BoolValue)
             scope.AddLesson<SidePanelTutorialManager>(TutorialStep.SidePanelExpand, node, arguments: [panel.ExpandButton]);
+        scope.AddLesson<VideoRecordingButtonTutorialManager>(TutorialStep.VideoRecordingScreenOpen, node, arguments: [film]);
         RecordAndSpeechTutorialInstaller.Install(scope, node);
         return node;
     }

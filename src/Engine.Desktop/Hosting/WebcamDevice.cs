@@ -1,0 +1,91 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>Lets the game see through the system's first camera, which is on only while the game looks.</summary>
+internal sealed unsafe class WebcamDevice(Log log) : IDisposable
+{
+    private static readonly SDL_CameraSpec Wanted = new() { format = SDL_PIXELFORMAT_RGBA32, width = 640, height = 480, framerate_numerator = 30, framerate_denominator = 1 };
+
+    // nobody looks for cameras before the game wants one: some systems take their time over it
+    private bool _isSystemReady;
+    private bool _isThere = true;
+    private bool _isRefused;
+    private SDL_Camera* _camera;
+
+    public void Fill(Webcam webcam)
+    {
+        if (webcam.IsWanted && !_isSystemReady)
+        {
+            _isSystemReady = true;
+            _isThere = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) && IsAnyThere();
+        }
+        if (!webcam.IsUsed)
+        {
+            // the next one who wants to look may have more luck
+            _isRefused = false;
+            Close();
+        }
+        else if (_camera is null && _isThere && !_isRefused)
+        {
+            Open();
+        }
+        var isOn = _camera is not null && Look(webcam);
+        webcam.State = !_isThere ? SenseState.Missing : _isRefused ? SenseState.Refused : isOn ? SenseState.On : _camera is null ? SenseState.Off : SenseState.Starting;
+    }
+
+    /// <summary>Tells of a camera that came or went.</summary>
+    public void Handle(SDL_CameraDeviceEvent change)
+    {
+        (_isThere, _isRefused) = (IsAnyThere(), false);
+        if (change.type == SDL_EventType.SDL_EVENT_CAMERA_DEVICE_REMOVED && change.which == SDL_GetCameraID(_camera))
+            Close();
+    }
+
+    public void Close()
+    {
+        if (_camera is not null)
+            SDL_CloseCamera(_camera);
+        _camera = null;
+    }
+
+    public void Dispose() => Close();
+
+    private static bool IsAnyThere()
+    {
+        using var cameras = SDL_GetCameras();
+        return cameras is { Count: > 0 };
+    }
+
+    private void Open()
+    {
+        using var cameras = SDL_GetCameras();
+        var wanted = Wanted;
+        _camera = cameras is { Count: > 0 } ? SDL_OpenCamera(cameras[0], &wanted) : null;
+        _isRefused = _camera is null;
+        if (_isRefused)
+            log.Message($"The camera doesn't open ({SDL_GetError()})");
+    }
+
+    /// <summary>False while the computer asks the player, or when it refuses.</summary>
+    private bool Look(Webcam webcam)
+    {
+        var answer = (int)SDL_GetCameraPermissionState(_camera);
+        if (answer < 0)
+        {
+            _isRefused = true;
+            Close();
+        }
+        if (answer <= 0)
+            return false;
+        // the newest picture counts
+        ulong time;
+        for (var picture = SDL_AcquireCameraFrame(_camera, &time); picture is not null; picture = SDL_AcquireCameraFrame(_camera, &time))
+        {
+            webcam.Show(picture->w, picture->h, new ReadOnlySpan<byte>((void*)picture->pixels, picture->pitch * picture->h), picture->pitch);
+            SDL_ReleaseCameraFrame(_camera, picture);
+        }
+        return true;
+    }
+}

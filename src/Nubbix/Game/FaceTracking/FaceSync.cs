@@ -1,0 +1,123 @@
+using System.Numerics;
+using Nubbix.Game.Vivarok.View;
+
+namespace Nubbix.Game.FaceTracking;
+
+/// <summary>
+/// Puts the player's face on the pet. It measures the points of a face's mask, follows them smoothly, and turns its node, in which the
+/// pet stands, with the player's head.
+/// </summary>
+public sealed class FaceSync : Component
+{
+    private const float LerpSpeed = 25, EyeLerpSpeed = 20, FaceLerpSpeed = 16;
+
+    /// <summary>In degrees. Farther turned, the face couldn't be seen any more.</summary>
+    private const float WidestTurn = 15;
+
+    /// <summary>Without a face in sight for so many seconds, the pet looks about by itself.</summary>
+    private const float Patience = 1.5f;
+
+    private readonly Dictionary<Layers, float> _targets = Enum.GetValues<Layers>().ToDictionary(layer => layer, _ => 0f);
+    private readonly Dictionary<Layers, float> _weights = Enum.GetValues<Layers>().ToDictionary(layer => layer, _ => 0f);
+    private Quaternion _face = Quaternion.Identity, _leftEye = Quaternion.Identity, _rightEye = Quaternion.Identity;
+    private Quaternion _leftEyeNow = Quaternion.Identity, _rightEyeNow = Quaternion.Identity;
+    private bool _trackMode = true;
+    private double _alone;
+    private float _presence;
+
+    public FaceSync() => Clip = new AnimationClip<Dial>("Mirror", 1, (pose, _) => MirroredFace.Pose(pose, _weights, _leftEyeNow, _presence)) { Loops = true };
+
+    /// <summary>What the pet has to play so that its face is the player's.</summary>
+    public AnimationClip<Dial> Clip { get; }
+
+    /// <summary>There is a face to follow.</summary>
+    public bool IsSeen => _alone < Patience;
+
+    /// <summary>Off, the face comes from SetCoefficients alone.</summary>
+    public void SetTrackMode(bool isEnabled) => _trackMode = isEnabled;
+
+    /// <summary>A new mask: 468 points of the skin, then five of each iris with its middle first.</summary>
+    public void LandmarksUpdate(ReadOnlySpan<Vector3> points)
+    {
+        if (!_trackMode)
+            return;
+        _alone = 0;
+        Hold(points);
+        Measure(points);
+        _leftEye = Gaze(points[FaceMask.LeftIris], (points[145] + points[153] + points[158] + points[159]) / 4);
+        _rightEye = Gaze(points[FaceMask.RightIris], (points[374] + points[380] + points[385] + points[386]) / 4);
+    }
+
+    public RecordedFrameInfo Snapshot() => new(new Dictionary<Layers, float>(_weights), Node.Rotation, _leftEyeNow, _rightEyeNow);
+
+    /// <summary>Shows a recorded moment at once.</summary>
+    public void SetCoefficients(RecordedFrameInfo states)
+    {
+        foreach (var (layer, weight) in states.BlendShapes)
+            (_targets[layer], _weights[layer]) = (weight, weight);
+        (_leftEyeNow, _rightEyeNow, Node.Rotation) = (states.LeftEyeRotation, states.RightEyeRotation, states.FaceRotation);
+        _presence = 1;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_trackMode)
+            return;
+        _alone += Clock.Delta;
+        _presence = float.Lerp(_presence, IsSeen ? 1 : 0, Share(FaceLerpSpeed / 4));
+        foreach (var (layer, target) in _targets)
+            _weights[layer] = float.Lerp(_weights[layer], target, Share(LerpSpeed));
+        _leftEyeNow = Quaternion.Slerp(_leftEyeNow, _leftEye, Share(EyeLerpSpeed));
+        _rightEyeNow = Quaternion.Slerp(_rightEyeNow, _rightEye, Share(EyeLerpSpeed));
+        Node.Rotation = Quaternion.Slerp(Node.Rotation, IsSeen ? _face : Quaternion.Identity, Share(IsSeen ? FaceLerpSpeed : FaceLerpSpeed / 4));
+
+        float Share(float speed) => Math.Min(1, Clock.Delta * speed);
+    }
+
+    /// <summary>From the middle between the ears to the nose is where the head faces.</summary>
+    private void Hold(ReadOnlySpan<Vector3> points)
+    {
+        var way = Vector3.Normalize((points[93] + points[323]) / 2 - points[164]);
+        var (pitch, yaw) = (-MathF.Asin(way.Y), MathF.Atan2(-way.X, way.Z));
+        var up = points[9] - points[6];
+        // pictures have y pointing down
+        var roll = MathF.Atan2(-up.X, -up.Y);
+        _face = Quaternion.CreateFromYawPitchRoll(Narrow(yaw), Narrow(pitch), Narrow(roll));
+
+        static float Narrow(float angle) => Math.Clamp(angle, -float.DegreesToRadians(WidestTurn), float.DegreesToRadians(WidestTurn));
+    }
+
+    private void Measure(ReadOnlySpan<Vector3> points)
+    {
+        // along the face itself, however the head is held
+        var up = Vector3.Normalize(points[9] - points[6]);
+        Corner(Layers.MouthSmileLeft, Layers.MouthFrownLeft, Vector3.Dot(points[61] - points[15], up) * 60);
+        Corner(Layers.MouthSmileRight, Layers.MouthFrownRight, Vector3.Dot(points[291] - points[15], up) * 60);
+
+        _targets[Layers.EyeClosedLeft] = Lid(Apart(points, 158, 145) + Apart(points, 159, 144) + Apart(points, 160, 163)) + 0.5f;
+        _targets[Layers.EyeClosedRight] = Lid(Apart(points, 387, 373) + Apart(points, 386, 374) + Apart(points, 380, 385)) + 0.15f;
+        _targets[Layers.BrowsDownRight] = (Apart(points, 55, 193) - 0.025f) * 80;
+        _targets[Layers.BrowsDownLeft] = (Apart(points, 285, 417) - 0.025f) * 80;
+        _targets[Layers.BrowsUpRight] = (Apart(points, 70, 124) - 0.019f) * 100;
+        _targets[Layers.BrowsUpLeft] = (Apart(points, 300, 353) - 0.019f) * 100;
+        _targets[Layers.BrowsUp] = (Apart(points, 9, 6) - 0.05f) * 9;
+        _targets[Layers.JawOpen] = (Apart(points, 13, 14) - 0.005f) * 7.14f;
+
+        static float Lid(float openings) => (openings * 0.34f - 0.015f) * -70;
+        static float Apart(ReadOnlySpan<Vector3> points, int a, int b) => Vector3.Distance(points[a], points[b]);
+    }
+
+    /// <summary>The smile stays under a frown, and comes out again when the frown goes.</summary>
+    private void Corner(Layers smile, Layers frown, float height)
+    {
+        _targets[frown] = height > -0.2f ? 0 : -0.7f * height - 0.1f;
+        if (height > -0.2f)
+            _targets[smile] = height;
+    }
+
+    private static Quaternion Gaze(Vector3 iris, Vector3 eye)
+    {
+        var way = Vector3.Normalize(eye - iris + new Vector3(0, 0, FaceMask.EyeDepth));
+        return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(-way.X, way.Z), -MathF.Asin(way.Y), 0);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Nubbix.Game.FaceTracking.Networks;
+
+namespace Nubbix.Game.FaceTracking;
+
+/// <summary>Follows one face from picture to picture, and tells what it does. It learns first how the player looks when he does nothing.</summary>
+public sealed class FaceTracker(FaceNetwork network)
+{
+    /// <summary>Pictures until it is checked that the points still lie on a face.</summary>
+    private const int Patience = 15;
+
+    private const float Sure = 0.4f;
+
+    /// <summary>Pictures from which the resting face is learnt.</summary>
+    private const int Lesson = 15;
+
+    /// <summary>How far a measure goes with a whole smile and so on. The network answers a third of what the face does.</summary>
+    private const float Smile = 0.07f, Jaw = 0.4f, Brow = 0.08f;
+
+    private static readonly string Folder = Path.Combine(ContentFolder.Find(), "face");
+
+    private readonly Vector2[] _points = new Vector2[68];
+    private readonly Eye _left = new(36), _right = new(42);
+    private Square? _place;
+    private Face _rest;
+    private int _age, _learnt;
+
+    /// <summary>False where the game was built without the networks, which come as a package.</summary>
+    public static bool IsThere => File.Exists(Path.Combine(Folder, "LICENSE"));
+
+    public static FaceTracker? Create() => IsThere ? new FaceTracker(new FaceNetwork(Folder)) : null;
+
+    /// <summary>Null while there is no face.</summary>
+    public FaceLook? See(Picture picture)
+    {
+        if (_place is null || ++_age > Patience)
+            Search(picture);
+        if (_place is not { } place)
+            return null;
+        network.FindPoints(picture, place, _points);
+        _place = Around(_points);
+
+        var face = Face.From(_points);
+        if (_learnt < Lesson)
+            _rest = (_rest * _learnt + face) * (1f / ++_learnt);
+        var move = face - _rest;
+        return new FaceLook
+        {
+            // how the head is held in the room counts, and not how it was held at first; a camera above the screen sees every face nod
+            Turn = face.Turn, Nod = move.Nod, Tilt = face.Tilt,
+            SmileLeft = Part(move.SmileLeft / Smile), SmileRight = Part(move.SmileRight / Smile),
+            JawOpen = Math.Max(0, Part(move.Jaw / Jaw)),
+            BrowLeft = Part(move.BrowLeft / Brow), BrowRight = Part(move.BrowRight / Brow),
+            LidLeft = _left.Look(picture, _points), LidRight = _right.Look(picture, _points),
+        };
+
+        static float Part(float value) => Math.Clamp(value, -1, 1);
+    }
+
+    private void Search(Picture picture)
+    {
+        var (face, sureness) = network.FindFace(picture);
+        _age = 0;
+        if (sureness < Sure)
+        {
+            _place = null;
+            return;
+        }
+        if (_place is { } old && Vector2.Distance(old.Middle, face.Middle) < old.Size / 2)
+            return;
+        // somebody new: the first points only tell where to look well
+        network.FindPoints(picture, face, _points);
+        _place = Around(_points);
+        (_learnt, _rest) = (0, default);
+        _left.Forget();
+        _right.Forget();
+    }
+
+    /// <summary>Where the next picture's face will be: the square around the points, turned as the head is.</summary>
+    private static Square Around(ReadOnlySpan<Vector2> points)
+    {
+        var across = Vector2.Normalize(points[45] + points[42] - points[36] - points[39]);
+        var down = new Vector2(-across.Y, across.X);
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var point in points)
+        {
+            var place = new Vector2(Vector2.Dot(point, across), Vector2.Dot(point, down));
+            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+        }
+        var middle = (low + high) / 2;
+        return new Square(across * middle.X + down * middle.Y, Math.Max(high.X - low.X, high.Y - low.Y) * 1.2f, MathF.Atan2(across.Y, across.X));
+    }
+}

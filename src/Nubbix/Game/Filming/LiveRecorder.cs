@@ -1,0 +1,25 @@
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Filming;
+
+/// <summary>Films what is seen while it is seen: the film is there at once, with as many pictures as the computer could take.</summary>
+public sealed class LiveRecorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, Clock clock, Waits waits)
+    : Recorder(set, microphone, remoteConfig, clock, waits)
+{
+    private List<Task<FilmPicture>> _pictures = [];
+    private Task _shooting = Task.CompletedTask;
+
+    protected override void Clear() => _pictures = [];
+
+    protected override void Commit(TimeSpan time)
+    {
+        if (_shooting.IsCompleted)
+            Waits.Forget(_shooting = Shoot(_pictures, time));
+    }
+
+    protected override async Task<IReadOnlyList<FilmPicture>> Develop(Action<float> showProgress, CancellationToken end)
+    {
+        await _shooting;
+        return await Waits.Await(Task.WhenAll(_pictures));
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Nubbix.Game.FaceTracking;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Home;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Filming;
+
+/// <summary>The pet before a camera that stands near and a little above it, as for a picture of oneself. It makes the player's faces.</summary>
+public sealed class MirrorScene : SceneTemplate
+{
+    public const string Name = "FaceTracking";
+
+    /// <summary>As far as the feelers reach, and a hat between them.</summary>
+    private const float FieldOfView = 60;
+
+    private static readonly Vector3 Place = new(0, 6.6f, 8.7f), Way = new(22.5f, 180, 0);
+
+    /// <summary>The pet in its room, with the game's name on the picture.</summary>
+    private static readonly Shader Composing = new("film", """
+        uniform sampler2D Room, Sign;
+
+        void paint(inout vec4 color)
+        {
+            color = vec4(texture(Room, uv).rgb * (1.0 - color.a) + color.rgb, 1.0);
+            vec2 at = (uv - vec2(0.774, 0.952)) / vec2(0.186, 0.036);
+            if (at == clamp(at, 0.0, 1.0))
+                color.rgb = mix(color.rgb, vec3(1.0), 0.85 * texture(Sign, at).a);
+        }
+        """);
+
+    public override Task Prepare(Content content) =>
+        Task.WhenAll(content.LoadAsync<Model>(HomeStage.PetModel), content.LoadAsync<Model>(HomeStage.RoomModel));
+
+    public override void Build(Scene scene)
+    {
+        var container = scene.Container;
+        var set = new FilmSet(container.Resolve<ICustomizationService>());
+        container.Value(set);
+        // the second way is for computers that draw fast enough to film what is seen
+        if (container.Resolve<IRemoteConfigService>().GetValue("isLiveRecorderEnabled").BoolValue)
+            container.Single<LiveRecorder>(set);
+        else
+            container.Single<ReplayRecorder>(set);
+
+        var room = new StillRoom(Place, Way, FieldOfView);
+        var composing = new PostPass(Composing);
+        composing.Material.Set("Room", room.Picture);
+        composing.Material.Set("Sign", container.Resolve<Content>().Load<Texture>("pictures/film/name"));
+        var camera = new Camera { FieldOfView = FieldOfView, Target = set.Picture, Layers = 1 << HomeStage.PetLayer, PostPasses = { composing } };
+
+        scene.Root.Add(new Node("Set", room, set.Leader,
+            new Node("Pet", set.Face, new StagePet(set.Face.Clip, set)) { Position = new Vector3(0.1f, 0, 0), Layer = HomeStage.PetLayer },
+            new Node("Light", new Light { Reach = 10 }) { Position = new Vector3(0, 4, 0), Rotation = Light.FromAboveFront },
+            new Node("Camera", camera) { Position = Place, Angles = Way }));
+    }
+}

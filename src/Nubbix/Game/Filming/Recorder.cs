@@ -1,0 +1,103 @@
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Filming;
+
+/// <summary>Keeps a film's time and sound. How its pictures come about is up to the kind of recorder.</summary>
+public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, Clock clock, Waits waits) : IRecorder, ITickable, IDisposable
+{
+    /// <summary>Between two pictures at least, in seconds.</summary>
+    private const double Interval = 0.0333;
+
+    /// <summary>So many pictures may wait to be coded. Each takes two megabytes.</summary>
+    private const int MostWaiting = 8;
+
+    private VoiceTrack? _voice;
+    private TimeSpan _time, _last;
+    private bool _isPaused, _hasSound;
+
+    public bool IsRecording { get; private set; }
+
+    protected FilmSet Set => set;
+    protected Waits Waits => waits;
+
+    public void StartRecording(bool recordAudio)
+    {
+        if (IsRecording)
+            return;
+        (IsRecording, _isPaused, _hasSound, _time, _last) = (true, false, recordAudio, TimeSpan.Zero, TimeSpan.MinValue / 2);
+        _voice = new VoiceTrack(microphone);
+        if (recordAudio)
+            _voice.Begin(_time);
+        Clear();
+    }
+
+    public void Pause()
+    {
+        _isPaused = true;
+        _voice?.End();
+    }
+
+    public void Unpause()
+    {
+        if (!IsRecording || !_isPaused)
+            return;
+        _isPaused = false;
+        if (_hasSound)
+            _voice!.Begin(_time);
+    }
+
+    public void Tick()
+    {
+        if (!IsRecording || _isPaused)
+            return;
+        if (_hasSound)
+            _voice!.Follow();
+        if ((_time - _last).TotalSeconds > Interval)
+        {
+            _last = _time;
+            Commit(_time);
+        }
+        _time += TimeSpan.FromSeconds(clock.Delta);
+    }
+
+    public async Task<Film> StopRecording(Action<float> showProgress, CancellationToken end)
+    {
+        if (!IsRecording)
+            throw new InvalidOperationException("There is no recording");
+        Pause();
+        var (length, voice) = (_time, _voice!.Finish(remoteConfig.GetValue("audioMixerPichData").DoubleValue));
+        var pictures = await Develop(showProgress, end);
+        var sound = await waits.Await(voice);
+        var film = await waits.Await(Task.Run(() => new Film(FilmWriter.Write(set.Picture.Width, set.Picture.Height, pictures, length, sound)), end));
+        AbortRecording();
+        return film;
+    }
+
+    public void AbortRecording()
+    {
+        Pause();
+        IsRecording = false;
+        _voice = null;
+        Clear();
+    }
+
+    public void Dispose() => AbortRecording();
+
+    /// <summary>Forgets the last film.</summary>
+    protected abstract void Clear();
+
+    /// <summary>A moment of the film, about thirty times a second.</summary>
+    protected abstract void Commit(TimeSpan time);
+
+    protected abstract Task<IReadOnlyList<FilmPicture>> Develop(Action<float> showProgress, CancellationToken end);
+
+    /// <summary>Takes the next picture that is drawn. It is coded beside the game's own thread, while further ones are drawn.</summary>
+    protected async Task Shoot(List<Task<FilmPicture>> film, TimeSpan time)
+    {
+        var (width, height) = (set.Picture.Width, set.Picture.Height);
+        var pixels = await waits.Await(set.Picture.Ask());
+        film.Add(Task.Run(() => FilmPicture.From(width, height, pixels, time)));
+        if (film.Count > MostWaiting)
+            await waits.Await(film[^MostWaiting]);
+    }
+}

@@ -1,0 +1,45 @@
+using Nubbix.Game.FaceTracking;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.Game.Filming;
+
+/// <summary>Remembers only what the pet's face did, and lets it do so again for the film: no picture is lost, however slow the computer is.</summary>
+public sealed class ReplayRecorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, Clock clock, Waits waits)
+    : Recorder(set, microphone, remoteConfig, clock, waits)
+{
+    /// <summary>Until new clothes are put on.</summary>
+    private const double DressingTime = 1.2;
+
+    private readonly List<RecordedFrameInfo> _states = [];
+
+    protected override void Clear() => _states.Clear();
+
+    protected override void Commit(TimeSpan time) => _states.Add(Set.Face.Snapshot() with { Clothes = Set.Profile, Timing = time });
+
+    protected override async Task<IReadOnlyList<FilmPicture>> Develop(Action<float> showProgress, CancellationToken end)
+    {
+        var pictures = new List<Task<FilmPicture>>();
+        Set.Face.SetTrackMode(false);
+        try
+        {
+            foreach (var state in _states)
+            {
+                end.ThrowIfCancellationRequested();
+                Set.Face.SetCoefficients(state);
+                if (Set.Profile != state.Clothes)
+                {
+                    Set.Costume = state.Clothes;
+                    await Waits.Delay(DressingTime);
+                }
+                await Shoot(pictures, state.Timing);
+                showProgress(pictures.Count / (float)_states.Count);
+            }
+            return await Waits.Await(Task.WhenAll(pictures));
+        }
+        finally
+        {
+            Set.Costume = null;
+            Set.Face.SetTrackMode(true);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Nubbix.Game.Speech;
+
+namespace Nubbix.Game.Filming;
+
+/// <summary>What the player says in a film. After each pause it goes on at the film's own time, whatever the microphone has done meanwhile.</summary>
+public sealed class VoiceTrack(Microphone microphone)
+{
+    private readonly List<short> _sound = [];
+    private long _heard;
+
+    public void Begin(TimeSpan time)
+    {
+        var samples = (int)(time.TotalSeconds * Microphone.Rate);
+        if (_sound.Count > samples)
+            _sound.RemoveRange(samples, _sound.Count - samples);
+        else
+            _sound.AddRange(new short[samples - _sound.Count]);
+        microphone.Use(this);
+        _heard = microphone.Position;
+    }
+
+    /// <summary>To be called in every frame, for the microphone forgets.</summary>
+    public void Follow()
+    {
+        _sound.AddRange(microphone.Cut(_heard, microphone.Position).Samples.Span);
+        _heard = microphone.Position;
+    }
+
+    public void End() => microphone.LetGo(this);
+
+    /// <summary>In the pet's voice. Null if nothing was heard at all.</summary>
+    public Task<AudioClip?> Finish(double pitch)
+    {
+        var sound = _sound.ToArray();
+        return Task.Run(() => sound.AsSpan().ContainsAnyExcept((short)0) ? PetVoice.Retell(new AudioClip(sound), pitch) : null);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Filming;
+
+/// <summary>Points at the way to the mirror.</summary>
+public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
+    : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)
+{
+    protected override Vector2 Rim => new(20, -30);
+}
+
+/// <summary>Leads through the first film: begin, be silly, end, and look at it.</summary>
+public sealed class VideoRecordingScreenTutorialManager(
+    HelpingHand hand, VideoRecordingScreen screen, RectNode record, RectNode taunt, ITutorialService tutorial, IRemoteConfigService remoteConfig, Waits waits) : IInitializable
+{
+    private Waits? _filming;
+
+    public void Initialize()
+    {
+        tutorial.SetStepCompleted(TutorialStep.VideoRecordingScreenOpen);
+        screen.OnRecStart.AddListener(HandleRecStart, waits.Owner);
+        screen.OnRecStatusChange.AddListener(HandleRecStatusChange, waits.Owner);
+        screen.OnRecFinish.AddListener(HandleRecFinish, waits.Owner);
+        if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingStart))
+            return;
+        // one thing after the other
+        screen.OutfitButton.IsActive = false;
+        hand.Tap(() => screen.IsReady ? record.MiddleOnScreen : null);
+    }
+
+    private void HandleRecStart()
+    {
+        hand.Leave();
+        tutorial.SetStepCompleted(TutorialStep.VideoRecordingStart);
+        taunt.IsActive = !tutorial.IsStepCompleted(TutorialStep.VideoRecordingTaunt);
+        tutorial.SetStepCompleted(TutorialStep.VideoRecordingTaunt);
+        if (!tutorial.IsStepCompleted(TutorialStep.VideoRecordingStop))
+            PointAtStop();
+    }
+
+    private void PointAtStop()
+    {
+        _filming = waits.ForPart();
+        waits.Forget(async () =>
+        {
+            await _filming.Delay(remoteConfig.GetValue("videoTutorialTargetRecordDuration").DoubleValue);
+            hand.Tap(() => record.MiddleOnScreen);
+        });
+    }
+
+    private void HandleRecStatusChange(bool isActive)
+    {
+        _filming?.Owner.End();
+        if (isActive)
+        {
+            hand.Leave();
+            PointAtStop();
+            return;
+        }
+        tutorial.SetStepCompleted(TutorialStep.VideoRecordingStop);
+        screen.OutfitButton.IsActive = true;
+        hand.Tap(() => screen.AcceptButton.MiddleOnScreen);
+    }
+
+    private void HandleRecFinish()
+    {
+        taunt.IsActive = false;
+        tutorial.SetStepCompleted(TutorialStep.VideoRecordingAccept);
+        hand.Leave();
+    }
+}
+
+/// <summary>Shows how to keep the film, and then the way out.</summary>
+public sealed class VideoPlaybackScreenTutorialManager(HelpingHand hand, VideoPlaybackScreen screen, ITutorialService tutorial) : IInitializable
+{
+    public void Initialize()
+    {
+        if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingShare))
+            return;
+        Listen(screen.SaveButton, TutorialStep.VideoRecordingSave, next: screen.ShareButton);
+        Listen(screen.ShareButton, TutorialStep.VideoRecordingShare, next: screen.BackButton);
+        Point(screen.SaveButton);
+    }
+
+    private void Listen(RectNode button, TutorialStep step, RectNode next) => button.Get<Button>()!.Clicked += () =>
+    {
+        tutorial.SetStepCompleted(step);
+        Point(step == TutorialStep.VideoRecordingSave && tutorial.IsStepCompleted(TutorialStep.VideoRecordingShare) ? screen.BackButton : next);
+    };
+
+    private void Point(RectNode button) => hand.Tap(() => button.MiddleOnScreen);
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Filming;
+
+/// <summary>Begins a film, lets it rest and go on. The ring around it fills with the time that a film may take.</summary>
+public sealed class RecButton : Component
+{
+    private static readonly Color Red = Color.Hex("FF4B5C");
+
+    private readonly InvokableEvent<bool> _onChange = new();
+    private readonly RectNode _recImage = Disc("Record", 84, 42), _stopImage = Disc("Stop", 60, 18);
+    private readonly RoundGauge _fillImage = new(146, Red) { HasAlarm = false, Thickness = 16 };
+    private readonly Label _timerText = new() { Size = 38, Color = Look.Ink };
+    private readonly Image _light = new() { Radius = 12 };
+
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+
+    private Timer _timer = null!;
+    private int _recordingMaxDuration;
+
+    /// <summary>True when it films.</summary>
+    public Event<bool> OnChange => _onChange;
+
+    public bool IsActive { get; private set; }
+
+    public RectNode Template() => new RectNode("Record", new Button(), this,
+        new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 82, HasShine = false }).Sized(164, 164),
+        _fillImage.Template().In(0, 2), _recImage.In(0, 2), _stopImage.In(0, 2)).Sized(164, 164);
+
+    /// <summary>How long the film is by now.</summary>
+    public RectNode Time() => new RectNode("Time", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false },
+        new RectNode("Light", _light).Sized(24, 24).In(-60, 1), new RectNode("Text", _timerText).Sized(130, 50).In(18, 1)).Sized(196, 68);
+
+    public void ResetView()
+    {
+        IsActive = false;
+        _timer.Stop();
+        _timer.SetupTime(_recordingMaxDuration);
+        _fillImage.Show(0);
+        SetUpView();
+    }
+
+    protected override void OnWake()
+    {
+        _recordingMaxDuration = (int)_remoteConfig.GetValue("recordingMaxDuration").LongValue;
+        _timer = new Timer(Clock, _recordingMaxDuration);
+        _timer.OnProgress.AddListener(left => _fillImage.Show(1 - left), Lifetime);
+        _timer.OnTimeIsUp.AddListener(HandleTimerIsUp, Lifetime);
+        Node.Get<Button>()!.Clicked += HandleButtonPress;
+        ResetView();
+    }
+
+    protected override void OnUpdate()
+    {
+        _timer.Tick();
+        var elapsed = _recordingMaxDuration - _timer.TimeLeft;
+        _timerText.Text = $"{elapsed / 60:00}:{elapsed % 60:00}";
+    }
+
+    private void HandleButtonPress()
+    {
+        IsActive = !IsActive;
+        if (IsActive)
+            _timer.Start();
+        else
+            _timer.Stop();
+        SetUpView();
+        _onChange.Invoke(IsActive);
+    }
+
+    /// <summary>The film only rests: the player may go on with as much time again.</summary>
+    private void HandleTimerIsUp()
+    {
+        ResetView();
+        _onChange.Invoke(false);
+    }
+
+    private void SetUpView()
+    {
+        (_recImage.IsActive, _stopImage.IsActive) = (!IsActive, IsActive);
+        _light.Color = IsActive ? Red : Look.Off;
+    }
+
+    private static RectNode Disc(string name, float size, float radius) => new RectNode(name, new Surface { Color = Red, Radius = radius, LipHeight = 0 }).Sized(size, size);
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+using Nubbix.Game.Filming;
+using Nubbix.Game.Friends;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Analytics;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.UI.Filming;
+
+/// <summary>The new film, with friends who want to see it, and how to keep it. Who leaves without saving it loses it.</summary>
+public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    private const float Corners = 44, SavedTime = 3, FadeTime = 0.4f;
+
+    private static readonly Vector2 Size = new(540, 900);
+    private static readonly string[] Guests = ["Peppy", "Egg", "Clower", "Dino", "Cucumber"];
+
+    private readonly VideoPlayer _videoPlayer = new();
+    private readonly Friend[] _audience;
+
+    [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modals = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly VideoAlbum _album = null!;
+    [Inject] private readonly ILinks _links = null!;
+    [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Localization _texts = null!;
+    [Inject] private readonly Film _film = null!;
+
+    private Task<string?>? _saving;
+    private bool _showDiscardModal = true;
+
+    private VideoPlaybackScreen(Random random)
+    {
+        var first = random.Next(Guests.Length);
+        _audience = [new Friend(Guests[first]), new Friend(Guests[(first + 1 + random.Next(Guests.Length - 1)) % Guests.Length])];
+    }
+
+    public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
+
+    public required RawImage Picture { get; init; }
+    public required PlayButton PlayButton { get; init; }
+    public required RectNode BackButton { get; init; }
+    public required RectNode SaveButton { get; init; }
+    public required RectNode ShareButton { get; init; }
+    public required RectNode SavePanel { get; init; }
+    public required Label SaveWords { get; init; }
+
+    public static RectNode Template(Container scope)
+    {
+        var words = new Label { Size = 36, Color = Look.Ink, Fits = true };
+        var (picture, play) = (new RawImage { IsTouchable = false }, new PlayButton());
+        var save = Wide("Save", "film/save", "save", Look.Energy, 236).On(170, 1180);
+        var folder = Wide("Folder", "film/folder", "folder", Look.Level, 364).On(488, 1180);
+        var saved = new RectNode("Saved", new CanvasGroup { Alpha = 0, BlocksPointer = false }, new Surface { Color = Look.Panel, Lip = Look.PanelLip },
+            Icon.Template("check", Look.Energy, 50).In(-72, 2), new RectNode("Text", words).Sized(140, 60).In(26, 2)).Sized(236, 104).On(170, 1180);
+        var back = RoundButton.Template("Back", "close", new BackButton()).On(654, 74);
+        var screen = new VideoPlaybackScreen(scope.Resolve<Random>()) { Picture = picture, PlayButton = play, BackButton = back, SaveButton = save, ShareButton = folder, SavePanel = saved, SaveWords = words };
+        var node = new RectNode("Film", screen, screen._videoPlayer, new CanvasGroup(),
+            new RectNode("Curtain", Theatre.Picture(Camera.Screen, isOpen: false)).Stretch(),
+            new RectNode("Border", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 58, HasShine = false }).Sized(Size.X + 32, Size.Y + 32).On(360, 536),
+            new RectNode("Picture", picture).Sized(Size.X, Size.Y).On(360, 536),
+            screen.Audience().On(360, 944), play.Template().On(360, 968), play.Time().On(360, 1068), save, folder, saved, back).Stretch();
+        scope.AddLesson<VideoPlaybackScreenTutorialManager>(TutorialStep.VideoRecordingSave, node, arguments: [screen]);
+        return node;
+    }
+
+    protected override void OnStart()
+    {
+        _analytics.TrackEvent("video_playback_screen", "open");
+        _videoPlayer.Clip = new VideoClip("", _film);
+        Picture.Texture = _videoPlayer.Texture;
+        // the film is a little higher than its frame: its sky and its floor can be missed
+        var part = Size.Y / Size.X * _film.Width / _film.Height;
+        Picture.Region = new Vector4(0, (1 - part) / 2, 1, part);
+        Tableau.RoundCorners(Picture, Size, Corners);
+        _videoPlayer.Ended += () =>
+        {
+            PlayButton.ResetView();
+            Cheer();
+        };
+        PlayButton.OnChange.AddListener(isActive =>
+        {
+            if (isActive)
+                _videoPlayer.Play();
+            else
+                _videoPlayer.Pause();
+        }, Lifetime);
+        BindData(() => _videoPlayer.Position, position => PlayButton.SetProgress((float)(position / _film.Length), (int)position));
+        SaveButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleSaveButtonPress);
+        ShareButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleShareButtonPress);
+        BackButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleBackButtonPress);
+    }
+
+    protected override void OnDestroy() => _analytics.TrackEvent("video_playback_screen", "close");
+
+    private async Task HandleSaveButtonPress()
+    {
+        _analytics.TrackEvent("video_playback_screen", "save");
+        await Save();
+    }
+
+    /// <summary>Whoever wants to show the film to others takes it out of its folder, where it has to be first.</summary>
+    private async Task HandleShareButtonPress()
+    {
+        var file = await Save();
+        if (file is not null)
+            _links.ShowFolder(Path.GetDirectoryName(file)!);
+        _analytics.TrackEvent("video_playback_screen", "share", new() { ["target"] = file is null ? "" : "folder" });
+    }
+
+    /// <summary>Once; after a failure the player may try again.</summary>
+    private async Task<string?> Save()
+    {
+        if (_saving is not null)
+            return await Waits.Await(_saving);
+        _saving = _album.Save(_film);
+        SaveButton.IsActive = false;
+        await Tell("film/saving", isDone: false);
+        var file = await Waits.Await(_saving);
+        _showDiscardModal = SaveButton.IsActive = file is null;
+        if (file is null)
+            _saving = null;
+        if (file is null || file.EndsWith(".webm", StringComparison.Ordinal))
+            _modals.Enqueue<FilmNewsModal>(FilmNewsModal.About(file is null ? "film/unsaved" : "film/webm"));
+        Waits.Forget(Tell(file is null ? null : "film/saved", isDone: true));
+        return file;
+    }
+
+    /// <summary>In the place of the button to save.</summary>
+    private async Task Tell(string? key, bool isDone)
+    {
+        var group = SavePanel.Get<CanvasGroup>()!;
+        if (key is not null)
+        {
+            SavePanel.Find("Icon")!.IsActive = isDone;
+            SaveWords.Text = _texts.Find(key) ?? "";
+            await _tweens.Fade(group, 1, FadeTime).Ended;
+        }
+        if (!isDone)
+            return;
+        await Waits.Delay(key is null ? 0 : SavedTime);
+        await _tweens.Fade(group, 0, FadeTime).Ended;
+    }
+
+    private async Task HandleBackButtonPress()
+    {
+        // what is being saved is saved first
+        if (_saving is not null)
+            await Waits.Await(_saving);
+        if (Navigator.Current != this || _showDiscardModal && !await _modals.Enqueue<DiscardRecordingModal>().GetResult() || Navigator.Current != this)
+            return;
+        Navigator.Pop();
+        // a newcomer's first film was a visit from the pet's room
+        while (!_tutorial.IsGameFlowTutorialCompleted() && Navigator.Current is not (null or VivarokScreen))
+            Navigator.Pop();
+    }
+
+    private void Cheer()
+    {
+        foreach (var friend in _audience)
+            friend.Animator.SetTrigger("Happy");
+    }
+
+    /// <summary>They stand on the buttons.</summary>
+    private RectNode Audience() => new Tableau(new Vector2(720, 420),
+        new Node("Left", _audience[0]) { Position = new Vector3(3.55f, 0, 0), Angles = new Vector3(0, -52, 0), Scale = new Vector3(1.1f) },
+        new Node("Right", _audience[1]) { Position = new Vector3(-3.6f, 0, 0), Angles = new Vector3(0, 52, 0), Scale = new Vector3(1.1f) }) { Middle = new Vector2(0, 2.4f) }.Template();
+
+    private static RectNode Wide(string name, string key, string icon, Color color, float width) => new RectNode(name, new Surface { Color = color }, new Button(), new ButtonSound(),
+        Icon.Template(icon, Color.White, 54).In(62 - width / 2, 3),
+        Caption.Template(key, new Label { Size = 38, Color = Color.White, Outline = color.Shade(2), Fits = true }).Sized(width - 120, 60).In(38, 3)).Sized(width, 104);
+}

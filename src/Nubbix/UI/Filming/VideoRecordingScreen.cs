@@ -1,0 +1,229 @@
+using Nubbix.Game.Filming;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Analytics;
+using Nubbix.Services.Permissions;
+using Nubbix.Services.Scenes;
+using Nubbix.UI.Customization;
+
+namespace Nubbix.UI.Filming;
+
+/// <summary>The pet as a mirror, and how to film it.</summary>
+public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvider
+{
+    private readonly InvokableEvent _onRecStart = new(), _onRecFinish = new();
+    private readonly InvokableEvent<bool> _onRecStatusChange = new();
+    private readonly RectNode _controls = new RectNode("Controls").Stretch();
+    private readonly RawImage _picture = new() { Color = Color.Clear, IsTouchable = false };
+
+    [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modals = null!;
+    [Inject(NavigatorId.RootAlerts)] private readonly QueueNavigator _alerts = null!;
+    [Inject] private readonly IPermissionService _permissions = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly SceneTravel _travel = null!;
+    [Inject] private readonly Scenes _scenes = null!;
+    [Inject] private readonly Webcam _webcam = null!;
+    [Inject] private readonly Microphone _microphone = null!;
+    [Inject] private readonly Log _log = null!;
+
+    private FilmSet? _set;
+    private IRecorder _recorder = null!;
+    private bool _showDiscardModal;
+
+    public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
+
+    public required RecButton RecButton { get; init; }
+    public required RectNode BackButton { get; init; }
+    public required RectNode OutfitButton { get; init; }
+    public required RectNode AcceptButton { get; init; }
+    public required RectNode NoFace { get; init; }
+    public required RectNode MouseHint { get; init; }
+
+    // what the lessons follow
+
+    public bool IsReady => _set is not null;
+    public Event OnRecStart => _onRecStart;
+
+    /// <summary>False when the film rests, true when it goes on; not at its start.</summary>
+    public Event<bool> OnRecStatusChange => _onRecStatusChange;
+
+    public Event OnRecFinish => _onRecFinish;
+
+    public static RectNode Template(Container scope)
+    {
+        var recButton = new RecButton();
+        var outfit = Square("Outfit", Look.Panel, new RectNode("Hat", new Image { Picture = "pictures/items/mushroom_hat", KeepsAspect = true }).Sized(78, 78)).On(136, 1132);
+        var accept = Square("Accept", Look.Energy, Icon.Template("check", Color.White, 70)).On(584, 1132);
+        var back = RoundButton.Template("Back", "close", new BackButton(), new PopButton()).On(654, 74);
+        var noFace = NoFaceVisibleNotification.Template().On(360, 160);
+        var hint = new RectNode("Hint", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 30, HasShine = false },
+            Caption.Template("film/by-mouse", new Label { Size = 25, Font = Font.Body, Color = Look.Ink, Wraps = true }).Stretch(left: 20, right: 20, bottom: 8, top: 8)).Sized(600, 84).On(360, 996);
+        hint.IsActive = false;
+
+        var screen = new VideoRecordingScreen { RecButton = recButton, BackButton = back, OutfitButton = outfit, AcceptButton = accept, NoFace = noFace, MouseHint = hint };
+        var record = recButton.Template().On(360, 1132);
+        var taunt = new RectNode("Taunt", new Surface { Color = Look.Mood, Radius = 34 },
+            Caption.Template("film/taunt", new Label { Size = 34, Color = Color.White, Outline = Look.Mood.Shade(2), Fits = true }).Stretch(left: 20, right: 20, bottom: 8, top: 8)).Sized(480, 78).On(360, 996);
+        taunt.IsActive = false;
+        screen._controls.IsActive = false;
+        foreach (var part in new[] { hint, noFace, recButton.Time().On(360, 74), outfit, record, accept, back, taunt })
+            screen._controls.Add(part);
+        var node = new RectNode("Filming", screen, new CanvasGroup(), new RectNode("Mirror", screen._picture).Stretch(), screen._controls).Stretch();
+        scope.AddLesson<VideoRecordingScreenTutorialManager>(TutorialStep.VideoRecordingAccept, node, arguments: [screen, record, taunt]);
+        return node;
+
+        static RectNode Square(string name, Color color, RectNode picture) =>
+            new RectNode(name, new Button(), new ButtonSound(), new PopButton(), new Surface { Color = color, Lip = color == Look.Panel ? Look.PanelLip : null, Radius = 42 }, picture.In(0, 4)).Sized(116, 116);
+    }
+
+    public override void OnBecameActive()
+    {
+        base.OnBecameActive();
+        ShowSet(true);
+    }
+
+    public override void OnBecameInactive()
+    {
+        base.OnBecameInactive();
+        ShowSet(false);
+    }
+
+    protected override void OnStart()
+    {
+        RecButton.OnChange.AddListener(HandleRecChange, Lifetime);
+        BackButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleBackButtonPress);
+        OutfitButton.Get<Button>()!.Clicked += () => Open(() => Navigator.Push<CustomizationChestsSliderScreen>());
+        AcceptButton.Get<Button>()!.Clicked += () => Open(() => Waits.Forget(Finish));
+        AcceptButton.Get<PopButton>()!.HideAtOnce();
+        _analytics.TrackEvent("video_recording_screen", "open");
+        Waits.Forget(SetUp);
+    }
+
+    protected override void OnDestroy() => _analytics.TrackEvent("video_recording_screen", "close");
+
+    private async Task SetUp()
+    {
+        await AskForSenses();
+        try
+        {
+            await _travel.GoTo(MirrorScene.Name, arrive: Begin);
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            _log.Error("The mirror can't be shown", exception);
+            Navigator.Pop();
+        }
+    }
+
+    private void Begin()
+    {
+        var container = _scenes.Find(MirrorScene.Name)!.Container;
+        (_set, _recorder) = (container.Resolve<FilmSet>(), container.Resolve<IRecorder>());
+        (_picture.Texture, _picture.Color, _controls.IsActive) = (_set.Picture, Color.White, true);
+        BindData(() => _set.Face.IsSeen, isSeen =>
+        {
+            if (!isSeen)
+                NoFace.Get<NoFaceVisibleNotification>()!.Show();
+            else if (NoFace.Scale != default)
+                NoFace.Get<NoFaceVisibleNotification>()!.Hide();
+        });
+        BindData(() => !_set.Leader.IsByCamera && !_recorder.IsRecording, isShown => MouseHint.IsActive = isShown);
+    }
+
+    /// <summary>Who has no camera, or says no, leads the pet's face with the mouse; without a microphone the film is silent.</summary>
+    private async Task AskForSenses()
+    {
+        // only now the computer looks whether there is a camera at all
+        _webcam.Use(this);
+        await Waits.NextFrame();
+        await Waits.NextFrame();
+        _webcam.LetGo(this);
+        if (_webcam.State != SenseState.Missing && Game.FaceTracking.FaceTracker.IsThere)
+            await Ask(PermissionType.Camera);
+        if (_microphone.State != SenseState.Missing)
+            await Ask(PermissionType.Microphone);
+    }
+
+    private async Task Ask(PermissionType type)
+    {
+        if (!_permissions.GetPermissionStatus(type))
+            await _modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: true)).GetPermissionStatus();
+    }
+
+    private void HandleRecChange(bool isActive)
+    {
+        if (_set is null)
+            return;
+        if (!isActive)
+        {
+            _recorder.Pause();
+            _analytics.TrackEvent("video_recording_screen", "recording_stop");
+        }
+        else if (_recorder.IsRecording)
+        {
+            _recorder.Unpause();
+        }
+        else
+        {
+            _recorder.StartRecording(_permissions.GetPermissionStatus(PermissionType.Microphone));
+            _showDiscardModal = true;
+            ShowButtons(isFilming: true);
+            _onRecStart.Invoke();
+            return;
+        }
+        ShowButtons(isActive);
+        _onRecStatusChange.Invoke(isActive);
+    }
+
+    private void ShowButtons(bool isFilming)
+    {
+        OutfitButton.Get<PopButton>()!.Show(!isFilming);
+        BackButton.Get<PopButton>()!.Show(!isFilming);
+        AcceptButton.Get<PopButton>()!.Show(!isFilming && _recorder.IsRecording);
+    }
+
+    /// <summary>Shows how the film is made, and then the film.</summary>
+    private async Task Finish()
+    {
+        var processing = _alerts.Enqueue<VideoProcessingScreen>(scope => scope.Value(_set!));
+        try
+        {
+            var film = await _recorder.StopRecording(processing.SetProgress, processing.BrokenOff);
+            _showDiscardModal = false;
+            RecButton.ResetView();
+            ShowButtons(isFilming: false);
+            _onRecFinish.Invoke();
+            _analytics.TrackEvent("video_recording_screen", "accept");
+            Navigator.Push<VideoPlaybackScreen>(scope => scope.Value(film));
+        }
+        catch (OperationCanceledException) when (processing.BrokenOff.IsCancellationRequested)
+        {
+            // the recording rests as before, and can be gone on with
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            _log.Error("The film can't be made", exception);
+            _modals.Enqueue<FilmNewsModal>(FilmNewsModal.About("film/failed"));
+        }
+        finally
+        {
+            _ = _alerts.CreateCloseRequest(processing);
+        }
+    }
+
+    private async Task HandleBackButtonPress()
+    {
+        if (_set is null || Navigator.Current != this)
+            return;
+        if (!_showDiscardModal || await _modals.Enqueue<DiscardRecordingModal>().GetResult())
+            Open(Navigator.Pop);
+    }
+
+    /// <summary>A second press during the way there would lead twice.</summary>
+    private void Open(Action way)
+    {
+        if (_set is not null && Navigator.Current == this)
+            way();
+    }
+
+    private void ShowSet(bool isShown) => _scenes.Find(MirrorScene.Name)?.Root.Find("Set")?.IsActive = isShown;
+}

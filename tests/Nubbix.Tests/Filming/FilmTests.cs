@@ -1,0 +1,207 @@
+using System.Diagnostics;
+using Nubbix.Game.FaceTracking;
+using Nubbix.Game.Filming;
+using Nubbix.Game.Vivarok;
+using Nubbix.Services.Permissions;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Filming;
+
+namespace Nubbix.Tests.Filming;
+
+/// <summary>Somebody films the pet with the mouse. What would be drawn is as bright as the pet's mouth is open.</summary>
+public sealed class FilmTests : IDisposable
+{
+    private static readonly System.Numerics.Vector2 Nose = new(360, 760);
+
+    private readonly TemporaryFolder _videos = new();
+    private readonly PetGame _game;
+    private bool _isLoud;
+    private double _heard;
+
+    public FilmTests() => _game = new PetGame();
+
+    private HeadlessHost Host => _game.Host;
+    private StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    private QueueNavigator Modals => _game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+    private VideoRecordingScreen Mirror => Assert.IsType<VideoRecordingScreen>(Screens.Current);
+    private FilmSet Set => Host.Game.Scenes.Find(MirrorScene.Name)!.Container.Resolve<FilmSet>();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _videos.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_film_shows_what_was_done_when_it_was_done_and_the_sound_is_in_step(bool isLive)
+    {
+        using var game = new PetGame(tuning: ("isLiveRecorderEnabled", isLive ? "true" : "false"));
+        var film = new FilmTests(game).Film();
+        Assert.InRange(film.Length, 3.9, 4.1);
+        var pixels = new byte[film.Width * film.Height * 4];
+        var bright = Enumerable.Range(0, film.Count).Where(picture =>
+        {
+            film.Read(picture, pixels);
+            return pixels[0] > 128;
+        }).Select(film.TimeOf).ToArray();
+        var loud = Enumerable.Range(0, (int)(film.Length * 100)).Where(i => IsLoud(film.Sound!, i / 100.0)).Select(i => i / 100.0).ToArray();
+
+        // open from 1 to 2 and from 3 to 3.5
+        Assert.Equal([1, 2, 3, 3.5], Edges(bright, 0.06), (a, b) => Math.Abs(a - b) < 0.15);
+        Assert.Equal(Edges(bright, 0.06), Edges(loud, 0.06), (a, b) => Math.Abs(a - b) < 0.08);
+    }
+
+    [Fact]
+    public void A_film_is_kept_only_where_the_player_says_so()
+    {
+        var album = _game.Resolve<VideoAlbum>();
+        (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), "no-such-program");
+        Film();
+        var film = Assert.IsType<VideoPlaybackScreen>(Screens.Current);
+        Press(film.BackButton);
+        Press(Assert.IsType<DiscardRecordingModal>(Modals.Current).Node.Find("No")!);
+        Assert.Same(film, Screens.Current);
+
+        Press(film.SaveButton);
+        Wait(() => Modals.Current is FilmNewsModal);
+        var file = Assert.Single(Directory.GetFiles(album.Folder));
+        Assert.Matches(@"nubbix_06-01-2026_\d\d-\d\d\.webm$", file);
+        Assert.Equal(4, new Film(File.ReadAllBytes(file)).Length, 0.1);
+        Press(Modals.Current!.Node.Find("Play on")!);
+        Press(film.BackButton);
+        Host.Run(1);
+        Press(Mirror.BackButton);
+        Wait(() => Host.Game.Scenes.Find(HomeScene.Name) is not null);
+    }
+
+    [Fact]
+    public void What_goes_wrong_leaves_a_message_and_no_half_film()
+    {
+        var album = _game.Resolve<VideoAlbum>();
+        // a file stands where the folder should be
+        album.Folder = Path.Combine(_videos.Path, "full");
+        File.WriteAllText(album.Folder, "");
+        Film();
+        var film = Assert.IsType<VideoPlaybackScreen>(Screens.Current);
+        Press(film.SaveButton);
+        Wait(() => Modals.Current is FilmNewsModal);
+        Press(Modals.Current!.Node.Find("Play on")!);
+        Host.Run(1);
+
+        // a converter that fails is as good as none
+        (album.Folder, album.Converter) = (_videos.Path, "false");
+        File.Delete(Path.Combine(_videos.Path, "full"));
+        Press(film.SaveButton);
+        Wait(() => Modals.Current is FilmNewsModal);
+        Assert.EndsWith(".webm", Assert.Single(Directory.GetFiles(_videos.Path)));
+    }
+
+    [Fact]
+    public void Whoever_breaks_off_can_go_on_with_his_recording()
+    {
+        Open();
+        Record(1);
+        Press(Mirror.AcceptButton);
+        Host.Run(0.5);
+        var processing = Assert.IsType<VideoProcessingScreen>(_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current);
+        Press(processing.Cross);
+        Wait(() => _game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current is null);
+        Record(1);
+        Press(Mirror.AcceptButton);
+        Wait(() => Screens.Current is VideoPlaybackScreen);
+        Assert.Equal(2, Screens.Current!.Context.Resolve<Film>().Length, 0.1);
+    }
+
+    private FilmTests(PetGame game) => _game = game;
+
+    /// <summary>Four seconds; the player speaks whenever he opens his mouth.</summary>
+    private Film Film()
+    {
+        Host.Game.Microphone.State = SenseState.Off;
+        Host.Do(() => _game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
+        Host.Game.Microphone.State = SenseState.On;
+        Open();
+        Press(Mirror.RecButton.Rect);
+        var start = Host.Game.Clock.Time;
+        foreach (var (time, isOpen) in new[] { (1, true), (2, false), (3, true), (3.5, false) })
+        {
+            Wait(() => Host.Game.Clock.Time - start >= time);
+            if (isOpen)
+                Host.Game.Input.Down(Input.Mouse, Nose);
+            else
+                Host.Game.Input.Up(Input.Mouse, Nose);
+            _isLoud = isOpen;
+        }
+        Wait(() => Host.Game.Clock.Time - start >= 4);
+        Press(Mirror.RecButton.Rect);
+        Host.Run(1);
+        Press(Mirror.AcceptButton);
+        Wait(() => Screens.Current is VideoPlaybackScreen);
+        Host.Run(1);
+        return Screens.Current!.Context.Resolve<Film>();
+    }
+
+    private void Open()
+    {
+        Host.Do(() => Screens.Push<VideoRecordingScreen>());
+        Wait(() => Mirror.IsReady);
+        Host.Game.Input.Move(Input.Mouse, Nose);
+        Host.Run(1);
+    }
+
+    private void Record(double seconds)
+    {
+        Press(Mirror.RecButton.Rect);
+        var start = Host.Game.Clock.Time;
+        Wait(() => Host.Game.Clock.Time - start >= seconds - 1 / 60.0);
+        Press(Mirror.RecButton.Rect);
+        for (var i = 0; i < 60; i++)
+            Step();
+    }
+
+    private void Press(Node button)
+    {
+        Host.Do(() => button.Get<Button>()!.Click());
+        for (var i = 0; i < 30 && button.Name != "Record"; i++)
+            Step();
+    }
+
+    /// <summary>Films are coded in real time.</summary>
+    private void Wait(Func<bool> condition)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), string.Join('\n', Host.Log.TakeLast(5)));
+            Step();
+        }
+    }
+
+    /// <summary>A frame with a picture and with what the microphone hears.</summary>
+    private void Step()
+    {
+        Host.Step();
+        if (Host.Game.Scenes.Find(MirrorScene.Name)?.Container.TryResolve<FilmSet>() is { Picture.IsAsked: true } set)
+        {
+            var pixels = new byte[set.Picture.Width * set.Picture.Height * 4];
+            Array.Fill(pixels, (byte)(set.Face.Snapshot().BlendShapes[Layers.JawOpen] * 255));
+            Host.Do(() => set.Picture.Answer(pixels));
+        }
+        var samples = (int)(Host.Game.Clock.Time * Microphone.Rate) - (int)(_heard * Microphone.Rate);
+        _heard = Host.Game.Clock.Time;
+        if (Host.Game.Microphone.IsUsed)
+            Host.Game.Microphone.Write([.. Enumerable.Range(0, samples).Select(i => _isLoud ? (short)(12_000 * Math.Sin(i / 20.0)) : (short)0)]);
+    }
+
+    private static bool IsLoud(AudioClip sound, double time)
+    {
+        var from = (int)(time * sound.OwnRate);
+        return from + 480 < sound.Frames && sound.Samples.Span.Slice(from, 480).ToArray().Max(Math.Abs) > 2000;
+    }
+
+    /// <summary>Where a row of times begins and ends, and where it has a gap.</summary>
+    private static double[] Edges(double[] times, double gap) =>
+        [times[0], .. times.Zip(times.Skip(1)).Where(pair => pair.Second - pair.First > gap).SelectMany(pair => new[] { pair.First, pair.Second }), times[^1]];
+}
