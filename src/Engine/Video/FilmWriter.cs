@@ -13,7 +13,7 @@ public readonly record struct FilmPicture(byte[] Webp, TimeSpan Time)
 
     public static FilmPicture From(int width, int height, byte[] pixels, TimeSpan time)
     {
-        using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgb888x, SKAlphaType.Opaque), pixels);
         using var data = image.Encode(SKEncodedImageFormat.Webp, Quality);
         return new FilmPicture(data.ToArray(), time);
     }

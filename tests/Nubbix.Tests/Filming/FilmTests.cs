@@ -16,7 +16,6 @@ public sealed class FilmTests : IDisposable
     private readonly TemporaryFolder _videos = new();
     private readonly PetGame _game;
     private bool _isLoud;
-    private double _heard;
 
     public FilmTests() => _game = new PetGame();
 
@@ -38,6 +37,8 @@ public sealed class FilmTests : IDisposable
     public void A_film_shows_what_was_done_when_it_was_done_and_the_sound_is_in_step(bool isLive)
     {
         using var game = new PetGame(tuning: ("isLiveRecorderEnabled", isLive ? "true" : "false"));
+        // in simulated time no computer is too slow
+        game.Host.IsExpecting = () => game.Host.Game.Scenes.Find(MirrorScene.Name)?.Container.TryResolve<LiveRecorder>() is { IsBusy: true };
         var film = new FilmTests(game).Film();
         Assert.InRange(film.Length, 3.9, 4.1);
         var pixels = new byte[film.Width * film.Height * 4];
@@ -95,6 +96,7 @@ public sealed class FilmTests : IDisposable
         File.Delete(Path.Combine(_videos.Path, "full"));
         Press(film.SaveButton);
         Wait(() => Modals.Current is FilmNewsModal);
+        Assert.True(Directory.GetFiles(_videos.Path).Length == 1, string.Join('\n', Host.Log.TakeLast(5)));
         Assert.EndsWith(".webm", Assert.Single(Directory.GetFiles(_videos.Path)));
     }
 
@@ -103,7 +105,7 @@ public sealed class FilmTests : IDisposable
     {
         Open();
         Record(1);
-        Press(Mirror.AcceptButton);
+        Host.Do(() => Mirror.AcceptButton.Get<Button>()!.Click());
         Host.Run(0.5);
         var processing = Assert.IsType<VideoProcessingScreen>(_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current);
         Press(processing.Cross);
@@ -145,6 +147,8 @@ public sealed class FilmTests : IDisposable
 
     private void Open()
     {
+        // the home fades in
+        Host.Run(1);
         Host.Do(() => Screens.Push<VideoRecordingScreen>());
         Wait(() => Mirror.IsReady);
         Host.Game.Input.Move(Input.Mouse, Nose);
@@ -163,6 +167,7 @@ public sealed class FilmTests : IDisposable
 
     private void Press(Node button)
     {
+        Assert.True(button.Get<Button>()!.CanBeClicked, button.Path);
         Host.Do(() => button.Get<Button>()!.Click());
         for (var i = 0; i < 30 && button.Name != "Record"; i++)
             Step();
@@ -174,7 +179,7 @@ public sealed class FilmTests : IDisposable
         var watch = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), string.Join('\n', Host.Log.TakeLast(5)));
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), $"{Screens.Current} {Modals.Current} {_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current} " + string.Join('\n', Host.Log.TakeLast(5)));
             Step();
         }
     }
@@ -189,8 +194,8 @@ public sealed class FilmTests : IDisposable
             Array.Fill(pixels, (byte)(set.Face.Snapshot().BlendShapes[Layers.JawOpen] * 255));
             Host.Do(() => set.Picture.Answer(pixels));
         }
-        var samples = (int)(Host.Game.Clock.Time * Microphone.Rate) - (int)(_heard * Microphone.Rate);
-        _heard = Host.Game.Clock.Time;
+        var clock = Host.Game.Clock;
+        var samples = (int)(clock.Time * Microphone.Rate) - (int)((clock.Time - clock.Delta) * Microphone.Rate);
         if (Host.Game.Microphone.IsUsed)
             Host.Game.Microphone.Write([.. Enumerable.Range(0, samples).Select(i => _isLoud ? (short)(12_000 * Math.Sin(i / 20.0)) : (short)0)]);
     }

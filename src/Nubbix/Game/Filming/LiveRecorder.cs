@@ -9,11 +9,14 @@ public sealed class LiveRecorder(FilmSet set, Microphone microphone, IRemoteConf
     private List<Task<FilmPicture>> _pictures = [];
     private Task _shooting = Task.CompletedTask;
 
+    /// <summary>The last picture isn't done yet, and no other one is begun.</summary>
+    public bool IsBusy => !_shooting.IsCompleted;
+
     protected override void Clear() => _pictures = [];
 
     protected override void Commit(TimeSpan time)
     {
-        if (_shooting.IsCompleted)
+        if (!IsBusy)
             Waits.Forget(_shooting = Shoot(_pictures, time));
     }
 
