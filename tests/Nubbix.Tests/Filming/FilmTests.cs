@@ -62,11 +62,13 @@ public sealed class FilmTests : IDisposable
         Film();
         var film = Assert.IsType<VideoPlaybackScreen>(Screens.Current);
         Press(film.BackButton);
+        Host.Run(1);
         Press(Assert.IsType<DiscardRecordingModal>(Modals.Current).Node.Find("No")!);
         Assert.Same(film, Screens.Current);
 
         Press(film.SaveButton);
         Wait(() => Modals.Current is FilmNewsModal);
+        Host.Run(1);
         var file = Assert.Single(Directory.GetFiles(album.Folder));
         Assert.Matches(@"nubbix_06-01-2026_\d\d-\d\d\.webm$", file);
         Assert.Equal(4, new Film(File.ReadAllBytes(file)).Length, 0.1);
@@ -88,15 +90,15 @@ public sealed class FilmTests : IDisposable
         var film = Assert.IsType<VideoPlaybackScreen>(Screens.Current);
         Press(film.SaveButton);
         Wait(() => Modals.Current is FilmNewsModal);
-        Press(Modals.Current!.Node.Find("Play on")!);
         Host.Run(1);
+        Press(Modals.Current!.Node.Find("Play on")!);
+        Wait(() => Modals.Current is null);
 
         // a converter that fails is as good as none
         (album.Folder, album.Converter) = (_videos.Path, "false");
         File.Delete(Path.Combine(_videos.Path, "full"));
         Press(film.SaveButton);
         Wait(() => Modals.Current is FilmNewsModal);
-        Assert.True(Directory.GetFiles(_videos.Path).Length == 1, string.Join('\n', Host.Log.TakeLast(5)));
         Assert.EndsWith(".webm", Assert.Single(Directory.GetFiles(_videos.Path)));
     }
 
@@ -179,7 +181,7 @@ public sealed class FilmTests : IDisposable
         var watch = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), $"{Screens.Current} {Modals.Current} {_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current} " + string.Join('\n', Host.Log.TakeLast(5)));
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), string.Join('\n', Host.Log.TakeLast(5)));
             Step();
         }
     }

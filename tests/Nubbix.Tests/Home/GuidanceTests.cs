@@ -15,6 +15,7 @@ using Nubbix.Tests.Pet;
 using Nubbix.Tests.Washing;
 using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
+using Nubbix.UI.Filming;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 
@@ -37,7 +38,7 @@ public sealed class GuidanceTests
             game.Host.Skip(TimeSpan.FromMinutes(30));
         }
         Assert.Equal(
-            [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],
+            [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden, GameActivityType.Camera],
             follower.Wishes.Distinct().Order());
         Assert.Empty(follower.Player.Errors);
     }
@@ -178,10 +179,10 @@ internal sealed class Follower
         Player.ComeHome();
     }
 
-    /// <summary>False when there is none. The panel that one unfolds he folds again, and what is to do today he only looks at.</summary>
+    /// <summary>False when there is none. The panel that one unfolds he folds again, and at what is to do today and at the mirror he only looks.</summary>
     private bool FollowHand()
     {
-        if (Screens.Current is TasksScreen)
+        if (Screens.Current is TasksScreen or VideoRecordingScreen)
             _game.Host.Game.Input.Press(Key.Back);
         else if (_game.Home.Container.Resolve<SideButtonsPanel>().IsExpanded)
             Player.Click("Side panel/Expand");

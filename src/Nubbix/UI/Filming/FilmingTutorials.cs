@@ -4,10 +4,11 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Points at the way to the mirror.</summary>
+/// <summary>Points at the way to the mirror, when the player has found all other ways.</summary>
 public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
     : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)
 {
+    protected override bool IsTime => Tutorial.IsStepCompleted(TutorialStep.SidePanelExpand);
     protected override Vector2 Rim => new(20, -30);
 }
 
