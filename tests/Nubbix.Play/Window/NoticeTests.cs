@@ -1,4 +1,7 @@
+using System.Diagnostics;
 using Engine.Desktop;
+using Nubbix.App;
+using Nubbix.Game.Vivarok;
 using Nubbix.Play.Robot;
 using SDL;
 using static SDL.SDL3;
@@ -13,8 +16,29 @@ public sealed class NoticeTests(NotificationDaemon desktop)
     {
         using var host = new DesktopHost(new("Nubbix") { IsOffscreen = true, Size = (90, 160) }, new Nothing());
         host.Game.Notices.Plan(new("Cake?", "Salt & <pepper>", DateTimeOffset.UtcNow.AddSeconds(0.5)));
-        Minimise();
+        Assert.Equal(("Cake?", "Salt &amp; &lt;pepper>"), await Hear(host));
+    }
 
+    [Fact]
+    public async Task The_pet_calls_for_a_player_who_stays_away()
+    {
+        var time = new Leaping();
+        using var host = new DesktopHost(new("Nubbix") { IsOffscreen = true, Size = (90, 160) }, new AppScene { StartsAfterLessons = true }, time: time);
+        for (var frames = 0; host.Game.Scenes.Find(HomeScene.Name) is null && frames < 2000; frames++)
+            host.Step(0.05f);
+        host.Game.SetFocus(false);
+        string[] planned = [.. host.Game.Notices.Planned.Select(notice => notice.Text)];
+        time.Ahead = TimeSpan.FromDays(3);
+
+        var (title, text) = await Hear(host);
+        Assert.Equal("Nubbix", title);
+        Assert.Contains(text, planned);
+    }
+
+    /// <summary>What the desktop shows first of a minimised game.</summary>
+    private async Task<(string Title, string Text)> Hear(DesktopHost host)
+    {
+        Minimise();
         var heard = Task.Run(() =>
         {
             desktop.Heard.TryTake(out var notice, TimeSpan.FromSeconds(10));
@@ -23,13 +47,22 @@ public sealed class NoticeTests(NotificationDaemon desktop)
         }, TestContext.Current.CancellationToken);
         host.Run();
         Assert.True(host.Game.App.IsPaused);
-        Assert.Equal(("Cake?", "Salt &amp; &lt;pepper>"), await heard);
+        return await heard;
     }
 
     private static unsafe void Minimise()
     {
         var minimised = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED };
         SDL_PushEvent(&minimised);
+    }
+
+    private sealed class Leaping : ITimeSource
+    {
+        private readonly Stopwatch _watch = Stopwatch.StartNew();
+
+        public TimeSpan Ahead { get; set; }
+        public TimeSpan SinceStart => _watch.Elapsed + Ahead;
+        public DateTimeOffset UtcNow => DateTimeOffset.UtcNow + Ahead;
     }
 
     private sealed class Nothing : SceneTemplate

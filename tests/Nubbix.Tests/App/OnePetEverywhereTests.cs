@@ -1,9 +1,11 @@
 using System.Text.Json.Nodes;
+using Corvadel.InApp;
 using Nubbix.App;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Backend;
+using Nubbix.Services.InApp;
 using Nubbix.Services.Network;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
@@ -144,6 +146,37 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_bought_something_is_invited_until_he_signs_in()
+    {
+        using (var game = Start(_here))
+        {
+            Buy(game, isRestore: true);
+            Assert.Null(Invitation(game));
+            Buy(game, isRestore: false);
+            Assert.NotNull(Invitation(game));
+            game.Host.Click(Invitation(game)!.Node.GetInChildren<Button>().Single(button => button.Node.Name == "Close").Rect.MiddleOnScreen);
+            game.Host.Run(3);
+            Assert.Null(Invitation(game));
+        }
+        using (var next = Start(_here))
+        {
+            Assert.True(next.Host.RunUntil(() => Invitation(next) is not null));
+            SignIn(next);
+        }
+        using var last = Start(_here);
+        Buy(last, isRestore: false);
+        Assert.Null(Invitation(last));
+
+        static AuthModal? Invitation(PetGame game) => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current as AuthModal;
+
+        static void Buy(PetGame game, bool isRestore)
+        {
+            game.Host.Do(() => game.Resolve<SignalBus>().Fire(new PurchaseReceiveSignal(new PurchaseData("a_hat", ProductKind.Consumable, "1", "1", ""), isRestore)));
+            game.Host.Run(3);
+        }
+    }
+
+    [Fact]
     public void Without_an_address_there_is_nothing_to_sign_in_to()
     {
         using var game = new PetGame();
@@ -186,7 +219,8 @@ public sealed class OnePetEverywhereTests : IDisposable
 
     private static void SignIn(PetGame game, bool? keepsLocal = null)
     {
-        var invitation = game.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<AuthModal>();
+        var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        var invitation = modals.Current as AuthModal ?? modals.Enqueue<AuthModal>();
         game.Host.Run(1);
         game.Host.Click(invitation.Node.GetInChildren<Button>().Single(button => button.Node.Name == "Sign in").Rect.MiddleOnScreen);
         game.Host.Run(1);
