@@ -22,6 +22,8 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     /// <summary>The store's counter stands above the screen, which stays until the player has answered there.</summary>
     protected bool IsBuying { get; private set; }
 
+    protected Node Cross => Node.Find("Close")!;
+
     public TaskAwaiter<bool> GetAwaiter() => _answer.Task.GetAwaiter();
 
     protected RectNode Build(params ReadOnlySpan<IPart> content)
@@ -37,6 +39,16 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
     {
         if (!IsBuying && _answer.TrySetResult(isTaken))
             _ = Navigator.CreateCloseRequest(this);
+    }
+
+    /// <summary>The configuration may let the player wait for the cross. Here it is there from the first moment.</summary>
+    protected async Task ShowCrossAfter(double seconds)
+    {
+        if (seconds <= 0)
+            return;
+        Cross.IsActive = false;
+        await Waits.Delay((float)seconds);
+        Cross.IsActive = true;
     }
 
     /// <summary>False if he doesn't want it after all. What he gets is shown by <see cref="ShowReceived"/>.</summary>

@@ -20,6 +20,10 @@ public static class OffersInstaller
             ("settings/no-adverts", "No adverts"), ("settings/no-adverts-story", "Videos only if you ask"), ("settings/bought", "Bought before?"), ("settings/bought-story", "Bring it back"),
             ("settings/restored", "All here!"), ("settings/restored-story", "Whatever you have bought for good is yours."));
         container.AddScreen<RestoredModal>(NavigatorId.RootModals, RestoredModal.Template);
+        container.AddScreen<NoAdsFullscreenModal>(NavigatorId.RootModals, NoAdsFullscreenModal.Template);
+        container.AddScreen<ChannelSubscriptionModal>(NavigatorId.RootOffers, ChannelSubscriptionModal.Template);
+        container.AddTexts(("channel/title", "Come and watch me!"), ("channel/story", "There is a gift for whoever has been there."), ("channel/visit", "Visit"));
+        container.Single<ChannelSubscriptionOfferPresenter>();
         LookOffersInstaller.Install(container);
         container.Single<SetModalPresenter>();
         container.Single<OfferPresenterFactory>();

@@ -3,15 +3,15 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>What a parcel brings every day, and how many eggs more every few days. What isn't in it counts 0.</summary>
+/// <summary>What a parcel brings every day or, if it comes only once, altogether, and how many eggs more every few days. What isn't in it counts 0.</summary>
 public sealed record ParcelContent(int Meals, int Soaps, int Eggs, int BonusEggs, int BonusDays)
 {
     public static ParcelContent Of(Offer offer)
     {
-        return new ParcelContent(Read<RandomFood>(FeatureType.RandomFoodByDay)?.Count ?? 0, Read<RandomSoap>(FeatureType.RandomSoapByDay)?.Count ?? 0,
-            Read<RandomLootBox>(FeatureType.RandomLootBoxByDay)?.Count ?? 0,
+        return new ParcelContent(Read<RandomFood>(FeatureType.RandomFoodByDay, FeatureType.RandomFood)?.Count ?? 0, Read<RandomSoap>(FeatureType.RandomSoapByDay, FeatureType.RandomSoap)?.Count ?? 0,
+            Read<RandomLootBox>(FeatureType.RandomLootBoxByDay, FeatureType.RandomLootBox)?.Count ?? 0,
             Read<RandomLootBox>(FeatureType.RandomBonusLootBoxByDay)?.Count ?? 0, Read<ByDaysApplierData>(FeatureType.RandomBonusLootBoxByDay)?.DaysInterval ?? 0);
 
-        T? Read<T>(FeatureType type) where T : class => offer.Features.Find(feature => feature.Type == type) is { } feature ? ParameterVariant.Read<T>(feature.Value) : null;
+        T? Read<T>(params FeatureType[] types) where T : class => offer.Features.Find(feature => types.Contains(feature.Type)) is { } feature ? ParameterVariant.Read<T>(feature.Value) : null;
     }
 }

@@ -31,7 +31,6 @@ public sealed class SubscriptionModal : OfferScreen
     [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modals = null!;
     [Inject(Placement, Optional = true)] private readonly string? _placement = null;
 
-    private Node Cross => Node.Find("Close")!;
     private bool HidesBanner => _remoteConfig.GetValue("subScreenHideBanner").BoolValue;
     private Dictionary<string, object> Tracked => new() { ["placement"] = _placement ?? "unknown", ["variant"] = _page.Settings.VariantId };
 
@@ -55,7 +54,7 @@ public sealed class SubscriptionModal : OfferScreen
         var parameters = new Dictionary<string, object>(Tracked) { ["product_id"] = _offers.GetOfferById(product.OfferId).ProductId };
         _analytics.TrackEvent("subscription", "button_press", parameters);
         var isReceived = false;
-        await Work(async () => isReceived = await _offers.TryReceiveOffer(product.OfferId, "sub_screen", showPresenter: false, args));
+        await Work(async () => isReceived = await TryReceive(product.OfferId, "sub_screen", args));
         _analytics.TrackEvent("subscription", isReceived ? "purchase_success" : "purchase_canceled", parameters);
         if (isReceived)
             await ShowReceived();
@@ -94,8 +93,7 @@ public sealed class SubscriptionModal : OfferScreen
         _tweens.Spin(_loader.Children[0], -360, 1.2f).Loop();
         if (HidesBanner)
             _ads.HideBanner();
-        if (_page.Settings.CloseButtonDelay > 0)
-            Waits.Forget(ShowCrossLater);
+        Waits.Forget(ShowCrossAfter(_page.Settings.CloseButtonDelay));
     }
 
     protected override void OnDestroy()
@@ -125,12 +123,5 @@ public sealed class SubscriptionModal : OfferScreen
         {
             _isWorking = _loader.IsActive = false;
         }
-    }
-
-    private async Task ShowCrossLater()
-    {
-        Cross.IsActive = false;
-        await Waits.Delay(_page.Settings.CloseButtonDelay);
-        Cross.IsActive = true;
     }
 }

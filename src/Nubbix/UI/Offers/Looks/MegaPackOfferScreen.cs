@@ -66,22 +66,13 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
         _ads.HideBanner();
         Node.Add(TimeLeft.Template(_presenter.Timer).On(360, 1226));
         _signals.Subscribe<MegaPackOfferStatusUpdatedSignal>(CloseWhenOver, Lifetime);
-        if (_remoteConfig.GetValue("megaPackOfferCloseDelay").DoubleValue is > 0 and var delay)
-            Waits.Forget(ShowCross((float)delay));
+        Waits.Forget(ShowCrossAfter(_remoteConfig.GetValue("megaPackOfferCloseDelay").DoubleValue));
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
         _ads.ShowBanner();
-    }
-
-    private async Task ShowCross(float delay)
-    {
-        var cross = Node.Find("Close")!;
-        cross.IsActive = false;
-        await Waits.Delay(delay);
-        cross.IsActive = true;
     }
 
     private async Task Buy()
