@@ -12,6 +12,9 @@ public sealed class CheckPermissionState(
     Waits waits, [Inject(NavigatorId.RootModals)] QueueNavigator modals, NavigatorObserver observer, QuietMoment quiet, Microphone microphone, IPermissionService permissions,
     ISettingsService settings, ITutorialService tutorial, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Preferences preferences) : AudioRepeaterState(waits)
 {
+    /// <summary>Nobody is asked right after his lessons and gifts, or as he comes in.</summary>
+    private const float CalmTime = 120;
+
     private const string RequestsCountKey = "REC_N_SPEECH/REQUESTS_COUNT";
 
     private int RequestsCount => preferences.GetInt(RequestsCountKey);
@@ -34,6 +37,7 @@ public sealed class CheckPermissionState(
         var isEarly = remoteConfig.GetValue("recordAndSpeechEarlyPermission").BoolValue;
         await Waits.Until(() => IsRightMoment && (isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted())
             && (isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping)));
+        await Waits.Delay(CalmTime);
         await Waits.Await(quiet.Interrupt(Voice.Wish, Ask));
     }
 
