@@ -67,7 +67,8 @@ public sealed class BottomPanel : DataBindingView
     private void Grow(int entries)
     {
         _tweens.Kill(Row);
-        var (panel, from, to) = (Rect, Rect.SizeDelta.X, Rim + entries * EntryWidth);
+        // a single mark would hide all of it but two ears
+        var (panel, from, to) = (Rect, Rect.SizeDelta.X, Rim + Math.Max(2, entries) * EntryWidth);
         _tweens.To(Row, from, to, GrowthTime, width => panel.SizeDelta = new Vector2(width, Height)).Ease(Ease.OutBack);
     }
 

@@ -18,6 +18,8 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly SideButtonsPanel _sidePanel = null!;
+    [Inject] private readonly ContextSwitchPanel _arrows = null!;
 
     protected abstract ContextType TargetContext { get; }
 
@@ -26,10 +28,21 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
 
     private string Deed => TargetContext.ToString().ToLowerInvariant();
 
-    public override void OnAppear(Action? onComplete) => Waits.Forget(Appear(onComplete));
-    public override void OnDisappear(Action? onComplete) => Waits.Forget(Disappear(onComplete));
+    /// <summary>Tools need the room beside the pet: the ways out give it to them, and what the pet thinks of has to wait.</summary>
+    public override void OnAppear(Action? onComplete)
+    {
+        _sidePanel.HidePanel();
+        _arrows.HidePanel();
+        Waits.Forget(Appear(onComplete));
+    }
 
-    /// <summary>Tools need the room beside the pet's head: what it thinks of has to wait.</summary>
+    public override void OnDisappear(Action? onComplete)
+    {
+        _sidePanel.ShowPanel();
+        _arrows.ShowPanel();
+        Waits.Forget(Disappear(onComplete));
+    }
+
     protected override void OnWake() => _attention.Call(this, Voice.Wish);
 
     protected override void OnDestroy() => _attention.Rest(this);
