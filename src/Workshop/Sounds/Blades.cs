@@ -17,6 +17,7 @@ public static class Blades
         SoundRecipe.Once("ninja/combo", SoundKind.Effect, () => Tune.Once(0.07, new Line(MusicBox, "3 5 1' 3' .", 0.6), new Line(Marimba, "1 3 5 1' .", 0.6))),
         SoundRecipe.Once("ninja/card", SoundKind.Effect, () => Block(880, 0.12, 1).With(Pluck(294, 0.6, 1), 0.08, 0.8).With(Pluck(440, 0.6, 2), 0.16, 0.8)),
         SoundRecipe.Once("ninja/gong", SoundKind.Jingle, Gong),
+        SoundRecipe.Once("ninja/drum", SoundKind.Effect, () => Drum(98, 0.5, 3).With(Block(392, 0.08, 1), 0, 0.25)),
     ];
 
     /// <summary>Air first, then the jelly, which gives.</summary>

@@ -8,7 +8,7 @@ public sealed class FieldStateUpdater(
     IMiniGameManager game, IMiniGamesEventsProvider phases, Clock clock, Waits waits) : IInitializable, IResumeHandler
 {
     /// <summary>After a pause the player needs a moment to find his friends again.</summary>
-    private const float ResumeTime = 0.2f;
+    private const float ResumeTime = 0.5f;
 
     private readonly IUpdateHandler[] _rules = [tutorial, collision, growth, move];
     private float _untilStep;

@@ -7,11 +7,14 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 /// <summary>Begins the throwing when the player is ready, and ends a stage every so many points, and the play when no hit point is left.</summary>
 public sealed class GameDirector(
     IMiniGameManager game, IMiniGamesEventsProvider phases, HitPointsManager hitPoints, StagesManager stages, Intro intro, IMiniGameProgressManager progress,
-    IRemoteConfigService remoteConfig, IMiniGameModalProcessor results, PlayTime time, Waits waits)
-    : IInitializable, IRespawnHandler
+    IRemoteConfigService remoteConfig, IMiniGameModalProcessor results, PlayTime time, TimeScale pace, Waits waits)
+    : IInitializable, IRespawnHandler, IResumeHandler
 {
     /// <summary>The last cut is still to be seen.</summary>
     private const double StageBreath = 0.5;
+
+    /// <summary>After a pause everything hangs in the air for a moment longer, so that the player finds his place again.</summary>
+    private const double ResumeTime = 0.5;
 
     private readonly int _stageScoreCount = (int)remoteConfig.GetValue("stuffNinjaStageScoreCount").LongValue;
     private bool _isStageFinished;
@@ -31,6 +34,13 @@ public sealed class GameDirector(
         hitPoints.AddHitPoints(HitPointsManager.MaxHitPoints);
         await intro.Present();
         stages.Resume();
+    }
+
+    public async Task Resume()
+    {
+        pace.Pause(this);
+        await waits.Delay(ResumeTime);
+        pace.Resume(this);
     }
 
     private async Task Open()

@@ -15,7 +15,11 @@ public sealed class Intro : Component
     private readonly AudioSource _appearance = new() { Sound = "sounds/ninja/card" }, _gong = new() { Sound = "sounds/ninja/gong" };
     private readonly CanvasGroup _group = new() { Alpha = 0 };
     private RectNode _card = null!;
+    private readonly InvokableEvent _onBegin = new();
     private TaskCompletionSource _tap = new();
+
+    /// <summary>The player is ready, and the gong sounds.</summary>
+    public Event OnBegin => _onBegin;
 
     public static RectNode Template()
     {
@@ -47,6 +51,7 @@ public sealed class Intro : Component
 
         _group.IsInteractable = false;
         _gong.Play();
+        _onBegin.Invoke();
         _ = _tweens.MoveTo(_card, new Vector2(0, Way), MoveTime);
         await _tweens.Fade(_group, 0, MoveTime);
         _card.IsActive = false;
