@@ -56,6 +56,6 @@ public sealed class PlankScene() : MiniGameScene("plankScoreParameters", "plankI
             new Node("Camera", camera, new VerticalFog { Bottom = -24, Top = -3, Color = Haze }, new FogFilter { Start = 70, End = 125, Color = Haze })
             {
                 Position = 4.6f * up + 60 * back, Rotation = CameraTurn,
-            }) { Position = new Vector3(0, 0, -8.4f) };
+            });
     }
 }
