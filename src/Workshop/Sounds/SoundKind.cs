@@ -23,7 +23,7 @@ public static class SoundKinds
         SoundKind.Music => -16,
         SoundKind.Lullaby => -20,
         SoundKind.Voice => -17,
-        SoundKind.Jingle => -17,
+        SoundKind.Jingle => -19,
         SoundKind.Effect => -19,
         SoundKind.Interface => -23,
         SoundKind.Texture => -23,

@@ -7,11 +7,11 @@ public sealed class SnakeAudioManager(Random random) : Component
 {
     private const int GreetingCount = 11;
 
-    private readonly AudioSource _turn = new() { Sound = "sounds/snake/turn", Volume = 0.4f, PitchSpread = 0.05f };
+    private readonly AudioSource _turn = new() { Sound = "sounds/snake/turn", Volume = 0.45f, PitchSpread = 0.05f };
     private readonly AudioSource _collision = new() { Sound = "sounds/snake/collision", Volume = 0.6f };
 
     /// <summary>Everybody says hello in his own way.</summary>
-    private readonly AudioSource[] _greetings = [.. Enumerable.Range(1, GreetingCount).Select(number => new AudioSource { Sound = $"sounds/snake/hello-{number}", Volume = 0.5f })];
+    private readonly AudioSource[] _greetings = [.. Enumerable.Range(1, GreetingCount).Select(number => new AudioSource { Sound = $"sounds/snake/hello-{number}", Volume = 0.55f })];
 
     public void Play(SnakeAudio audio)
     {
