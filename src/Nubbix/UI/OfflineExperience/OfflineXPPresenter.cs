@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Experience;
+using Nubbix.Services.Audio;
 
 namespace Nubbix.UI.OfflineExperience;
 
@@ -21,6 +22,7 @@ public static class OfflineXPInstaller
     {
         container.AddScreen<OfflineXPScreen>(NavigatorId.RootModals, OfflineXPScreen.Template);
         container.Lazy<OfflineXPPresenter>();
+        container.AddSound("welcome", "sounds/pet/phrase/greet-1");
         container.AddTexts(("offline/title", "Welcome back!"), ("offline/amount", "+{xp} experience"), ("offline/take", "Take it!"));
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
+using Nubbix.Services.Audio;
 
 namespace Nubbix.UI.OfflineExperience;
 
@@ -18,6 +19,7 @@ public sealed class OfflineXPScreen : DefaultModal
     [Inject] private readonly IOfflineExperienceService _offlineExperienceService = null!;
     [Inject] private readonly IAdsMonetizationService _adsMonetizationService = null!;
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject] private readonly IAudioService _audio = null!;
 
     private Button TakeExpButton { get; init; } = null!;
 
@@ -40,6 +42,7 @@ public sealed class OfflineXPScreen : DefaultModal
     {
         base.OnStart();
         TakeExpButton.Clicked += () => Waits.Forget(Take);
+        _audio.GetSource("welcome", Lifetime)?.Play();
     }
 
     protected override void HandleCloseButtonClick()

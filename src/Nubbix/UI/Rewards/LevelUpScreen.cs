@@ -1,10 +1,12 @@
 using System.Globalization;
 using System.Numerics;
+using Nubbix.Game.LevelMap;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Audio;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 using Nubbix.UI.LevelMap;
 
 namespace Nubbix.UI.Rewards;
@@ -35,6 +37,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly ILevelsRewardsService _levelsRewards = null!;
     [Inject] private readonly IGifts _gifts = null!;
+    [Inject] private readonly ISavingService _saving = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAudioService _audio = null!;
@@ -104,17 +107,25 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         (_balloons.Lift, _balloons.PetSize) = (lift - Float, _pet.Size);
     }
 
-    /// <summary>The bar runs to its end, the new number jumps out, and the bar goes on with what is left over.</summary>
+    /// <summary>The bar runs to its end, the new number jumps out, once for each level, and the bar goes on with what is left over.</summary>
     private async Task FillUp()
     {
-        ShowLevel(_experience.Level - 1);
+        var seen = _saving.GetPackage(LevelMapFlowState.Package, -1).Item;
+        var level = seen > 0 && seen < _experience.Level ? seen : _experience.Level - 1;
+        ShowLevel(level);
         _experienceBar.Current = 40;
         await Waits.Delay(0.7);
-        _experienceBar.ChangeAnimated(100);
-        await Waits.Delay(_experienceBar.AnimationDefaultLength);
+        while (level < _experience.Level)
+        {
+            _experienceBar.ChangeAnimated(100);
+            await Waits.Delay(_experienceBar.AnimationDefaultLength);
+            ShowLevel(++level);
+            _ = _tweens.Punch(_medal, 0.25f, 0.4f);
+            await Waits.Delay(0.4);
+            if (level < _experience.Level)
+                _experienceBar.Current = 0;
+        }
         BindData(() => _experience.Level, ShowLevel);
-        _ = _tweens.Punch(_medal, 0.25f, 0.4f);
-        await Waits.Delay(0.4);
         _experienceBar.ChangeAnimated(100 * _experience.CurrentXP / _experience.TargetXP);
     }
 
