@@ -27,6 +27,16 @@ public class EventsTests
     }
 
     [Fact]
+    public void Who_fails_keeps_nobody_else_from_hearing_and_the_caller_learns_of_it()
+    {
+        var (ring, heard) = (new InvokableEvent<int>(), 0);
+        ring.AddListener(_ => throw new InvalidOperationException("deaf"));
+        ring.AddListener(number => heard = number);
+        Assert.Equal("deaf", Assert.Throws<InvalidOperationException>(() => ring.Invoke(3)).Message);
+        Assert.Equal(3, heard);
+    }
+
+    [Fact]
     public void Nothing_is_heard_after_the_end_of_a_life()
     {
         var (life, heard) = (new Lifetime(), 0);
