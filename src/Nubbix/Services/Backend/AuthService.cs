@@ -1,9 +1,10 @@
-using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Migrations;
 using Nubbix.Services.Analytics;
+using Nubbix.Services.AppSession;
 using Nubbix.Services.AppState;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Saving;
+using Nubbix.UI.OfflineExperience;
 
 namespace Nubbix.Services.Backend;
 
@@ -23,9 +24,9 @@ public enum AuthScreenState
 
 /// <summary>Lets the player have one pet on all his computers: signs him in, and asks which pet he keeps if somebody else has written since.</summary>
 public sealed class AuthService(
-    BackendProvider backend, ISocialProvider account, ISavingService saving, IAnalyticsService analytics, QuietMoment quiet,
+    BackendProvider backend, ISocialProvider account, ISavingService saving, IAppSessionService session, IAnalyticsService analytics, QuietMoment quiet,
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
-    AppEvents app, SignalBus signals, Waits waits, Log log) : ISocialService
+    AppEvents app, SignalBus signals, Clock clock, Waits waits, Log log) : ISocialService
 {
     /// <summary>Until the loader covers the game.</summary>
     private const double Cover = 0.3;
@@ -44,7 +45,8 @@ public sealed class AuthService(
         if (!backend.IsAvailable)
             return;
         backend.Bootstrap();
-        signals.Subscribe<GameBootstrappedSignal>(() => waits.Forget(Greet));
+        // after the gifts that waited for the player
+        signals.Subscribe<OfflineXPClosedSignal>(() => waits.Forget(Greet));
         signals.Subscribe<PurchaseReceiveSignal>(purchase =>
         {
             if (purchase.IsRestore || !IsWanted)
@@ -56,7 +58,7 @@ public sealed class AuthService(
         signals.Subscribe<AppStateChangeSignal>(signal =>
         {
             if (signal.HasFocus && !backend.IsOurs)
-                waits.Forget(Compare);
+                waits.Forget(() => Compare(clock.UtcNow));
         });
     }
 
@@ -87,7 +89,7 @@ public sealed class AuthService(
             if (await Authenticate() == "")
                 throw new IOException("Nobody has signed in");
             var other = await FindOther();
-            var isKept = other is null || await AskWhichStays(other);
+            var isKept = other is null || await AskWhichStays(other, clock.UtcNow);
             if (await backend.BindSocialPlatform() == "")
                 throw new IOException("The server doesn't know the account");
             _showAuthScreen.Item = AuthScreenState.Complete;
@@ -123,7 +125,7 @@ public sealed class AuthService(
             backend.SignOut();
             _showAuthScreen.Item = AuthScreenState.Default;
         }
-        await Compare();
+        await Compare(session.GetLastSessionQuitTime());
         if (_showAuthScreen.Item == AuthScreenState.Show)
             await InviteQuietly();
     }
@@ -136,7 +138,7 @@ public sealed class AuthService(
     });
 
     /// <summary>For a player who has signed in before. If the server can't say what it has, nothing changes, neither there nor here.</summary>
-    private async Task Compare()
+    private async Task Compare(DateTimeOffset lastPlayed)
     {
         if (_isAsking || backend.PlatformUserId == "")
             return;
@@ -150,7 +152,7 @@ public sealed class AuthService(
                 await quiet.Interrupt(Voice.Lesson, async () =>
                 {
                     // he may have answered in the settings meanwhile
-                    isKept = backend.IsOurs || await AskWhichStays(other);
+                    isKept = backend.IsOurs || await AskWhichStays(other, lastPlayed);
                     return true;
                 });
             }
@@ -178,13 +180,13 @@ public sealed class AuthService(
     private async Task<SavedProfile?> FindOther() => await backend.GetPlatformData() is { } save && !backend.IsKnown(save) ? save : null;
 
     /// <summary>True for the one on this computer.</summary>
-    private async Task<bool> AskWhichStays(SavedProfile other)
+    private async Task<bool> AskWhichStays(SavedProfile other, DateTimeOffset lastPlayed)
     {
         saving.Save();
         // nothing of the invitation shines through
         var below = modals.Current?.Node;
         below?.IsActive = false;
-        var keepsLocal = await waits.Await(alerts.Enqueue<SaveSelectionModal>(scope => scope.Value(other)).KeepsLocal);
+        var keepsLocal = await waits.Await(alerts.Enqueue<SaveSelectionModal>(scope => scope.Value(new SaveChoice(other, lastPlayed))).KeepsLocal);
         below?.IsActive = true;
         return keepsLocal;
     }

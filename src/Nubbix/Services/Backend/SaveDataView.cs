@@ -30,10 +30,9 @@ internal sealed class SaveDataView
     private readonly RectNode _check = Icon.Template("check", Color.White, 48).In(0, 2);
     private readonly RectNode _ring = new RectNode("Ring", new Image { Color = Look.Track, Radius = 22 }, new RectNode("Hole", new Image { Color = Look.Panel, Radius = 15 }).Sized(30, 30)).Sized(44, 44).In(0, 1);
 
-    public SaveDataView(string titleKey, SavedProfile save, TypedJson json, ICustomizationService customization, DateTimeOffset now)
+    public SaveDataView(string titleKey, SavedProfile save, DateTimeOffset time, TypedJson json, ICustomizationService customization)
     {
         Pet = new StagePet(Waiting, new SavedClothes(save, json, customization));
-        var time = (save.Time ?? now).ToLocalTime();
         var eggs = save.Read<List<LootBoxRecord>>(json, "LootBox_Service/LootBoxRecord", []).Sum(eggs => Math.Max(0, eggs.Count));
         var level = new RectNode("Level", new Surface { Color = Look.Level, Radius = 22 }, Text($"{save.Read(json, "EXPERIENCE/LEVEL", 0)}", 34, Color.White, Look.Level.Shade(2)).In(0, 2)).Sized(80, 60);
         var place = Caption.Template(titleKey, new Label { Size = 30, Color = Look.Ink, Fits = true }).Sized(292, 44);

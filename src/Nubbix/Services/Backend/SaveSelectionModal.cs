@@ -4,6 +4,9 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Backend;
 
+/// <summary>A save from elsewhere, and when the player was last with the pet on this computer: that one is saved all the time.</summary>
+public sealed record SaveChoice(SavedProfile Other, DateTimeOffset LastPlayed);
+
 /// <summary>Two saved pets, dressed as they were left. The player keeps one, and there is no other way out.</summary>
 public sealed class SaveSelectionModal : QueueScreen
 {
@@ -26,9 +29,9 @@ public sealed class SaveSelectionModal : QueueScreen
 
     public static RectNode Template(Container scope)
     {
-        var modal = new SaveSelectionModal();
-        modal._local = View("save/here", new SavedProfile(scope.Resolve<Preferences>().GetString(Profile.CacheKey)));
-        modal._remote = View("save/there", scope.Resolve<SavedProfile>());
+        var (modal, choice) = (new SaveSelectionModal(), scope.Resolve<SaveChoice>());
+        modal._local = View("save/here", new SavedProfile(scope.Resolve<Preferences>().GetString(Profile.CacheKey)), choice.LastPlayed);
+        modal._remote = View("save/there", choice.Other, choice.Other.Time ?? scope.Resolve<Clock>().UtcNow);
         var select = TextButton.Template("Select", "save/select", Look.Energy).Sized(330, 112).On(360, 944);
         (modal._select, modal._face, modal._word) = (select.Get<Button>()!, select.Get<Surface>()!, select.GetInChildren<Label>().Single());
         var away = Middle * Canvas.UnitsToWorld / PetSize;
@@ -37,7 +40,7 @@ public sealed class SaveSelectionModal : QueueScreen
         return new RectNode("Save selection", modal, modal._group, new RectNode("Background", new Image { IsTouchable = true }, new BlurredBackground(), new OnlyOne()).Stretch(),
             Words("save/choose", 58).On(360, 150), modal._local.Card.On(188, 555), modal._remote.Card.On(532, 555), pets.Template().On(360, 450), select, Words("save/one", 34).On(360, 1054)).Stretch();
 
-        SaveDataView View(string key, SavedProfile save) => new(key, save, scope.Resolve<TypedJson>(), scope.Resolve<ICustomizationService>(), scope.Resolve<Clock>().UtcNow);
+        SaveDataView View(string key, SavedProfile save, DateTimeOffset time) => new(key, save, time.ToLocalTime(), scope.Resolve<TypedJson>(), scope.Resolve<ICustomizationService>());
     }
 
     public override void OnAppear(Action? onComplete) => _tweens.Fade(_group, 1, Fade).OnDone(() => onComplete?.Invoke());
