@@ -28,9 +28,9 @@ internal sealed class Player : IDisposable
     public RunningGame Game => _game!;
 
     /// <summary>
-    /// Begins on the third level, with its gifts and the day's taken: there is a garden, and no new level comes in the middle of a visit.
+    /// Begins on the third level, with its gifts taken, and mostly the day's: there is a garden, and no new level comes in the middle of a visit.
     /// </summary>
-    public void HavePlayed()
+    public void HavePlayed(bool isDayTaken = true)
     {
         Directory.CreateDirectory(DataFolder);
         using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: DateTimeOffset.UtcNow, install: container => container.Instance(Engine.DataFolder.Open(DataFolder, container.Resolve<Log>())));
@@ -42,7 +42,8 @@ internal sealed class Player : IDisposable
                 experience.AddExperience(experience.TargetXP);
             gifts.EnqueueRewardConfigFromLevelRewards();
             gifts.ApplyRewardConfigQueue();
-            host.Game.Container.Resolve<IDailyRewardService>().SetCurrentRewardTaken();
+            if (isDayTaken)
+                host.Game.Container.Resolve<IDailyRewardService>().SetCurrentRewardTaken();
         });
         host.Game.Quit();
     }

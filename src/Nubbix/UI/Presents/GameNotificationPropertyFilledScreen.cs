@@ -10,6 +10,8 @@ public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal fi
 {
     private readonly CountBar _bar = new(new Vector2(308, 34), Look.Track, Look.Energy) { Part = 0 };
 
+    [Inject] private readonly IPropertyFillRewardService _reward = null!;
+
     public static RectNode Template(Container scope)
     {
         var filled = scope.Resolve<PropertyFilledSignal>();
@@ -22,6 +24,13 @@ public sealed class GameNotificationPropertyFilledScreen(PropertyFilledSignal fi
             new RectNode("Check", new Surface { Color = Look.Energy, Radius = 17, LipHeight = 3 }, Icon.Template("check", Color.White, 24).In(0, 1)).Sized(34, 34).In(-187, -24),
             Caption.Template("full/title", new Label { Size = 29, Color = Look.Ink, Fits = true }, new { missing = 100 - percent }).Sized(310, 40).In(-3, 23),
             toast._bar.Template().In(-3, -20), new RectNode("Eggs", new Image { Picture = "pictures/eggs/allreward-medium", KeepsAspect = true }).Sized(112, 112).In(213, 8));
+    }
+
+    /// <summary>The gift itself needs no announcement.</summary>
+    protected override void OnUpdate()
+    {
+        if (!_reward.IsUnderWay && !IsLeaving)
+            HandlePress();
     }
 
     protected override void Tell(Sequence sequence, Tweens tweens) => sequence.Append(tweens.To(_bar, 0, filled.Progress, 0.5f, part => _bar.Part = part));

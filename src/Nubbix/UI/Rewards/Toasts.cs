@@ -14,10 +14,10 @@ public sealed class Toasts(
     private bool IsTimeToTell => stats.CurrentContextPropertyType is not (ContextType.Washing or ContextType.Cleaning) && scenes.Find(HomeScene.Name) is not null
         && loaders.Current is null && screens.Current is not (null or PresenterScreen or LevelUpScreen);
 
-    /// <summary>If it still is news when there is time for it. A newcomer has other things to learn.</summary>
+    /// <summary>One after the other, and only what still is news then. A newcomer has other things to learn.</summary>
     public void Show<T>(Action<Container> context, Func<bool> isNews) where T : Toast => waits.Forget(async () =>
     {
-        await waits.Until(() => IsTimeToTell);
+        await waits.Until(() => IsTimeToTell && notifications.Current is null);
         if (tutorial.IsGameFlowTutorialCompleted() && isNews())
             notifications.Enqueue<T>(context);
     });
