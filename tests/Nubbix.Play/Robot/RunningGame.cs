@@ -18,6 +18,8 @@ internal sealed class RunningGame : IDisposable
         var start = new ProcessStartInfo("env", ["--default-signal=INT,HUP", .. output is null ? [] : new[] { "sh", "-c", $"exec \"$@\" > {output} 2>&1", "sh" }, "dotnet", Path.Combine(folder, "Nubbix.Desktop.dll"), .. arguments ?? []]) { RedirectStandardError = true, RedirectStandardOutput = true };
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment["XDG_DATA_HOME"] = dataHome;
+        // the player's own, where his films go
+        start.Environment["HOME"] = dataHome;
         start.Environment["SDL_VIDEO_DRIVER"] = display is null ? "offscreen" : "x11";
         start.Environment["DISPLAY"] = display;
         foreach (var (name, value) in settings)

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Filming;
 
 /// <summary>Keeps a film's time and sound. How its pictures come about is up to the kind of recorder.</summary>
-public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, Clock clock, Waits waits) : IRecorder, ITickable, IDisposable
+public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, Clock clock, Waits waits, Log log) : IRecorder, ITickable, IDisposable
 {
     /// <summary>Between two pictures at least, in seconds.</summary>
     private const double Interval = 0.0333;
@@ -70,6 +70,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
         var sound = await waits.Await(voice);
         var film = await waits.Await(Task.Run(() => new Film(FilmWriter.Write(set.Picture.Width, set.Picture.Height, pictures, length, sound)), end));
         AbortRecording();
+        log.Message($"The film is made: {film.Length:0.0} s, {film.Count} pictures");
         return film;
     }
 

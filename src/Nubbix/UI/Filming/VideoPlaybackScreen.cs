@@ -3,7 +3,6 @@ using Nubbix.Game.Filming;
 using Nubbix.Game.Friends;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Filming;
 
@@ -21,6 +20,7 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
     [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modals = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly Places _places = null!;
     [Inject] private readonly VideoAlbum _album = null!;
     [Inject] private readonly ILinks _links = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -150,10 +150,11 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
             await Waits.Await(_saving);
         if (Navigator.Current != this || _showDiscardModal && !await _modals.Enqueue<DiscardRecordingModal>().GetResult() || Navigator.Current != this)
             return;
-        Navigator.Pop();
         // a newcomer's first film was a visit from the pet's room
-        while (!_tutorial.IsGameFlowTutorialCompleted() && Navigator.Current is not (null or VivarokScreen))
+        if (_tutorial.IsGameFlowTutorialCompleted())
             Navigator.Pop();
+        else
+            _places.GoBack();
     }
 
     private void Cheer()

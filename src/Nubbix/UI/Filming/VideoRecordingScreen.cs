@@ -119,6 +119,7 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
         var container = _scenes.Find(MirrorScene.Name)!.Container;
         (_set, _recorder) = (container.Resolve<FilmSet>(), container.Resolve<IRecorder>());
         (_picture.Texture, _picture.Color, _controls.IsActive) = (_set.Picture, Color.White, true);
+        _log.Message("The pet is before the mirror");
         BindData(() => _set.Face.IsSeen, isSeen =>
         {
             if (!isSeen)

@@ -38,6 +38,9 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     /// <summary>Pixels for each unit of the screen. 1 is enough for what is small.</summary>
     public float Sharpness { get; init; } = 1.5f;
 
+    /// <summary>Draws only every so many frames, where something else needs the computer.</summary>
+    public int Pace { get; init; } = 1;
+
     /// <summary>Around what stands on the stage the light's shadows are sharp.</summary>
     public float Reach { get; init; } = 9;
 
@@ -66,6 +69,7 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
         new Node("Light", new Light { Reach = Reach }) { Position = new Vector3(Middle, 0), Rotation = Light.FromAboveFront },
     ]);
 
+    protected override void OnUpdate() => _camera.Enabled = Clock.Frame % Pace == 0;
     protected override void OnEnable() => _stage.IsActive = true;
     protected override void OnDisable() => _stage.IsActive = false;
     protected override void OnDestroy() => _stage.Destroy();

@@ -1,0 +1,80 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Nubbix.Play.Robot;
+
+/// <summary>Somebody without a camera films the pet by mouse, and a foreign player reads what he has saved.</summary>
+public sealed partial class FilmTests
+{
+    private static readonly Vector2 Film = new(648, 210), Yes = new(360, 319), Record = new(360, 148), Accept = new(584, 148), Save = new(170, 100), Cross = new(654, 1206);
+
+    [Fact]
+    public void Five_seconds_by_mouse_become_a_film_that_others_can_play()
+    {
+        using var player = new Player();
+        player.Start();
+        // the computer's microphone hears only silence here
+        player.Expect(Yes, () => player.Click(Film));
+        player.Click(Yes);
+        player.Game.WaitFor("The pet is before the mirror");
+        Thread.Sleep(1000);
+        player.Keep("60 mirror");
+        player.Click(Record);
+        for (var i = 0; i < 4; i++)
+        {
+            player.Glide(new Vector2(120, 1000));
+            player.Glide(new Vector2(600, 700));
+            player.Press(new Vector2(360, 800));
+            Thread.Sleep(400);
+            player.Release();
+        }
+        player.Keep("61 filming", after: 0);
+        player.Click(Record);
+        player.Keep("62 pause", after: 1);
+        player.Click(Accept);
+        player.Keep("63 film coming", after: 2);
+        Assert.NotNull(player.Game.Find("The film is made", mostSeconds: 90));
+        player.Keep("64 film", after: 2);
+        player.Click(Save);
+        var folder = Path.Combine(player.DataHome, "Videos", "Nubbix");
+        var watch = Stopwatch.StartNew();
+        while (!Directory.Exists(folder) || !Directory.GetFiles(folder).Any(file => Path.GetExtension(file) is ".mp4" or ".webm"))
+        {
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), "Nothing is saved");
+            Thread.Sleep(200);
+        }
+        player.Keep("65 saved");
+        player.Click(Cross);
+        player.PressX();
+        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(10)));
+
+        var found = Look(Assert.Single(Directory.GetFiles(folder)));
+        Assert.True(int.Parse(Pictures().Match(found).Groups[1].Value) > 40, found);
+        Assert.InRange(double.Parse(Seconds().Match(found).Groups[1].Value, System.Globalization.CultureInfo.InvariantCulture), 4, 12);
+    }
+
+    private static string Look(string file)
+    {
+        try
+        {
+            using var probe = Process.Start(new ProcessStartInfo("ffprobe", ["-v", "error", "-count_frames", "-select_streams", "v", "-show_entries", "stream=nb_read_frames:format=duration", "-of", "default=noprint_wrappers=1", file])
+                { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            var found = probe.StandardOutput.ReadToEnd();
+            Assert.Equal("", probe.StandardError.ReadToEnd());
+            return found;
+        }
+        catch (Win32Exception)
+        {
+            Assert.Skip("This computer has no ffprobe, which would look at the film");
+            throw;
+        }
+    }
+
+    [GeneratedRegex(@"nb_read_frames=(\d+)")]
+    private static partial Regex Pictures();
+
+    [GeneratedRegex(@"duration=([\d.]+)")]
+    private static partial Regex Seconds();
+}
