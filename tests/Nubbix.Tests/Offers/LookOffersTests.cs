@@ -122,7 +122,7 @@ public sealed class LookOffersTests : IDisposable
     {
         _customer.Dispose();
         Start(null, ("megaPackOffers", $"[\"{offer}\"]"), ("megaPackAlterScreen", isAlternative ? "true" : "false"),
-            ("placementToOfferGroup", """[{"Placement": "GiftButton", "Groups": ["Universal"]}]"""));
+            ("placementToOfferGroup", """[{"Placement": "GiftButton", "Groups": ["Universal"]}]"""), ("offerGroups", """[{"Type": "Universal", "Offers": ["MegaPack"]}]"""));
         OpenGift(Gift);
         var screen = Assert.IsType<MegaPackOfferScreen>(Offers.Current, exactMatch: false);
         var looks = offer == "MegaPackOffer" ? 5 : 2;

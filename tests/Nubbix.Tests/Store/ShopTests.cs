@@ -1,6 +1,7 @@
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Subscription;
+using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
 using Nubbix.UI.Subscription;
 using Nubbix.UI.Vivarok;
@@ -56,7 +57,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void The_chosen_parcel_is_the_one_that_is_bought_and_then_the_shop_has_none()
     {
-        using var customer = new Customer(_folder.Path);
+        using var customer = new Customer(_folder.Path, Customer.At("2026-06-10 12:00"));
         var meals = customer.Meals;
         var shop = Open(customer, "");
         Press(customer, shop, "MonthlySubscription");
@@ -72,6 +73,33 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(meals + 5, customer.Meals);
         Assert.DoesNotContain(shop.Node.GetInChildren<ShopSection>(), section => section is MonthlySubscription);
         Assert.Empty(customer.Errors);
+
+        // tomorrow's comes, too, also to those who never close the game
+        customer.Host.Skip(TimeSpan.FromDays(1));
+        customer.Host.Run(1);
+        customer.Game.TakeGifts();
+        Assert.Equal(meals + 10, customer.Meals);
+    }
+
+    [Fact]
+    public void Who_has_visited_the_channel_finds_one_gift_when_he_comes_back()
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("channelModalLinkURL", "\"https://nubbix.example/films\""));
+        var (offers, presenter, meals) = (customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers), customer.Game.Resolve<ChannelSubscriptionOfferPresenter>(), customer.Meals);
+        customer.Host.Do(() => Assert.True(presenter.TryPresent()));
+        customer.Host.Run(1);
+        customer.Host.Click(((RectNode)offers.Current!.Node.Find("Green")!).MiddleOnScreen);
+        for (var i = 0; i < 2; i++)
+        {
+            customer.Host.Game.SetFocus(false);
+            customer.Host.Run(1);
+            customer.Host.Game.SetFocus(true);
+            customer.Host.Run(1);
+            customer.Game.TakeGifts();
+        }
+        Assert.Equal(meals + 3, customer.Meals);
+        Assert.Null(offers.Current);
+        customer.Host.Do(() => Assert.False(presenter.TryPresent()));
     }
 
     /// <summary>Whatever the settings are, there is a page, and its cross works.</summary>

@@ -7,14 +7,16 @@ namespace Nubbix.UI.Shop;
 /// <summary>Lets the button beside it lead to the player's eggs; who has none finds one in the shop.</summary>
 public sealed class EggsButton : Component
 {
-    [Inject] private readonly ILootBoxService _lootBoxes = null!;
+    [Inject(Optional = true)] private readonly ILootBoxService? _lootBoxes = null;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
-        if (_lootBoxes.GetLootBoxesCount() == 0)
+        // an interface without a game has no eggs
+        var eggs = _lootBoxes?.GetLootBoxesCount();
+        if (eggs == 0)
             ShopScreen.Open(_navigator, RandomEgg.SectionId);
-        else if (_navigator.Current is not EggRoomScreen)
+        else if (eggs > 0 && _navigator.Current is not EggRoomScreen)
             Command.Launch<GoToEggRoom>(Container);
     };
 }

@@ -21,6 +21,7 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject(NavigatorId.RootOffers)] private readonly StackNavigator _offers = null!;
     [Inject(Destination, Optional = true)] private readonly string? _scrollToSection = null;
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: true,
@@ -71,6 +72,8 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
         Arrange(_remoteConfig.GetValue("shopSectionsOrder").ParseList<string>());
         foreach (var section in _sections)
             BindData(() => section.IsShown, isShown => section.Node.IsActive = isShown);
+        // nobody sees the pet below an offer, and the one on that page is enough to draw
+        BindData(() => _offers.Current is { HasAppeared: true }, isCovered => _pet.Node.IsActive = !isCovered);
         Waits.Forget(ShowDestination);
     }
 

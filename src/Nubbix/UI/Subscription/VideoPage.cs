@@ -38,7 +38,9 @@ public sealed class TwoProductsSwitch : Component
 {
     private const float ColorTime = 0.3f;
 
-    private readonly Surface _ground = new() { Color = Look.Track, Radius = 38, HasShadow = false, HasShine = false, LipHeight = 0 };
+    private static readonly Color Inactive = Color.Hex("F6F1FC"), Active = Color.Hex("E3D8FB");
+
+    private readonly Surface _ground = new() { Color = Inactive, Radius = 38, HasShadow = false, HasShine = false, LipHeight = 0 };
     private readonly Label _label = new() { Size = 34, Color = Look.Ink, Fits = true };
     private readonly RectNode _knob = Switch.Template("Knob", Look.Level);
     private int _productIndex;
@@ -54,7 +56,7 @@ public sealed class TwoProductsSwitch : Component
         {
             (_label.Text, _productIndex) = (products[_productIndex].PeriodText, 1 - _productIndex);
             _tweens.Kill(_ground);
-            _tweens.Color(_ground, _productIndex == 0 ? Look.Track : Color.Hex("D9CCFB"), ColorTime);
+            _tweens.Color(_ground, _productIndex == 0 ? Inactive : Active, ColorTime);
             onProductChange(products[_productIndex]);
         };
         return node;
