@@ -125,6 +125,7 @@ public sealed class OnePetEverywhereTests : IDisposable
             game.Host.Run(15, frame: 0.05f);
             Assert.Null(Question(game));
             Assert.Equal(49, Cakes(game));
+            Assert.Equal(trouble == "unknown token", game.Resolve<AuthService>().IsWanted);
             Eat(game, 1);
         }
         Assert.Equal(other, _server.Saves[account]);

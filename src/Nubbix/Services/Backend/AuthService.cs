@@ -37,7 +37,7 @@ public sealed class AuthService(
     private bool _isAsking;
 
     /// <summary>Only while there is somebody to sign in, and something to sign in to.</summary>
-    public bool IsWanted => backend.IsAvailable && _showAuthScreen.Item != AuthScreenState.Complete;
+    public bool IsWanted => backend.IsAvailable && (backend.PlatformUserId == "" || _showAuthScreen.Item != AuthScreenState.Complete);
 
     public void Bootstrap()
     {
@@ -123,7 +123,6 @@ public sealed class AuthService(
         {
             log.Message("[Auth] another account: this pet stays here");
             backend.SignOut();
-            _showAuthScreen.Item = AuthScreenState.Default;
         }
         await Compare(session.GetLastSessionQuitTime());
         if (_showAuthScreen.Item == AuthScreenState.Show)
@@ -171,7 +170,7 @@ public sealed class AuthService(
     private async Task Settle(SavedProfile? other, bool isKept)
     {
         if (isKept)
-            await backend.KeepLocal();
+            await backend.KeepLocal(other);
         else
             MoveIn(other!);
     }

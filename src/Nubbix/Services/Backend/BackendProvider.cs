@@ -96,9 +96,11 @@ public sealed class BackendProvider(
         var stamp = new SavedProfile(text).Stamp;
         Sent = [.. Sent, stamp];
         preferences.Flush();
-        if (!(await web.Send(_api.DataUrl, life, text, authorization: Token)).IsGood)
+        var answer = await web.Send(_api.DataUrl, life, text, authorization: Token);
+        if (!answer.IsGood)
         {
             log.Warning("The server has not taken the save; it is safe on this computer");
+            ForgetIfUnknown(answer);
             return;
         }
         Sent = [.. Sent.SkipWhile(sent => sent != stamp)];
@@ -107,9 +109,12 @@ public sealed class BackendProvider(
     public bool IsKnown(SavedProfile save) => Sent.Contains(save.Stamp);
 
     /// <summary>The pet on this computer is the player's, whatever the server has.</summary>
-    public Task KeepLocal()
+    public Task KeepLocal(SavedProfile? other)
     {
         IsOurs = true;
+        // he has decided, also if the server can't hear it now
+        if (other is not null)
+            Sent = [.. Sent, other.Stamp];
         saving.Save();
         return Save();
     }
@@ -117,8 +122,7 @@ public sealed class BackendProvider(
     /// <summary>Another account has another pet: nothing of this one may reach the old one's place.</summary>
     public void SignOut()
     {
-        IsOurs = false;
-        PlatformUserId = Token = "";
+        Forget();
         Sent = [];
     }
 
@@ -141,6 +145,22 @@ public sealed class BackendProvider(
         }
     }
 
-    private static string TextOf(WebAnswer answer) =>
-        answer.IsGood ? Encoding.UTF8.GetString(answer.Body) : throw new IOException($"The server for saves doesn't help ({answer.Status})");
+    private string TextOf(WebAnswer answer)
+    {
+        ForgetIfUnknown(answer);
+        return answer.IsGood ? Encoding.UTF8.GetString(answer.Body) : throw new IOException($"The server for saves doesn't help ({answer.Status})");
+    }
+
+    /// <summary>A server that doesn't know the player any more never will: he has to sign in anew.</summary>
+    private void ForgetIfUnknown(WebAnswer answer)
+    {
+        if (answer.Status == 401)
+            Forget();
+    }
+
+    private void Forget()
+    {
+        IsOurs = false;
+        PlatformUserId = Token = "";
+    }
 }
