@@ -12,6 +12,7 @@ using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Saving;
 using Nubbix.UI;
 using Nubbix.UI.Debug;
+using Nubbix.UI.Tabs;
 using Nubbix.UI.Vivarok;
 using Nubbix.Utils;
 
@@ -27,11 +28,11 @@ internal sealed class Guide : IDisposable
     private readonly HeadlessHost _host;
 
     /// <summary>Looks at a copy of the folder and leaves the player's own alone.</summary>
-    public Guide(string dataFolder)
+    public Guide(string dataFolder, bool hasTabs = false)
     {
         foreach (var file in Directory.Exists(dataFolder) ? Directory.GetFiles(dataFolder, "*.json") : [])
             File.Copy(file, Path.Combine(_copy, Path.GetFileName(file)));
-        _host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: DateTimeOffset.UtcNow, install: container =>
+        _host = new HeadlessHost(new AppScene { StartsAfterLessons = true, HasTabs = hasTabs }, start: DateTimeOffset.UtcNow, install: container =>
         {
             container.Instance(DataFolder.Open(_copy, container.Resolve<Log>()));
             container.Single<DebugPanel>();
@@ -57,6 +58,10 @@ internal sealed class Guide : IDisposable
                 + clothes.ActualItemsSetConfig.Items.Count(clothes.IsItemOwned);
         }
     }
+
+    /// <summary>The tabs that call for the player.</summary>
+    public IEnumerable<string> Badges => ((MainScreen)_host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current!).TabBar.Tabs
+        .Where(tab => tab.Node.GetInChildren<Badge>().Any()).Select(tab => tab.Id);
 
     public int Level => _host.Game.Container.Resolve<IExperienceService>().Level;
     public float Experience => _host.Game.Container.Resolve<IExperienceService>().CurrentXP;
@@ -100,7 +105,7 @@ internal sealed class Guide : IDisposable
     /// <summary>Clicks on what the screen before the pet offers. Null when nothing stands there any more.</summary>
     public Vector2? TakeGift()
     {
-        if (_host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is not { } screen || screen is VivarokScreen)
+        if (_host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Front is not { } screen || screen is VivarokScreen)
             return null;
         var place = screen.Node.GetInChildren<Button>().Last().Rect.MiddleOnScreen;
         _host.Click(place);

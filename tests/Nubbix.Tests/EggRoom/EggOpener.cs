@@ -35,7 +35,7 @@ internal sealed class EggOpener
     /// <summary>Nothing is being opened or shown, and the first visit hasn't come to its end.</summary>
     public bool IsFree => State is TakeEggState && Screens.Front is EggRoomScreen && !_game.Resolve<SceneTravel>().IsUnderWay;
 
-    private Scene? Room => _game.Host.Game.Scenes.Find(EggsRoomScene.Name);
+    public Scene? Room => _game.Host.Game.Scenes.Find(EggsRoomScene.Name);
 
     /// <summary>One frame of a player who wants what is in his eggs: he does what the hint says, or collects what he is shown.</summary>
     public void Play()

@@ -22,7 +22,9 @@ public sealed class CustomizationItemsScreen(CustomizationType slot) : BaseCusto
         var screen = new CustomizationItemsScreen(slot);
         var title = Caption.Template(Category.All.First(category => category.Slot == slot).TitleKey, new Label { Size = 42, Color = Look.Ink });
         title.SizeDelta = new(600, 60);
-        return screen.Build("Category", screen._radialButtonGroup.Template(), screen._slider.Template(title));
+        var node = screen.Build("Category", screen._radialButtonGroup.Template(), screen._slider.Template(title));
+        CustomizationTutorialInstaller.Install<CustomizationItemsScreenTutorialManager>(scope, node);
+        return node;
     }
 
     protected override void OnStart()

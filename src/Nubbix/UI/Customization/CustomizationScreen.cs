@@ -9,10 +9,12 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
     private readonly CustomizationRadialButtonGroup _radialButtonGroup = new();
     private readonly CanvasGroup _pointersImage = new() { Alpha = 0 };
 
-    public static RectNode Template()
+    public static RectNode Template(Container scope)
     {
         var screen = new CustomizationScreen();
-        return screen.Build("Wardrobe", new RectNode("Pointers", [screen._pointersImage, .. Category.All.Select(Pointer)]), screen._radialButtonGroup.Template(), CustomizationChestHandle.Template());
+        var node = screen.Build("Wardrobe", new RectNode("Pointers", [screen._pointersImage, .. Category.All.Select(Pointer)]), screen._radialButtonGroup.Template(), CustomizationChestHandle.Template());
+        CustomizationTutorialInstaller.Install<CustomizationScreenTutorialManager>(scope, node);
+        return node;
     }
 
     public override void OnAppear(Action? onComplete) => Waits.Forget(async () =>

@@ -16,7 +16,7 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
     /// <summary>Something has changed; true if the player can't have the thing here.</summary>
     public event Action<bool>? OnViewRefreshRequired;
 
-    protected BaseCustomizationItemConfig? Item => item;
+    public BaseCustomizationItemConfig? Item => item;
     protected CustomizationType Slot => slot;
     protected abstract string TextKey { get; }
     protected abstract Color Color { get; }

@@ -1,5 +1,7 @@
 using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.EggRoom;
 
@@ -10,6 +12,14 @@ public static class EggRoomInstaller
         container.Resolve<Scenes>().Register(EggsRoomScene.Name, () => new EggsRoomScene());
         container.AddScreen<EggRoomScreen>(NavigatorId.RootScreens, EggRoomScreen.Template);
         container.Lazy<RandomEggs>();
+        container.Value(new DebugRow("Chocolate", ("hammer in hand", () => TakeHammer(container.Resolve<Scenes>()))));
         container.AddTexts(("home/eggs", "Eggs"), ("eggs/open-all", "Open all"), ("eggs/skip", "Skip"), ("eggs/more", "One more"));
+    }
+
+    /// <summary>Another way through the chocolate of the egg that is being opened.</summary>
+    private static void TakeHammer(Scenes scenes)
+    {
+        if (scenes.Find(EggsRoomScene.Name)?.Container.Resolve<EggsRoomStateMachine>() is { CurrentState: ChocolateWrapperState } opening)
+            opening.SetState(BaseState.GetStateCreator<ChocolateWrapperManualHummerState>());
     }
 }

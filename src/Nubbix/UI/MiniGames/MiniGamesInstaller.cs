@@ -6,6 +6,7 @@ using Nubbix.Game.MiniGames.Snake;
 using Nubbix.Game.MiniGames.StairMaster;
 using Nubbix.Game.MiniGames.StuffNinja;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -20,7 +21,10 @@ public static class MiniGamesInstaller
         container.AddScreen<MinigameCompleteModal>(NavigatorId.RootModals, MinigameCompleteModal.Template);
         container.AddScreen<NotEnoughEnergyModal>(NavigatorId.RootModals, NotEnoughEnergyModal.Template);
         container.AddScreen<BrokenGameModal>(NavigatorId.RootModals, BrokenGameModal.Template);
+        container.AddScreen<PlayMiniGameModal>(NavigatorId.RootModals, PlayMiniGameModal.Template);
+        container.Value(new DebugRow("Games", ("a choice", () => container.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<PlayMiniGameModal>())));
         container.AddTexts(
+            ("games/choice", "Time to play!"), ("games/all", "All games"),
             ("home/games", "Games"), ("games/play", "Play"), ("games/claim", "Open"), ("games/level", "Level {level}"),
             ("games/satiety", "Hungry!"), ("games/hygiene", "Dirty!"), ("games/energy", "Tired!"),
             ("play/paused", "Paused"), ("play/stay", "Play on"), ("play/leave", "Leave"),

@@ -7,7 +7,7 @@ using Nubbix.UI.Customization;
 namespace Nubbix.UI.Rewards;
 
 /// <summary>Something new to wear, which can be tried on at once. A part of a whole look may come in a box, and then takes its place among the others.</summary>
-public sealed class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : BoxedCollectable(gift)
+public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : BoxedCollectable(gift)
 {
     private readonly RectNode _tryButton = TextButton.Template("Try on", "reward/try", Look.Level);
     private readonly CustomizationCollectableSlider _slider = new();
@@ -16,6 +16,7 @@ public sealed class CustomizationCollectable(Gift gift, BaseCustomizationItemCon
     [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
 
+    protected BaseCustomizationItemConfig Item => item;
     protected override string PresenterType => "customization";
 
     public override RectNode Template()
@@ -32,6 +33,17 @@ public sealed class CustomizationCollectable(Gift gift, BaseCustomizationItemCon
         _tryButton.Get<Button>()!.Clicked += HandleTryButtonPress;
         if (!_remoteConfig.GetValue("skipChestOnRewardScreen").BoolValue && _customization.IsItemBelongsToChest(item, out var chest))
             Waits.Forget(ShowChestAnimation(chest));
+        else
+            Offer();
+    }
+
+    /// <summary>What the player can do about it, as soon as he has seen it.</summary>
+    protected virtual void Offer() => ShowActions(true);
+
+    protected void ShowActions(bool areShown)
+    {
+        ShowButtons(areShown);
+        _tryButton.IsActive = areShown;
     }
 
     /// <summary>Whoever has tried it on has taken it.</summary>
@@ -48,7 +60,6 @@ public sealed class CustomizationCollectable(Gift gift, BaseCustomizationItemCon
         var place = await _slider.CreateItems(chest, item);
         await _flight.Fly(Picture, place.Node, count: 5);
         await place.Unlock();
-        ShowButtons(true);
-        _tryButton.IsActive = true;
+        Offer();
     }
 }

@@ -45,6 +45,7 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
         RewardType.LootBox => [new LootBoxCollectable(gifts, ((LootBoxLevelReward)gifts[0].Reward).Find(container), Name(gifts[0].View))],
         RewardType.MiniGame => gifts.Select(game => new MiniGameCollectable(game)),
         RewardType.Customization => Garments(gifts),
+        RewardType.PremiumCustomization => gifts.Select(gift => new PremiumCustomizationCollectable(gift, ((CustomizationLevelReward)gift.Reward).Find(container)!)),
         RewardType.DuplicateCustomization => gifts.Select(Duplicate),
         _ => gifts.GroupBy(gift => gift.View).Select(same => new PlainCollectable([.. same], Name(same.Key))),
     };

@@ -1,4 +1,6 @@
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Audio;
+using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.Rewards;
 
@@ -13,6 +15,7 @@ public static class RewardScreensInstaller
         container.Single<FlyingGifts>();
         container.Single<Toasts>();
         container.Single<PresenterScreenPresenter>();
+        container.Value(new DebugRow("Garment", ("for a video", () => container.Resolve<IGifts>().Give(new PremiumCustomizationLevelReward { ItemId = "crown" }))));
         container.AddSound("levelUp", "sounds/reward/level-up", pitchSpread: 0);
         container.AddSound("completed", "sounds/reward/gift", pitchSpread: 0);
         container.AddSound("rewardFlies", "sounds/reward/sparkle", pitchSpread: 0);
@@ -20,7 +23,7 @@ public static class RewardScreensInstaller
         container.AddSound("boxBursts", "sounds/reward/burst");
         container.AddTexts(
             ("level/up", "Level up!"), ("level/gifts", "Get gifts!"),
-            ("reward/yummy", "Yummy!"), ("reward/splash", "Splash!"), ("reward/great", "Hooray!"), ("reward/box", "What's inside?"), ("reward/open", "Open it!"), ("reward/try", "Try it on"),
+            ("reward/yummy", "Yummy!"), ("reward/splash", "Splash!"), ("reward/great", "Hooray!"), ("reward/box", "What's inside?"), ("reward/open", "Open it!"), ("reward/try", "Try it on"), ("reward/watch", "Watch"), ("reward/later", "No, thanks"),
             ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
             ("reward/instead", "Yours already! {names} instead"),
             ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),

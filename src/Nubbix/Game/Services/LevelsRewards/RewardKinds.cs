@@ -26,6 +26,7 @@ public static class RewardKinds
         () => new LootBoxLevelReward(),
         () => new DuplicateCustomizationLevelReward(),
         () => new GardenToolLevelReward(),
+        () => new PremiumCustomizationLevelReward(),
     }.ToDictionary(create => create().Type);
 
     /// <summary>Null for a kind that can't be given.</summary>
@@ -56,7 +57,7 @@ public sealed class SoapLevelReward : LevelReward
     protected internal override void Apply(Container game) => game.Resolve<IWashingService>().AddSoap(SoapType);
 }
 
-public sealed class CustomizationLevelReward : LevelReward
+public class CustomizationLevelReward : LevelReward
 {
     public string? ItemId { get; set; }
     public override RewardType Type => RewardType.Customization;
@@ -75,6 +76,13 @@ public sealed class CustomizationLevelReward : LevelReward
         customization.MarkUnwatchedItem(item.Id);
         customization.ForceUnlock(item, isNewItem: true);
     }
+}
+
+/// <summary>It is the player's only after a video, for which its card asks him.</summary>
+public sealed class PremiumCustomizationLevelReward : CustomizationLevelReward
+{
+    public override RewardType Type => RewardType.PremiumCustomization;
+    protected internal override void Apply(Container game) { }
 }
 
 public sealed class ExperienceLevelReward : LevelReward

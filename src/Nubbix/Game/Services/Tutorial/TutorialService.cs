@@ -30,6 +30,7 @@ public sealed class TutorialService(
 
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
     private bool _skipTutorial;
+    private bool _isReopened;
 
     /// <summary>The steps that together open the rest of the game.</summary>
     public IReadOnlyList<TutorialStep> GameFlowSteps { get; private set; } = [DefaultFinalStep];
@@ -52,7 +53,7 @@ public sealed class TutorialService(
 
     public bool IsStepCompleted(TutorialStep step)
     {
-        if (MissingSteps.Contains(step))
+        if (MissingSteps.Contains(step) && !(_isReopened && step == TutorialStep.CustomizationScreen))
             return true;
         if (_skipTutorial)
             _steps.Item[step.ToString()] = true;
@@ -61,7 +62,7 @@ public sealed class TutorialService(
 
     public void Reopen()
     {
-        _skipTutorial = false;
+        (_skipTutorial, _isReopened) = (false, true);
         _steps.Item.Clear();
         Remember(CareSteps);
     }

@@ -1,19 +1,29 @@
 namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 
 /// <summary>The pieces of chocolate that one blow breaks off.</summary>
-public sealed class ChocolateSegmentsGroup(IReadOnlyList<Node> segments, float yaw)
+public sealed class ChocolateSegmentsGroup(IEnumerable<Node> segments, float yaw)
 {
     private const float Speed = 3.5f, LyingTime = 5;
+
+    private readonly List<Node> _segments = [.. segments];
+
+    /// <summary>Those that are still on the egg.</summary>
+    public IReadOnlyList<Node> Segments => _segments;
 
     /// <summary>How the egg must be turned for the hammer to reach them.</summary>
     public float Yaw => yaw;
 
-    public bool IsUnlocked { get; private set; }
+    public bool IsUnlocked => _segments.Count == 0;
 
     public void UnlockSegments(Tweens tweens)
     {
-        IsUnlocked = true;
-        foreach (var segment in segments)
-            Debris.BreakOff(segment, tweens, Speed, LyingTime);
+        while (_segments.Count > 0)
+            RemoveSegment(_segments[^1], tweens);
+    }
+
+    public void RemoveSegment(Node segment, Tweens tweens)
+    {
+        _segments.Remove(segment);
+        Debris.BreakOff(segment, tweens, Speed, LyingTime);
     }
 }

@@ -20,10 +20,10 @@ public sealed class Hammer(Model model) : Component
 
     private readonly record struct Pose(Vector3 Place, Vector3 Angles);
 
-    /// <summary>Ends when the pieces may fly.</summary>
-    public async Task Punch()
+    /// <summary>Strikes the egg's middle, or so far beside it. Ends when the pieces may fly.</summary>
+    public async Task Punch(Vector3 beside = default)
     {
-        await Waits.Await(Move(Strike, 0.25f));
+        await Waits.Await(Move(Strike with { Place = Strike.Place + beside }, 0.25f));
         await Waits.Await(Swing(WindUp, Ease.OutQuad));
         await Waits.Await(Swing(0, Ease.InQuad));
         _ = Swing(Rest, Ease.OutQuad);

@@ -64,7 +64,7 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
         Chocolate =
         [
             .. chocolate.Children.ToArray().GroupBy(piece => piece.Name.Split('-')[0]).OrderBy(group => group.Key)
-                .Select((group, i) => new ChocolateSegmentsGroup([.. group], 90 * i)),
+                .Select((group, i) => new ChocolateSegmentsGroup(group, 90 * i)),
         ];
         // the chocolate hides it
         Node.Add(new Node("Chest", Chest) { IsActive = false });

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Nubbix.Game.MiniGames.EggsRoom.States;
+using Nubbix.Tests.Pet;
+
+namespace Nubbix.Tests.EggRoom;
+
+public class HammerTests
+{
+    [Fact]
+    public void Whoever_leads_the_hammer_himself_breaks_the_chocolate_where_he_holds_it_and_gets_what_is_inside()
+    {
+        using var game = new PetGame();
+        var opener = new EggOpener(game);
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            opener.Play();
+            return opener.State is ChocolateWrapperState;
+        }, mostSeconds: 60));
+        var machine = opener.Room!.Container.Resolve<EggsRoomStateMachine>();
+        var egg = machine.OpenedEgg;
+        game.Host.Do(() => machine.SetState(BaseState.GetStateCreator<ChocolateWrapperManualHummerState>()));
+        var all = Left();
+
+        // far from the egg there is nothing to break
+        game.Host.Game.Input.Down(Input.Mouse, new(660, 1100));
+        game.Host.Run(2);
+        Assert.Equal(all, Left());
+        game.Host.Game.Input.ReleaseAll();
+
+        game.Host.Game.Input.Down(Input.Mouse, egg.OnScreen);
+        game.Host.Run(1.5f);
+        Assert.InRange(Left(), all / 2, all - 1);
+        game.Host.Game.Input.ReleaseAll();
+
+        // held at its side it turns, and offers the next pieces
+        game.Host.Game.Input.Down(Input.Mouse, egg.OnScreen);
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            game.Host.Game.Input.Move(Input.Mouse, egg.OnScreen + new Vector2(90, 180 * MathF.Sin((float)game.Host.SinceStart.TotalSeconds)));
+            return opener.State is GetChestState;
+        }, mostSeconds: 30), $"{Left()} of {all} are left");
+        Assert.Equal(0, Left());
+
+        int Left() => egg.Chocolate.Sum(group => group.Segments.Count);
+    }
+}
