@@ -15,7 +15,7 @@ public static class RewardScreensInstaller
         container.Single<FlyingGifts>();
         container.Single<Toasts>();
         container.Single<PresenterScreenPresenter>();
-        container.Value(new DebugRow("Garment", ("for a video", () => container.Resolve<IGifts>().Give(new PremiumCustomizationLevelReward { ItemId = "crown" }))));
+        container.Value(new DebugRow("Garment", ("for a video", () => container.Resolve<IGifts>().Give(new PremiumCustomizationLevelReward { ItemId = "crown_hat" }))));
         container.AddSound("levelUp", "sounds/reward/level-up", pitchSpread: 0);
         container.AddSound("completed", "sounds/reward/gift", pitchSpread: 0);
         container.AddSound("rewardFlies", "sounds/reward/sparkle", pitchSpread: 0);

@@ -31,10 +31,12 @@ public abstract class BaseTabBadge : DataBindingView
         return new RectNode("News", this, badge);
     }
 
-    protected abstract bool Look();
-    protected virtual void Show(Badge badge, bool isShown) => badge.Show(isShown);
+    /// <summary>How many things wait, if that can be said.</summary>
+    protected virtual int Count => 0;
 
-    protected override void OnWake() => BindData(() => IsActive && !Tab.IsActive && !Tab.IsLocked && !IsHidden, isShown => Show(_badge, isShown));
+    protected abstract bool Look();
+
+    protected override void OnWake() => BindData(() => (IsActive && !Tab.IsActive && !Tab.IsLocked && !IsHidden, Count), Show);
 
     protected override void OnUpdate()
     {
@@ -42,6 +44,13 @@ public abstract class BaseTabBadge : DataBindingView
             return;
         _nextLook = Clock.Time + Interval;
         IsActive = Look();
+    }
+
+    private void Show((bool IsShown, int Count) news)
+    {
+        if (news.Count > 0)
+            _badge.Show(news.Count);
+        _badge.Show(news.IsShown);
     }
 }
 
@@ -67,9 +76,8 @@ public sealed class EggsTabBadge : BaseTabBadge
 {
     [Inject] private readonly ILootBoxService _lootBoxService = null!;
 
-    protected override bool Look() => _lootBoxService.GetLootBoxesCount() > 0;
-
-    protected override void Show(Badge badge, bool isShown) => badge.Show(isShown ? _lootBoxService.GetLootBoxesCount() : 0);
+    protected override int Count => _lootBoxService.GetLootBoxesCount();
+    protected override bool Look() => Count > 0;
 }
 
 /// <summary>There is something to do in the garden, and a tool for it.</summary>
