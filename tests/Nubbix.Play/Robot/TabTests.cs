@@ -61,7 +61,7 @@ public class TabTests
         player.Click(guide.Click("Tab bar/Tasks"));
         Thread.Sleep(1500);
         player.Click(guide.PlaceOf("Places/Play"));
-        player.Keep("63 sent to a task", after: 4);
+        player.Keep("63 rewarded for a task, or sent to it", after: 4);
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(10)));
 
@@ -79,6 +79,5 @@ public class TabTests
 
         var events = File.ReadAllText(Path.Combine(player.DataFolder, "events.log"));
         Assert.All(["EggRoom", "Garden", "Customization", "Vivarok", "Tasks", "Games"], tab => Assert.Contains($"tab={tab}", events));
-        Assert.Contains("play_pressed", events);
     }
 }

@@ -33,8 +33,9 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
             Care(GameActivityType.Satiety, "eatingBubbleActivation"),
             Care(GameActivityType.Hygiene, "hygieneBubbleActivation"),
         ]);
-        // where the pet's rest is for sale, it comes before all other care
-        _needs.Insert(remoteConfig.GetValue("isPlayWallEnabled").BoolValue ? 1 : _needs.Count, Care(GameActivityType.Energy, "sleepingBubbleActivation"));
+        // where the pet's rest is for sale, it comes before all other care, and once more when there is nothing else to do
+        var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
+        _needs.Insert(isRestForSale ? 1 : _needs.Count, Care(GameActivityType.Energy, "sleepingBubbleActivation"));
         // nobody learns anything new while the pet starves
         _needs.Add(container.Create<TutorialAvailabilityChecker>(false));
         _pastimes.AddRange(
@@ -44,6 +45,8 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
             container.Create<LootBoxAvailabilityChecker>(),
             container.Create<MiniGamesAvailabilityChecker>(),
         ]);
+        if (isRestForSale)
+            _pastimes.Add(Care(GameActivityType.Energy, "sleepingBubbleActivationPaywall"));
     });
 
     public void Tick()

@@ -22,7 +22,8 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         var title = Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 42, Color = Look.Ink, Fits = true, Align = Align.Left });
         (title.SizeDelta, title.AnchoredPosition) = (new Vector2(310, 60), new Vector2(-165, 0));
         title.Add(screen._getButton.Sized(316, 66).In(332, 2));
-        return screen.Build("Look", screen.Arrow("left", -1), screen.Arrow("right", 1), screen._slider.Template(title));
+        var hasNeighbours = scope.Resolve<ICustomizationService>().ChestsSetConfig.Chests.Count > 1;
+        return screen.Build("Look", screen.Arrow("left", -1, hasNeighbours), screen.Arrow("right", 1, hasNeighbours), screen._slider.Template(title));
     }
 
     /// <summary>What the look leaves out is as the pet was born.</summary>
@@ -43,10 +44,10 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         Analytics.TrackEvent("customization_set", "preview", new() { ["set_id"] = chest.Id });
     }
 
-    private RectNode Arrow(string icon, int step)
+    private RectNode Arrow(string icon, int step, bool hasNeighbours)
     {
         var arrow = RoundButton.Template(icon, icon);
-        arrow.AnchoredPosition = new Vector2(step * 304, 268);
+        (arrow.AnchoredPosition, arrow.IsActive) = (new Vector2(step * 304, 268), hasNeighbours);
         arrow.Get<Button>()!.Clicked += () => ShowNeighbour(step);
         return arrow;
     }

@@ -24,6 +24,12 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
         base.OnAppear(onComplete);
     });
 
+    public override void OnDisappear(Action? onComplete)
+    {
+        Waits.Forget(_radialButtonGroup.HideComponents);
+        base.OnDisappear(onComplete);
+    }
+
     protected override void OnStart() => _radialButtonGroup.OnButtonsClickEvent += Open;
 
     private void Open(CustomizationType slot)

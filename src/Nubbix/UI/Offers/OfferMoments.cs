@@ -15,7 +15,7 @@ public sealed class OfferMoments(
     /// <summary>First he has the pet to himself.</summary>
     private const float Welcome = 3;
 
-    private bool IsAtRest => screens.Current is VivarokScreen && stats.CurrentContextPropertyType == ContextType.Mood;
+    private bool IsAtRest => screens.Front is VivarokScreen && stats.CurrentContextPropertyType == ContextType.Mood;
 
     public void Initialize()
     {

@@ -16,7 +16,7 @@ public sealed class EggsButton : Component
         var eggs = _lootBoxes?.GetLootBoxesCount();
         if (eggs == 0)
             ShopScreen.Open(_navigator, RandomEgg.SectionId);
-        else if (eggs > 0 && _navigator.Current is not EggRoomScreen)
+        else if (eggs > 0 && _navigator.Front is not EggRoomScreen)
             Command.Launch<GoToEggRoom>(Container);
     };
 }

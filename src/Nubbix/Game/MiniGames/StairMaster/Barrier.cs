@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>What others left lying about. Landing on it hurts.</summary>
+/// <summary>What others left lying about, or the stairs' own crystals. Landing on it hurts.</summary>
 public sealed class Barrier(string model) : Component
 {
-    public static readonly IReadOnlyList<string> Models = ["can", "core", "bone", "boot"];
+    private static readonly string[] Trash = ["can", "core", "bone", "boot"], Peaks = ["peak", "peaks"];
 
     private const float FlightTime = 0.5f;
 
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Tweens _tweens = null!;
+
+    public static string[] Models(bool arePeaks) => [.. arePeaks ? Peaks : Trash];
 
     /// <summary>A combo blows it away.</summary>
     public void Destroy()

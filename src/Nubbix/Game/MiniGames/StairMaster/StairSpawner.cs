@@ -20,6 +20,7 @@ public sealed class StairSpawner(
     private const int EmptyStairsAfterStage = 2;
 
     private readonly List<StairBarrierCount> _levels = remoteConfig.GetValue("stairBarrierCount").Parse<List<StairBarrierCount>>() is { Count: > 0 } levels ? levels : [new(50, 2, 1, 20)];
+    private readonly bool _usePeaks = remoteConfig.GetValue("usePeaks").BoolValue;
     private readonly InvokableEvent _onStairSpawn = new();
 
     public Event OnStairSpawn => _onStairSpawn;
@@ -31,7 +32,7 @@ public sealed class StairSpawner(
             var stair = Add(isDynamic: false);
             if (number == EmptyStairs)
             {
-                stair.Put(new Node("Barrier", new Barrier(Barrier.Models[0])), lane: 1);
+                stair.Put(new Node("Barrier", new Barrier(Barrier.Models(_usePeaks)[0])), lane: 1);
                 stair.Put(new Node("Star", new Star()), lane: 2);
             }
             else if (number > EmptyStairs)
@@ -68,7 +69,7 @@ public sealed class StairSpawner(
         var count = IsTurnOf(level.FrequencyStair, climbed) ? Math.Clamp(level.AmountOfBarrier, 0, Stair.Lanes.Count - 1) : 0;
         var lanes = random.GenerateUniqueInArray([0, 1, 2], count + 1);
         stair.Put(new Node("Star", new Star()), lanes[count]);
-        foreach (var (number, model) in random.GenerateUniqueInArray(Barrier.Models.ToArray(), count).Index())
+        foreach (var (number, model) in random.GenerateUniqueInArray(Barrier.Models(_usePeaks), count).Index())
             stair.Put(new Node("Barrier", new Barrier(model)), lanes[number]);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
@@ -29,6 +30,12 @@ public static class MiniGamesBanner
         };
         if (isHidden || !tutorial.IsStepCompleted(TutorialStep.MiniGameOpening))
             return null;
+        var banner = ChooseView(scope);
+        return banner is not null && scope.Resolve<ICustomizationService>().GetPriorItem() is { } item ? MiniGamesBannerCustomizationView.Beside(banner, item) : banner;
+    }
+
+    private static RectNode? ChooseView(Container scope)
+    {
         if (UrgentNeed(scope.Resolve<IPropertiesService>()) is { } need)
             return MiniGamesBannerPropertiesView.Template(need);
         var games = scope.Resolve<IMiniGamesService>();

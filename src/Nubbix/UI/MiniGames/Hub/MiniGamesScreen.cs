@@ -39,8 +39,7 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
 
         var content = new RectNode("Content", new ColumnLayout { Spacing = 15, Padding = new(0, 24, 0, HeaderHeight), HugsContent = true })
             { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1) };
-        if (MiniGamesBanner.Template(scope) is { } banner)
-            content.Add(banner);
+        content.Add(new RectNode("News", new MiniGamesBannerPlace()));
         content.Add(grid);
 
         var list = new ScrollList { Content = content };
