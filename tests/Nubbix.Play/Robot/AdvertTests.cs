@@ -9,14 +9,15 @@ public sealed class AdvertTests
 {
     private static readonly Vector2 Cross = new(650, 1210);
 
-    /// <summary>The first one soon, and the next one not before a minute has passed.</summary>
+    /// <summary>The first one soon, though not before the pet is there on a slow computer, and the next one not before a minute has passed.</summary>
     private static readonly string Settings = """
         {"experiments": [], "remote_config": {"conditions": [], "parameters": [
             {"id": 1, "key": "interTimeoutInSecondsForInterCountFirstSession", "value": [6], "description": "", "conditions": []},
             {"id": 2, "key": "interTimeoutInSeconds", "value": 60, "description": "", "conditions": []},
             {"id": 3, "key": "firstSessionInterAfterContextsSwitch", "value": 0, "description": "", "conditions": []},
             {"id": 4, "key": "interEachContextSwitch", "value": 1, "description": "", "conditions": []},
-            {"id": 5, "key": "recordAndSpeechPermissionRequests", "value": 0, "description": "", "conditions": []}]}}
+            {"id": 5, "key": "recordAndSpeechPermissionRequests", "value": 0, "description": "", "conditions": []},
+            {"id": 6, "key": "restrictedAdsPlacements", "value": ["vivarokScreenShown"], "description": "", "conditions": []}]}}
         """;
 
     [Fact]

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
@@ -40,6 +42,18 @@ public sealed class HubTests
         Assert.True(hub.Arcade.Host.RunUntil(() => hub.Arcade.Game.Host.Game.Scenes.Find(shown) is not null));
         Assert.True(hub.Tutorial.IsStepCompleted(TutorialStep.MiniGameOpening));
         Assert.Empty(hub.Arcade.Player.Errors);
+    }
+
+    [Fact]
+    public void A_newcomer_whom_a_task_sends_is_led_into_its_game()
+    {
+        using var hub = new Hub(("levelsRewards", Locks));
+        GameTask task = new PlayTutorialMiniGameTask { MiniGameType = MiniGameType.Snake };
+        hub.Arcade.Host.Do(() => hub.Tutorial.Reopen());
+        hub.Arcade.Host.Do(() => Command.Create<PlayGameTask>(hub.Arcade.Screens.Current!.Context, task).Execute());
+        var hand = Assert.IsType<MiniGamesScreen>(hub.Arcade.Screens.Current).Node.GetInChildren<HelpingHand>().Single();
+        Assert.True(hub.Arcade.Host.RunUntil(() => hand.IsShown));
+        Assert.InRange(Vector2.Distance(((RectNode)hand.Node.Find("Finger")!).MiddleOnScreen, hub.Item("Snake").MiddleOnScreen), 0, 1);
     }
 
     [Fact]

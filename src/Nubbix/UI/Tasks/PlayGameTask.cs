@@ -24,9 +24,9 @@ public sealed class PlayGameTask(
         tasks.TrackTaskEvent("play_pressed", task);
         switch (task)
         {
-            case IMiniGameTask:
+            case IMiniGameTask game:
                 places.GoBack();
-                screens.Push<MiniGamesScreen>();
+                screens.Push<MiniGamesScreen>(scope => scope.Value(game));
                 break;
             case ISoapTask:
                 Care(ContextType.Hygiene);

@@ -1,18 +1,22 @@
+using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The first time, a hand points at the game to begin with, and no other can be chosen. It is done when a game begins.</summary>
-public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(MiniGamesScreenTutorialInstaller.ContainerId)] RectNode games, ITutorialService tutorial, IRemoteConfigService remoteConfig)
-    : IInitializable, ILateDisposable
+/// <summary>
+/// The first time, a hand points at the game to begin with, or at the one that a task has led the player to. It is done when a
+/// game begins.
+/// </summary>
+public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(MiniGamesScreenTutorialInstaller.ContainerId)] RectNode games, ITutorialService tutorial, IRemoteConfigService remoteConfig,
+    IMiniGameTask? task = null) : IInitializable, ILateDisposable
 {
     private bool _isCompleted;
 
     public void Initialize()
     {
         var items = games.GetInChildren<MiniGameItem>().ToList();
-        var name = remoteConfig.GetValue("miniGameNameForTutorial").StringValue;
+        var name = task is null ? remoteConfig.GetValue("miniGameNameForTutorial").StringValue : $"{task.MiniGameType}";
         // whatever the configuration names, there must be a game to begin with
         if ((items.Find(item => item.MiniGameId == name && !item.IsLocked) ?? items.Find(item => !item.IsLocked)) is not { } first)
             return;
