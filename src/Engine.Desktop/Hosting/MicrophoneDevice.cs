@@ -14,6 +14,7 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
     private bool _isRefused;
     private bool _isInUse;
     private long _lastUse;
+    private SDL_AudioDeviceID _device = SDL_AUDIO_DEVICE_DEFAULT_RECORDING;
     private SDL_AudioStream* _stream;
 
     public void Fill(Microphone microphone)
@@ -40,6 +41,11 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
     {
         if (!change.recording)
             return;
+        // after the only one was pulled out, the system's library takes it for the usual one for ever, and that stays silent
+        if (change.type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !_isThere)
+            _device = change.which;
+        else if (change.which == _device)
+            _device = SDL_AUDIO_DEVICE_DEFAULT_RECORDING;
         (_isThere, _isRefused) = (IsAnyThere(), false);
         if (!_isThere || change.type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && change.which == SDL_GetAudioStreamDevice(_stream))
             Close();
@@ -62,7 +68,7 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
     private void Open()
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = 1, freq = Microphone.Rate };
-        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, &format, null, 0);
+        _stream = SDL_OpenAudioDeviceStream(_device, &format, null, 0);
         _isRefused = _stream is null;
         if (_isRefused)
             log.Message($"The microphone doesn't open ({SDL_GetError()})");
