@@ -40,7 +40,7 @@ public class DefaultModal : QueueScreen
         _popup = new RectNode("Popup", _popupCanvasGroup, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 }, title) { SizeDelta = size };
         foreach (var part in content)
             _popup.Add(part);
-        _cross = RoundButton.Template("Close", "close", new BackButton());
+        _cross = RoundButton.Template("Close", "close");
         (_cross.Anchor, _cross.AnchoredPosition, _cross.IsActive) = (Vector2.One, new(-28, -28), hasCross);
         _popup.Add(_cross);
         AddCloseButton(_cross.Get<Button>()!);
@@ -49,7 +49,12 @@ public class DefaultModal : QueueScreen
         return new RectNode(GetType().Name, this, background, _popup).Stretch();
     }
 
-    public void AddCloseButton(Button button) => _closeButtons.Add(button);
+    /// <summary>Escape presses it, too: not every modal has a cross.</summary>
+    public void AddCloseButton(Button button)
+    {
+        _closeButtons.Add(button);
+        button.Node.Add(new BackButton());
+    }
 
     public override void OnAppear(Action? onComplete)
     {
