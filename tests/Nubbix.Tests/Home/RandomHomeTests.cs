@@ -30,7 +30,7 @@ public sealed class RandomHomeTests
     public void No_hurry_spoils_the_home(bool hasAdverts, int longRun, int shortRun)
     {
         var seed = RandomRun.Seed;
-        using var game = hasAdverts ? AdvertsTests.Practice([.. AdvertsTests.AtEveryChance, PetGame.CheapLevels], seed: seed) : new PetGame(seed: seed, tuning: PetGame.CheapLevels);
+        using var game = hasAdverts ? AdvertsTests.Practice([.. AdvertsTests.AtEveryChance, PetGame.CheapLevels], seed: seed) : new PetGame(seed: seed, hasSurprises: true, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
         var player = new HastyVisitor(game, new Random(seed));
         // the bathroom stays once it has been built
