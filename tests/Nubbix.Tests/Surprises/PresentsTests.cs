@@ -116,7 +116,7 @@ public sealed class PresentsTests : IDisposable
         }
     }
 
-    private PetGame Start(params (string, string)[] tuning) => _game = new PetGame(hasSurprises: true, tuning: tuning);
+    private PetGame Start(params (string, string)[] tuning) => _game = new PetGame(hasSurprises: true, tuning: [("sidePresentFrequency", "180"), .. tuning]);
 
     private static RectNode Fly(PetGame game)
     {
