@@ -11,7 +11,7 @@ public sealed class FaceTests
     /// <summary>The face package brings them; they stay where the build has unpacked it.</summary>
     private static readonly string Photographs = Path.Combine(ContentFolder.Find(), "..", "src", "Nubbix", "obj", "face", "package", "demo");
 
-    private FaceNetwork network = null!;
+    private FaceNetwork _network = null!;
 
     [Fact]
     public void A_look_comes_out_as_it_went_in_however_the_head_is_held()
@@ -54,30 +54,30 @@ public sealed class FaceTests
     public void The_pet_does_what_people_in_photographs_do()
     {
         Assert.SkipUnless(FaceTracker.IsThere && Directory.Exists(Photographs), "The game was built without the networks that see faces");
-        network = new FaceNetwork(Path.Combine(ContentFolder.Find(), "face"));
+        _network = new FaceNetwork(Path.Combine(ContentFolder.Find(), "face"));
         var (people, right) = (0, 0);
         foreach (var file in Directory.GetFiles(Photographs, "sample*.jpg"))
         {
             using var photo = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Rgba8888));
             var whole = new Picture();
             whole.Take(photo.Width, photo.Height, photo.GetPixelSpan());
-            if (network.FindFace(whole) is not { Sureness: > 0.3f } found)
+            if (_network.FindFace(whole) is not { Sureness: > 0.3f } found)
                 continue;
             people++;
-            var still = Watch(new FaceTracker(network), Shot(photo, found.Face));
-            var leaning = Watch(new FaceTracker(network), Shot(photo, found.Face, lean: 15));
-            var other = Watch(new FaceTracker(network), Shot(photo, found.Face, isMirrored: true));
+            var still = Watch(new FaceTracker(_network), Shot(photo, found.Face));
+            var leaning = Watch(new FaceTracker(_network), Shot(photo, found.Face, lean: 15));
+            var other = Watch(new FaceTracker(_network), Shot(photo, found.Face, isMirrored: true));
             Assert.InRange(leaning.Tilt - still.Tilt, 9, 21);
             // seen in a mirror, everybody looks to the other side
             if (MathF.Abs(still.Turn) < 4 || MathF.Sign(still.Turn) == -MathF.Sign(other.Turn))
                 right++;
 
             // the corners of the mouth go up, and then down
-            var tracker = new FaceTracker(network);
+            var tracker = new FaceTracker(_network);
             var rest = Shot(photo, found.Face);
             Watch(tracker, rest);
             var points = new Vector2[68];
-            network.FindPoints(rest, network.FindFace(rest).Face, points);
+            _network.FindPoints(rest, _network.FindFace(rest).Face, points);
             var unit = Vector2.Distance(points[36], points[45]) / 2;
             var (up, down) = (Pull(tracker, 0.16f), Pull(tracker, -0.16f));
             Assert.True(up > down + 0.3f, $"{Path.GetFileName(file)}: a smile is {up}, a frown {down}");
@@ -92,12 +92,26 @@ public sealed class FaceTests
         Assert.True(right >= people - 1, $"{right} of {people} look to the right side");
     }
 
+    /// <summary>Somebody before the camera, who holds his head so many degrees clockwise in its picture.</summary>
+    internal static Picture Somebody(float lean)
+    {
+        Assert.SkipUnless(FaceTracker.IsThere && Directory.Exists(Photographs), "The game was built without the networks that see faces");
+        var file = Path.Combine(Photographs, "sample1.jpg");
+        using var photo = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Rgba8888));
+        var whole = new Picture();
+        whole.Take(photo.Width, photo.Height, photo.GetPixelSpan());
+        var network = new FaceNetwork(Path.Combine(ContentFolder.Find(), "face"));
+        var face = network.FindFace(whole).Face;
+        // nobody sits upright for a photograph
+        return Shot(photo, face, lean - new FaceTracker(network).See(Shot(photo, face))!.Value.Tilt);
+    }
+
     private FaceLook Watch(FaceTracker tracker, Picture picture, int pictures = 16)
     {
         FaceLook? look = null;
         for (var i = 0; i < pictures; i++)
             look = tracker.See(picture);
-        Assert.True(look is not null, $"{network.FindFace(picture)}");
+        Assert.True(look is not null, $"{_network.FindFace(picture)}");
         return look.Value;
     }
 

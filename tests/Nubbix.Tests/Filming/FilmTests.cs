@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Numerics;
 using Nubbix.Game.FaceTracking;
+using Nubbix.Game.FaceTracking.Networks;
 using Nubbix.Game.Filming;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Permissions;
@@ -11,7 +13,7 @@ namespace Nubbix.Tests.Filming;
 /// <summary>Somebody films the pet with the mouse. What would be drawn is as bright as the pet's mouth is open.</summary>
 public sealed class FilmTests : IDisposable
 {
-    private static readonly System.Numerics.Vector2 Nose = new(360, 760);
+    private static readonly Vector2 Nose = new(360, 760);
 
     private readonly TemporaryFolder _videos = new();
     private readonly PetGame _game;
@@ -52,6 +54,29 @@ public sealed class FilmTests : IDisposable
         // open from 1 to 2 and from 3 to 3.5
         Assert.Equal([1, 2, 3, 3.5], Edges(bright, 0.06), (a, b) => Math.Abs(a - b) < 0.15);
         Assert.Equal(Edges(bright, 0.06), Edges(loud, 0.06), (a, b) => Math.Abs(a - b) < 0.08);
+    }
+
+    [Fact]
+    public void The_pet_leans_as_the_player_does_until_his_camera_is_unplugged()
+    {
+        var (left, right) = (FaceTests.Somebody(lean: 15), FaceTests.Somebody(lean: -15));
+        Open();
+        var webcam = Host.Game.Webcam;
+        (webcam.IsAllowed, webcam.State) = (true, SenseState.On);
+        // a mirror: what is at the camera's right is the screen's left, which is the world's +x
+        Wait(() => Sees(left) && Way(Vector3.UnitY).X > 0.15f);
+        Wait(() => Sees(right) && Way(Vector3.UnitY).X < -0.15f);
+
+        webcam.State = SenseState.Missing;
+        Host.Game.Input.Move(Input.Mouse, Nose with { X = 30 });
+        Wait(() => !Set.Leader.IsByCamera && Way(Vector3.UnitZ).X > 0.2f);
+
+        bool Sees(Picture picture)
+        {
+            webcam.Show(picture.Width, picture.Height, picture.Pixels, picture.Width * 4);
+            return Set.Leader.IsByCamera;
+        }
+        Vector3 Way(Vector3 from) => Vector3.Transform(from, Set.Face.Snapshot().FaceRotation);
     }
 
     [Fact]

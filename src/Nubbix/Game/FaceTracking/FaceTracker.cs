@@ -66,11 +66,13 @@ public sealed class FaceTracker(FaceNetwork network)
             _place = null;
             return;
         }
-        if (_place is { } old && Vector2.Distance(old.Middle, face.Middle) < old.Size / 2)
-            return;
-        // somebody new: the first points only tell where to look well
+        var isSame = _place is { } old && Vector2.Distance(old.Middle, face.Middle) < old.Size / 2;
+        // the first points only tell where to look well; a head that was flung about may have lost its old ones
         network.FindPoints(picture, face, _points);
         _place = Around(_points);
+        if (isSame)
+            return;
+        // somebody new
         (_learnt, _rest) = (0, default);
         _left.Forget();
         _right.Forget();

@@ -147,7 +147,7 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
     private async Task Ask(PermissionType type)
     {
         if (!_permissions.GetPermissionStatus(type))
-            await _modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: true)).GetPermissionStatus();
+            await _modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: false)).GetPermissionStatus();
     }
 
     private void HandleRecChange(bool isActive)
