@@ -1,9 +1,9 @@
 namespace Nubbix.Game.MiniGames;
 
 /// <summary>A tune under a play, such as "sounds/music/plank". It rests with the play.</summary>
-public sealed class PlayMusic(string sound) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
+public sealed class PlayMusic(string sound, float volume = 0.185f) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
 {
-    private readonly AudioSource _music = new() { Sound = sound, Loop = true, Volume = 0.185f, Bus = AudioMixer.Music, Priority = 0 };
+    private readonly AudioSource _music = new() { Sound = sound, Loop = true, Volume = volume, Bus = AudioMixer.Music, Priority = 0 };
 
     [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
 
