@@ -43,7 +43,7 @@ public abstract class LookOfferScreen : OfferScreen
 
     /// <summary>The fitting room's picture lies a little higher than in the wardrobe, for there is more below it.</summary>
     protected RectNode BuildRoom(params ReadOnlySpan<IPart> parts) =>
-        Build([new CustomizationPreviewSceneRenderer().Template().Stretch(bottom: 64, top: -64), _panel, .. parts]);
+        Build([new RectNode("Raised", new CustomizationPreviewSceneRenderer().Template()).Stretch(bottom: 64, top: -64), _panel, .. parts]);
 
     protected override void OnStart()
     {
