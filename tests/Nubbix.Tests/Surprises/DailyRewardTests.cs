@@ -1,5 +1,7 @@
 using Nubbix.Game.Services.DailyReward;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
@@ -86,14 +88,22 @@ public sealed class DailyRewardTests : IDisposable
             Assert.Equal(cakes + 2, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
         });
         Visit(morning, game => Assert.IsType<VivarokScreen>(Screen(game)));
+    }
 
-        DateTimeOffset Visit(DateTimeOffset? start, Action<PetGame> play)
+    /// <summary>As a purchase from the last visit does: it lies over the day's gift in the moment in which that one wants to be shown.</summary>
+    [Fact]
+    public void Another_gift_in_the_same_moment_holds_nobody_up()
+    {
+        var morning = Visit(null, _ => { });
+        Visit(morning, game =>
         {
-            using var game = new PetGame(_folder.Path, start, hasSurprises: true, tuning: PetGame.TenAnHour);
+            var take = ((RectNode)Assert.IsType<DailyRewardScreen>(Screen(game)).Node.Find("Take")!).MiddleOnScreen;
+            game.Host.Do(() => _ = game.Resolve<IGifts>().GiveWhenFree(new SoapLevelReward { SoapType = SoapType.Turtle }));
+            game.Host.Click(take);
             game.Host.Run(2);
-            play(game);
-            return game.Host.UtcNow.AddHours(8);
-        }
+            game.TakeGifts();
+            Assert.True(game.Host.RunUntil(() => Screen(game) is VivarokScreen, mostSeconds: 5), $"it is {Screen(game)}");
+        });
     }
 
     [Theory]
@@ -108,6 +118,15 @@ public sealed class DailyRewardTests : IDisposable
             left = game.Host.UtcNow;
         using var next = new PetGame(_folder.Path, left.AddHours(8), tuning: [PetGame.TenAnHour, ("dailyRewardConfig", sets)]);
         Assert.True(next.Host.RunUntil(() => next.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is OfflineXPScreen));
+    }
+
+    /// <summary>Gives the time of the next one, after a good night.</summary>
+    private DateTimeOffset Visit(DateTimeOffset? start, Action<PetGame> play)
+    {
+        using var game = new PetGame(_folder.Path, start, hasSurprises: true, tuning: PetGame.TenAnHour);
+        game.Host.Run(2);
+        play(game);
+        return game.Host.UtcNow.AddHours(8);
     }
 
     private static StackScreen? Screen(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current;

@@ -62,7 +62,13 @@ public sealed class ExperienceBar : DataBindingView
         if (IsLevelUpPending)
             return;
         IsLevelUpPending = true;
-        await _quiet.Interrupt(Voice.Lesson, () => _screensNavigator.Push<LevelUpScreen>().IsRead);
-        IsLevelUpPending = false;
+        try
+        {
+            await _quiet.Interrupt(Voice.Lesson, () => _screensNavigator.Push<LevelUpScreen>().IsRead);
+        }
+        finally
+        {
+            IsLevelUpPending = false;
+        }
     }
 }

@@ -25,11 +25,14 @@ public sealed class Gifts(
     public Task Show(StackScreen? insteadOf = null)
     {
         var top = offers.Current is null ? screens : offers;
+        if (insteadOf is not null && top.Current == insteadOf)
+            return top.ReplaceWith<PresenterScreen>().GetPresenterAwaiter();
+        // something else lies over it, and nobody must come back to it
+        if (insteadOf is not null)
+            _ = insteadOf.Navigator.CreateCloseRequest(insteadOf);
         // it shows also what came meanwhile
         if (top.Current is PresenterScreen open)
             return open.GetPresenterAwaiter();
-        if (insteadOf is not null && top.Current == insteadOf)
-            return top.ReplaceWith<PresenterScreen>().GetPresenterAwaiter();
         return queue.HasRewards ? top.Push<PresenterScreen>().GetPresenterAwaiter() : Task.CompletedTask;
     }
 
