@@ -5,6 +5,7 @@ using Nubbix.Game.FaceTracking.Networks;
 using Nubbix.Game.Filming;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Permissions;
+using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Filming;
 
@@ -141,6 +142,19 @@ public sealed class FilmTests : IDisposable
         Press(Mirror.AcceptButton);
         Wait(() => Screens.Current is VideoPlaybackScreen);
         Assert.Equal(2, Screens.Current!.Context.Resolve<Film>().Length, 0.1);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Escape_leads_home_also_from_the_middle_of_a_film(bool isResting)
+    {
+        Open();
+        Press(Mirror.RecButton.Rect);
+        Host.Run(2);
+        if (isResting)
+            Press(Mirror.RecButton.Rect);
+        new Player(_game).ComeHome();
     }
 
     private FilmTests(PetGame game) => _game = game;

@@ -4,6 +4,7 @@ using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Filming;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
 
@@ -50,8 +51,8 @@ internal sealed class Player(PetGame game)
     {
         for (var press = 0; press < 60 && !IsHome; press++)
         {
-            if (Modals.Current is QuitModal quit)
-                Host.Click(quit.YesButton.Rect.MiddleOnScreen);
+            if (Modals.Current switch { QuitModal quit => quit.YesButton, DiscardRecordingModal discard => discard.YesButton, _ => null } is { } yes)
+                Host.Click(yes.Rect.MiddleOnScreen);
             else if (!game.TakeGift())
                 Host.Game.Input.Press(Key.Back);
             Host.Run(0.5);

@@ -14,6 +14,9 @@ public sealed class RecButton : Component
     private readonly Label _timerText = new() { Size = 38, Color = Look.Ink };
     private readonly Image _light = new() { Radius = 12 };
 
+    /// <summary>While it films, it is the only way on.</summary>
+    private readonly BackButton _escape = new();
+
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
 
     private Timer _timer = null!;
@@ -24,7 +27,7 @@ public sealed class RecButton : Component
 
     public bool IsActive { get; private set; }
 
-    public RectNode Template() => new RectNode("Record", new Button(), this,
+    public RectNode Template() => new RectNode("Record", new Button(), _escape, this,
         new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 82, HasShine = false }).Sized(164, 164),
         _fillImage.Template().In(0, 2), _recImage.In(0, 2), _stopImage.In(0, 2)).Sized(164, 164);
 
@@ -80,6 +83,7 @@ public sealed class RecButton : Component
     {
         (_recImage.IsActive, _stopImage.IsActive) = (!IsActive, IsActive);
         _light.Color = IsActive ? Red : Look.Off;
+        _escape.Enabled = IsActive;
     }
 
     private static RectNode Disc(string name, float size, float radius) => new RectNode(name, new Surface { Color = Red, Radius = radius, LipHeight = 0 }).Sized(size, size);

@@ -65,9 +65,9 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
             Caption.Template("film/taunt", new Label { Size = 34, Color = Color.White, Outline = Look.Mood.Shade(2), Fits = true }).Stretch(left: 20, right: 20, bottom: 8, top: 8)).Sized(480, 78).On(360, 996);
         taunt.IsActive = false;
         screen._controls.IsActive = false;
-        foreach (var part in new[] { hint, noFace, recButton.Time().On(360, 74), outfit, record, accept, back, taunt })
+        foreach (var part in new[] { hint, noFace, recButton.Time().On(360, 74), outfit, record, accept, taunt })
             screen._controls.Add(part);
-        var node = new RectNode("Filming", screen, new CanvasGroup(), new RectNode("Mirror", screen._picture).Stretch(), screen._controls).Stretch();
+        var node = new RectNode("Filming", screen, new CanvasGroup(), new RectNode("Mirror", screen._picture).Stretch(), screen._controls, back).Stretch();
         scope.AddLesson<VideoRecordingScreenTutorialManager>(TutorialStep.VideoRecordingAccept, node, arguments: [screen, record, taunt]);
         return node;
 
@@ -103,6 +103,9 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
     private async Task SetUp()
     {
         await AskForSenses();
+        // the player may have turned round meanwhile
+        if (!IsOpen)
+            return;
         try
         {
             await _travel.GoTo(MirrorScene.Name, arrive: Begin);
@@ -213,10 +216,8 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
 
     private async Task HandleBackButtonPress()
     {
-        if (_set is null || Navigator.Current != this)
-            return;
-        if (!_showDiscardModal || await _modals.Enqueue<DiscardRecordingModal>().GetResult())
-            Open(Navigator.Pop);
+        if (Navigator.Current == this && (!_showDiscardModal || await _modals.Enqueue<DiscardRecordingModal>().GetResult()) && Navigator.Current == this)
+            Navigator.Pop();
     }
 
     /// <summary>A second press during the way there would lead twice.</summary>
