@@ -30,6 +30,7 @@ internal sealed class Arcade : IDisposable
     public Player Player { get; }
     public HeadlessHost Host => Game.Host;
     public StackNavigator Screens => Game.Resolve<StackNavigator>(NavigatorId.RootScreens);
+    public StackNavigator Offers => Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
     public QueueNavigator Modals => Game.Resolve<QueueNavigator>(NavigatorId.RootModals);
 
     public Scene? Scene => Host.Game.Scenes.Find(Type.ToString());
@@ -57,7 +58,7 @@ internal sealed class Arcade : IDisposable
     public void Load()
     {
         Host.Do(() => Command.Create<MiniGameLoadCommand>(Host.Game.Container).WithParams(new(Type)).Execute());
-        Host.RunUntil(() => IsPlaying || Modals.Current is not null);
+        Host.RunUntil(() => IsPlaying || Modals.Current is not null || Offers.Current is not null);
     }
 
     /// <summary>Keeps the ball up until it has been hit so often.</summary>
@@ -82,8 +83,9 @@ internal sealed class Arcade : IDisposable
     /// <summary>Taps a button of the modal or screen on top when it stands still, and lets what follows come to rest. A gift that comes between is taken.</summary>
     public void Answer(string button)
     {
-        Node? Find() => (Modals.Current ?? (BaseScreen?)Screens.Current)?.Node.GetInChildren<Button>().Select(found => found.Node).FirstOrDefault(node => node.Name == button);
-        Assert.True(Host.RunUntil(() => !Game.TakeGift() && Find() is not null, mostSeconds: 10), $"{Modals.Current ?? (object?)Screens.Current} has no button \"{button}\"");
+        BaseScreen? Top() => Modals.Current ?? Offers.Current ?? (BaseScreen?)Screens.Current;
+        Node? Find() => Top()?.Node.GetInChildren<Button>().Select(found => found.Node).FirstOrDefault(node => node.Name == button);
+        Assert.True(Host.RunUntil(() => !Game.TakeGift() && Find() is not null, mostSeconds: 10), $"{Top()} has no button \"{button}\"");
         Host.Run(0.6);
         Click(Find()!);
         Host.Run(1.5);

@@ -2,8 +2,10 @@ using Nubbix.Game.MiniGames;
 using Nubbix.Game.Network;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Services.Subscription;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.MiniGames;
 
@@ -146,19 +148,33 @@ public sealed class PlayTests
         arcade.Hit(1);
     }
 
-    [Fact]
-    public void A_tired_pet_plays_only_if_the_player_insists()
+    /// <summary>Asked at the games: the way out is home, or at once to bed.</summary>
+    [Theory]
+    [InlineData("Close", typeof(MoodScreen))]
+    [InlineData("Sleep", typeof(EnergyScreen))]
+    public void A_tired_pet_may_rest(string answer, Type care)
     {
         using var arcade = new Arcade();
         arcade.Game.Set(PropertyType.Energy, 0.19f);
+        arcade.Host.Run(1);
+        arcade.Click(arcade.Player.Find("Side panel/MiniGames")!);
+        arcade.Host.Run(1);
         arcade.Load();
-        Assert.IsType<NotEnoughEnergyModal>(arcade.Modals.Current);
-        arcade.Answer("Close");
-        arcade.Host.Run(2);
-        Assert.True(arcade.IsHome);
+        arcade.Answer(answer);
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome && arcade.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current?.GetType() == care));
+    }
 
+    /// <summary>Whoever has the parcel already is only asked.</summary>
+    [Theory]
+    [InlineData("Watch", false)]
+    [InlineData("Play anyway", true)]
+    public void A_tired_pet_plays_if_the_player_insists(string answer, bool hasParcel)
+    {
+        using var arcade = new Arcade();
+        arcade.Game.Resolve<ISubscriptionService>().IsSubscribed = hasParcel;
+        arcade.Game.Set(PropertyType.Energy, 0.19f);
         arcade.Load();
-        arcade.Answer("Play anyway");
+        arcade.Answer(answer);
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying), "the game doesn't open");
     }
 

@@ -9,6 +9,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.MiniGames;
 
@@ -186,17 +187,31 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void A_tired_pet_plays_again_only_if_the_player_insists()
+    public void A_tired_pet_plays_again_if_the_player_insists()
     {
         using var arcade = Play(score: 5);
         arcade.Game.Set(PropertyType.Energy, 0.2f);
         arcade.Answer("Again");
-        Assert.IsType<NotEnoughEnergyModal>(arcade.Modals.Current);
-        arcade.Answer("Close");
-        arcade.Answer("Again");
-        arcade.Answer("Play anyway");
+        arcade.Answer("Watch");
         arcade.TakeGifts();
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+    }
+
+    /// <summary>What was won comes along.</summary>
+    [Theory]
+    [InlineData("Close")]
+    [InlineData("Sleep")]
+    public void A_tired_pet_goes_home_with_its_gifts(string answer)
+    {
+        using var arcade = Play(score: 5);
+        var before = Stock(arcade);
+        arcade.Game.Set(PropertyType.Energy, 0.2f);
+        arcade.Answer("Again");
+        arcade.Answer(answer);
+        Assert.True(arcade.Host.RunUntil(() => !arcade.Game.TakeGift() && arcade.IsHome), "the way home is lost");
+        Assert.NotEqual(before, Stock(arcade));
+        arcade.Host.Run(2);
+        Assert.Equal(answer == "Sleep", arcade.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is EnergyScreen);
     }
 
     [Fact]

@@ -152,6 +152,32 @@ public sealed class LookOffersTests : IDisposable
         Assert.Empty(_customer.Errors);
     }
 
+    /// <summary>The gardener comes with the pastry cook, the captain with the night watch and with two others.</summary>
+    [Fact]
+    public void A_pack_with_a_single_new_look_is_not_sold()
+    {
+        Own("gardener_chest");
+        Assert.Equal(["captain_chest", "nightwatch_chest"], NextPack());
+        Own("captain_chest");
+        Assert.Equal(["captain_chest", "nightwatch_chest", "traveller_chest"], NextPack());
+        Own("nightwatch_chest");
+        Assert.Null(NextPack());
+
+        void Own(string id) => Host.Do(() =>
+        {
+            foreach (var item in Looks.Single(look => look.Id == id).Items)
+                Wardrobe.ForceUnlock(item, isNewItem: false);
+        });
+        IEnumerable<string>? NextPack()
+        {
+            Host.Do(() => Game.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)));
+            var pack = Offers.Current?.Node.GetInChildren<ListingChests>().Single().Node.Children.Select(card => card.Name).Order().ToArray();
+            if (pack is not null)
+                Press("Close");
+            return pack;
+        }
+    }
+
     [Fact]
     public void Who_puts_on_a_part_of_a_look_is_offered_the_rest_where_offers_may_come_by_themselves()
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Subscription;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -14,6 +15,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IInAppMonetizationService _offers = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly ISubscriptionService _subscription = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
 
     public required Button WatchAdsButton { get; init; }
@@ -33,7 +35,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
 
     protected override void OnWake()
     {
-        var hasPlayWall = _remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
+        var hasPlayWall = _remoteConfig.GetValue("isPlayWallEnabled").BoolValue && !_subscription.IsSubscribed;
         (WatchAdsButton.Node.IsActive, GetEnergyButton.Node.IsActive) = (!hasPlayWall, hasPlayWall);
         _analytics.TrackEvent("no_energy_modal", "shown");
     }

@@ -2,8 +2,10 @@ using System.Numerics;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Scenes;
 using Nubbix.UI.Offers;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
@@ -69,7 +71,7 @@ public sealed class PlayWallPage : PlayWallSub, ICustomizationProfileProvider
         _watchCard.IsActive = Words.ShowTwoButtons;
         _watch.Get<PButtonLocalization>()!.Tokens = new { price = Word(Words.AdsButtonText, "shop/video") };
         _watch.Get<Button>()!.Clicked += () => Waits.Forget(PressAdsButton);
-        _sleep.Get<Button>()!.Clicked += GoToBed;
+        _sleep.Get<Button>()!.Clicked += () => Container.Root.Resolve<Waits>().Forget(GoToBed);
     }
 
     protected override void OnStart()
@@ -79,10 +81,13 @@ public sealed class PlayWallPage : PlayWallSub, ICustomizationProfileProvider
             _tweens.ScaleTo(star, 0.7f, 2 + 0.3f * i).Ease(Ease.InOutSine).Loop(backAndForth: true);
     }
 
-    private void GoToBed()
+    /// <summary>Whoever asked leads home, after a play also with what was won there.</summary>
+    private async Task GoToBed()
     {
+        var root = Container.Root;
         Modal.Close();
-        Container.Root.Resolve<Waits>().Forget(Command.Create<GoToCare>(Container.Root, ContextType.Energy).Execute());
+        await root.Resolve<Waits>().Until(() => root.Resolve<Scenes>().Find(HomeScene.Name) is not null && !root.Resolve<SceneTravel>().IsUnderWay);
+        await Command.Create<GoToCare>(root, ContextType.Energy).Execute();
     }
 
     private RectNode Sleeper()

@@ -12,7 +12,7 @@ public readonly record struct MiniGameLoadingParams(
 
 /// <summary>Takes the player from anywhere into a mini game, unless the pet is too tired. A game that can't be loaded leads home.</summary>
 public sealed class MiniGameLoadCommand(
-    Container container, EnergyCheck energy, SignalBus signals, SceneTravel travel, Log log,
+    Container container, EnergyCheck energy, SignalBus signals, SceneTravel travel, Places places, Log log,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals) : Command
 {
     public const string MultiplierId = "Multiplier";
@@ -31,7 +31,7 @@ public sealed class MiniGameLoadCommand(
         if (_loading.IgnoreEnergy)
             Go();
         else
-            energy.Pass(Go);
+            energy.Pass(Go, places.GoBack);
         return Task.CompletedTask;
     }
 

@@ -105,13 +105,13 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     /// <summary>Home, and on with this play or into a new one. A newcomer's first play may lead home only.</summary>
     private IEnumerable<RectNode> Ways(MiniGameResult result, bool isFirst, IRemoteConfigService remoteConfig)
     {
-        var home = Way("Home", "play/home", Look.Water, () => Leave(_onClose));
+        var home = Way("Home", "play/home", Look.Water, GoHome);
         home.Add(new BackButton());
         yield return home;
         if (result.CanContinue && !isFirst)
             yield return Way("Continue", "play/continue", Look.Energy, GoOn);
         else if (!result.CanContinue && !(isFirst && remoteConfig.GetValue("firstMiniGameQuitInsteadRestart").BoolValue))
-            yield return Way("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, rest: () => _isAnswered = false));
+            yield return Way("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, GoHome));
     }
 
     /// <summary>Only the first answer counts.</summary>
@@ -122,7 +122,6 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         {
             if (_isAnswered)
                 return;
-            _isAnswered = true;
             _tutorial.SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
             answer();
         };
@@ -138,15 +137,19 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
     private void GoOn()
     {
+        _isAnswered = true;
         Navigator.CreateCloseRequest(this);
         _onContinue.Invoke();
     }
+
+    private void GoHome() => Leave(_onClose);
 
     private void PlayAgain() => Leave(_onRestart);
 
     /// <summary>He has seen what he gets, so only what is new to him has a card.</summary>
     private void Leave(InvokableEvent way) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
+        _isAnswered = true;
         _buttons.Node.IsActive = false;
         Node.Get<CanvasGroup>()!.IsInteractable = false;
         _score.HideTitle();

@@ -43,8 +43,7 @@ public sealed class MegaPackOfferPresenter(
         SetUp(showSerial.Item);
         showSerial.Item++;
         var wanted = placement.FindChest(customization);
-        var pack = _packs?.Find(pack => wanted is null || pack.Looks.Contains(wanted));
-        if (pack is null || pack.Looks.All(customization.IsChestOwned))
+        if (_packs?.Find(pack => IsWorthIt(pack) && (wanted is null || pack.Looks.Contains(wanted))) is not { } pack)
             return null;
         var parameters = MegaPackOfferScreen.GetContextDecorator(pack, $"{placement.OfferPlacement}");
         return remoteConfig.GetValue("megaPackAlterScreen").BoolValue ? navigator.Push<MegaPackOfferAlternativeScreen>(parameters) : navigator.Push<MegaPackOfferScreen>(parameters);
@@ -63,13 +62,16 @@ public sealed class MegaPackOfferPresenter(
         var isLastListOver = _packs is null || ListFor(showSerial - 1) is not null;
         if ((ListFor(showSerial) ?? (isLastListOver ? CommonList() : null)) is not { } ids)
             return;
-        _packs = [.. ids.Distinct().Select(offers.GetOfferById).Select(offer => new Pack(offer, LooksIn(offer))).Where(pack => !pack.Looks.All(customization.IsChestOwned))];
+        _packs = [.. ids.Distinct().Select(offers.GetOfferById).Select(offer => new Pack(offer, LooksIn(offer))).Where(IsWorthIt)];
         if (_packs.Count == 0)
             return;
         IsActive = true;
         timers.SetupTimer(TimerKey, clock.UtcNow.AddSeconds(remoteConfig.GetValue("megaPackOfferDuration").DoubleValue));
         signals.Fire(new MegaPackOfferStatusUpdatedSignal(true));
     }
+
+    /// <summary>Nobody pays for a pack to get a single look.</summary>
+    private bool IsWorthIt(Pack pack) => pack.Looks.Count(look => !customization.IsChestOwned(look)) > 1;
 
     private List<string>? ListFor(int showing) =>
         remoteConfig.GetValue("megaPackOffersPerShow").ParseList<List<string>>().ElementAtOrDefault(showing) is { Count: > 0 } ids ? ids : null;
