@@ -51,6 +51,8 @@ public static class Icons
         Icon("music-off", [.. Note, .. Crossed]),
         Icon("microphone-on", Microphone),
         Icon("microphone-off", [.. Microphone, .. Crossed]),
+        Icon("camera-on", Camera),
+        Icon("camera-off", [.. Camera, .. Crossed]),
         Icon("bell-on", Bell),
         Icon("bell-off", [.. Bell, .. Crossed]),
     ];
@@ -95,6 +97,7 @@ public static class Icons
     private static Cutter Speaker => Area("M8 35H26L50 15V81L26 61H8Z", 8);
 
     private static Cutter[] Bell => [Area("M48 8C67 8 73 24 73 42C73 57 79 62 86 71H10C17 62 23 57 23 42C23 24 29 8 48 8Z", 7), Area("M34 77H62C62 86 56 90 48 90S34 86 34 77Z", 3)];
+    private static Cutter[] Camera => [Area("M8 30H27L34 18H62L69 30H88V78H8Z", 9), Oval(48, 52, 19).Hole(), Oval(48, 52, 11)];
     private static Cutter[] Crossed => [Sausage(18, "M13 15 83 85").Hole(), Sausage(9, "M16 12 84 82")];
     private static Cutter[] Microphone => [Sausage(31, "M48 24V43"), Sausage(8, "M21 42A27 27 0 0 0 75 42"), Sausage(8, "M48 70V86M32 86H64")];
     private static Cutter[] Note => [Oval(25, 73, 15, 12).Place(turn: -14), Oval(70, 64, 15, 12).Place(turn: -14), Sausage(9, "M37 70V24L81 15V62", 2), Sausage(13, "M39 28 79 20")];

@@ -157,6 +157,34 @@ public sealed class FilmTests : IDisposable
         new Player(_game).ComeHome();
     }
 
+    [Fact]
+    public void Whoever_says_no_is_not_asked_again()
+    {
+        Host.Game.Microphone.State = SenseState.Off;
+        Host.Game.Webcam.State = SenseState.Off;
+        Assert.Equal(FaceTracker.IsThere ? 2 : 1, QuestionsOfVisit());
+        Assert.Equal(0, QuestionsOfVisit());
+
+        int QuestionsOfVisit()
+        {
+            var questions = 0;
+            Host.Run(1);
+            Host.Do(() => Screens.Push<VideoRecordingScreen>());
+            Wait(() =>
+            {
+                if (Modals.Current is PermissionRequestModal { IsOpen: true } question)
+                {
+                    questions++;
+                    Host.Run(4);
+                    Press(question.Node.Find("Close")!);
+                }
+                return Mirror.IsReady;
+            });
+            new Player(_game).ComeHome();
+            return questions;
+        }
+    }
+
     private FilmTests(PetGame game) => _game = game;
 
     /// <summary>Four seconds; the player speaks whenever he opens his mouth.</summary>

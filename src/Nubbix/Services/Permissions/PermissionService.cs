@@ -64,21 +64,26 @@ public static class PermissionServiceInstaller
     public static void Install(Container container)
     {
         container.Single<PermissionService>();
-        var permissions = () => container.Resolve<IPermissionService>();
-        container.Value(new SettingsSwitch("Listening", "settings/listening", "microphone", Look.Level,
-            () => permissions().GetPermissionStatus(PermissionType.Microphone), async isWanted =>
-            {
-                if (isWanted)
-                    await permissions().TryGetPermission(PermissionType.Microphone);
-                else
-                    permissions().Withdraw(PermissionType.Microphone);
-            }));
+        container.Value(Switch(container, PermissionType.Microphone, "Listening", "microphone", Look.Level));
+        container.Value(Switch(container, PermissionType.Camera, "Camera", "camera", Look.Food));
         container.AddScreen<PermissionRequestModal>(NavigatorId.RootModals, PermissionRequestModal.Template);
         container.AddTexts(
             ("permission/hear", "May Nubbix hear you?"), ("permission/hear-yes", "Yes, listen!"),
             ("permission/hear-story", "It says your words back to you, and music rests meanwhile. Your voice stays on this computer."),
             ("permission/see", "May Nubbix see you?"), ("permission/see-yes", "Yes, look!"),
             ("permission/see-story", "It makes the faces that you make. Your face stays on this computer."),
-            ("permission/settings", "Open settings"), ("settings/listening", "Listening"));
+            ("permission/settings", "Open settings"), ("settings/listening", "Listening"), ("settings/camera", "Camera"));
+    }
+
+    private static SettingsSwitch Switch(Container container, PermissionType type, string name, string icon, Color color)
+    {
+        var permissions = () => container.Resolve<IPermissionService>();
+        return new SettingsSwitch(name, $"settings/{name.ToLowerInvariant()}", icon, color, () => permissions().GetPermissionStatus(type), async isWanted =>
+        {
+            if (isWanted)
+                await permissions().TryGetPermission(type);
+            else
+                permissions().Withdraw(type);
+        });
     }
 }

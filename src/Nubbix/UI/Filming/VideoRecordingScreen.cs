@@ -147,10 +147,14 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
             await Ask(PermissionType.Microphone);
     }
 
+    /// <summary>Once: whoever changes his mind finds the switch in the settings.</summary>
     private async Task Ask(PermissionType type)
     {
-        if (!_permissions.GetPermissionStatus(type))
-            await _modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: false)).GetPermissionStatus();
+        if (_permissions.HasChosen(type))
+            return;
+        await Waits.Await(_modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: false)).GetPermissionStatus());
+        if (!_permissions.HasChosen(type))
+            _permissions.Withdraw(type);
     }
 
     private void HandleRecChange(bool isActive)

@@ -7,7 +7,9 @@ namespace Nubbix.UI;
 /// <summary>What the features let the player set, with the pet looking over it.</summary>
 public sealed class SettingsModal : DefaultModal
 {
-    private const float Width = 608, SwitchesHeight = 372, RowHeight = 118, SwitchWidth = 186;
+    private const float Width = 608, TitleHeight = 190, RowHeight = 118;
+    private const float SwitchSize = 0.85f, SwitchWidth = 176, SwitchHeight = 172;
+    private const int SwitchesInLine = 3;
 
     private static readonly AnimationClip<Dial> Watching = new("Watching", 1, (pose, _) =>
     {
@@ -20,16 +22,16 @@ public sealed class SettingsModal : DefaultModal
 
     public static RectNode Template(Container scope)
     {
-        var switches = scope.Resolve<IReadOnlyList<SettingsSwitch>>();
+        var lines = scope.Resolve<IReadOnlyList<SettingsSwitch>>().Chunk(SwitchesInLine).ToArray();
         var rows = scope.Resolve<IReadOnlyList<SettingsRow>>().Where(row => row.IsWanted()).ToArray();
-        var size = new Vector2(Width, SwitchesHeight + rows.Length * RowHeight);
-        // more of them move together
-        var width = Math.Min(SwitchWidth, (Width - 48) / switches.Count);
+        var top = TitleHeight + lines.Length * SwitchHeight;
+        var size = new Vector2(Width, top + rows.Length * RowHeight);
         return new SettingsModal { LowerModal = true }.Build("settings/title", size, hasCross: true,
         [
             .. Peek.Over(size, Watching), Place(AdvertDeskDoor.Template(), new Vector2(0, -66)),
-            .. switches.Select((setting, i) => Place(Switch(scope, setting), new Vector2((i - (switches.Count - 1) / 2f) * width, -218), width / SwitchWidth)),
-            .. rows.Select((row, i) => Place(Row(scope, row), new Vector2(0, -SwitchesHeight + 10 - (i + 0.5f) * RowHeight))),
+            .. lines.SelectMany((line, y) => line.Select((setting, x) =>
+                Place(Switch(scope, setting), new Vector2((x - (line.Length - 1) / 2f) * SwitchWidth, -122 - (y + 0.5f) * SwitchHeight), SwitchSize))),
+            .. rows.Select((row, i) => Place(Row(scope, row), new Vector2(0, 20 - top - (i + 0.5f) * RowHeight))),
         ]);
     }
 
