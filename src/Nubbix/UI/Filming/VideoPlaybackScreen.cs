@@ -2,12 +2,11 @@ using System.Numerics;
 using Nubbix.Game.Filming;
 using Nubbix.Game.Friends;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Filming;
 
 /// <summary>The new film, with friends who want to see it, and how to keep it. Who leaves without saving it loses it.</summary>
-public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvider
+public sealed class VideoPlaybackScreen : FilmScreen
 {
     private const float Corners = 44, SavedTime = 3, FadeTime = 0.4f;
 
@@ -17,8 +16,6 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
     private readonly VideoPlayer _videoPlayer = new();
     private readonly Friend[] _audience;
 
-    [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modals = null!;
-    [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly Places _places = null!;
     [Inject] private readonly VideoAlbum _album = null!;
@@ -28,19 +25,16 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
     [Inject] private readonly Film _film = null!;
 
     private Task<string?>? _saving;
-    private bool _showDiscardModal = true;
 
-    private VideoPlaybackScreen(Random random)
+    private VideoPlaybackScreen(Random random) : base("video_playback_screen")
     {
+        IsUnsaved = true;
         var first = random.Next(Guests.Length);
         _audience = [new Friend(Guests[first]), new Friend(Guests[(first + 1 + random.Next(Guests.Length - 1)) % Guests.Length])];
     }
 
-    public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
-
     public required RawImage Picture { get; init; }
     public required PlayButton PlayButton { get; init; }
-    public required RectNode BackButton { get; init; }
     public required RectNode SaveButton { get; init; }
     public required RectNode ShareButton { get; init; }
     public required RectNode SavePanel { get; init; }
@@ -54,20 +48,19 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
         var folder = Wide("Folder", "film/folder", "folder", Look.Level, 364).On(488, 1180);
         var saved = new RectNode("Saved", new CanvasGroup { Alpha = 0, BlocksPointer = false }, new Surface { Color = Look.Panel, Lip = Look.PanelLip },
             Icon.Template("check", Look.Energy, 50).In(-72, 2), new RectNode("Text", words).Sized(140, 60).In(26, 2)).Sized(236, 104).On(170, 1180);
-        var back = RoundButton.Template("Back", "close", new BackButton()).On(654, 74);
-        var screen = new VideoPlaybackScreen(scope.Resolve<Random>()) { Picture = picture, PlayButton = play, BackButton = back, SaveButton = save, ShareButton = folder, SavePanel = saved, SaveWords = words };
+        var screen = new VideoPlaybackScreen(scope.Resolve<Random>()) { Picture = picture, PlayButton = play, SaveButton = save, ShareButton = folder, SavePanel = saved, SaveWords = words };
         var node = new RectNode("Film", screen, screen._videoPlayer, new CanvasGroup(),
             new RectNode("Curtain", Theatre.Picture(Camera.Screen, isOpen: false)).Stretch(),
             new RectNode("Border", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 58, HasShine = false }).Sized(Size.X + 32, Size.Y + 32).On(360, 536),
             new RectNode("Picture", picture).Sized(Size.X, Size.Y).On(360, 536),
-            screen.Audience().On(360, 944), play.Template().On(360, 968), play.Time().On(360, 1068), save, folder, saved, back).Stretch();
+            screen.Audience().On(360, 944), play.Template().On(360, 968), play.Time().On(360, 1068), save, folder, saved, screen.BackButton).Stretch();
         scope.AddLesson<VideoPlaybackScreenTutorialManager>(TutorialStep.VideoRecordingSave, node, arguments: [screen]);
         return node;
     }
 
     protected override void OnStart()
     {
-        _analytics.TrackEvent("video_playback_screen", "open");
+        base.OnStart();
         _videoPlayer.Clip = new VideoClip("", _film);
         Picture.Texture = _videoPlayer.Texture;
         // the film is a little higher than its frame: its sky and its floor can be missed
@@ -89,14 +82,23 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
         BindData(() => _videoPlayer.Position, position => PlayButton.SetProgress((float)(position / _film.Length), (int)position));
         SaveButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleSaveButtonPress);
         ShareButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleShareButtonPress);
-        BackButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleBackButtonPress);
     }
 
-    protected override void OnDestroy() => _analytics.TrackEvent("video_playback_screen", "close");
+    /// <summary>What is being saved is saved first.</summary>
+    protected override Task Settle() => _saving ?? Task.CompletedTask;
+
+    /// <summary>A newcomer's first film was a visit from the pet's room.</summary>
+    protected override void Leave()
+    {
+        if (_tutorial.IsGameFlowTutorialCompleted())
+            Navigator.Pop();
+        else
+            _places.GoBack();
+    }
 
     private async Task HandleSaveButtonPress()
     {
-        _analytics.TrackEvent("video_playback_screen", "save");
+        Track("save");
         await Save();
     }
 
@@ -106,7 +108,7 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
         var file = await Save();
         if (file is not null)
             _links.ShowFolder(Path.GetDirectoryName(file)!);
-        _analytics.TrackEvent("video_playback_screen", "share", new() { ["target"] = file is null ? "" : "folder" });
+        Track("share", new() { ["target"] = file is null ? "" : "folder" });
     }
 
     /// <summary>Once; after a failure the player may try again.</summary>
@@ -118,11 +120,11 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
         SaveButton.IsActive = false;
         await Tell("film/saving", isDone: false);
         var file = await Waits.Await(_saving);
-        _showDiscardModal = SaveButton.IsActive = file is null;
+        IsUnsaved = SaveButton.IsActive = file is null;
         if (file is null)
             _saving = null;
         if (file is null || file.EndsWith(".webm", StringComparison.Ordinal))
-            _modals.Enqueue<FilmNewsModal>(FilmNewsModal.About(file is null ? "film/unsaved" : "film/webm"));
+            Modals.Enqueue<FilmNewsModal>(FilmNewsModal.About(file is null ? "film/unsaved" : "film/webm"));
         Waits.Forget(Tell(file is null ? null : "film/saved", isDone: true));
         return file;
     }
@@ -141,20 +143,6 @@ public sealed class VideoPlaybackScreen : FadingStackScreen, IHeaderSetupProvide
             return;
         await Waits.Delay(key is null ? 0 : SavedTime);
         await _tweens.Fade(group, 0, FadeTime).Ended;
-    }
-
-    private async Task HandleBackButtonPress()
-    {
-        // what is being saved is saved first
-        if (_saving is not null)
-            await Waits.Await(_saving);
-        if (Navigator.Current != this || _showDiscardModal && !await _modals.Enqueue<DiscardRecordingModal>().GetResult() || Navigator.Current != this)
-            return;
-        // a newcomer's first film was a visit from the pet's room
-        if (_tutorial.IsGameFlowTutorialCompleted())
-            Navigator.Pop();
-        else
-            _places.GoBack();
     }
 
     private void Cheer()

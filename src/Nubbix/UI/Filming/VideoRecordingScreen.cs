@@ -1,6 +1,5 @@
 using Nubbix.Game.Filming;
 using Nubbix.Game.Services.Tutorial;
-using Nubbix.Services.Analytics;
 using Nubbix.Services.Permissions;
 using Nubbix.Services.Scenes;
 using Nubbix.UI.Customization;
@@ -8,17 +7,15 @@ using Nubbix.UI.Customization;
 namespace Nubbix.UI.Filming;
 
 /// <summary>The pet as a mirror, and how to film it.</summary>
-public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvider
+public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen")
 {
     private readonly InvokableEvent _onRecStart = new(), _onRecFinish = new();
     private readonly InvokableEvent<bool> _onRecStatusChange = new();
     private readonly RectNode _controls = new RectNode("Controls").Stretch();
     private readonly RawImage _picture = new() { Color = Color.Clear, IsTouchable = false };
 
-    [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modals = null!;
     [Inject(NavigatorId.RootAlerts)] private readonly QueueNavigator _alerts = null!;
     [Inject] private readonly IPermissionService _permissions = null!;
-    [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly SceneTravel _travel = null!;
     [Inject] private readonly Scenes _scenes = null!;
     [Inject] private readonly Webcam _webcam = null!;
@@ -27,12 +24,8 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
 
     private FilmSet? _set;
     private IRecorder _recorder = null!;
-    private bool _showDiscardModal;
-
-    public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
 
     public required RecButton RecButton { get; init; }
-    public required RectNode BackButton { get; init; }
     public required RectNode OutfitButton { get; init; }
     public required RectNode AcceptButton { get; init; }
     public required RectNode NoFace { get; init; }
@@ -53,13 +46,13 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
         var recButton = new RecButton();
         var outfit = Square("Outfit", Look.Panel, new RectNode("Hat", new Image { Picture = "pictures/items/mushroom_hat", KeepsAspect = true }).Sized(78, 78)).On(136, 1132);
         var accept = Square("Accept", Look.Energy, Icon.Template("check", Color.White, 70)).On(584, 1132);
-        var back = RoundButton.Template("Back", "close", new BackButton(), new PopButton()).On(654, 74);
         var noFace = NoFaceVisibleNotification.Template().On(360, 160);
         var hint = new RectNode("Hint", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 30, HasShine = false },
             Caption.Template("film/by-mouse", new Label { Size = 25, Font = Font.Body, Color = Look.Ink, Wraps = true }).Stretch(left: 20, right: 20, bottom: 8, top: 8)).Sized(600, 84).On(360, 996);
         hint.IsActive = false;
 
-        var screen = new VideoRecordingScreen { RecButton = recButton, BackButton = back, OutfitButton = outfit, AcceptButton = accept, NoFace = noFace, MouseHint = hint };
+        var screen = new VideoRecordingScreen { RecButton = recButton, OutfitButton = outfit, AcceptButton = accept, NoFace = noFace, MouseHint = hint };
+        screen.BackButton.Add(new PopButton());
         var record = recButton.Template().On(360, 1132);
         var taunt = new RectNode("Taunt", new Surface { Color = Look.Mood, Radius = 34 },
             Caption.Template("film/taunt", new Label { Size = 34, Color = Color.White, Outline = Look.Mood.Shade(2), Fits = true }).Stretch(left: 20, right: 20, bottom: 8, top: 8)).Sized(480, 78).On(360, 996);
@@ -67,7 +60,7 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
         screen._controls.IsActive = false;
         foreach (var part in new[] { hint, noFace, recButton.Time().On(360, 74), outfit, record, accept, taunt })
             screen._controls.Add(part);
-        var node = new RectNode("Filming", screen, new CanvasGroup(), new RectNode("Mirror", screen._picture).Stretch(), screen._controls, back).Stretch();
+        var node = new RectNode("Filming", screen, new CanvasGroup(), new RectNode("Mirror", screen._picture).Stretch(), screen._controls, screen.BackButton).Stretch();
         scope.AddLesson<VideoRecordingScreenTutorialManager>(TutorialStep.VideoRecordingAccept, node, arguments: [screen, record, taunt]);
         return node;
 
@@ -89,16 +82,15 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
 
     protected override void OnStart()
     {
+        base.OnStart();
         RecButton.OnChange.AddListener(HandleRecChange, Lifetime);
-        BackButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleBackButtonPress);
         OutfitButton.Get<Button>()!.Clicked += () => Open(() => Navigator.Push<CustomizationChestsSliderScreen>());
         AcceptButton.Get<Button>()!.Clicked += () => Open(() => Waits.Forget(Finish));
         AcceptButton.Get<PopButton>()!.HideAtOnce();
-        _analytics.TrackEvent("video_recording_screen", "open");
         Waits.Forget(SetUp);
     }
 
-    protected override void OnDestroy() => _analytics.TrackEvent("video_recording_screen", "close");
+    protected override void Leave() => Navigator.Pop();
 
     private async Task SetUp()
     {
@@ -152,7 +144,7 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
     {
         if (_permissions.HasChosen(type))
             return;
-        await Waits.Await(_modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: false)).GetPermissionStatus());
+        await Waits.Await(Modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: false)).GetPermissionStatus());
         if (!_permissions.HasChosen(type))
             _permissions.Withdraw(type);
     }
@@ -164,7 +156,7 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
         if (!isActive)
         {
             _recorder.Pause();
-            _analytics.TrackEvent("video_recording_screen", "recording_stop");
+            Track("recording_stop");
         }
         else if (_recorder.IsRecording)
         {
@@ -173,7 +165,7 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
         else
         {
             _recorder.StartRecording(_permissions.GetPermissionStatus(PermissionType.Microphone));
-            _showDiscardModal = true;
+            IsUnsaved = true;
             ShowButtons(isFilming: true);
             _onRecStart.Invoke();
             return;
@@ -196,11 +188,11 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
         try
         {
             var film = await _recorder.StopRecording(processing.SetProgress, processing.BrokenOff);
-            _showDiscardModal = false;
+            IsUnsaved = false;
             RecButton.ResetView();
             ShowButtons(isFilming: false);
             _onRecFinish.Invoke();
-            _analytics.TrackEvent("video_recording_screen", "accept");
+            Track("accept");
             Navigator.Push<VideoPlaybackScreen>(scope => scope.Value(film));
         }
         catch (OperationCanceledException) when (processing.BrokenOff.IsCancellationRequested)
@@ -210,18 +202,12 @@ public sealed class VideoRecordingScreen : FadingStackScreen, IHeaderSetupProvid
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             _log.Error("The film can't be made", exception);
-            _modals.Enqueue<FilmNewsModal>(FilmNewsModal.About("film/failed"));
+            Modals.Enqueue<FilmNewsModal>(FilmNewsModal.About("film/failed"));
         }
         finally
         {
             _ = _alerts.CreateCloseRequest(processing);
         }
-    }
-
-    private async Task HandleBackButtonPress()
-    {
-        if (Navigator.Current == this && (!_showDiscardModal || await _modals.Enqueue<DiscardRecordingModal>().GetResult()) && Navigator.Current == this)
-            Navigator.Pop();
     }
 
     /// <summary>A second press during the way there would lead twice.</summary>

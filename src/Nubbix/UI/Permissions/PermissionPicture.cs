@@ -26,30 +26,10 @@ internal static class PermissionPicture
         }
         """);
 
-    private static readonly AnimationClip<Dial> Ear = new("Ear", 4, (pose, _) =>
-    {
-        pose[Dial.LeftPawAtFeeler] = 1;
-        pose[Dial.LeanLeft] = 0.5f;
-        pose[Dial.LeftFeelerDown] = 0.15f;
-        pose[Dial.Smile] = 0.9f;
-        pose[Dial.MouthClosed] = 1;
-        pose[Dial.CheeksUp] = 0.5f;
-        pose[Dial.LeftBrow] = 0.9f;
-        pose[Dial.Brows] = 0.3f;
-        pose[Dial.LookX] = 0.8f;
-        pose[Dial.LookY] = 0.2f;
-        pose[Dial.Absent] = 1;
-    }) { Loops = true };
+    private static readonly AnimationClip<Dial> Ear = Held("Ear",
+        (Dial.LeftPawAtFeeler, 1), (Dial.LeanLeft, 0.5f), (Dial.LeftFeelerDown, 0.15f), (Dial.Smile, 0.9f), (Dial.CheeksUp, 0.5f), (Dial.Brows, 0.3f), (Dial.LeftBrow, 0.9f), (Dial.LookX, 0.8f), (Dial.LookY, 0.2f));
 
-    private static readonly AnimationClip<Dial> Eyes = new("Eyes", 4, (pose, _) =>
-    {
-        pose[Dial.LeanForward] = 0.6f;
-        pose[Dial.Pupils] = 0.1f;
-        pose[Dial.MouthClosed] = 1;
-        pose[Dial.LeftBrow] = 1;
-        pose[Dial.Smile] = 1;
-        pose[Dial.Absent] = 1;
-    }) { Loops = true };
+    private static readonly AnimationClip<Dial> Eyes = Held("Eyes", (Dial.LeanForward, 0.6f), (Dial.Pupils, 0.1f), (Dial.Smile, 1), (Dial.LeftBrow, 1));
 
     public static IEnumerable<RectNode> Of(bool isHearing)
     {
@@ -65,4 +45,12 @@ internal static class PermissionPicture
         pet.AnchoredPosition = Place;
         return [new RectNode("Ground", new Image { Material = ground }) { SizeDelta = Size, AnchoredPosition = Place }, pet];
     }
+
+    /// <summary>Without a word, and all for the player.</summary>
+    private static AnimationClip<Dial> Held(string name, params (Dial Dial, float Weight)[] look) => new(name, 4, (pose, _) =>
+    {
+        foreach (var (dial, weight) in look)
+            pose[dial] = weight;
+        pose[Dial.MouthClosed] = pose[Dial.Absent] = 1;
+    }) { Loops = true };
 }
