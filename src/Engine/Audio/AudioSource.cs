@@ -7,8 +7,14 @@ public sealed class AudioSource : Component
 
     private Voice? _voice;
     private float _stray = 1;
+    private double _paused;
 
-    public AudioClip? Clip { get; set; }
+    /// <summary>A new one begins at its beginning.</summary>
+    public AudioClip? Clip
+    {
+        get;
+        set => (field, _paused) = (value, 0);
+    }
 
     /// <summary>The clip's name in the content, such as "sounds/ui/tap". It is loaded and released with the source.</summary>
     public string? Sound { get; init; }
@@ -73,6 +79,21 @@ public sealed class AudioSource : Component
     {
         _voice?.Stop();
         _voice = null;
+    }
+
+    /// <summary>Stops, for a tune that goes on later: whoever only ever heard its beginning would soon be tired of it.</summary>
+    public void Pause()
+    {
+        if (IsPlaying)
+            _paused = Position;
+        Stop();
+    }
+
+    /// <summary>From where it was paused, or from the beginning.</summary>
+    public void Resume()
+    {
+        if (!IsPlaying)
+            Play(_paused);
     }
 
     /// <summary>The last samples of the first channel up to now, as loud as the source plays them; silence when it doesn't.</summary>

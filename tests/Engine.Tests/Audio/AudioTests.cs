@@ -42,6 +42,26 @@ public class AudioTests
     }
 
     [Fact]
+    public void A_paused_tune_goes_on_where_it_was_and_another_one_begins_anew()
+    {
+        var source = new AudioSource { Clip = Tone(2) };
+        using var host = TestScene.Play(scene => scene.Root.Add(source));
+        host.Do(source.Resume);
+        host.Run(0.5);
+        host.Do(source.Pause);
+        host.Run(1);
+        host.Do(source.Resume);
+        Assert.Equal(0.5, source.Position, 0.02);
+        host.Run(0.5);
+        host.Do(source.Resume);
+        Assert.Equal(1, source.Position, 0.02);
+        host.Do(source.Pause);
+        source.Clip = Tone(1);
+        host.Do(source.Resume);
+        Assert.Equal(0, source.Position, 0.02);
+    }
+
+    [Fact]
     public void Pitch_and_volume_may_change_every_frame_without_a_click()
     {
         var source = new AudioSource { Clip = Tone(1), Loop = true };

@@ -31,9 +31,6 @@ public sealed class BackgroundMusicManager(
     private bool _isActive = true;
     private bool _isPlaying;
 
-    /// <summary>Where the tune was left. From the beginning each time, nobody would ever hear its end.</summary>
-    private double _left;
-
     /// <summary>Somebody has asked for it, and it will be heard when the player comes back, or the pet has listened long enough.</summary>
     private bool _isWaiting;
 
@@ -75,8 +72,7 @@ public sealed class BackgroundMusicManager(
             return;
         _isPlaying = true;
         tweens.Kill(source);
-        if (!source.IsPlaying)
-            source.Play(_left);
+        source.Resume();
         if (immediate)
             source.Volume = _volume;
         else
@@ -96,10 +92,7 @@ public sealed class BackgroundMusicManager(
             await Fade(0);
         // a tune that was started again during the fade plays on
         if (!_isPlaying)
-        {
-            _left = source.Position;
-            source.Stop();
-        }
+            source.Pause();
     }
 
     private async Task Fade(float to) => await tweens.To(source, source.Volume, to, FadeTime, volume => source.Volume = volume);
@@ -117,7 +110,7 @@ public sealed class BackgroundMusicManager(
         await Stop(false);
         if (_wanted != clip)
             return;
-        (source.Clip, _left) = (clip, 0);
+        source.Clip = clip;
         await Play(false);
     }
 

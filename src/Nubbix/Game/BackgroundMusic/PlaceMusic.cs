@@ -19,7 +19,6 @@ public sealed class PlaceMusic(string tune) : DataBindingView
 
     private PlaceMusic? _before;
     private bool _isWaiting;
-    private double _left;
 
     private IBackgroundMusicManager? RoomMusic => _scenes.Find(HomeScene.Name)?.Container.TryResolve<IBackgroundMusicManager>();
 
@@ -47,11 +46,8 @@ public sealed class PlaceMusic(string tune) : DataBindingView
     private void Play(bool isHeard)
     {
         if (isHeard)
-        {
-            _source.Play(_left);
-            return;
-        }
-        _left = _source.Position;
-        _source.Stop();
+            _source.Resume();
+        else
+            _source.Pause();
     }
 }

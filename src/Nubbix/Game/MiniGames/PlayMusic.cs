@@ -7,22 +7,17 @@ public sealed class PlayMusic(string sound, float volume = 0.185f) : Component, 
 
     [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
 
-    /// <summary>Where a pause has cut it off. Plays of one stage each would only ever hear its beginning.</summary>
-    private double _left;
-
     public Task StartGame() => Resume();
 
     public Task Pause()
     {
-        if (_music.IsPlaying)
-            _left = _music.Position;
-        _music.Stop();
+        _music.Pause();
         return Task.CompletedTask;
     }
 
     public Task Resume()
     {
-        _music.Play(_left);
+        _music.Resume();
         return Task.CompletedTask;
     }
 

@@ -12,9 +12,6 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
     private bool _isMusicActive = true;
     private bool _isResting;
 
-    /// <summary>Where the tune goes on after a rest.</summary>
-    private double _left;
-
     public void TryPlay(PlankMusicType type)
     {
         if (_isMusicActive && !_isResting)
@@ -64,11 +61,10 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
         var music = _sources[PlankMusicType.BackgroundMusic];
         if (_isMusicActive && !_isResting)
         {
-            music.Play(_left);
+            music.Resume();
             return;
         }
-        if (music.IsPlaying)
-            _left = music.Position;
+        music.Pause();
         foreach (var source in _sources.Values)
             source.Stop();
     }
