@@ -87,6 +87,29 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
+    public void What_was_on_its_way_when_the_game_was_killed_is_sent_again()
+    {
+        var (game, network) = Start(_folder.Path, new() { Collector = _server.Address });
+        game.Host.Run(5);
+        network.Late = double.PositiveInfinity;
+        game.Host.Do(() => game.Get<IAnalyticsService>().SetUserProperty("cakes", 50));
+        game.Host.Run(5);
+        game.Host.Do(() => game.Get<IAnalyticsService>().SetUserProperty("soaps", 3));
+        game.Host.Run(1);
+        game.Get<DataFolder>().Finish();
+        var left = _folder.Copy("after the kill");
+        game.Dispose();
+        network.Dispose();
+        Assert.DoesNotContain("cakes", _properties.Keys);
+
+        (game, network) = Start(left, new() { Collector = _server.Address });
+        game.Host.Run(5);
+        game.Dispose();
+        network.Dispose();
+        Assert.Equal(("50", "3"), (_properties["cakes"], _properties["soaps"]));
+    }
+
+    [Fact]
     public void A_collector_that_never_takes_anything_is_asked_seldom_and_little_is_kept_for_it()
     {
         _isOpen = false;

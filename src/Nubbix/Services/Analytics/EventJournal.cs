@@ -25,7 +25,6 @@ public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) 
     public void TrackEvent(string category, string action, IReadOnlyDictionary<string, object> parameters) =>
         Add($"{category}_{action}", parameters.Where(parameter => parameter.Key is not ("session_number" or "retention_day")));
 
-
     public void SetUserProperty(string name, object value) => Add("user_property", new Dictionary<string, object> { [name] = value });
 
     public void Dispose()

@@ -93,24 +93,20 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, ServiceS
     {
         if (_changes.Count == 0)
             return true;
-        var sent = _changes;
-        _changes = [];
-        var properties = (JsonObject)sent.DeepClone();
+        var sent = _changes.ToArray();
+        var properties = (JsonObject)_changes.DeepClone();
         var device = tessaro.DeviceProps.GetPropsDictionary();
         foreach (var name in new[] { "app_version", "device_type", "device_vendor", "device_country", "device_locale", "os_version", "geo_city", "geo_country" })
             properties[$"__{name}__"] = device[name];
         var body = Introduction();
         body["user_properties"] = properties;
-        var isSent = await Send("/collector/user-property", body);
-        if (!isSent)
-        {
-            // what changed once more since then is newer
-            foreach (var (name, value) in _changes)
-                sent[name] = value?.DeepClone();
-            _changes = sent;
-        }
+        if (!await Send("/collector/user-property", body))
+            return false;
+        // what has changed once more since then is still to be sent
+        foreach (var (name, _) in sent.Where(change => change.Value == _changes[change.Key]))
+            _changes.Remove(name);
         store.Save(ChangesKey, _changes.ToJsonString());
-        return isSent;
+        return true;
     }
 
     private async Task<bool> Send(string path, JsonObject body) =>
