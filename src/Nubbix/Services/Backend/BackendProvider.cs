@@ -31,6 +31,7 @@ public sealed class BackendProvider(
     private const double LastSeconds = 2;
 
     private readonly BackendApi _api = new(addresses.Backend);
+    private int _underway;
 
     /// <summary>Without an address there is nothing to sign in to.</summary>
     public bool IsAvailable => addresses.Backend != "";
@@ -96,14 +97,18 @@ public sealed class BackendProvider(
         var stamp = new SavedProfile(text).Stamp;
         Sent = [.. Sent, stamp];
         preferences.Flush();
+        _underway++;
         var answer = await web.Send(_api.DataUrl, life, text, authorization: Token);
+        _underway--;
         if (!answer.IsGood)
         {
             log.Warning("The server has not taken the save; it is safe on this computer");
             ForgetIfUnknown(answer);
             return;
         }
-        Sent = [.. Sent.SkipWhile(sent => sent != stamp)];
+        // as long as others are on their way, any of them may be the last to arrive
+        if (_underway == 0)
+            Sent = [.. Sent.SkipWhile(sent => sent != stamp)];
     }
 
     public bool IsKnown(SavedProfile save) => Sent.Contains(save.Stamp);
