@@ -65,7 +65,8 @@ public sealed class Label : Graphic, IArranger
         if (string.IsNullOrWhiteSpace(Text))
             return null;
         var ink = Outline is null ? Color.White : Color.WithAlpha(1);
-        var look = new TextLook(Text, Font, Size, ink, Outline, Wraps ? Node.Size.X : float.PositiveInfinity, Align.Part().X);
+        var room = Wraps ? Node.Size : new Vector2(float.PositiveInfinity);
+        var look = new TextLook(Text, Font, Size, ink, Outline, room.X, Fits ? room.Y : float.PositiveInfinity, Align.Part().X);
         if (_sprite is null || look != _look)
             (_look, _sprite) = (look, _paintings.Get(look, static it => it.Paint()));
         return _sprite;

@@ -117,6 +117,21 @@ public sealed class GuidanceTests
         game.Host.Do(() => game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item["0"] = "{weeds");
         Assert.True(game.Host.RunUntil(() => follower.Player.Wish == GameActivityType.Garden, 10));
     }
+
+    [Fact]
+    public void Nobody_is_led_to_the_garden_before_he_has_the_energy_for_it()
+    {
+        using var game = new PetGame(tuning: [PetGame.CheapLevels, ("gardenBubbleNotificationMinEnergy", "5"), ("gardenUserEnergyRestorationSpeed", "10")]);
+        var monitor = game.Resolve<TargetGameActivityMonitor>();
+        game.ReachLevel(3);
+        game.Resolve<ISavingService>().GetPackage("USER_ENERGY", 20).Item = 3;
+        game.Host.Run(1);
+        Assert.False(monitor.IsAvailable(typeof(GardenAvailabilityChecker)));
+        // two an hour
+        game.Host.Skip(TimeSpan.FromHours(1));
+        game.Host.Run(1);
+        Assert.True(monitor.IsAvailable(typeof(GardenAvailabilityChecker)));
+    }
 }
 
 /// <summary>Somebody who does what the bubble and a hand beside it say, with nothing but the mouse and Escape.</summary>

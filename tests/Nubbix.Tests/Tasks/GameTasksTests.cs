@@ -36,6 +36,22 @@ public sealed class GameTasksTests : IDisposable
     }
 
     [Fact]
+    public void The_score_to_reach_is_that_of_the_game_or_the_usual_one()
+    {
+        using var game = new PetGame();
+        var (random, scores) = (new Random(1), new Dictionary<MiniGameType, int>());
+        var config = new ReachMiniGameTargetScoreTaskConfig(GameTaskDifficulty.Easy, 40, 40, [new(MiniGameType.Plank, 15, 15)]);
+        for (var draw = 0; draw < 50; draw++)
+        {
+            var task = (ReachMiniGameTargetScoreTask)config.GetTaskInstance(random);
+            task.ResolveDeps(game.Host.Game.Container);
+            Assert.True(task.TryInitializeProperties(random));
+            scores[task.MiniGameType] = task.TargetCount;
+        }
+        Assert.Equal(game.Resolve<IMiniGamesService>().ActiveGames.ToDictionary(type => type, type => type == MiniGameType.Plank ? 15 : 40), scores);
+    }
+
+    [Fact]
     public void Tasks_count_only_what_they_are_about()
     {
         using var game = new PetGame();

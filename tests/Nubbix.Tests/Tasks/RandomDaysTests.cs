@@ -34,7 +34,8 @@ public class RandomDaysTests
             for (var rounds = random.Next(4); rounds >= 0; rounds--)
             {
                 Assert.InRange(tasks.Tasks.Count, 1, 3);
-                Assert.Equal(tasks.Tasks.Count, tasks.Tasks.Select(task => task.GetType()).Distinct().Count());
+                Assert.Distinct(tasks.Tasks.Select(task => task.GetType()));
+                Assert.Distinct(tasks.Tasks.OfType<IMiniGameTask>().Select(task => task.MiniGameType));
                 foreach (var task in tasks.Tasks.ToArray())
                 {
                     kinds.Add(task.GetType());

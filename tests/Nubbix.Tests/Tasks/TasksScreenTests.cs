@@ -90,11 +90,14 @@ public class TasksScreenTests
     [Fact]
     public void While_needs_fall_fast_the_screen_stays_calm()
     {
-        using var game = new PetGame(tuning: [("moodFullDrainDuration", "1"), ("satietyFullDrainDuration", "1"), ("washingFullDrainDuration", "1")]);
+        using var game = new PetGame(tuning: [("moodFullDrainDuration", "1"), ("satietyFullDrainDuration", "1"), ("washingFullDrainDuration", "1"),
+            ("gameTasks", """[{"config": "FillPropertyToLevelTaskConfig", "difficulty": "Easy", "minLevel": 95, "maxLevel": 95}]""")]);
         var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
         game.Host.Run(3);
         double Allocate()
         {
+            foreach (var need in new[] { PropertyType.Mood, PropertyType.Satiety, PropertyType.Washing })
+                game.Set(need, 0.9f);
             var before = GC.GetAllocatedBytesForCurrentThread();
             game.Host.Run(4);
             return (GC.GetAllocatedBytesForCurrentThread() - before) / 240.0;
@@ -103,7 +106,10 @@ public class TasksScreenTests
         game.Host.Do(() => screens.Push<TasksScreen>());
         game.Host.Run(2);
         var pictures = screens.Current!.Node.GetInChildren<Image>().ToArray();
+        var news = 0;
+        game.Resolve<SignalBus>().Subscribe<GameTaskUpdatedSignal>(_ => news++);
         Assert.InRange(Allocate(), 0, 1.5 * atHome + 500);
+        Assert.True(news > 3, "no card had anything new to show");
         Assert.Equal(pictures, screens.Current!.Node.GetInChildren<Image>());
     }
 

@@ -22,7 +22,7 @@ public sealed class Paintings
 
     /// <summary>A heading as a picture, for what shows pictures only: particles, for example.</summary>
     public Sprite Text(string text, float size, Color color, Color? outline = null) =>
-        Get(new TextLook(text, Font.Heading, size, color, outline, float.PositiveInfinity, 0.5f), static look => look.Paint());
+        Get(new TextLook(text, Font.Heading, size, color, outline, float.PositiveInfinity, float.PositiveInfinity, 0.5f), static look => look.Paint());
 
     internal Sprite Get<TLook>(TLook look, Func<TLook, Sprite> paint) where TLook : notnull
     {

@@ -3,9 +3,9 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A text exactly as it is painted. Lines break at the width, at words where possible.</summary>
-internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Side)
+internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Height, float Side)
 {
-    private const float LineHeight = 1.15f;
+    private const float LineHeight = 1.15f, Smallest = 10;
 
     public Sprite Paint()
     {
@@ -16,6 +16,9 @@ internal readonly record struct TextLook(string Text, Font Font, float Size, Col
             width = Math.Max(width, font.MeasureText(line));
         var (metrics, step, side) = (font.Metrics, Size * LineHeight, Side);
         var height = metrics.Descent - metrics.Ascent + step * (lines.Count - 1);
+        // a little smaller it may need a line less
+        if (height > Height && Size > Smallest)
+            return (this with { Size = Size * 0.96f }).Paint();
         var margin = MathF.Ceiling(Size * 0.16f) + 1;
 
         var look = this;

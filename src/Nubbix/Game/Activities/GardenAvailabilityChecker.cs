@@ -7,9 +7,9 @@ using Nubbix.UI.Garden;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>A pot is empty, a sprout could grow faster, or a plant is ripe, and the player has the tool for it.</summary>
-public sealed class GardenAvailabilityChecker(IRemoteConfigService remoteConfig, ISavingService saving, IGardenToolService tools, IExperienceService experience, Clock clock)
-    : IGameActivityAvailabilityChecker
+/// <summary>A pot is empty, a sprout could grow faster, or a plant is ripe, and the player has the tool and the energy for it.</summary>
+public sealed class GardenAvailabilityChecker(
+    IRemoteConfigService remoteConfig, ISavingService saving, IGardenToolService tools, GardenEnergyService energy, IExperienceService experience, Clock clock) : IGameActivityAvailabilityChecker
 {
     private const int PlantsCount = 4;
 
@@ -20,7 +20,7 @@ public sealed class GardenAvailabilityChecker(IRemoteConfigService remoteConfig,
 
     public bool Check()
     {
-        if (!_isEnabled || !GardenSideButton.IsOpen(experience))
+        if (!_isEnabled || !GardenSideButton.IsOpen(experience) || !energy.IsEnough)
             return false;
         var pots = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
         for (var pot = 0; pot < PlantsCount; pot++)

@@ -44,7 +44,7 @@ public sealed record PlayMiniGameMultipleTimesTaskConfig(GameTaskDifficulty Diff
         new PlayMiniGameMultipleTimesTask { TargetCount = new IntRange(MinCount, MaxCount).Draw(random), MinScoresToAchieve = MinScoresToAchieve };
 }
 
-public readonly record struct ScoreRangePerGame(MiniGameType Type, int MinScore, int MaxScore);
+public sealed record ScoreRangePerGame(MiniGameType Type, int MinScore, int MaxScore);
 
 public sealed record ReachMiniGameTargetScoreTaskConfig(GameTaskDifficulty Difficulty, int DefaultMinScore = 10, int DefaultMaxScore = 30, List<ScoreRangePerGame>? ScoresRangesPerGame = null)
     : GameTaskConfig<ReachMiniGameTargetScoreTask>(Difficulty)

@@ -1,12 +1,35 @@
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
+
 namespace Nubbix.Game.Services.GardenTools;
 
-/// <summary>Whether the player may work in the garden without end, as some offers promise. It is forgotten with the visit, and granted anew.</summary>
-public sealed class GardenEnergyService
+/// <summary>
+/// How much the player may work in the garden, at most for one day. Some offers promise it without end; that is forgotten with the visit,
+/// and granted anew.
+/// </summary>
+public sealed class GardenEnergyService(IRemoteConfigService remoteConfig, ISavingService saving, Clock clock)
 {
     private readonly InvokableEvent<bool> _onUnlimitedEnergyUpdate = new();
 
     public bool UnlimitedEnergy { get; private set; }
     public Event<bool> OnUnlimitedEnergyUpdate => _onUnlimitedEnergyUpdate;
+
+    /// <summary>Enough to lead the player there.</summary>
+    public bool IsEnough => Math.Min(Saved.Item + Restored, PerDay) >= remoteConfig.GetValue("gardenBubbleNotificationMinEnergy").LongValue;
+
+    private int PerDay => (int)remoteConfig.GetValue("gardenUserEnergyPerDay").LongValue;
+    private ISaveContainer<int> Saved => saving.GetPackage("USER_ENERGY", PerDay);
+
+    private double Restored
+    {
+        get
+        {
+            var since = saving.GetPackage("LAST_USER_ACTIVITIES_DATE", clock.UtcNow).Item;
+            return Math.Max(0, Math.Floor((clock.UtcNow - since).TotalHours * PerDay / remoteConfig.GetValue("gardenUserEnergyRestorationSpeed").DoubleValue));
+        }
+    }
+
+    public void Add(int amount) => Saved.Item = Math.Clamp(Saved.Item + amount, 0, PerDay);
 
     public void SetUnlimitedEnergy(bool enabled)
     {

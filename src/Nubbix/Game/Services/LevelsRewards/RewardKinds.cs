@@ -7,7 +7,6 @@ using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.LevelsRewards;
 
@@ -104,12 +103,7 @@ public sealed class GardenActionReward : LevelReward
 
     public override RewardView View(Container game) => new("pictures/things/sun", "reward/garden-energy", new { amount = Amount });
 
-    protected internal override void Apply(Container game)
-    {
-        var perDay = (int)game.Resolve<IRemoteConfigService>().GetValue("gardenUserEnergyPerDay").LongValue;
-        var energy = game.Resolve<ISavingService>().GetPackage("USER_ENERGY", perDay);
-        energy.Item = Math.Clamp(energy.Item + Amount, 0, perDay);
-    }
+    protected internal override void Apply(Container game) => game.Resolve<GardenEnergyService>().Add(Amount);
 }
 
 /// <summary>What a food is melted from.</summary>
