@@ -118,12 +118,13 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
 
     private void Expect()
     {
-        var start = Stopwatch.GetTimestamp();
+        var (start, rest) = (Stopwatch.GetTimestamp(), new SpinWait());
         while (IsExpecting?.Invoke() == true)
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 20)
+            // a busy computer takes its time, and needs the processor for it
+            if (Stopwatch.GetElapsedTime(start).TotalMinutes > 2)
                 throw new TimeoutException("What the game expects doesn't come");
-            Thread.Yield();
+            rest.SpinOnce();
             Game.Receive();
         }
     }

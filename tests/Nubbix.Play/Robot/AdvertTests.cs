@@ -23,15 +23,12 @@ public sealed class AdvertTests
     [Fact]
     public void An_advert_between_two_rooms_is_closed_and_then_the_room_is_there()
     {
-        using var server = new HttpListener();
-        var address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
-        server.Prefixes.Add(address);
-        server.Start();
+        using var server = Listen();
         _ = Answer(server);
 
         using var player = new Player();
         using var guide = new Guide(player.DataFolder);
-        player.Start(arguments: ["--adverts", "--services", address]);
+        player.Start(arguments: ["--adverts", "--services", server.Prefixes.Single()]);
         var (feed, wash) = (guide.PlaceOf("Bottom panel/Satiety"), guide.PlaceOf("Bottom panel/Hygiene"));
         Thread.Sleep(6000);
         player.Click(feed);
@@ -47,7 +44,25 @@ public sealed class AdvertTests
         player.Game.WaitFor("Hygiene: ");
         Assert.Null(player.Game.Find("On the stage", mostSeconds: 5));
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, player.Game.WaitForEnd());
+    }
+
+    /// <summary>On a port that nobody else has.</summary>
+    private static HttpListener Listen()
+    {
+        while (true)
+        {
+            var server = new HttpListener { Prefixes = { $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/" } };
+            try
+            {
+                server.Start();
+                return server;
+            }
+            catch (HttpListenerException)
+            {
+                // somebody has it
+            }
+        }
     }
 
     private static async Task Answer(HttpListener server)

@@ -30,7 +30,7 @@ public class CareTests
             Wash(player, before, day);
             Clean(player, before, day);
             player.PressX();
-            Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+            Assert.Equal(0, player.Game.WaitForEnd());
 
             using var after = new Guide(player.DataFolder);
             Assert.InRange(after.LevelOf(PropertyType.Washing), 0.9f, 1);

@@ -61,7 +61,7 @@ public class EggTests
         player.Keep("44 all at once", after: 1);
         Collect(player, "Mood: IdleState", [.. Gift, Close]);
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, player.Game.WaitForEnd());
 
         var opened = File.ReadLines(Path.Combine(player.DataFolder, "events.log")).Where(line => line.Contains("chest_open_completed")).ToLookup(line => line.Contains("is_skipped=True"), line => line.Split("lootbox_type=")[1]);
         Assert.Equal((ByHand, 1), (opened[false].Distinct().Count(), opened[true].Count()));

@@ -48,7 +48,7 @@ public sealed partial class FilmTests
         player.Keep("65 saved");
         player.Click(Cross);
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(10)));
+        Assert.Equal(0, player.Game.WaitForEnd());
 
         var found = Look(Assert.Single(Directory.GetFiles(folder)));
         Assert.True(int.Parse(Pictures().Match(found).Groups[1].Value) > 40, found);

@@ -83,6 +83,6 @@ public class GardeningTests
     private static void Leave(Player player)
     {
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(10)));
+        Assert.Equal(0, player.Game.WaitForEnd());
     }
 }

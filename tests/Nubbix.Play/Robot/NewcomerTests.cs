@@ -24,7 +24,7 @@ public class NewcomerTests
         }
         player.Keep("41 no newcomer any more");
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, player.Game.WaitForEnd());
         Assert.Contains("tutorial_energycontext_completed", File.ReadAllText(Path.Combine(player.DataFolder, "events.log")));
     }
 }

@@ -25,7 +25,7 @@ public class RobotTests
         Sleep(player, guide);
 
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, player.Game.WaitForEnd());
         using var saved = new Guide(player.DataFolder);
         Assert.Equal(guide.Foods[FoodType.Burger] - 1, saved.Foods[FoodType.Burger]);
         Assert.Equal(guide.Foods[FoodType.Apple] - 1, saved.Foods[FoodType.Apple]);
@@ -74,7 +74,7 @@ public class RobotTests
             player.Keep($"21 {item}", after: 1);
         }
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, player.Game.WaitForEnd());
 
         using var saved = new Guide(player.DataFolder);
         Assert.Equal(["body_strawberry", "bushy_brows", "bow_chin", "honey_eyes", "straw_hat", "snout_nose", "nibblers_teeth"], saved.Worn);

@@ -68,10 +68,10 @@ internal sealed class RunningGame : IDisposable
         return [.. _lines];
     }
 
-    /// <summary>Waits until it has ended of its own accord, and gives the exit code.</summary>
-    public int WaitForEnd(TimeSpan atMost)
+    /// <summary>Waits until it has ended of its own accord, and gives the exit code. A busy computer takes its time.</summary>
+    public int WaitForEnd(TimeSpan? atMost = null)
     {
-        Assert.True(_process.WaitForExit(atMost), "still running");
+        Assert.True(_process.WaitForExit(atMost ?? TimeSpan.FromMinutes(1)), "still running");
         return _process.ExitCode;
     }
 

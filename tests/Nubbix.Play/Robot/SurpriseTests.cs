@@ -43,7 +43,7 @@ public class SurpriseTests
         player.Click(Card);
         Thread.Sleep(Guide.GiftTime);
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, player.Game.WaitForEnd());
 
         using var saved = new Guide(player.DataFolder);
         // two cakes, and whatever the wheel gave

@@ -63,7 +63,7 @@ public class TabTests
         player.Click(guide.PlaceOf("Places/Play"));
         player.Keep("63 rewarded for a task, or sent to it", after: 4);
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(10)));
+        Assert.Equal(0, player.Game.WaitForEnd());
 
         using var evening = new Guide(player.DataFolder, hasTabs: true);
         Assert.Equal((0, PlantState.SproutState), (evening.Eggs, evening.Plants.First().State));
@@ -75,7 +75,7 @@ public class TabTests
         player.Click(evening.PlaceOf("Hub/StairMaster"));
         player.Keep("65 in a game", after: 8);
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(10)));
+        Assert.Equal(0, player.Game.WaitForEnd());
 
         var events = File.ReadAllText(Path.Combine(player.DataFolder, "events.log"));
         Assert.All(["EggRoom", "Garden", "Customization", "Vivarok", "Tasks", "Games"], tab => Assert.Contains($"tab={tab}", events));

@@ -12,7 +12,7 @@ public class ProgramTests
     public void Without_graphics_it_says_so_in_a_few_words()
     {
         using var game = new RunningGame(NewFolder(), display: null, settings: [("MESA_GL_VERSION_OVERRIDE", "2.1")]);
-        Assert.Equal(1, game.WaitForEnd(atMost: TimeSpan.FromSeconds(30)));
+        Assert.Equal(1, game.WaitForEnd());
         var said = game.ReadToEnd();
         Assert.Contains("OpenGL 3.3", said[0]);
         // a message box is as wide as its longest line
@@ -27,7 +27,7 @@ public class ProgramTests
         var log = Path.Combine(folder, "nubbix", "log.txt");
         Assert.True(SpinWait.SpinUntil(() => File.Exists(log) && File.ReadAllText(log).Contains("The pet is here", StringComparison.Ordinal), TimeSpan.FromSeconds(60)));
         using var kill = Process.Start("kill", ["-TERM", $"{game.Id}"]);
-        Assert.Equal(0, game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, game.WaitForEnd());
     }
 
     /// <summary>A graphics driver that refuses something, in the middle of the game.</summary>
@@ -52,7 +52,7 @@ public class ProgramTests
         using var game = new RunningGame(folder, display: null);
         game.WaitFor("Start SavingService");
         using var kill = Process.Start("kill", [$"-{signal}", $"{game.Id}"]);
-        Assert.Equal(0, game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, game.WaitForEnd());
         Assert.True(File.Exists(Path.Combine(folder, "nubbix", "preferences.json")), "nothing was saved");
     }
 

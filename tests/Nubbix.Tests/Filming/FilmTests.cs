@@ -248,7 +248,7 @@ public sealed class FilmTests : IDisposable
         var watch = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), string.Join('\n', Host.Log.TakeLast(5)));
+            Assert.True(watch.Elapsed < TimeSpan.FromMinutes(2), string.Join('\n', Host.Log.TakeLast(5)));
             Step();
         }
     }

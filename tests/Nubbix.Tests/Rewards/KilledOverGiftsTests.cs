@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Rewards;
 
@@ -21,18 +21,11 @@ public class KilledOverGiftsTests
         var (promised, taken) = (0, 0);
         for (var kill = 0; kill <= kills; kill++)
         {
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder.Path, kind])
-            {
-                RedirectStandardOutput = true,
-            })!;
-            Assert.Equal("home", await game.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken));
-            var isLast = kill == kills;
-            if (!isLast)
-            {
-                await Task.Delay(random.Next(1500), TestContext.Current.CancellationToken);
-                game.Kill();
-            }
-            while (await game.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken) is { } line)
+            using var game = new DoomedGame(folder.Path, kind);
+            Assert.Equal("home", await game.Listen());
+            if (kill < kills)
+                game.KillAfter(random.Next(1500));
+            while (await game.Listen() is { } line)
             {
                 int[] numbers = [.. line.Split(' ').Skip(1).Select(int.Parse)];
                 // it may have died between the promise and its word for it
@@ -40,8 +33,8 @@ public class KilledOverGiftsTests
                 Assert.True(numbers.Distinct().Count() == 1, $"after {kill} kills: {line}");
                 promised = numbers[0];
                 taken += numbers.Length - 1;
-                if (isLast && taken > 0)
-                    game.Kill();
+                if (kill == kills && taken > 0)
+                    game.KillAfter(0);
             }
         }
         Assert.True(promised > 0 && taken > 0);

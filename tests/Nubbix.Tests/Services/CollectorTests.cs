@@ -38,7 +38,8 @@ public sealed class CollectorTests : IDisposable
 
     private IResult Take(JsonDocument body, Action<JsonElement> keep)
     {
-        _requests++;
+        // events and properties come side by side
+        Interlocked.Increment(ref _requests);
         if (!_isOpen)
             return Results.StatusCode(503);
         keep(body.RootElement);

@@ -9,9 +9,8 @@ public class KilledSaverTests
     {
         var stop = TestContext.Current.CancellationToken;
         using var folder = new TemporaryFolder();
-        var (kills, clock, random, safe) = (0, Stopwatch.StartNew(), new Random(1), 0);
-
-        while (RandomRun.IsLong ? kills < 200 : kills < 5 || clock.Elapsed < TimeSpan.FromSeconds(4))
+        var (random, safe) = (new Random(1), 0);
+        for (var kills = 0; kills < (RandomRun.IsLong ? 200 : 15); kills++)
         {
             using var saver = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder.Path])
             {
@@ -28,7 +27,6 @@ public class KilledSaverTests
             var lines = (await rest).Split('\n')[..^1];
             safe = lines.Length > 0 ? int.Parse(lines[^1]) : int.Parse(found.Split(' ')[0]);
             Assert.Equal("", await errors);
-            kills++;
         }
     }
 }

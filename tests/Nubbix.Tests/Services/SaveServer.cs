@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 
@@ -6,8 +7,9 @@ namespace Nubbix.Tests.Services;
 /// <summary>Keeps one save for each player, and finds it by his account. It takes each proof of an account once.</summary>
 internal sealed class SaveServer : IDisposable
 {
-    private readonly Dictionary<string, string> _owners = [];
-    private readonly HashSet<string> _codes = [];
+    // a game may ask for several things at once
+    private readonly ConcurrentDictionary<string, string> _owners = [];
+    private readonly ConcurrentDictionary<string, bool> _codes = [];
     private readonly LoopbackServer _server;
 
     public SaveServer() => _server = new LoopbackServer(app =>
@@ -23,7 +25,6 @@ internal sealed class SaveServer : IDisposable
             if (!_owners.TryGetValue(request.Headers.Authorization.ToString(), out var owner))
                 return Results.StatusCode(401);
             Saves[owner] = await new StreamReader(request.Body).ReadToEndAsync();
-            Posts++;
             return Results.Text("{}");
         });
         app.MapPost("/google/get", (HttpRequest request, Proof proof) => Answer(request, proof, account => Saves.GetValueOrDefault(account) is { } save ? Results.Text(save) : Results.NoContent()));
@@ -37,14 +38,13 @@ internal sealed class SaveServer : IDisposable
     public string Address => _server.Address;
 
     /// <summary>By account, or by token for whoever has none.</summary>
-    public Dictionary<string, string> Saves { get; } = [];
-    public int Posts { get; private set; }
+    public ConcurrentDictionary<string, string> Saves { get; } = [];
 
     public void ForgetPlayers() => _owners.Clear();
     public void Dispose() => _server.Dispose();
 
     private IResult Answer(HttpRequest request, Proof proof, Func<string, IResult> answer) =>
-        _owners.ContainsKey(request.Headers.Authorization.ToString()) && _codes.Add(proof.Code) ? answer(proof.Code.Split('.')[0]) : Results.StatusCode(401);
+        _owners.ContainsKey(request.Headers.Authorization.ToString()) && _codes.TryAdd(proof.Code, true) ? answer(proof.Code.Split('.')[0]) : Results.StatusCode(401);
 
     private sealed record Proof(string Code);
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -13,7 +12,6 @@ public sealed class WebTests : IDisposable
         app.MapPost("/echo", async (HttpRequest request) => Results.Text(await new StreamReader(request.Body).ReadToEndAsync()));
         app.MapGet("/elsewhere", () => Results.Redirect("http://example.org/"));
         app.MapGet("/huge", (HttpContext context) => Flood(context));
-        app.MapGet("/silent", (HttpContext context) => Task.Delay(Timeout.Infinite, context.RequestAborted));
     });
 
     private readonly TestNetwork _network = new();
@@ -105,30 +103,22 @@ public sealed class WebTests : IDisposable
 
     /// <summary>As in the window: frames go on while the answer is on its way, and it arrives on the game's own loop.</summary>
     [Fact]
-    public void In_real_time_no_frame_waits_for_it()
+    public void No_frame_waits_for_it()
     {
+        var (answer, thread) = (new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously), 0);
+        using var server = new LoopbackServer(app => app.MapGet("/", () => answer.Task));
         using var host = new HeadlessHost(new TestScene(_ => { }), install: WebInstaller.Install);
-        var (thread, longest, watch) = (0, 0.0, new Stopwatch());
-        Task flow = Task.CompletedTask;
-        host.Do(() => flow = Ask());
-        while (!flow.IsCompleted)
+        var container = host.Game.Container;
+        host.Do(() => container.Resolve<Waits>().Forget(async () =>
         {
-            Thread.Sleep(1);
-            watch.Restart();
-            host.Step(0.001f);
-            longest = Math.Max(longest, watch.Elapsed.TotalMilliseconds);
-        }
-        Assert.Equal(Environment.CurrentManagedThreadId, thread);
-        TestContext.Current.TestOutputHelper!.WriteLine($"longest frame {longest:F1} ms");
-
-        async Task Ask()
-        {
-            var container = host.Game.Container;
-            var first = Stopwatch.StartNew();
-            var asked = container.Resolve<IWeb>().Send(_server.Address + "/echo", container.Lifetime, "1");
-            TestContext.Current.TestOutputHelper!.WriteLine($"asking held the frame for {first.Elapsed.TotalMilliseconds:F1} ms");
-            Assert.True((await asked).IsGood);
+            Assert.True((await container.Resolve<IWeb>().Send(server.Address, container.Lifetime)).IsGood);
             thread = Environment.CurrentManagedThreadId;
-        }
+        }));
+        host.Run(5);
+        Assert.Equal(0, thread);
+        answer.SetResult();
+        host.IsExpecting = () => container.Resolve<Web>().Awaited > 0;
+        host.Step();
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
     }
 }

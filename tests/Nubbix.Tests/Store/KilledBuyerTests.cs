@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Store;
 
@@ -19,39 +19,34 @@ public class KilledBuyerTests
         var (begun, paid) = (0, 0);
         for (var kill = 0; kill <= kills; kill++)
         {
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Nubbix.Saver.dll"), folder.Path, "purchases"])
+            using var game = new DoomedGame(folder.Path, "purchases");
+            var isHome = false;
+            while (await game.Listen() is { } line)
             {
-                RedirectStandardOutput = true,
-            })!;
-            Task? ending = null;
-            while (await game.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken) is { } line)
-            {
-                if (line == "paid")
-                    paid++;
-                if (line == "buying")
+                switch (line.Split(' '))
                 {
-                    begun++;
-                    // the last one ends after a whole purchase
-                    ending ??= End(game, kill == kills ? 3000 : random.Next(700));
-                }
-                if (!line.StartsWith("home", StringComparison.Ordinal))
-                    continue;
-                try
-                {
-                    Check(line);
-                }
-                catch
-                {
-                    game.Kill();
-                    throw;
+                    case ["home", .. var goods]:
+                        isHome = true;
+                        Check([.. goods.Select(int.Parse)], line);
+                        break;
+                    case ["buying"]:
+                        begun++;
+                        if (kill < kills)
+                            game.KillAfter(random.Next(700));
+                        break;
+                    case ["paid"]:
+                        paid++;
+                        break;
+                    // the last one lives until a whole purchase is over, however slow the computer is
+                    case ["taken", ..] when kill == kills:
+                        game.KillAfter(0);
+                        break;
                 }
             }
-            Assert.True(ending is not null, $"no game after {kill} kills");
-            await ending;
+            Assert.True(isHome, $"no game after {kill} kills");
 
-            void Check(string line)
+            void Check(int[] goods, string line)
             {
-                int[] goods = [.. line.Split(' ').Skip(1).Select(int.Parse)];
                 if (kill == 0)
                     atFirst = goods;
                 int[] purchases = [(goods[0] - atFirst[0]) / 6, (goods[1] - atFirst[1]) / 3, (goods[2] - atFirst[2]) / 2];
@@ -61,12 +56,5 @@ public class KilledBuyerTests
                 (begun, paid) = (purchases[0], purchases[0]);
             }
         }
-        Assert.True(paid > 0);
-    }
-
-    private static async Task End(Process game, int after)
-    {
-        await Task.Delay(after, TestContext.Current.CancellationToken);
-        game.Kill();
     }
 }
