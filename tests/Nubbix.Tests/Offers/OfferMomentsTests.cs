@@ -1,5 +1,6 @@
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Store;
 using Nubbix.UI.Offers;
 
 namespace Nubbix.Tests.Offers;
@@ -32,6 +33,15 @@ public sealed class OfferMomentsTests : IDisposable
         second.Host.Game.Input.Press(Key.Back);
         second.Host.Run(1);
         Assert.False(SeesOffer(second, player, minutes: 5));
+    }
+
+    [Fact]
+    public void Who_has_just_bought_something_is_left_alone()
+    {
+        new PetGame(_folder.Path).Dispose();
+        using var customer = new Customer(_folder.Path, hasAdverts: true);
+        Assert.True(customer.Buy("AdsOffer"));
+        Assert.False(IsOffered(customer.Game, 60));
     }
 
     /// <summary>Goes round through the care for the pet.</summary>

@@ -11,9 +11,9 @@ internal sealed class Customer : IDisposable
 {
     private readonly PetGame _game;
 
-    public Customer(string folder, DateTimeOffset? start = null, Action<Container>? change = null, params (string, string)[] tuning)
+    public Customer(string folder, DateTimeOffset? start = null, Action<Container>? change = null, bool hasAdverts = false, params (string, string)[] tuning)
     {
-        _game = new PetGame(folder, start, change: change, tuning: [("showAgeModal", "false"), .. tuning]);
+        _game = new PetGame(folder, start, change: change, hasAdverts: hasAdverts, tuning: [("showAgeModal", "false"), .. tuning]);
         var files = _game.Resolve<DataFolder>();
         Host.IsExpecting = () => !files.Written.IsCompleted;
         _game.TakeGifts();

@@ -19,7 +19,7 @@ public sealed class PurchaseTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     private Customer Come(string? time = null, params (string, string)[] tuning) =>
-        new(_folder.Path, time is null ? null : Customer.At(time), container => container.Single<DebugPanel>(), tuning);
+        new(_folder.Path, time is null ? null : Customer.At(time), container => container.Single<DebugPanel>(), tuning: tuning);
 
     private void LoseProfile()
     {

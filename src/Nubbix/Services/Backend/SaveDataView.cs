@@ -13,7 +13,6 @@ internal sealed class SaveDataView
 {
     private const float Width = 328, Height = 562;
 
-    private static readonly Color Soft = Color.Hex("7A6C99");
     private static readonly (Color Face, Color Lip, Color Ground) Selected = (Look.Energy, Look.Energy.Shade(), Color.Hex("DDF3CE")), Regular = (Look.Panel, Look.PanelLip, Color.Hex("EDE6F7"));
     private static readonly AnimationClip<Dial> Cheering = new("Cheering", 1.6f, (pose, time) =>
     {
@@ -38,7 +37,7 @@ internal sealed class SaveDataView
         var place = Caption.Template(titleKey, new Label { Size = 30, Color = Look.Ink, Fits = true }).Sized(292, 44);
         Card = new RectNode(titleKey, _frame, Button, new ButtonSound(),
             new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.Panel, Radius = 38, HasShine = false, HasShadow = false }).Stretch(10, 12, 10, 10), At(new RectNode("Ground", _ground).Sized(292, 356), 164, 196),
-            At(place, 164, 414), At(Text(time.ToString("dd.MM.yyyy  HH:mm", CultureInfo.InvariantCulture), 24, Soft, font: Font.Body), 164, 450),
+            At(place, 164, 414), At(Text(time.ToString("dd.MM.yyyy  HH:mm", CultureInfo.InvariantCulture), 24, Pieces.Soft, font: Font.Body), 164, 450),
             At(level, 70, 504),
             At(Icon.Template("egg", Look.Mood, 42), 146, 504), At(Text($"{eggs}", 34, Look.Ink), 184, 505),
             At(Icon.Template("hat", Look.Level, 44), 236, 502), At(Text($"{save.Read<Dictionary<string, string>>(json, "CUSTOMIZATION_PROFILE", []).Count}", 34, Look.Ink), 278, 505),

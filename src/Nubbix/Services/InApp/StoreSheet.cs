@@ -17,7 +17,7 @@ public sealed class StoreSheet : QueueScreen
     private readonly CanvasGroup _group = new() { Alpha = 0 };
     private readonly BlurredBackground _background = new() { IsInitiallyShown = false, TargetSize = 30 };
     private readonly RectNode _counter = new RectNode("Counter").Stretch();
-    private readonly RectNode _keeper = Picture("offers/keeper", 430, 376).On(360, 258);
+    private readonly RectNode _keeper = Pieces.Picture("offers/keeper", 430, 376).On(360, 258);
 
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -30,14 +30,14 @@ public sealed class StoreSheet : QueueScreen
         var sheet = new StoreSheet();
         var price = new Label { Size = 36, Color = Look.Level, Fits = true };
         sheet._counter.Add(sheet._keeper);
-        sheet._counter.Add(Card(640, 780, Look.Panel, Look.PanelLip, 48).On(360, 810));
+        sheet._counter.Add(Pieces.Card(640, 780, radius: 48).On(360, 810));
         // the shop's awning, wherever one buys
         for (var i = 0; i < 8; i++)
             sheet._counter.Add(new RectNode("Stripe", new Surface { Color = i % 2 == 0 ? Color.Hex("FF9482") : Look.Panel, Radius = 36, LipHeight = 5, HasShine = false }).Sized(84, 100).On(360 + (i - 3.5f) * 84, 450));
-        sheet._counter.Add(Card(690, 30, Color.Hex("FFC66B"), Color.Hex("E59F3C"), 15).On(360, 410));
-        sheet._counter.Add(Text("store/title", 44).On(360, 556));
-        sheet._counter.Add(Picture(product.Picture, 320, 206).On(360, 696));
-        sheet._counter.Add(Text(product.Name, 40).On(360, 826));
+        sheet._counter.Add(Pieces.Card(690, 30, Color.Hex("FFC66B"), 15, lip: Color.Hex("E59F3C")).On(360, 410));
+        sheet._counter.Add(Pieces.Heading("store/title", 44, 560).On(360, 556));
+        sheet._counter.Add(Pieces.Picture(product.Picture, 320, 206).On(360, 696));
+        sheet._counter.Add(Pieces.Heading(product.Name, 40, 560).On(360, 826));
         sheet._counter.Add(Caption.Template(product.Term == "" ? "store/price" : $"store/price-{product.Term}", price, new { price = product.EstimatedPriceString }).Sized(560, 54).On(360, 880));
         sheet._counter.Add(Promise(isPaidLater ? "store/pending" : "store/story").On(360, 976));
         if (isPaidLater)
@@ -105,14 +105,9 @@ public sealed class StoreSheet : QueueScreen
     private static RectNode Promise(string key)
     {
         var text = Caption.Template(key, new Label { Size = 28, Font = Font.Body, Color = Look.Ink, Wraps = true, Align = Align.Left }).Sized(440, 84).In(34, 0);
-        return new RectNode("Promise", new Surface { Color = Color.Hex("E3F6DD"), Radius = 30, HasShadow = false, HasShine = false, LipHeight = 0 }, Thing.Template("heart", 56).In(-236, 0), text).Sized(566, 104);
+        var promise = Pieces.Field(566, 104, Color.Hex("E3F6DD"), 30);
+        promise.Add(Thing.Template("heart", 56).In(-236, 0));
+        promise.Add(text);
+        return promise;
     }
-
-    private static RectNode Card(float width, float height, Color color, Color lip, float radius) =>
-        new RectNode("Card", new Surface { Color = color, Lip = lip, Radius = radius, HasShine = false }).Sized(width, height);
-
-    private static RectNode Text(string key, float size) => Caption.Template(key, new Label { Size = size, Color = Look.Ink, Fits = true }).Sized(560, size * 1.5f);
-
-    private static RectNode Picture(string name, float width, float height) =>
-        new RectNode(name, new Image { Picture = $"pictures/{name}", KeepsAspect = true }).Sized(width, height);
 }

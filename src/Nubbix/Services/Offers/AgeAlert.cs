@@ -15,7 +15,6 @@ public sealed class AgeAlert : DefaultModal
     private const int Oldest = 120;
 
     private static readonly Vector2 Size = new(600, 796);
-    private static readonly Color Soft = Color.Hex("7A6C99");
 
     private readonly TaskCompletionSource<bool> _result = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Place[] _places = [.. Enumerable.Range(0, 4).Select(i => new Place(i))];
@@ -32,7 +31,7 @@ public sealed class AgeAlert : DefaultModal
         var keys = Enumerable.Range(1, 9).Append(0).Select(digit => Key($"{digit}", (digit + 10) % 11, Look.Water, Digit($"{digit}", 50, Color.White, Look.Water.Shade(2)), () => alert.Press(digit)));
         var erase = Key("Erase", 11, Look.Level, Icon.Template("erase", Color.White, 60), alert.Erase);
         var hint = Story("age/story", new Vector2(540, 44), Size.Y / 2 - 750);
-        (hint.Get<Label>()!.Size, hint.Get<Label>()!.Color) = (25, Soft);
+        (hint.Get<Label>()!.Size, hint.Get<Label>()!.Color) = (25, Pieces.Soft);
         return alert.Build("age/title", Size, hasCross: true,
             [.. Peek.Over(Size, Curious, scope.Create<Birthday>(), scale: 0.56f, x: 1.4f, things: [cake]), .. alert._places.Select(place => place.Node), .. keys, erase, hint]);
     }

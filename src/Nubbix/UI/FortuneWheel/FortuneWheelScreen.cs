@@ -122,12 +122,8 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
     private static Dictionary<string, object> GetAnalyticsDictionaryForLevelRewards(LevelRewards rewards) =>
         rewards.Rewards.Index().ToDictionary(reward => $"reward_{reward.Index}", object (reward) => $"{reward.Item.Type}_{new LevelRewardConfig(reward.Item).Value}");
 
-    private static RectNode Button(string name, string key, Color color, float y, float letters)
-    {
-        var button = TextButton.Template(name, key, color).Sized(262, 120).On(563, y);
-        button.Find("Text")!.Get<Label>()!.Size = letters;
-        return button;
-    }
+    private static RectNode Button(string name, string key, Color color, float y, float letters) =>
+        TextButton.Template(name, key, color).Lettered(letters).Sized(262, 120).On(563, y);
 
     private static AnimationClip<Dial> Clip(string name, float joy, bool eyesGoRound = false) => new(name, 2.4f, (pose, t) =>
     {

@@ -15,8 +15,6 @@ namespace Nubbix.UI.Offers;
 /// <summary>The food, the soap or the garden's tools are used up: there is more for a video, and much more to buy. The pet doesn't beg.</summary>
 public sealed class SetModal : OfferScreen
 {
-    private static readonly Color Soft = Color.Hex("7A6C99");
-
     private static readonly AnimationClip<Dial> Content = new("Content", 4, (pose, t) =>
     {
         (pose[Dial.MouthClosed], pose[Dial.Smile], pose[Dial.CheeksUp], pose[Dial.Brows]) = (0.9f, 1.1f, 0.7f, 0.9f);
@@ -38,10 +36,10 @@ public sealed class SetModal : OfferScreen
         var hasVideo = scope.Resolve<IOffersService>().GetOfferById(set.ForVideo).Features.Count > 0;
         var baskets = hasVideo ? 992 : 860;
         var node = modal.Build(new OnlyOne(), Sunburst.Template(300, "FFFFF2", "D9F4DC", "9FDCC6"),
-            pet.On(360, 300), Card(724, 860, Color.Hex("F4EEFB"), 56).On(360, 896), Picture(set.Dish, 310, 170).On(360, 440),
-            Text(set.IsOver(scope) ? $"set/{set.Name}" : $"set/{set.Name}-more", 54, 640).On(360, 562),
+            pet.On(360, 300), Pieces.Card(724, 860, Color.Hex("F4EEFB"), 56).On(360, 896), Pieces.Picture(set.Dish, 310, 170).On(360, 440),
+            Pieces.Heading(set.IsOver(scope) ? $"set/{set.Name}" : $"set/{set.Name}-more", 54, 640).On(360, 562),
             modal.Basket(scope, set.Small, set.Picture("basket"), 184).On(193, baskets), modal.Basket(scope, set.Large, set.Picture("hamper"), 226, canBeOnSale: true).On(527, baskets),
-            Caption.Template($"set/{set.Name}-else", new Label { Size = 27, Font = Font.Body, Color = Soft }).Sized(640, 40).On(360, hasVideo ? 1226 : 1110));
+            Pieces.Line($"set/{set.Name}-else", 27, 640).On(360, hasVideo ? 1226 : 1110));
         if (hasVideo)
             node.Add(modal.Video(scope, set).On(360, 704));
         return node;
@@ -71,8 +69,8 @@ public sealed class SetModal : OfferScreen
         ((RectNode)button.Find("Text")!).SetLeftOffset(64);
         button.Add(Icon.Template("play", Color.White, 41).In(-61, 2));
         button.Get<Button>()!.Clicked += () => Waits.Forget(Receive(set.ForVideo, "rewarded"));
-        var card = Card(656, 176, Look.Panel, 44);
-        card.Add(Picture(set.Picture("plate"), 200, 166).In(-216, 4));
+        var card = Pieces.Card(656, 176);
+        card.Add(Pieces.Picture(set.Picture("plate"), 200, 166).In(-216, 4));
         card.Add(Count(scope, set.ForVideo, 40, 180).In(-20, 2));
         card.Add(button);
         return card;
@@ -84,12 +82,12 @@ public sealed class SetModal : OfferScreen
         var button = TextButton.Template(offerId, "store/price", Look.Level).Sized(230, 88).In(0, -116);
         button.Get<PButtonLocalization>()!.Tokens = new { price };
         button.Get<Button>()!.Clicked += () => Waits.Forget(Receive(offerId, "purchased"));
-        var card = Card(322, 364, Look.Panel, 44);
-        card.Add(Picture(picture, size, size * 0.9f).In(0, (size < 200 ? -11 : -4) + size * 0.45f));
+        var card = Pieces.Card(322, 364);
+        card.Add(Pieces.Picture(picture, size, size * 0.9f).In(0, (size < 200 ? -11 : -4) + size * 0.45f));
         card.Add(Count(scope, offerId, 38, 280).In(0, -34));
         card.Add(button);
         if (canBeOnSale && scope.Resolve<IRemoteConfigService>() is var config && config.GetValue("setShowSale").BoolValue)
-            card.Add(Text("set/sale", 30, 110, new { value = config.GetValue("setSaleValue").LongValue }).In(110, 140));
+            card.Add(Pieces.Heading("set/sale", 30, 110, new { value = config.GetValue("setSaleValue").LongValue }).In(110, 140));
         // what isn't sold has no price
         card.IsActive = price is not null;
         return card;
@@ -100,15 +98,6 @@ public sealed class SetModal : OfferScreen
     {
         var features = scope.Resolve<IOffersService>().GetOfferById(offerId).Features;
         var count = features.Count > 0 && int.TryParse(features[0].Value, CultureInfo.InvariantCulture, out var number) ? number : 0;
-        return Text($"set/{scope.Resolve<ProductSet>().Name}-count", size, width, new { count });
+        return Pieces.Heading($"set/{scope.Resolve<ProductSet>().Name}-count", size, width, new { count });
     }
-
-    private static RectNode Text(string key, float size, float width, object? tokens = null) =>
-        Caption.Template(key, new Label { Size = size, Color = Look.Ink, Fits = true }, tokens).Sized(width, size * 1.5f);
-
-    private static RectNode Card(float width, float height, Color color, float radius) =>
-        new RectNode("Card", new Surface { Color = color, Lip = Look.PanelLip, Radius = radius, HasShine = false }).Sized(width, height);
-
-    private static RectNode Picture(string name, float width, float height) =>
-        new RectNode(name, new Image { Picture = $"pictures/{name}", KeepsAspect = true }).Sized(width, height);
 }

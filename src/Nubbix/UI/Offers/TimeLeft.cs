@@ -3,12 +3,10 @@ namespace Nubbix.UI.Offers;
 /// <summary>Says how long an offer stays: a fact, in the same plain colour to the end.</summary>
 public static class TimeLeft
 {
-    private static readonly Color Soft = Color.Hex("7A6C9C");
-
     public static RectNode Template(Timer? timer)
     {
-        var text = Caption.Template("offer/here-for", new Label { Size = 27, Font = Font.Body, Color = Soft }, new { time = "" }).Sized(330, 40).In(16, 0);
+        var text = Caption.Template("offer/here-for", new Label { Size = 27, Font = Font.Body, Color = Pieces.Soft }, new { time = "" }).Sized(330, 40).In(16, 0);
         text.Add(new TimerDisplayer { Timer = timer, TimerFormat = TimerDisplayerFormat.WithHours });
-        return new RectNode("Time", Icon.Template("clock", Soft, 34).In(-120, 0), text);
+        return new RectNode("Time", Icon.Template("clock", Pieces.Soft, 34).In(-120, 0), text);
     }
 }

@@ -33,7 +33,7 @@ public sealed class MonthlySubscription : ShopSection
         string[] pictures = ["foods/cake", "soaps/turtle", "eggs/allreward"];
         for (var i = 0; i < pictures.Length; i++)
         {
-            card.Add(new RectNode("Picture", new Image { Picture = $"pictures/{pictures[i]}", KeepsAspect = true }).Sized(50, 50).In(-134 + i * 94, 4));
+            card.Add(Pieces.Picture(pictures[i], 50, 50).In(-134 + i * 94, 4));
             card.Add(new RectNode("Count", _counts[i]).Sized(40, 44).In(-84 + i * 94, 4));
         }
         return card;

@@ -29,7 +29,7 @@ public sealed class RandomEgg : ShopSection
 
     protected override void OnWake()
     {
-        var egg = Node.Find("Picture")!;
+        var egg = Node.Find("eggs/allreward")!;
         _tweens.MoveTo(egg, egg.Position + new Vector3(0, 16, 0), 1).Ease(Ease.InOutSine).Loop(int.MaxValue, backAndForth: true);
         BindData(() => _eggs.Left, left => Node.Find("Story")!.Get<PTextLocalization>()!.Tokens = new { count = left });
         BindData(() => _eggs.AreThereAny, Show);

@@ -5,8 +5,6 @@ namespace Nubbix.UI.Shop;
 /// <summary>One card of the shop: what there is, what is in it, and a button that says what it costs.</summary>
 public abstract class ShopSection : DataBindingView
 {
-    protected static readonly Color Soft = Color.Hex("7C6E9C");
-
     /// <summary>By which the configuration orders the sections, and callers find them.</summary>
     public abstract string Id { get; }
 
@@ -18,15 +16,15 @@ public abstract class ShopSection : DataBindingView
     protected RectNode Card(float height, string picture, string name, string story, RectNode button, RectNode terms)
     {
         var card = new RectNode(Id, this, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 38, HasShine = false }).Sized(680, height);
-        card.Add(new RectNode("Picture", new Image { Picture = $"pictures/{picture}", KeepsAspect = true }).Sized(150, 150).In(-248, 3));
+        card.Add(Pieces.Picture(picture, 150, 150).In(-248, 3));
         card.Add(Caption.Template(name, new Label { Size = 35, Color = Look.Ink, Align = Align.Left, Fits = true }).Sized(300, 50).In(-10, height / 2 - 42));
-        card.Add(new RectNode("Story", new Label { Size = 24, Font = Font.Body, Color = Soft, Align = Align.TopLeft, Wraps = true }, new PText(), new PTextLocalization { Key = story }).Sized(300, 68).In(-10, height / 2 - 104));
+        card.Add(new RectNode("Story", new Label { Size = 24, Font = Font.Body, Color = Pieces.Soft, Align = Align.TopLeft, Wraps = true }, new PText(), new PTextLocalization { Key = story }).Sized(300, 68).In(-10, height / 2 - 104));
         card.Add(button.Sized(178, 84).In(232, 14));
         card.Add(terms.Sized(210, 34).In(232, -48));
         return card;
     }
 
-    protected static RectNode Terms(string key) => Caption.Template(key, new Label { Size = 24, Font = Font.Body, Color = Soft, Fits = true });
+    protected static RectNode Terms(string key) => Caption.Template(key, new Label { Size = 24, Font = Font.Body, Color = Pieces.Soft, Fits = true });
 
     /// <summary>Pressed, it rests until its task has ended.</summary>
     protected RectNode Pay(string key, Color color, Func<Task> press)

@@ -32,7 +32,7 @@ public class ParcelPage : SubPageVariant
         var (title, button) = Settings.Products.Count > 1 ? (750, 1042) : (780, 980);
         return Page([.. Background, Pet(680, Clothes).On(360, 320), Pieces.Card(724, 720, radius: 56).On(360, 1000), _labelled, _plain, _stripe,
             Amounts.Template(new Vector2(212, 512), new Vector2(360, 512), new Vector2(516, 512)), Title.On(360, title), _story.On(360, title + 58),
-            _switch.Template(Settings.Products, Choose).On(360, 906), SubButton.On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86)]);
+            _switch.Template(Settings.Products, Choose).On(360, 906), SubButton.Lettered(46).On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86)]);
     }
 
     protected override void OnWake()
@@ -56,7 +56,7 @@ public sealed class WheelPage : ParcelPage
 {
     private static readonly string[] Goods = ["foods/cake", "soaps/turtle", "eggs/allreward", "foods/burger", "soaps/rainbow", "eggs/color", "foods/pancake", "soaps/snowflake", "eggs/noseandeye", "foods/chicken"];
 
-    private readonly RectNode _wheel = new RectNode("Wheel", new Surface { Color = Color.White.WithAlpha(0.4f), Radius = 330, LipHeight = 0, HasShadow = false, HasShine = false }).Sized(660, 660).On(360, 330);
+    private readonly RectNode _wheel = Pieces.Field(660, 660, Color.White.WithAlpha(0.4f), 330).On(360, 330);
 
     [Inject] private readonly Tweens _tweens = null!;
 

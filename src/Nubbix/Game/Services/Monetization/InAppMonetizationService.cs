@@ -1,4 +1,5 @@
 using Nubbix.Services.AppSession;
+using Nubbix.Services.InApp;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 
@@ -14,10 +15,10 @@ public interface IInAppMonetizationService
 
 /// <summary>
 /// Decides whether a moment is one for offers, for which, and for how many in a row. Whoever refuses them is asked less and for less, and
-/// every day makes up for some of that. What the player himself has asked for always comes.
+/// every day makes up for some of that. Whoever has bought something is left alone for a while. What the player himself has asked for always comes.
 /// </summary>
 public sealed class InAppMonetizationService(
-    IOfferPresenterFactory presenters, IRemoteConfigService remoteConfig, IAppSessionService session, ISavingService saving, Clock clock, Log log) : IInAppMonetizationService
+    IOfferPresenterFactory presenters, IRemoteConfigService remoteConfig, IAppSessionService session, ISavingService saving, SignalBus signals, Clock clock, Log log) : IInAppMonetizationService
 {
     private OffersPresentingRCData _data = null!;
     private ISaveContainer<int> _weight = null!, _exhaustion = null!;
@@ -48,6 +49,11 @@ public sealed class InAppMonetizationService(
         Weight += (int)(days * _data.MonetizationWeightPerDay);
         Exhaustion += (int)(days * _data.UserExhaustionPerDay);
         lastTimeOpen.Item = clock.UtcNow;
+        signals.Subscribe<PurchaseReceiveSignal>(purchase =>
+        {
+            if (purchase.PurchaseData.IsOpen)
+                _lastOfferShowTime = clock.SinceStart;
+        });
     }
 
     public async Task<bool> ShowOfferAt(Placement placement)

@@ -15,6 +15,12 @@ public static class TextButton
         return node;
     }
 
+    public static RectNode Lettered(this RectNode button, float size)
+    {
+        button.Find("Text")!.Get<Label>()!.Size = size;
+        return button;
+    }
+
     /// <summary>The pale look of a way back.</summary>
     public static RectNode Quiet(this RectNode button)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Game.Vivarok.View;
@@ -14,14 +15,18 @@ public sealed class StagePet(AnimationClip<Dial> clip, ICustomizationProfileProv
     /// <summary>What it looks at.</summary>
     public Node? Gaze { get; init; }
 
+    /// <summary>For a picture that a tall hat would leave.</summary>
+    public float ScaleWithHat { get; init; } = 1;
+
     public void Play(AnimationClip<Dial> next) => _view.Animator.Actions.Play(next, 0);
 
     protected override void OnWake()
     {
         _view = new VivarokView(_content.Load<Model>(HomeStage.PetModel)) { GazeTarget = Gaze };
+        var profile = clothes ?? Container.Create<MainCustomizationProfileProvider>();
         var setup = new CustomizationSetup();
-        setup.AddProvider(clothes ?? Container.Create<MainCustomizationProfileProvider>());
-        Node.Add(new Node("Body", _view, setup) { Layer = Node.Layer });
+        setup.AddProvider(profile);
+        Node.Add(new Node("Body", _view, setup) { Layer = Node.Layer, Scale = new Vector3(profile.Profile.Hat is null ? 1 : ScaleWithHat) });
         Play(clip);
     }
 }

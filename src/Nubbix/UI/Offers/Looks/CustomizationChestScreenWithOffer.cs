@@ -1,8 +1,5 @@
 using Nubbix.Game.Vivarok.Customization;
-using Nubbix.Services.Analytics;
-using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
-using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Offers;
 
@@ -12,9 +9,6 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     private Timer? _timer;
 
     [Inject] private readonly IOffersService _offers = null!;
-    [Inject] private readonly IInAppService _inApp = null!;
-    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
-    [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly Random _random = null!;
 
     public sealed record Wish(ChestConfig Chest, string OpenedFrom, bool TimerEnabled, bool ShowNavigationArrowButtons);
@@ -31,9 +25,9 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     protected override void OnStart()
     {
         base.OnStart();
-        if (wish.TimerEnabled && _remoteConfig.GetValue("chestOfferTimerEnabled").BoolValue)
+        if (wish.TimerEnabled && RemoteConfig.GetValue("chestOfferTimerEnabled").BoolValue)
         {
-            var (least, most) = ((int)_remoteConfig.GetValue("chestOfferTimerSecondsMin").LongValue, (int)_remoteConfig.GetValue("chestOfferTimerSecondsMax").LongValue);
+            var (least, most) = ((int)RemoteConfig.GetValue("chestOfferTimerSecondsMin").LongValue, (int)RemoteConfig.GetValue("chestOfferTimerSecondsMax").LongValue);
             _timer = new Timer(Clock, _random.Next(least, Math.Max(least + 1, most)));
             _timer.OnTimeIsUp.AddListener(() => Leave(isTaken: false), Lifetime);
             _timer.Start();
@@ -46,28 +40,27 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        _analytics.TrackEvent("customization_set_offer", "close");
+        Analytics.TrackEvent("customization_set_offer", "close");
     }
 
     protected override async Task<bool> Buy()
     {
         if (!await TryReceiveLook("chest_offer_screen"))
             return false;
-        _analytics.TrackEvent("customization_set_offer", "purchased", new() { ["set_id"] = Chest.Id });
+        Analytics.TrackEvent("customization_set_offer", "purchased", new() { ["set_id"] = Chest.Id });
         return true;
     }
 
     private void Show(ChestConfig chest, string openedFrom)
     {
-        var ids = _remoteConfig.GetValue("chestOffersIds").ParseList<string>();
+        var ids = RemoteConfig.GetValue("chestOffersIds").ParseList<string>();
         var owned = (double)chest.Items.Count(Customization.IsItemOwned) / Math.Max(1, chest.Items.Count);
         // the last is the full price
         var grade = Math.Max(0, (int)((1 - owned) * (ids.Count - 2)));
         var offer = _offers.GetOfferById(ids.ElementAtOrDefault(grade) ?? "");
-        var fullPrice = _remoteConfig.GetValue("chestOfferShowSalePrice").BoolValue && ids.Count > 1 ? _inApp.GetSafeProductPriceString(_offers.GetOfferById(ids[^1]).ProductId) : null;
-        RectNode[] time = _timer is null ? [] : [TimeLeft.Template(_timer).On(360, 1222)];
-        Show(chest, offer, 360, fullPrice, [.. time]);
-        _analytics.TrackEvent("customization_set_offer", "show", new() { ["set_id"] = chest.Id, ["opened_from"] = openedFrom });
+        var fullPrice = RemoteConfig.GetValue("chestOfferShowSalePrice").BoolValue && ids.Count > 1 ? InApp.GetSafeProductPriceString(_offers.GetOfferById(ids[^1]).ProductId) : null;
+        Show(chest, offer, 360, fullPrice, _timer);
+        Analytics.TrackEvent("customization_set_offer", "show", new() { ["set_id"] = chest.Id, ["opened_from"] = openedFrom });
     }
 
     private RectNode Arrow(string icon, int step)

@@ -1,8 +1,6 @@
 using System.Globalization;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok.Customization;
-using Nubbix.Services.Analytics;
-using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
 
@@ -12,9 +10,6 @@ namespace Nubbix.UI.Offers;
 public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods) : LookOfferScreen
 {
     [Inject] private readonly LimitedOfferPresenter _presenter = null!;
-    [Inject] private readonly IAnalyticsService _analytics = null!;
-    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
-    [Inject] private readonly IInAppService _inApp = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
     public sealed record Goods(ChestConfig Chest, Offer Offer, string Placement, bool TimerEnabled);
@@ -28,10 +23,10 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
     {
         base.OnStart();
         _signals.Subscribe<LimitedOfferStatusUpdatedSignal>(CloseWhenOver, Lifetime);
-        var oldPrice = _remoteConfig.GetValue("limitedOfferOldPriceShow").BoolValue
-            ? OldPrice.Times(_remoteConfig.GetValue("limitedOfferOldPriceMultiplier").DoubleValue, _inApp.GetProductById(goods.Offer.ProductId)) : null;
-        RectNode[] time = goods.TimerEnabled && _remoteConfig.GetValue("limitedOfferTimerEnabled").BoolValue ? [TimeLeft.Template(_presenter.Timer).On(360, 1222)] : [];
-        Show(goods.Chest, goods.Offer, 534, oldPrice, [Field(330, 112, Color.Hex("FFF0DC"), 40).On(195, 1114), .. Gifts(), .. time]);
+        var oldPrice = RemoteConfig.GetValue("limitedOfferOldPriceShow").BoolValue
+            ? OldPrice.Times(RemoteConfig.GetValue("limitedOfferOldPriceMultiplier").DoubleValue, InApp.GetProductById(goods.Offer.ProductId)) : null;
+        var time = goods.TimerEnabled && RemoteConfig.GetValue("limitedOfferTimerEnabled").BoolValue ? _presenter.Timer : null;
+        Show(goods.Chest, goods.Offer, 534, oldPrice, time, [Pieces.Field(330, 112, Color.Hex("FFF0DC"), 40).On(195, 1114), .. Gifts()]);
     }
 
     protected override async Task<bool> Buy()
@@ -41,7 +36,7 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
             CloseWhenOver();
             return false;
         }
-        _analytics.TrackEvent("limited_offer_screen", "purchased", new() { ["set_id"] = Chest.Id, ["placement"] = goods.Placement });
+        Analytics.TrackEvent("limited_offer_screen", "purchased", new() { ["set_id"] = Chest.Id, ["placement"] = goods.Placement });
         return true;
     }
 

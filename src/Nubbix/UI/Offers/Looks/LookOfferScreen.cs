@@ -1,10 +1,12 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Audio;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Offers.Appliers;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Offers;
@@ -12,12 +14,8 @@ namespace Nubbix.UI.Offers;
 /// <summary>A whole look for sale. In the fitting room the pet puts it on, thing by thing, before anybody pays.</summary>
 public abstract class LookOfferScreen : OfferScreen
 {
-    protected const float PriceHeight = 1112;
-
     private const float Drawn = -300;
     private const float Beat = 0.14f, Admiration = 1.4f;
-
-    private static readonly (Color Face, Color Lip) Thing = (Color.Hex("EEE7FF"), Color.Hex("DCD0FA"));
 
     private readonly RectNode _panel;
     private RectNode? _goods;
@@ -25,16 +23,18 @@ public abstract class LookOfferScreen : OfferScreen
     private bool _isBought;
 
     [Inject] private readonly ICustomizationPreviewService _preview = null!;
-    [Inject] private readonly IInAppService _inApp = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     protected LookOfferScreen() =>
-        _panel = new RectNode("Panel", new SwipePanel(topY: 0, bottomY: Drawn) { ShowAfterDelay = 0.3f }, Card(724, 500, Look.Panel, Look.PanelLip, 56).On(360, 1090),
-            Field(64, 8, Look.PanelLip, 4).On(360, 856), new RectNode("Medal", new Image { Picture = "pictures/gifts/medal", KeepsAspect = true }).Sized(128, 128).On(88, 846))
+        _panel = new RectNode("Panel", new SwipePanel(topY: 0, bottomY: Drawn) { ShowAfterDelay = 0.3f }, Pieces.Card(724, 500, radius: 56).On(360, 1090),
+            Pieces.Field(64, 8, Look.PanelLip, 4).On(360, 856), Pieces.Picture("gifts/medal", 128, 128).On(88, 846))
             { SizeDelta = Camera.Screen };
 
     [Inject] protected ICustomizationService Customization { get; private init; } = null!;
+    [Inject] protected IInAppService InApp { get; private init; } = null!;
+    [Inject] protected IRemoteConfigService RemoteConfig { get; private init; } = null!;
+    [Inject] protected IAnalyticsService Analytics { get; private init; } = null!;
 
     /// <summary>What the player would get now.</summary>
     protected ChestConfig Chest { get; private set; } = null!;
@@ -48,7 +48,7 @@ public abstract class LookOfferScreen : OfferScreen
     protected override void OnStart()
     {
         _before = _preview.CurrentPreviewProfile;
-        _tweens.To(this, 0, 360, 24, degrees => _panel.Find("Medal")!.Angles = new Vector3(0, 0, degrees)).Loop();
+        _tweens.To(this, 0, 360, 24, degrees => _panel.Find("gifts/medal")!.Angles = new Vector3(0, 0, degrees)).Loop();
     }
 
     /// <summary>The player may have tried on something else, which the pet wears again afterwards.</summary>
@@ -66,7 +66,7 @@ public abstract class LookOfferScreen : OfferScreen
     }
 
     /// <summary>Puts a look on the panel and on the pet. What comes with it belongs to the screen.</summary>
-    protected void Show(ChestConfig chest, Offer offer, float priceMiddle, string? oldPrice, params ReadOnlySpan<IPart> parts)
+    protected void Show(ChestConfig chest, Offer offer, float priceMiddle, string? oldPrice, Timer? time, params ReadOnlySpan<IPart> parts)
     {
         (Chest, Offer) = (chest, offer);
         var things = chest.Items.Select(CreateThing).ToArray();
@@ -74,8 +74,10 @@ public abstract class LookOfferScreen : OfferScreen
         _goods = new RectNode("Goods",
             [Photo(chest.PreviewSpriteReference, 88).On(88, 844), Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 50, Color = Look.Ink, Fits = true }).Sized(420, 75).On(370, 902),
             .. things, .. parts]) { SizeDelta = Camera.Screen };
-        if (_inApp.GetSafeProductPriceString(offer.ProductId) is { } price)
-            _goods.Add(Price(price, oldPrice).On(priceMiddle, PriceHeight));
+        if (InApp.GetSafeProductPriceString(offer.ProductId) is { } price)
+            _goods.Add(Price(price, oldPrice).On(priceMiddle, 1112));
+        if (time is not null)
+            _goods.Add(TimeLeft.Template(time).On(360, 1222));
         _panel.Add(_goods);
         Waits.Forget(Dress(chest, things));
     }
@@ -119,7 +121,7 @@ public abstract class LookOfferScreen : OfferScreen
 
     private RectNode CreateThing(BaseCustomizationItemConfig item, int place)
     {
-        var thing = Card(84, 84, Thing.Face, Thing.Lip, 30).On(360 + (place - (Chest.Items.Count - 1) / 2f) * 94, 986);
+        var thing = Pieces.Card(84, 84, Color.Hex("EEE7FF"), 30, lip: Color.Hex("DCD0FA")).On(360 + (place - (Chest.Items.Count - 1) / 2f) * 94, 986);
         thing.Name = "Thing";
         thing.Add(Photo(item.PreviewSpriteReference, 70));
         if (Customization.IsItemOwned(item))
@@ -129,8 +131,7 @@ public abstract class LookOfferScreen : OfferScreen
 
     private RectNode Price(string price, string? oldPrice)
     {
-        var button = TextButton.Template("Price", "store/price", Look.Level).Sized(290, 110);
-        button.Find("Text")!.Get<Label>()!.Size = 48;
+        var button = TextButton.Template("Price", "store/price", Look.Level).Lettered(48).Sized(290, 110);
         button.Get<PButtonLocalization>()!.Tokens = new { price };
         button.Get<Button>()!.Clicked += () => Waits.Forget(Press);
         if (oldPrice is not null)
@@ -143,12 +144,6 @@ public abstract class LookOfferScreen : OfferScreen
         if (thing.Find("Icon") is null)
             thing.Add(Icon.Template("check", Look.Energy, 36).In(30, 30));
     }
-
-    private static RectNode Card(float width, float height, Color color, Color lip, float radius) =>
-        new RectNode("Card", new Surface { Color = color, Lip = lip, Radius = radius, HasShine = false }).Sized(width, height);
-
-    protected static RectNode Field(float width, float height, Color color, float radius) =>
-        new RectNode("Field", new Surface { Color = color, Radius = radius, HasShadow = false, HasShine = false, LipHeight = 0 }).Sized(width, height);
 
     protected static RectNode Photo(string picture, float size) => new RectNode(picture, new Image { Picture = picture, KeepsAspect = true }).Sized(size, size);
 }

@@ -47,8 +47,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
     {
         var (config, inApp) = (scope.Resolve<IRemoteConfigService>(), scope.Resolve<IInAppService>());
         var title = config.GetValue("megaPackOfferSubHeader").StringValue.Replace("{0}", pack.Looks.Count.ToString(CultureInfo.InvariantCulture));
-        var price = TextButton.Template("Price", "store/price", Look.Level).Sized(380, 108).On(360, 1120);
-        price.Find("Text")!.Get<Label>()!.Size = 48;
+        var price = TextButton.Template("Price", "store/price", Look.Level).Lettered(48).Sized(380, 108).On(360, 1120);
         price.Get<PButtonLocalization>()!.Tokens = new { price = inApp.GetSafeProductPriceString(pack.Offer.ProductId) };
         price.Get<Button>()!.Clicked += () => Waits.Forget(Buy);
         if (config.GetValue("megaPackOfferOldPriceShow").BoolValue)
@@ -57,7 +56,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
             price.Add(Caption.Template("offer/cheaper", new Label { Size = 28, Color = Look.Food }, new { value }).Sized(300, 40).In(0, -72));
         }
         return Build([Sunburst.Template(420, "FFF7FF", "F7CDEE", "A88BF2"), .. looks,
-            new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56, HasShine = false }).Sized(724, 500).On(360, 1120), .. arrows,
+            Pieces.Card(724, 500, radius: 56).On(360, 1120), .. arrows,
             new RectNode("Title", new Label { Text = title, Size = 56, Color = Look.Ink, Fits = true }).Sized(640, 84).On(360, 1008), price]);
     }
 

@@ -1,12 +1,16 @@
-namespace Nubbix.UI.Offers;
+namespace Nubbix.UI;
 
-/// <summary>What offers are put together from.</summary>
+/// <summary>What offers, shop and store are put together from.</summary>
 public static class Pieces
 {
     public static readonly Color Soft = Color.Hex("7A6C99");
 
-    public static RectNode Card(float width, float height, Color? color = null, float radius = 44) =>
-        new RectNode("Card", new Surface { Color = color ?? Look.Panel, Lip = Look.PanelLip, Radius = radius, HasShine = false }).Sized(width, height);
+    public static RectNode Card(float width, float height, Color? color = null, float radius = 44, Color? lip = null) =>
+        new RectNode("Card", new Surface { Color = color ?? Look.Panel, Lip = lip ?? Look.PanelLip, Radius = radius, HasShine = false }).Sized(width, height);
+
+    /// <summary>Flat, and lying on something else.</summary>
+    public static RectNode Field(float width, float height, Color color, float radius) =>
+        new RectNode("Field", new Surface { Color = color, Radius = radius, HasShadow = false, HasShine = false, LipHeight = 0 }).Sized(width, height);
 
     public static RectNode Picture(string name, float width, float height) =>
         new RectNode(name, new Image { Picture = $"pictures/{name}", KeepsAspect = true }).Sized(width, height);
