@@ -40,13 +40,13 @@ public sealed class TempAds : ShopSection
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IOffersService _offers = null!;
 
-    private bool _hadAdverts;
+    private bool _isQuiet;
 
     public override string Id => "TempAds";
-    public override bool IsShown => _hadAdverts;
+    public override bool IsShown => _ads.IsAdsEnabled || _isQuiet;
 
     public override RectNode Template() => Card(164, "shop/sleeping-screen", "shop/quiet-day", "shop/quiet-day-story",
-        Pay("shop/video", Look.Mood, () => _offers.TryReceiveOffer("QuietDay", "shop", showPresenter: false)), Terms("shop/no-money"));
+        Pay("shop/video", Look.Mood, Take), Terms("shop/no-money"));
 
-    protected override void OnWake() => _hadAdverts = _ads.IsAdsEnabled;
+    private async Task Take() => _isQuiet |= await _offers.TryReceiveOffer("QuietDay", "shop", showPresenter: false);
 }

@@ -29,7 +29,7 @@ public sealed class ShopPet : Component
     public RectNode Template()
     {
         var gaze = new StageGaze(new Vector3(0, 4.4f, 14));
-        _pet = new StagePet(Waving) { Gaze = new Node("Gaze", gaze), ScaleWithHat = 0.8f };
+        _pet = new StagePet(Waving) { Gaze = new Node("Gaze", gaze), ScaleWithHat = 0.9f };
         // the counter hides what the picture leaves out
         var picture = new Tableau(new Vector2(480, 330), new Node("Pet", _pet) { Angles = new Vector3(0, -8, 0) }, _pet.Gaze) { Middle = new Vector2(0, 4.6f), Span = 5.55f }.Template().On(226, 285);
         gaze.Picture = picture;
