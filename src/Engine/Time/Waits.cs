@@ -38,8 +38,8 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
     }
 
     /// <summary>Waits for a task that somebody else owns, but not beyond the own owner's end.</summary>
-    public Task Await(Task task) => task.WaitAsync(owner.Token);
-    public Task<T> Await<T>(Task<T> task) => task.WaitAsync(owner.Token);
+    public Task Await(Task task) => Here(task).WaitAsync(owner.Token);
+    public Task<T> Await<T>(Task<T> task) => Here(task).WaitAsync(owner.Token);
 
     /// <summary>Lets a flow run by itself. Its failures reach the log, unless it only ended with its owner or with whom it waited for.</summary>
     public async void Forget(Task flow)
@@ -58,4 +58,8 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
     }
 
     public void Forget(Func<Task> flow) => Forget(flow());
+
+    // WaitAsync alone comes back by way of another thread from a task that runs its continuations asynchronously: some frames later, or many
+    private static async Task Here(Task task) => await task;
+    private static async Task<T> Here<T>(Task<T> task) => await task;
 }

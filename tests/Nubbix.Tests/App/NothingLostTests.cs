@@ -104,6 +104,7 @@ public sealed class NothingLostTests : IDisposable
     {
         using var game = new PetGame(_folder.Path, tuning: Tuning);
         var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        game.Resolve<DataFolder>().Finish();
         // a folder in the file's place refuses everybody, even root
         var obstacle = Directory.CreateDirectory(Path.Combine(_folder.Path, "preferences.json.new"));
         game.Host.Run(25, frame: 0.1f);
