@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
 using Nubbix.Game.Services.LootBoxes;

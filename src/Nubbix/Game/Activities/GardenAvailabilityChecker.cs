@@ -3,7 +3,6 @@ using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
-using Nubbix.UI.Garden;
 
 namespace Nubbix.Game.Activities;
 
@@ -11,6 +10,9 @@ namespace Nubbix.Game.Activities;
 public sealed class GardenAvailabilityChecker(
     IRemoteConfigService remoteConfig, ISavingService saving, IGardenToolService tools, GardenEnergyService energy, IExperienceService experience, Clock clock) : IGameActivityAvailabilityChecker
 {
+    /// <summary>The garden opens when the player knows his way about at home.</summary>
+    private const int FirstLevel = 3;
+
     private const int PlantsCount = 4;
 
     private readonly bool _isEnabled = remoteConfig.GetValue("isGardenBubbleEnabled").BoolValue;
@@ -18,9 +20,11 @@ public sealed class GardenAvailabilityChecker(
 
     public GameActivityType ActivityType => GameActivityType.Garden;
 
+    public static bool IsOpen(IExperienceService experience) => experience.Level >= FirstLevel;
+
     public bool Check()
     {
-        if (!_isEnabled || !GardenSideButton.IsOpen(experience) || !energy.IsEnough)
+        if (!_isEnabled || !IsOpen(experience) || !energy.IsEnough)
             return false;
         var pots = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
         for (var pot = 0; pot < PlantsCount; pot++)

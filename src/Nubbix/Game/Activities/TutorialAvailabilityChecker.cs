@@ -1,7 +1,6 @@
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.UI.Garden;
 
 namespace Nubbix.Game.Activities;
 
@@ -27,7 +26,7 @@ public sealed class TutorialAvailabilityChecker(
     private bool IsOpen(GameActivityType activity) => activity switch
     {
         GameActivityType.None => false,
-        GameActivityType.Garden => GardenSideButton.IsOpen(experience),
+        GameActivityType.Garden => GardenAvailabilityChecker.IsOpen(experience),
         GameActivityType.MiniGame => _miniGames.Check(),
         _ => true,
     };

@@ -5,11 +5,9 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>The way from the pet to the garden. It comes when the player knows his way about at home.</summary>
+/// <summary>The way from the pet to the garden, from the level on that opens it.</summary>
 public sealed class GardenSideButton : Component
 {
-    private const int FirstLevel = 3;
-
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly SignalBus _signals = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
@@ -21,8 +19,6 @@ public sealed class GardenSideButton : Component
             new GameActivityHighlighter([typeof(GardenAvailabilityChecker)], badge), new RectNode("Badge", badge) { AnchoredPosition = new Vector2(30, 30), SizeDelta = new Vector2(18) });
     }
 
-    public static bool IsOpen(IExperienceService experience) => experience.Level >= FirstLevel;
-
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += HandlePress;
@@ -30,7 +26,7 @@ public sealed class GardenSideButton : Component
         Refresh();
     }
 
-    private void Refresh() => Node.IsActive = IsOpen(_experience);
+    private void Refresh() => Node.IsActive = GardenAvailabilityChecker.IsOpen(_experience);
 
     private void HandlePress()
     {

@@ -1,11 +1,9 @@
-using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.BubbleSmile;
 using Nubbix.Game.MiniGames.MusicAndDance;
 using Nubbix.Game.MiniGames.Plank;
 using Nubbix.Game.MiniGames.Snake;
 using Nubbix.Game.MiniGames.StairMaster;
 using Nubbix.Game.MiniGames.StuffNinja;
-using Nubbix.Game.Services.MiniGames;
 using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.MiniGames;
@@ -41,12 +39,5 @@ public static class MiniGamesInstaller
         BubbleSmileInstaller.Install(container);
         StuffNinjaInstaller.Install(container);
         SnakeInstaller.Install(container);
-    }
-
-    /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>
-    public static void AddMiniGame(this Container container, MiniGameType type, string name, Func<MiniGameScene> scene)
-    {
-        container.AddTexts((new MiniGameConfig(type).GameNameLocalizationKey, name));
-        container.Resolve<Scenes>().Register(type.ToString(), scene);
     }
 }

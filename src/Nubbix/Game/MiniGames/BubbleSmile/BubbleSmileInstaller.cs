@@ -1,6 +1,5 @@
 using Nubbix.Game.MiniGames.BubbleSmile.Controls;
 using Nubbix.Game.Services.MiniGames;
-using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 

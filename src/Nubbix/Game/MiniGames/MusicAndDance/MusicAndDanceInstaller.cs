@@ -1,6 +1,5 @@
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Services.Audio;
-using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 

@@ -1,5 +1,4 @@
 using Nubbix.Game.Services.MiniGames;
-using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 

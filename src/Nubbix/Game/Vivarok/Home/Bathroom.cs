@@ -1,8 +1,10 @@
 using System.Numerics;
 using Nubbix.Effects.Tiles;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Vivarok.Home;
+
+/// <summary>The bathroom stays around the pet as long as one of these is on top.</summary>
+public interface IBathroomScreen;
 
 /// <summary>
 /// Takes the living room's place while the player keeps the pet clean. Each scene of that care enters it with its own things;

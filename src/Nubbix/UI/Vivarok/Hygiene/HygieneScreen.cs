@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.Home;
 using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;

@@ -3,12 +3,10 @@ using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.Home;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Vivarok;
-
-/// <summary>The bathroom stays around the pet as long as one of these is on top.</summary>
-public interface IBathroomScreen;
 
 /// <summary>One way to keep the pet clean, with a scene of its own. Closing it leads back to the cabinet, from which the player chooses.</summary>
 public abstract class SubContextScreen : CareScreen, IBathroomScreen

@@ -1,0 +1,13 @@
+using Nubbix.Game.Services.MiniGames;
+
+namespace Nubbix.Game.MiniGames;
+
+public static class MiniGameScenes
+{
+    /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>
+    public static void AddMiniGame(this Container container, MiniGameType type, string name, Func<MiniGameScene> scene)
+    {
+        container.AddTexts((new MiniGameConfig(type).GameNameLocalizationKey, name));
+        container.Resolve<Scenes>().Register(type.ToString(), scene);
+    }
+}
