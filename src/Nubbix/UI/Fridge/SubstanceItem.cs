@@ -14,7 +14,8 @@ public sealed class SubstanceItem : FoodView
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
-    private readonly RectNode _videoMark = VideoMark.Template();
+    /// <summary>In the number's place.</summary>
+    private readonly RectNode _videoMark = VideoMark.Template().In(-36, -157);
     private bool _isChosen;
 
     public required Counter Counter { get; init; }

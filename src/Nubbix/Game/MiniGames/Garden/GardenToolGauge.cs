@@ -10,7 +10,8 @@ public sealed class GardenToolGauge : Component
 
     private readonly GardenToolRecord _record;
     private readonly Counter _counter;
-    private readonly RectNode _track, _level, _time;
+    private readonly Surface _panel = new() { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false };
+    private readonly RectNode _icon, _track, _level, _time;
     private int _shownAmount = -1;
 
     private GardenToolGauge(GardenToolRecord record, Counter counter)
@@ -18,7 +19,9 @@ public sealed class GardenToolGauge : Component
         (_record, _counter) = (record, counter);
         _level = new RectNode("Level", new Image { Color = Look.Water, Radius = 11 }) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(0, 1), Pivot = new Vector2(0, 0.5f) };
         _track = new RectNode("Track", new Image { Color = Look.Track, Radius = 11 }, _level) { SizeDelta = new Vector2(Length, 22), AnchoredPosition = new Vector2(16, 0) };
-        _time = RunningTime.Template(28, Look.Ink);
+        _icon = Icon.Template(record.IsWithProgress ? "water" : "clock", Look.Water, 38).In(-54, 0);
+        // what takes a day needs its hours, too
+        _time = RunningTime.Template(record.IsWithProgress ? 28 : 22, Look.Ink);
         _time.AnchoredPosition = new Vector2(62, 0);
     }
 
@@ -27,14 +30,12 @@ public sealed class GardenToolGauge : Component
         var count = Counter.Template(new Vector2(44, 38), fontSize: 24);
         count.AnchoredPosition = new Vector2(74, 26);
         var gauge = new GardenToolGauge(record, count.Get<Counter>()!);
-        var icon = Icon.Template(record.IsWithProgress ? "water" : "clock", Look.Water, 38);
-        icon.AnchoredPosition = new Vector2(-54, 0);
-        return new RectNode("Gauge", gauge, new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false },
-            icon, gauge._track, gauge._time, count) { SizeDelta = new Vector2(156, 50) };
+        return new RectNode("Gauge", gauge, gauge._panel, gauge._icon, gauge._track, gauge._time, count).Sized(156, 50);
     }
 
     protected override void OnUpdate()
     {
+        _panel.Enabled = _icon.IsActive = _record.IsWithProgress || _record.IsRefilling;
         _track.IsActive = _record.IsWithProgress && !_record.IsRefilling;
         _time.IsActive = _record.IsRefilling;
         _level.SizeDelta = new Vector2(Length * Math.Clamp(_record.Progress, 0, 1), 0);
