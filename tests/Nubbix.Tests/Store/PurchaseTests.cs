@@ -69,6 +69,17 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void A_counter_that_does_not_open_holds_nobody_up()
+    {
+        using var customer = Come();
+        var container = customer.Host.Game.Container;
+        container.AddScreen<StoreSheet>(NavigatorId.RootAlerts, () => throw new IOException("no such picture"));
+        Assert.False(customer.Buy("FoodSetSmall"));
+        container.AddScreen<StoreSheet>(NavigatorId.RootAlerts, StoreSheet.Template);
+        Assert.True(customer.Buy("FoodSetSmall"));
+    }
+
+    [Fact]
     public void What_is_paid_later_comes_at_the_next_start_as_it_was_chosen()
     {
         using (var customer = Come())

@@ -8,7 +8,7 @@ namespace Nubbix.Services.InApp;
 /// Sells as every store does, but takes no money. It remembers what was bought in a file of its own, as a store's account would, so
 /// that it can be restored when the player's profile is gone.
 /// </summary>
-public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, IRemoteConfigService remoteConfig, DataFolder folder, Clock clock, Waits waits) : IStore
+public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, IRemoteConfigService remoteConfig, DataFolder folder, Clock clock, Waits waits, Log log) : IStore
 {
     private const string FileName = "practice-store.json";
 
@@ -78,7 +78,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         }
 
         var isPaidLater = known is { State: OrderState.PaidLater };
-        switch (await alerts.Enqueue<StoreSheet>(scope => scope.Value(new StoreSheet.Goods(_products[product.Id], isPaidLater))).GetAnswer())
+        switch (await Ask(new StoreSheet.Goods(_products[product.Id], isPaidLater)))
         {
             case StoreAnswer.Buy:
                 _listener.OnPurchased(Receipt(Add(OrderState.Paid)));
@@ -107,6 +107,20 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
 
         void Refuse(StoreFailureReason reason, Order? owned = null) =>
             _listener.OnPurchaseFailed(owned is null ? product : Receipt(owned), new PurchaseFailure(product.Id, reason));
+    }
+
+    /// <summary>Whoever buys waits for an answer, also when the counter can't open.</summary>
+    private async Task<StoreAnswer> Ask(StoreSheet.Goods goods)
+    {
+        try
+        {
+            return await alerts.Enqueue<StoreSheet>(scope => scope.Value(goods)).GetAnswer();
+        }
+        catch (Exception exception)
+        {
+            log.Error($"Nobody sells \"{goods.Product.Id}\" at the counter", exception);
+            return StoreAnswer.NotNow;
+        }
     }
 
     private void Deliver(OrderState state)
