@@ -5,6 +5,7 @@ using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.AppSession;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Subscription;
 
 namespace Nubbix.Tests.App;
 
@@ -100,5 +101,12 @@ public class LifeOfTheProgramTests
         host.Do(modal.TryAgainButton.Click);
         host.Run(1);
         Assert.Null(modals.Current);
+
+        // whoever doesn't want to try again may look at the daily parcel
+        cable.IsPlugged = false;
+        host.Run(11);
+        host.Do(modals.Current!.Node.Find("Close")!.Get<Button>()!.Click);
+        host.Run(1);
+        Assert.IsType<SubscriptionModal>(host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootOffers).Current);
     }
 }

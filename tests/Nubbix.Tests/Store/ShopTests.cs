@@ -102,6 +102,20 @@ public sealed class ShopTests : IDisposable
         customer.Host.Do(() => Assert.False(presenter.TryPresent()));
     }
 
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("https://nubbix.example/terms", "")]
+    [InlineData("https://nubbix.example/terms", "https://nubbix.example/privacy")]
+    public void There_is_only_to_read_what_has_an_address(string terms, string privacy)
+    {
+        using var customer = new Customer(_folder.Path, tuning: [("termsLink", $"\"{terms}\""), ("privacyLink", $"\"{privacy}\"")]);
+        Show(customer, "white");
+        var page = Page(customer);
+        foreach (var word in page.Node.GetInChildren<Button>().Select(button => button.Node.Name).Where(name => name is "sub/terms" or "sub/privacy").ToArray())
+            Click(customer, page, word);
+        Assert.Equal(new[] { terms, privacy }.Where(address => address != ""), customer.Host.Game.Links.Asked);
+    }
+
     /// <summary>Whatever the settings are, there is a page, and its cross works.</summary>
     [Theory]
     [InlineData("[]")]

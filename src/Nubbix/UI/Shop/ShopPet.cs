@@ -31,7 +31,7 @@ public sealed class ShopPet : Component
         var gaze = new StageGaze(new Vector3(0, 4.4f, 14));
         _pet = new StagePet(Waving) { Gaze = new Node("Gaze", gaze), ScaleWithHat = 0.9f };
         // the counter hides what the picture leaves out
-        var picture = new Tableau(new Vector2(480, 330), new Node("Pet", _pet) { Angles = new Vector3(0, -8, 0) }, _pet.Gaze) { Middle = new Vector2(0, 4.6f), Span = 5.55f }.Template().On(226, 285);
+        var picture = new Tableau(new Vector2(540, 330), new Node("Pet", _pet) { Angles = new Vector3(0, -8, 0) }, _pet.Gaze) { Middle = new Vector2(0, 4.6f), Span = 5.55f }.Template().On(226, 285);
         gaze.Picture = picture;
         var words = new RectNode("Bubble", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 42, LipHeight = 5, HasShine = false },
             Caption.Template("shop/hello", new Label { Size = 32, Color = Look.Ink, Wraps = true }).Stretch(18, 12, 18, 8)).Sized(288, 112).On(548, 212);
