@@ -1,6 +1,4 @@
 using System.Text.Json.Nodes;
-using Nubbix.App;
-using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Services.DailyReward;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
@@ -11,6 +9,8 @@ internal static class Days
 {
     private const string Day = """{"rewards": [{"type": "Food", "value": "Worm"}, {"type": "Soap", "value": "Turtle"}, {"type": "LootBox", "value": "Color"}]}""";
 
+    private static readonly DateTimeOffset FirstDay = new(2026, 1, 1, 8, 0, 0, TimeSpan.Zero);
+
     /// <summary>Until somebody kills it. Tells each time how many days were taken before, and after the visit what is there of each thing.</summary>
     public static void TakeForEver(string home)
     {
@@ -20,13 +20,9 @@ internal static class Days
             // one letter for each, which can't be half written
             File.AppendAllText(visits, "x");
             string report;
-            using (var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: new DateTimeOffset(2026, 1, 1, 8, 0, 0, TimeSpan.Zero).AddHours(25 * new FileInfo(visits).Length),
-                install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>()))))
+            using (var host = PetHome.Enter(home, Tune, FirstDay.AddHours(25 * new FileInfo(visits).Length)))
             {
-                var (game, tuning) = (host.Game.Container, host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults());
-                tuning["initialFoods"] = new JsonArray();
-                tuning["dailyRewardConfig"] = new JsonArray([.. Enumerable.Range(0, 100).Select(_ => new JsonObject { ["rewardsConfig"] = new JsonArray([.. Enumerable.Range(0, 7).Select(_ => JsonNode.Parse(Day))]) })]);
-                host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
+                var game = host.Game.Container;
                 if (isFirst)
                     Console.WriteLine("home");
                 Console.WriteLine($"before {Taken(game.Resolve<IDailyRewardService>())}");
@@ -41,6 +37,13 @@ internal static class Days
             if (!isFirst)
                 Console.WriteLine(report);
         }
+    }
+
+    /// <summary>A hundred weeks of the same gifts.</summary>
+    private static void Tune(JsonObject tuning)
+    {
+        tuning["initialFoods"] = new JsonArray();
+        tuning["dailyRewardConfig"] = new JsonArray([.. Enumerable.Range(0, 100).Select(_ => new JsonObject { ["rewardsConfig"] = new JsonArray([.. Enumerable.Range(0, 7).Select(_ => JsonNode.Parse(Day))]) })]);
     }
 
     private static int Taken(IDailyRewardService days) => days.GetConfigIndex() * DailyRewardConfig.Days + days.GetLastDayIndex() + (days.CurrentRewardTaken ? 1 : 0);

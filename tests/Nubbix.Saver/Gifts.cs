@@ -1,7 +1,5 @@
 using System.Text.Json.Nodes;
 using Corvadel.Navigation.Stack;
-using Nubbix.App;
-using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
@@ -24,17 +22,11 @@ public static class Gifts
         return true;
     }
 
-    /// <summary>No day brings anything else to count.</summary>
-    internal static void Quiet(HeadlessHost host) => host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults()["dailyRewardConfig"] = new JsonArray();
-
     /// <summary>Gives five things again and again, until somebody kills it. Tells each time what was promised, and what is there when all was taken.</summary>
     internal static void TakeForEver(string home)
     {
-        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
         // nothing but gifts, so that they can be counted
-        host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults()["initialFoods"] = new JsonArray();
-        Quiet(host);
-        host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
+        using var host = PetHome.Enter(home, tuning => tuning["initialFoods"] = new JsonArray());
         Console.WriteLine("home");
 
         var game = host.Game.Container;

@@ -1,7 +1,5 @@
 using System.Text.Json.Nodes;
 using Corvadel.Navigation.Stack;
-using Nubbix.App;
-using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Customization;
@@ -19,17 +17,10 @@ internal static class Jobs
     /// <summary>Again and again, until somebody kills it. Tells each time how many rewards were claimed, and how many are there when all was taken.</summary>
     public static void TakeForEver(string home)
     {
-        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
-        Gifts.Quiet(host);
-        var game = host.Game.Container;
-        var tuning = game.Resolve<RemoteConfigDefaults>().GetDefaults();
-        // nothing but tasks brings experience, and each as much as the daily one
-        (tuning["levelsExperience"], tuning["levelsRewards"], tuning["expiriencePropertyImpact"]) = (new JsonArray(0, 800), new JsonArray(), new JsonArray());
-        tuning["dailyTaskRewards"] = JsonNode.Parse($$"""{"rewards": [{"type": "Experience", "value": {{Price}}}]}""");
-        tuning["gameTasks"] = new JsonArray([.. tuning["gameTasks"]!.AsArray().Where(task => !$"{task!["config"]}".StartsWith("Fill", StringComparison.Ordinal)).Select(task => task!.DeepClone())]);
-        host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
+        using var host = PetHome.Enter(home, Tune);
         Console.WriteLine("home");
 
+        var game = host.Game.Container;
         var (tasks, experience) = (game.Resolve<IGameTasksService>(), game.Resolve<IExperienceService>());
         var claims = game.Resolve<ISavingService>().GetPackage("CLAIMED_TASKS_COUNT", 0);
         while (true)
@@ -41,7 +32,6 @@ internal static class Jobs
 
             // there always is one
             var open = tasks.Tasks.First(task => !tasks.IsTaskRewardClaimed(task));
-
             var isDaily = tasks.DailyTask.IsCompleted && !tasks.IsDailyTaskRewarded;
             host.Do(() =>
             {
@@ -51,6 +41,14 @@ internal static class Jobs
             game.Resolve<DataFolder>().Finish();
             Console.WriteLine($"promised {claims.Item}");
         }
+    }
+
+    /// <summary>Nothing but tasks brings experience, and each as much as the daily one.</summary>
+    private static void Tune(JsonObject tuning)
+    {
+        (tuning["levelsExperience"], tuning["levelsRewards"], tuning["expiriencePropertyImpact"]) = (new JsonArray(0, 800), new JsonArray(), new JsonArray());
+        tuning["dailyTaskRewards"] = JsonNode.Parse($$"""{"rewards": [{"type": "Experience", "value": {{Price}}}]}""");
+        tuning["gameTasks"] = new JsonArray([.. tuning["gameTasks"]!.AsArray().Where(task => !$"{task!["config"]}".StartsWith("Fill", StringComparison.Ordinal)).Select(task => task!.DeepClone())]);
     }
 
     private static void Finish(Container game, GameTask task)

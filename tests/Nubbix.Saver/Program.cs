@@ -1,57 +1,22 @@
-using Nubbix.Services.Saving;
-
-switch (args)
+var home = args[0];
+switch (args.ElementAtOrDefault(1))
 {
-    case [var home, "gifts"]:
+    case "gifts":
         Gifts.TakeForEver(home);
-        return;
-    case [var home, "days"]:
+        break;
+    case "days":
         Days.TakeForEver(home);
-        return;
-    case [var home, "tasks"]:
+        break;
+    case "tasks":
         Jobs.TakeForEver(home);
-        return;
-    case [var home, "moves"]:
+        break;
+    case "moves":
         Moves.MoveForEver(home);
-        return;
-}
-if (args is [var shop, "purchases"])
-{
-    Purchases.BuyForEver(shop);
-    return;
-}
-
-// Does nothing but save, several times in a row as the disk can't follow, until somebody kills it. Says first what it found, then each number that is safe.
-var log = new Log();
-log.Written += entry => Console.Error.WriteLine(entry);
-using var folder = DataFolder.Open(args[0], log);
-using var host = new HeadlessHost(new Empty(), install: container =>
-{
-    container.Value(folder);
-    BackendServiceInstaller.Install(container);
-});
-await host.Game.Container.Resolve<IBackendService>().Bootstrap();
-
-var saving = host.Game.Container.Resolve<ISavingService>();
-var number = saving.GetPackage("NUMBER", 0);
-var trail = saving.GetPackage("TRAIL", new List<int>());
-Console.WriteLine($"{number.Item} {(trail.Item.Count == 0 ? 0 : trail.Item[^1])}");
-
-while (true)
-{
-    for (var i = 0; i < 5; i++)
-    {
-        number.Item++;
-        trail.Item.Add(number.Item);
-        if (trail.Item.Count > 2000)
-            trail.Item.RemoveAt(0);
-        saving.Save();
-    }
-    folder.Finish();
-    Console.WriteLine(number.Item);
-}
-
-internal sealed class Empty : SceneTemplate
-{
-    public override void Build(Scene scene) { }
+        break;
+    case "purchases":
+        Purchases.BuyForEver(home);
+        break;
+    default:
+        await Saves.SaveForEver(home);
+        break;
 }

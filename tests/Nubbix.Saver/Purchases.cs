@@ -1,6 +1,4 @@
 using Corvadel.Navigation.Queue;
-using Nubbix.App;
-using Nubbix.Configs.RemoteConfig;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
@@ -14,11 +12,8 @@ internal static class Purchases
 {
     internal static void BuyForEver(string home)
     {
-        using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, install: container => container.Instance(DataFolder.Open(home, container.Resolve<Log>())));
+        using var host = PetHome.Enter(home, tuning => tuning["showAgeModal"] = false);
         var game = host.Game.Container;
-        game.Resolve<RemoteConfigDefaults>().GetDefaults()["showAgeModal"] = false;
-        Gifts.Quiet(host);
-        host.RunUntil(() => host.Log.Any(entry => entry.Text == AppEntryPoint.Arrival));
         var (folder, alerts, offers) = (game.Resolve<DataFolder>(), game.Resolve<QueueNavigator>(NavigatorId.RootAlerts), game.Resolve<IOffersService>());
         // what an earlier visit has paid for arrives
         host.Run(1);
