@@ -96,6 +96,9 @@ public static class Foils
     private static Part Lay(Shape egg, Vector3 place, int number, float cell) =>
         new($"Egg{number}", cell, egg.Turn(y: 16 + number * 70, z: -8 * MathF.Cos(number * MathF.PI)).Move(place.X, place.Y, place.Z)) { Gloss = 1, Glow = 0.2f };
 
+    /// <summary>In which there may be anything.</summary>
+    internal static Shape AnyEgg() => EggOf(Kinds[0]);
+
     /// <summary>Two units high, its middle at the origin.</summary>
     private static Shape EggOf(Kind kind)
     {

@@ -1,8 +1,6 @@
 using System.Numerics;
-using SkiaSharp;
 using Workshop.Clay;
 using Workshop.Models.Cast;
-using Workshop.Models.Eggs;
 using Workshop.Models.Foods;
 using Workshop.Models.Garden;
 using Workshop.Models.Props;
@@ -11,7 +9,6 @@ using Workshop.Models.Soaps;
 using Workshop.Pictures.Kit;
 using static Workshop.Clay.Shapes;
 using static Workshop.Models.Palette;
-using Egg = Workshop.Models.Eggs.Egg;
 
 namespace Workshop.Pictures;
 
@@ -34,12 +31,7 @@ public static class Offers
     private static readonly ModelRecipe Hamper = new("offers/hamper", () => Meadow.Basket.Build() is var basket
         ? basket with { Parts = [.. basket.Parts.Select(part => part with { Lumps = [.. part.Lumps.Where((_, i) => i != 6)] })] } : basket);
 
-    private static readonly ModelRecipe FoilEgg = new("offers/egg", () =>
-    {
-        using var print = SKBitmap.FromImage(Foils.All.First(foil => foil.Name == "foils/allreward").Make());
-        var pixels = print.Copy();
-        return new Model(new Part("Egg", 0.02f, Egg.Form(0, default).Paint((p, _) => ColourAt(pixels, p)).Scale(1 / Egg.HalfHeight).Move(0, 1, 0)) { Gloss = 1, Glow = 0.2f });
-    });
+    private static readonly ModelRecipe FoilEgg = new("offers/egg", () => new Model(new Part("Egg", 0.02f, Foils.AnyEgg().Move(0, 1, 0)) { Gloss = 1, Glow = 0.2f }));
 
     /// <summary>Pays with hearts.</summary>
     private static readonly ModelRecipe Till = new("offers/till", () => new Model(
@@ -171,12 +163,4 @@ public static class Offers
         new(Turtle.Recipe) { Place = At(-0.02f, 1.42f, 0.35f), Scale = 0.5f, Turn = At(4, 8, 0) },
         new(FoilEgg) { Place = At(1.2f, 1.08f, 0), Scale = 0.78f, Turn = At(4, 10, -8) },
     ];
-
-    private static Vector4 ColourAt(SKBitmap print, Vector3 p)
-    {
-        const float share = 2 / 3f;
-        var (around, down) = (MathF.Atan2(p.X, p.Z) / MathF.Tau + 0.5f, 0.5f - p.Y / Egg.HalfHeight / 2);
-        var colour = print.GetPixel((int)(around * share * (print.Width - 1)), (int)(Math.Clamp(down, 0, 1) * share * (print.Height - 1)));
-        return new Vector4(colour.Red, colour.Green, colour.Blue, 255) / 255;
-    }
 }
