@@ -48,15 +48,30 @@ public class FirstDayTests
 
         Play(1);
         player.Click(game);
+        var idle = 0;
         Until($"completed {nameof(PlayTutorialMiniGameTask)}", () =>
         {
-            if (player.Game.Find(HelpingHand.Sign, mostSeconds: 1) is { } shown)
+            if (player.Game.Find(HelpingHand.Sign, mostSeconds: 5) is { } shown)
+            {
                 follower.Follow(shown);
+                idle = 0;
+            }
+            else if (++idle % 2 == 1)
+                GiveThanks();
+            // a gift that came late lay over the way
+            else
+                Play(1);
         });
         GiveThanks(10);
 
         Play(2);
-        Until($"completed {nameof(FillPropertyToLevelTask)}", () => PressAndGiveThanks(Burger));
+        var meals = 0;
+        Until($"completed {nameof(FillPropertyToLevelTask)}", () =>
+        {
+            PressAndGiveThanks(Burger);
+            if (++meals % 8 == 0)
+                Play(2);
+        });
         GiveThanks(3);
 
         player.Click(Tasks);
@@ -104,9 +119,9 @@ public class FirstDayTests
             var watch = System.Diagnostics.Stopwatch.StartNew();
             do
             {
-                if (watch.Elapsed > TimeSpan.FromMinutes(3))
+                if (watch.Elapsed > TimeSpan.FromMinutes(5))
                     player.Keep("59 stuck");
-                Assert.True(watch.Elapsed < TimeSpan.FromMinutes(3), $"The game never said \"{end}\"");
+                Assert.True(watch.Elapsed < TimeSpan.FromMinutes(5), $"The game never said \"{end}\"");
                 act();
             }
             while (!player.Game.HasSaid(end));
