@@ -13,6 +13,7 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
     private bool _isThere = true;
     private bool _isRefused;
     private SDL_Camera* _camera;
+    private Task _closing = Task.CompletedTask;
 
     public void Fill(Webcam webcam)
     {
@@ -27,7 +28,7 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
             _isRefused = false;
             Close();
         }
-        else if (_camera is null && _isThere && !_isRefused)
+        else if (_camera is null && _isThere && !_isRefused && _closing.IsCompleted)
         {
             Open();
         }
@@ -43,10 +44,13 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
             Close();
     }
 
+    /// <summary>Beside the game's own thread, for the system's library waits for a last picture. A camera that has broken off never gives one.</summary>
     public void Close()
     {
-        if (_camera is not null)
-            SDL_CloseCamera(_camera);
+        if (_camera is null)
+            return;
+        var camera = (nint)_camera;
+        _closing = Task.Run(() => SDL_CloseCamera((SDL_Camera*)camera));
         _camera = null;
     }
 

@@ -58,7 +58,7 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void The_pet_leans_as_the_player_does_until_his_camera_is_unplugged()
+    public void The_pet_leans_as_the_player_does_until_his_camera_shows_nothing_more()
     {
         var (left, right) = (FaceTests.Somebody(lean: 15), FaceTests.Somebody(lean: -15));
         Open();
@@ -68,7 +68,6 @@ public sealed class FilmTests : IDisposable
         Wait(() => Sees(left) && Way(Vector3.UnitY).X > 0.15f);
         Wait(() => Sees(right) && Way(Vector3.UnitY).X < -0.15f);
 
-        webcam.State = SenseState.Missing;
         Host.Game.Input.Move(Input.Mouse, Nose with { X = 30 });
         Wait(() => !Set.Leader.IsByCamera && Way(Vector3.UnitZ).X > 0.2f);
 

@@ -10,7 +10,10 @@ namespace Nubbix.Game.FaceTracking;
 /// <param name="first">Its first of six points.</param>
 public sealed class Eye(int first)
 {
-    private const int Size = 28, Slack = 3, Border = 6;
+    /// <summary>So many places across an eye can hold its iris.</summary>
+    public const int Places = 14;
+
+    private const int Size = 28, Slack = 3, Border = 6, IrisRadius = 4;
 
     /// <summary>How alike an eye is to itself when it is surely open or surely shut.</summary>
     private const float Open = 0.92f, Shut = 0.84f;
@@ -36,6 +39,27 @@ public sealed class Eye(int first)
         return 0;
     }
 
+    /// <summary>
+    /// Adds how well an iris, which is a dark disc between lighter sides, would fit at each place across the eye. The best adds 1, unless the eye is shut.
+    /// </summary>
+    public void FindIris(Span<float> fits)
+    {
+        if (_shutFor > 0)
+            return;
+        Span<float> own = stackalloc float[Places];
+        // lights that mirror in the eye must not count more than its white
+        var lightest = _now.Average();
+        var best = 1e-6f;
+        for (var i = 0; i < Places; i++)
+        {
+            for (var y = Size / 2 - 4; y < Size / 2 + 4; y++)
+                own[i] = Math.Max(own[i], Iris((Size - Places) / 2 + i, y, lightest));
+            best = Math.Max(best, own[i]);
+        }
+        for (var i = 0; i < Places; i++)
+            fits[i] += own[i] / best;
+    }
+
     /// <summary>Another face may have come.</summary>
     public void Forget() => _shutFor = LongestWink;
 
@@ -49,6 +73,24 @@ public sealed class Eye(int first)
         picture.Cut(new Square(middle, across.Length() * 0.42f, MathF.Atan2(across.Y, across.X)), Size, Vector3.Zero, _colors);
         for (var i = 0; i < _now.Length; i++)
             _now[i] = _colors[i * 3] + _colors[i * 3 + 1] + _colors[i * 3 + 2];
+    }
+
+    /// <summary>How much darker the disc around a place is than what lies beside it.</summary>
+    private float Iris(int x, int y, float lightest)
+    {
+        var (inside, dark, outside, light) = (0, 0f, 0, 0f);
+        for (var down = -IrisRadius; down <= IrisRadius; down++)
+        {
+            for (var right = -IrisRadius - 3; right <= IrisRadius + 3; right++)
+            {
+                var color = Math.Min(lightest, _now[(y + down) * Size + x + right]);
+                if (down * down + right * right <= IrisRadius * IrisRadius + 1)
+                    (inside, dark) = (inside + 1, dark + color);
+                else if (Math.Abs(down) <= IrisRadius / 2)
+                    (outside, light) = (outside + 1, light + color);
+            }
+        }
+        return light / outside - dark / inside;
     }
 
     /// <summary>1 when both look the same but for light and a small shift, around 0 when nothing agrees.</summary>

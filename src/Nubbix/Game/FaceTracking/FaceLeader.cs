@@ -9,6 +9,9 @@ public sealed class FaceLeader(FaceSync face) : Component
 {
     private const double WinkTime = 0.6;
 
+    /// <summary>A camera that another program has taken may say for ever that it is on, and show nothing.</summary>
+    private const double LongestGap = 3;
+
     /// <summary>Where the pet's face is on the screen, and how far the mouse goes from there for a whole turn.</summary>
     private static readonly Vector2 Middle = new(360, 720), Reach = new(330, 420);
 
@@ -26,15 +29,16 @@ public sealed class FaceLeader(FaceSync face) : Component
     private FaceLook _seen;
     private int _seenPictures;
     private bool _isHeld;
-    private double _leftWink, _rightWink;
+    private double _leftWink, _rightWink, _lastPicture;
 
     /// <summary>Otherwise it is the mouse.</summary>
-    public bool IsByCamera => _tracker is not null && _webcam.State is SenseState.On or SenseState.Starting;
+    public bool IsByCamera => _tracker is not null && _webcam.State is SenseState.On or SenseState.Starting && Clock.Time - _lastPicture < LongestGap;
 
     protected override void OnWake() => _pointers.Listen(_ => _isHeld = true, _ => { }, _ => _isHeld = false, Lifetime);
 
     protected override void OnEnable()
     {
+        _lastPicture = Clock.Time;
         if (_tracker is not null)
             _webcam.Use(this);
     }
@@ -45,9 +49,10 @@ public sealed class FaceLeader(FaceSync face) : Component
             _rightWink = Clock.Time + WinkTime;
         if (_input.Pressed.Contains(Key.Right))
             _leftWink = Clock.Time + WinkTime;
+        var hasSeen = _tracker is not null && See(_tracker);
         if (!IsByCamera)
             Lead(ByMouse());
-        else if (See())
+        else if (hasSeen)
             Lead(_seen);
     }
 
@@ -66,7 +71,7 @@ public sealed class FaceLeader(FaceSync face) : Component
     }));
 
     /// <summary>The networks look at one picture after the other beside the game's own thread. True when a face was found in the last one.</summary>
-    private bool See()
+    private bool See(FaceTracker tracker)
     {
         var isNew = false;
         if (_seeing is { IsCompleted: true } seen)
@@ -77,9 +82,9 @@ public sealed class FaceLeader(FaceSync face) : Component
         }
         if (_seeing is null && _webcam.Count != _seenPictures)
         {
-            _seenPictures = _webcam.Count;
+            (_seenPictures, _lastPicture) = (_webcam.Count, Clock.Time);
             _picture.Take(_webcam.Width, _webcam.Height, _webcam.Pixels);
-            _seeing = Task.Run(() => _tracker!.See(_picture));
+            _seeing = Task.Run(() => tracker.See(_picture));
         }
         return isNew;
     }

@@ -17,12 +17,16 @@ public sealed class FaceTracker(FaceNetwork network)
     /// <summary>How far a measure goes with a whole smile and so on. The network answers a third of what the face does.</summary>
     private const float Smile = 0.07f, Jaw = 0.4f, Brow = 0.08f;
 
+    /// <summary>In degrees: from one place in an eye to the next, and how little a look aside is none.</summary>
+    private const float GazeStep = 6.5f, Straight = 4, FurthestGaze = 30;
+
     private static readonly string Folder = Path.Combine(ContentFolder.Find(), "face");
 
     private readonly Vector2[] _points = new Vector2[68];
     private readonly Eye _left = new(36), _right = new(42);
     private Square? _place;
     private Face _rest;
+    private float _restingGaze;
     private int _age, _learnt;
 
     /// <summary>False where the game was built without the networks, which come as a package.</summary>
@@ -41,20 +45,47 @@ public sealed class FaceTracker(FaceNetwork network)
         _place = Around(_points);
 
         var face = Face.From(_points);
+        var (lidLeft, lidRight) = (_left.Look(picture, _points), _right.Look(picture, _points));
+        var gaze = Gaze();
         if (_learnt < Lesson)
-            _rest = (_rest * _learnt + face) * (1f / ++_learnt);
+        {
+            _rest = (_rest * _learnt + face) * (1f / (_learnt + 1));
+            // however he holds his head, he looks at the screen
+            _restingGaze = (_restingGaze * _learnt + gaze + face.Turn) / ++_learnt;
+        }
+        gaze -= _restingGaze;
         var move = face - _rest;
         return new FaceLook
         {
             // how the head is held in the room counts, and not how it was held at first; a camera above the screen sees every face nod
             Turn = face.Turn, Nod = move.Nod, Tilt = face.Tilt,
+            Gaze = new Vector2(MathF.CopySign(Math.Clamp(MathF.Abs(gaze) - Straight, 0, FurthestGaze), gaze), 0),
             SmileLeft = Part(move.SmileLeft / Smile), SmileRight = Part(move.SmileRight / Smile),
             JawOpen = Math.Max(0, Part(move.Jaw / Jaw)),
             BrowLeft = Part(move.BrowLeft / Brow), BrowRight = Part(move.BrowRight / Brow),
-            LidLeft = _left.Look(picture, _points), LidRight = _right.Look(picture, _points),
+            LidLeft = lidLeft, LidRight = lidRight,
         };
 
         static float Part(float value) => Math.Clamp(value, -1, 1);
+    }
+
+    /// <summary>
+    /// To which side of the picture the eyes look, in degrees. Both do it together, which helps where one lies in the dark. How high they look
+    /// can't be told, for the lids go along.
+    /// </summary>
+    private float Gaze()
+    {
+        Span<float> fits = stackalloc float[Eye.Places];
+        _left.FindIris(fits);
+        _right.FindIris(fits);
+        // the iris lies between the places that fit best
+        var (sum, middle) = (0f, 0f);
+        for (var i = 0; i < fits.Length; i++)
+        {
+            var weight = MathF.Exp(12 * fits[i]);
+            (sum, middle) = (sum + weight, middle + weight * (i - (Eye.Places - 1) / 2f));
+        }
+        return middle / sum * GazeStep;
     }
 
     private void Search(Picture picture)
@@ -73,7 +104,7 @@ public sealed class FaceTracker(FaceNetwork network)
         if (isSame)
             return;
         // somebody new
-        (_learnt, _rest) = (0, default);
+        (_learnt, _rest, _restingGaze) = (0, default, 0);
         _left.Forget();
         _right.Forget();
     }
