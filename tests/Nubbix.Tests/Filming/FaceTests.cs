@@ -55,7 +55,7 @@ public sealed class FaceTests
     {
         Assert.SkipUnless(FaceTracker.IsThere && Directory.Exists(Photographs), "The game was built without the networks that see faces");
         _network = new FaceNetwork(Path.Combine(ContentFolder.Find(), "face"));
-        var (people, right) = (0, 0);
+        var (people, right, aside) = (0, 0, 0);
         foreach (var file in Directory.GetFiles(Photographs, "sample*.jpg"))
         {
             using var photo = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Rgba8888));
@@ -81,15 +81,20 @@ public sealed class FaceTests
             var unit = Vector2.Distance(points[36], points[45]) / 2;
             var (up, down) = (Pull(tracker, 0.16f), Pull(tracker, -0.16f));
             Assert.True(up > down + 0.3f, $"{Path.GetFileName(file)}: a smile is {up}, a frown {down}");
+            if (LookAside(0.035f) > LookAside(-0.035f) + 3)
+                aside++;
 
             float Pull(FaceTracker tracker, float height)
             {
-                var look = Watch(tracker, Warp(rest, height * unit, 0.28f * unit, points[48], points[54]), pictures: 4);
+                var look = Watch(tracker, Warp(rest, new Vector2(0, -height * unit), 0.28f * unit, points[48], points[54]), pictures: 4);
                 return look.SmileLeft + look.SmileRight;
             }
+            // both eyes turn, and everything around them stays where it is
+            float LookAside(float way) => Watch(tracker, Warp(rest, new Vector2(way * 2 * unit, 0), 0.1f * unit, (points[36] + points[39]) / 2, (points[42] + points[45]) / 2)).Gaze.X;
         }
         Assert.InRange(people, 3, 6);
-        Assert.True(right >= people - 1, $"{right} of {people} look to the right side");
+        Assert.True(right >= people - 1, $"{right} of {people} turn to the right side");
+        Assert.True(aside >= people - 1, $"{aside} of {people} are seen to look aside");
     }
 
     /// <summary>Somebody before the camera, who holds his head so many degrees clockwise in its picture.</summary>
@@ -133,17 +138,17 @@ public sealed class FaceTests
         return picture;
     }
 
-    /// <summary>Pulls the picture up around some places.</summary>
-    private static Picture Warp(Picture from, float up, float reach, params Vector2[] places)
+    /// <summary>Pulls the picture along around some places.</summary>
+    private static Picture Warp(Picture from, Vector2 way, float reach, params Vector2[] places)
     {
         var pixels = new byte[from.Pixels.Length];
         for (var y = 0; y < from.Height; y++)
         {
             for (var x = 0; x < from.Width; x++)
             {
-                var near = places.Max(place => MathF.Exp(-Vector2.DistanceSquared(new Vector2(x, y + up), place) / (2 * reach * reach)));
-                var top = Math.Clamp((int)MathF.Round(y + up * near), 0, from.Height - 1);
-                from.Pixels.AsSpan((top * from.Width + x) * 4, 4).CopyTo(pixels.AsSpan((y * from.Width + x) * 4));
+                var near = places.Max(place => MathF.Exp(-Vector2.DistanceSquared(new Vector2(x, y) - way, place) / (2 * reach * reach)));
+                var (left, top) = ((int)MathF.Round(x - way.X * near), (int)MathF.Round(y - way.Y * near));
+                from.Pixels.AsSpan((Math.Clamp(top, 0, from.Height - 1) * from.Width + Math.Clamp(left, 0, from.Width - 1)) * 4, 4).CopyTo(pixels.AsSpan((y * from.Width + x) * 4));
             }
         }
         var picture = new Picture();

@@ -135,8 +135,10 @@ public sealed class FilmTests : IDisposable
         Host.Do(() => Mirror.AcceptButton.Get<Button>()!.Click());
         Host.Run(0.5);
         var processing = Assert.IsType<VideoProcessingScreen>(_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current);
-        Press(processing.Cross);
-        Wait(() => _game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current is null);
+        // also while no further picture is drawn
+        Host.Do(() => processing.Cross.Get<Button>()!.Click());
+        Host.Run(1);
+        Assert.Null(_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current);
         Record(1);
         Press(Mirror.AcceptButton);
         Wait(() => Screens.Current is VideoPlaybackScreen);

@@ -9,7 +9,7 @@ namespace Nubbix.Game.FaceTracking;
 /// </summary>
 public sealed class FaceSync : Component
 {
-    private const float LerpSpeed = 25, EyeLerpSpeed = 20, FaceLerpSpeed = 16;
+    private const float LerpSpeed = 25, EyeLerpSpeed = 25, FaceLerpSpeed = 25;
 
     /// <summary>In degrees. Farther turned, the face couldn't be seen any more.</summary>
     private const float WidestTurn = 15;

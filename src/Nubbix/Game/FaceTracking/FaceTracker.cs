@@ -9,7 +9,8 @@ public sealed class FaceTracker(FaceNetwork network)
     /// <summary>Pictures until it is checked that the points still lie on a face.</summary>
     private const int Patience = 15;
 
-    private const float Sure = 0.4f;
+    /// <summary>How sure the network has to be of a new face. Of one that it follows already it may doubt.</summary>
+    private const float Sure = 0.4f, StillSure = 0.2f;
 
     /// <summary>Pictures from which the resting face is learnt.</summary>
     private const int Lesson = 15;
@@ -20,13 +21,16 @@ public sealed class FaceTracker(FaceNetwork network)
     /// <summary>In degrees: from one place in an eye to the next, and how little a look aside is none.</summary>
     private const float GazeStep = 6.5f, Straight = 4, FurthestGaze = 30;
 
+    private const float Loyalty = 0.04f;
+
     private static readonly string Folder = Path.Combine(ContentFolder.Find(), "face");
 
     private readonly Vector2[] _points = new Vector2[68];
     private readonly Eye _left = new(36), _right = new(42);
+    private readonly Steady _turn = new(3), _nod = new(4), _tilt = new(2), _gaze = new(8), _smileLeft = new(0.5f), _smileRight = new(0.5f), _browLeft = new(0.5f), _browRight = new(0.5f);
     private Square? _place;
     private Face _rest;
-    private float _restingGaze;
+    private float _iris, _restingGaze;
     private int _age, _learnt;
 
     /// <summary>False where the game was built without the networks, which come as a package.</summary>
@@ -53,16 +57,16 @@ public sealed class FaceTracker(FaceNetwork network)
             // however he holds his head, he looks at the screen
             _restingGaze = (_restingGaze * _learnt + gaze + face.Turn) / ++_learnt;
         }
-        gaze -= _restingGaze;
+        gaze = _gaze.Follow(gaze - _restingGaze);
         var move = face - _rest;
         return new FaceLook
         {
             // how the head is held in the room counts, and not how it was held at first; a camera above the screen sees every face nod
-            Turn = face.Turn, Nod = move.Nod, Tilt = face.Tilt,
+            Turn = _turn.Follow(face.Turn), Nod = _nod.Follow(move.Nod), Tilt = _tilt.Follow(face.Tilt),
             Gaze = new Vector2(MathF.CopySign(Math.Clamp(MathF.Abs(gaze) - Straight, 0, FurthestGaze), gaze), 0),
-            SmileLeft = Part(move.SmileLeft / Smile), SmileRight = Part(move.SmileRight / Smile),
+            SmileLeft = _smileLeft.Follow(Part(move.SmileLeft / Smile)), SmileRight = _smileRight.Follow(Part(move.SmileRight / Smile)),
             JawOpen = Math.Max(0, Part(move.Jaw / Jaw)),
-            BrowLeft = Part(move.BrowLeft / Brow), BrowRight = Part(move.BrowRight / Brow),
+            BrowLeft = _browLeft.Follow(Part(move.BrowLeft / Brow)), BrowRight = _browRight.Follow(Part(move.BrowRight / Brow)),
             LidLeft = lidLeft, LidRight = lidRight,
         };
 
@@ -78,21 +82,23 @@ public sealed class FaceTracker(FaceNetwork network)
         Span<float> fits = stackalloc float[Eye.Places];
         _left.FindIris(fits);
         _right.FindIris(fits);
-        // the iris lies between the places that fit best
+        // the iris lies between the places that fit best, and of two that fit as well it is where it was
         var (sum, middle) = (0f, 0f);
         for (var i = 0; i < fits.Length; i++)
         {
-            var weight = MathF.Exp(12 * fits[i]);
-            (sum, middle) = (sum + weight, middle + weight * (i - (Eye.Places - 1) / 2f));
+            var place = i - (Eye.Places - 1) / 2f;
+            var weight = MathF.Exp(12 * (fits[i] - Loyalty * MathF.Abs(place - _iris)));
+            (sum, middle) = (sum + weight, middle + weight * place);
         }
-        return middle / sum * GazeStep;
+        _iris = middle / sum;
+        return _iris * GazeStep;
     }
 
     private void Search(Picture picture)
     {
         var (face, sureness) = network.FindFace(picture);
         _age = 0;
-        if (sureness < Sure)
+        if (sureness < (_place is null ? Sure : StillSure))
         {
             _place = null;
             return;

@@ -22,7 +22,7 @@ public sealed class LiveRecorder(FilmSet set, Microphone microphone, IRemoteConf
 
     protected override async Task<IReadOnlyList<FilmPicture>> Develop(Action<float> showProgress, CancellationToken end)
     {
-        await _shooting;
-        return await Waits.Await(Task.WhenAll(_pictures));
+        await _shooting.WaitAsync(end);
+        return await Waits.Await(Task.WhenAll(_pictures).WaitAsync(end));
     }
 }

@@ -67,8 +67,8 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
         Pause();
         var (length, voice) = (_time, _voice!.Finish(remoteConfig.GetValue("audioMixerPichData").DoubleValue));
         var pictures = await Develop(showProgress, end);
-        var sound = await waits.Await(voice);
-        var film = await waits.Await(Task.Run(() => new Film(FilmWriter.Write(set.Picture.Width, set.Picture.Height, pictures, length, sound)), end));
+        var sound = await waits.Await(voice.WaitAsync(end));
+        var film = await waits.Await(Task.Run(() => new Film(FilmWriter.Write(set.Picture.Width, set.Picture.Height, pictures, length, sound)), end).WaitAsync(end));
         AbortRecording();
         log.Message($"The film is made: {film.Length:0.0} s, {film.Count} pictures");
         return film;
@@ -93,10 +93,10 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
     protected abstract Task<IReadOnlyList<FilmPicture>> Develop(Action<float> showProgress, CancellationToken end);
 
     /// <summary>Takes the next picture that is drawn. It is coded beside the game's own thread, while further ones are drawn.</summary>
-    protected async Task Shoot(List<Task<FilmPicture>> film, TimeSpan time)
+    protected async Task Shoot(List<Task<FilmPicture>> film, TimeSpan time, CancellationToken end = default)
     {
         var (width, height) = (set.Picture.Width, set.Picture.Height);
-        var pixels = await waits.Await(set.Picture.Ask());
+        var pixels = await waits.Await(set.Picture.Ask().WaitAsync(end));
         film.Add(Task.Run(() => FilmPicture.From(width, height, pixels, time)));
         if (film.Count > MostWaiting)
             await waits.Await(film[^MostWaiting]);

@@ -31,7 +31,7 @@ public sealed class ReplayRecorder(FilmSet set, Microphone microphone, IRemoteCo
                     Set.Costume = state.Clothes;
                     await Waits.Delay(DressingTime);
                 }
-                await Shoot(pictures, state.Timing);
+                await Shoot(pictures, state.Timing, end);
                 showProgress(pictures.Count / (float)_states.Count);
             }
             return await Waits.Await(Task.WhenAll(pictures));
