@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Mechanics.SoftBody;
 using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.FaceTracking;
@@ -24,8 +25,10 @@ public sealed class FaceSync : Component
     private bool _trackMode = true;
     private double _alone;
     private float _presence;
+    private Spring _feelers = new(quickness: 0, swingsPerSecond: 2, damping: 0.2f);
+    private Vector3 _feelersNow;
 
-    public FaceSync() => Clip = new AnimationClip<Dial>("Mirror", 1, (pose, _) => MirroredFace.Pose(pose, _weights, _leftEyeNow, _presence)) { Loops = true };
+    public FaceSync() => Clip = new AnimationClip<Dial>("Mirror", 1, (pose, _) => MirroredFace.Pose(pose, _weights, _leftEyeNow, _feelersNow, _presence)) { Loops = true };
 
     /// <summary>What the pet has to play so that its face is the player's.</summary>
     public AnimationClip<Dial> Clip { get; }
@@ -48,7 +51,7 @@ public sealed class FaceSync : Component
         _rightEye = Gaze(points[FaceMask.RightIris], (points[374] + points[380] + points[385] + points[386]) / 4);
     }
 
-    public RecordedFrameInfo Snapshot() => new(new Dictionary<Layers, float>(_weights), Node.Rotation, _leftEyeNow, _rightEyeNow);
+    public RecordedFrameInfo Snapshot() => new(new Dictionary<Layers, float>(_weights), Node.Rotation, _leftEyeNow, _rightEyeNow) { Feelers = _feelersNow };
 
     /// <summary>Shows a recorded moment at once.</summary>
     public void SetCoefficients(RecordedFrameInfo states)
@@ -56,7 +59,7 @@ public sealed class FaceSync : Component
         foreach (var (layer, weight) in states.BlendShapes)
             (_targets[layer], _weights[layer]) = (weight, weight);
         (_leftEyeNow, _rightEyeNow, Node.Rotation) = (states.LeftEyeRotation, states.RightEyeRotation, states.FaceRotation);
-        _presence = 1;
+        (_feelersNow, _presence) = (states.Feelers, 1);
     }
 
     protected override void OnUpdate()
@@ -69,7 +72,12 @@ public sealed class FaceSync : Component
             _weights[layer] = float.Lerp(_weights[layer], target, Share(LerpSpeed));
         _leftEyeNow = Quaternion.Slerp(_leftEyeNow, _leftEye, Share(EyeLerpSpeed));
         _rightEyeNow = Quaternion.Slerp(_rightEyeNow, _rightEye, Share(EyeLerpSpeed));
+        var top = Vector3.Transform(Vector3.UnitY, Node.Rotation);
         Node.Rotation = Quaternion.Slerp(Node.Rotation, IsSeen ? _face : Quaternion.Identity, Share(IsSeen ? FaceLerpSpeed : FaceLerpSpeed / 4));
+        // they stay behind when the head moves, and swing after it
+        _feelers.Push(top - Vector3.Transform(Vector3.UnitY, Node.Rotation));
+        _feelers.Swing(Clock.Delta);
+        _feelersNow = _feelers.Value;
 
         float Share(float speed) => Math.Min(1, Clock.Delta * speed);
     }

@@ -7,10 +7,10 @@ namespace Nubbix.Game.FaceTracking;
 /// <summary>What a player's face looks like on the pet, which has fewer parts, but larger ones.</summary>
 public static class MirroredFace
 {
-    private const float FurthestLook = 30;
+    private const float FurthestLook = 30, FeelersSwing = 2.5f;
 
     /// <summary>Present is 0 when nobody is in sight: then the pet is friendly, and its eyes go where they like.</summary>
-    public static void Pose(Pose<Dial> pose, IReadOnlyDictionary<Layers, float> weights, Quaternion eyes, float present)
+    public static void Pose(Pose<Dial> pose, IReadOnlyDictionary<Layers, float> weights, Quaternion eyes, Vector3 feelers, float present)
     {
         var frown = (Of(Layers.MouthFrownLeft) + Of(Layers.MouthFrownRight)) / 2;
         // a frown covers the smile that was there before
@@ -40,6 +40,8 @@ public static class MirroredFace
         pose[Dial.Roll] = 6 * wink;
         pose[Dial.FeelersUp] = 0.5f * Of(Layers.BrowsUp) + 0.3f * smile;
         pose[Dial.FeelersDown] = 0.6f * frown;
+        (pose[Dial.RightFeelerDown], pose[Dial.LeftFeelerDown]) = (FeelersSwing * feelers.X, -FeelersSwing * feelers.X);
+        pose[Dial.FeelersForward] = FeelersSwing * feelers.Z;
 
         // the screen's right is the world's -x
         var look = Vector3.Transform(Vector3.UnitZ, eyes) / MathF.Sin(float.DegreesToRadians(FurthestLook));

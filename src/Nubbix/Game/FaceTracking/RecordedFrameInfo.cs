@@ -8,4 +8,7 @@ public sealed record RecordedFrameInfo(IReadOnlyDictionary<Layers, float> BlendS
 {
     public CustomizationProfile Clothes { get; init; }
     public TimeSpan Timing { get; init; }
+
+    /// <summary>How far its feelers were behind its head.</summary>
+    public Vector3 Feelers { get; init; }
 }

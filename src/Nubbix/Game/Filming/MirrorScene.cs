@@ -14,6 +14,9 @@ public sealed class MirrorScene : SceneTemplate
     /// <summary>As far as the feelers reach, and a hat between them.</summary>
     private const float FieldOfView = 60;
 
+    /// <summary>The pet turns and leans around it. Around its feet, its face would leave the picture.</summary>
+    private static readonly Vector3 Neck = new(0, 2.2f, 0);
+
     private static readonly Vector3 Place = new(0, 6.6f, 8.7f), Way = new(22.5f, 180, 0);
 
     /// <summary>The pet in its room, with the game's name on the picture.</summary>
@@ -50,7 +53,7 @@ public sealed class MirrorScene : SceneTemplate
         var camera = new Camera { FieldOfView = FieldOfView, Target = set.Picture, Layers = 1 << HomeStage.PetLayer, PostPasses = { composing } };
 
         scene.Root.Add(new Node("Set", room, set.Leader,
-            new Node("Pet", set.Face, new StagePet(set.Face.Clip, set)) { Position = new Vector3(0.1f, 0, 0), Layer = HomeStage.PetLayer },
+            new Node("Head", set.Face, new Node("Pet", new StagePet(set.Face.Clip, set)) { Position = -Neck, Layer = HomeStage.PetLayer }) { Position = Neck + new Vector3(0.1f, 0, 0) },
             new Node("Light", new Light { Reach = 10 }) { Position = new Vector3(0, 4, 0), Rotation = Light.FromAboveFront },
             new Node("Camera", camera) { Position = Place, Angles = Way }));
     }

@@ -13,6 +13,7 @@ public sealed class VideoProcessingScreen : QueueScreen
     private const float HeightOfFace = FrameHeight / FrameWidth * 540 / 960;
 
     private readonly CancellationTokenSource _end = new();
+    private readonly Clapper _clapper = new();
     private readonly CanvasGroup _group = new() { Alpha = 0 };
     private readonly RawImage[] _pictures = [.. Enumerable.Range(0, Frames).Select(_ => new RawImage { Color = Color.Clear, IsTouchable = false })];
     private readonly Label _percent = new() { Text = "0%", Size = 40, Color = Color.White, Outline = Look.Level.Shade(2.6f) };
@@ -31,7 +32,7 @@ public sealed class VideoProcessingScreen : QueueScreen
         var screen = new VideoProcessingScreen { Cross = RoundButton.Template("Cancel", "close", new BackButton()).On(654, 74) };
         var title = Caption.Template("film/coming", new Label { Size = 54, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true }).Sized(660, 80).On(360, 1180);
         return new RectNode("Film making", screen, screen._group, new RectNode("Stage", Theatre.Picture(Camera.Screen, isOpen: true, boards: 800, tie: 660)).Stretch(),
-            Director.Template().On(360, 560), screen.Strip().On(360, 1040), title, screen.Cross).Stretch();
+            Director.Template(screen._clapper).On(360, 560), screen.Strip().On(360, 1040), title, screen.Cross).Stretch();
     }
 
     public override void OnAppear(Action? onComplete) => _tweens.Fade(_group, 1, FadeTime).OnDone(() => onComplete?.Invoke());
@@ -50,7 +51,10 @@ public sealed class VideoProcessingScreen : QueueScreen
         var frame = Math.Min(Frames - 1, (int)(progress * Frames));
         _percent.Rect.AnchoredPosition = PlaceOf(frame);
         while (_shown <= frame)
+        {
             Waits.Forget(Fill(_pictures[_shown++]));
+            _clapper.Snap();
+        }
     }
 
     protected override void OnStart() => Cross.Get<Button>()!.Clicked += _end.Cancel;

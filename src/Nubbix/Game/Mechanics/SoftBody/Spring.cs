@@ -31,6 +31,9 @@ public struct Spring(float quickness, float swingsPerSecond, float damping)
         Value = goal;
     }
 
+    /// <summary>What holds it has moved.</summary>
+    public void Push(Vector3 way) => Value += way;
+
     /// <summary>Swings around nothing, and less each time.</summary>
     public void Swing(float seconds)
     {
