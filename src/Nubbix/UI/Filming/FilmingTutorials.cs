@@ -54,15 +54,19 @@ public sealed class VideoRecordingScreenTutorialManager(
     private void HandleRecStatusChange(bool isActive)
     {
         _filming?.Owner.End();
-        if (isActive)
+        hand.Leave();
+        if (!isActive)
         {
-            hand.Leave();
-            PointAtStop();
-            return;
+            tutorial.SetStepCompleted(TutorialStep.VideoRecordingStop);
+            screen.OutfitButton.IsActive = true;
         }
-        tutorial.SetStepCompleted(TutorialStep.VideoRecordingStop);
-        screen.OutfitButton.IsActive = true;
-        hand.Tap(() => screen.AcceptButton.MiddleOnScreen);
+        // his second film he makes by himself
+        if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingAccept))
+            return;
+        if (isActive)
+            PointAtStop();
+        else
+            hand.Tap(() => screen.AcceptButton.MiddleOnScreen);
     }
 
     private void HandleRecFinish()

@@ -136,6 +136,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
         if (key is not null)
         {
             SavePanel.Find("Icon")!.IsActive = isDone;
+            SaveWords.Rect.AnchoredPosition = new Vector2(isDone ? 26 : 0, 2);
             SaveWords.Text = _texts.Find(key) ?? "";
             await _tweens.Fade(group, 1, FadeTime).Ended;
         }
