@@ -19,6 +19,9 @@ public sealed class Surface : Graphic
     public bool HasShine { get; set; } = true;
     public bool HasShadow { get; set; } = true;
 
+    /// <summary>Lies in another surface, without an edge or a shine of its own.</summary>
+    public static Surface Flat(Color color, float radius) => new() { Color = color, Radius = radius, LipHeight = 0, HasShine = false, HasShadow = false };
+
     protected internal override void Draw(Brush brush)
     {
         var size = Node.Size;

@@ -70,7 +70,10 @@ public class Body(Form form) : Collider(form)
         base.OnEnable();
         _solid = _bodies.Add(this);
         var world = Node.World;
-        var scale = new Vector3(Vector3.TransformNormal(Vector3.UnitX, world).Length(), Vector3.TransformNormal(Vector3.UnitY, world).Length(), Vector3.TransformNormal(Vector3.UnitZ, world).Length());
+        var scale = new Vector3(
+            Vector3.TransformNormal(Vector3.UnitX, world).Length(),
+            Vector3.TransformNormal(Vector3.UnitY, world).Length(),
+            Vector3.TransformNormal(Vector3.UnitZ, world).Length());
         _solid.AddShape(new Solid(new PlacedForm(Form! with { Centre = Vector3.Zero }, Matrix4x4.CreateScale(scale))));
         _solid.SetMassInertia(Mass);
         IsHeld = _isHeld;

@@ -51,7 +51,8 @@ internal static class Scenery
             {
                 // multiples of these two never meet: they spread evenly, and for everybody alike
                 var place = new Vector2(HalfWidth * (2 * (i * 0.7548777f % 1) - 1), float.Lerp(Back, Front, i * 0.5698403f % 1));
-                if (IsInBrook(place, room) || taken.Any(other => Vector2.Distance(other.Place, place) < other.Room + room) || steps.Any(step => IsOnWay(step, place, room)) || views.Any(view => Hides(place, view, room)))
+                if (IsInBrook(place, room) || taken.Any(other => Vector2.Distance(other.Place, place) < other.Room + room)
+                    || steps.Any(step => IsOnWay(step, place, room)) || views.Any(view => Hides(place, view, room)))
                     continue;
                 taken.Add((place, room));
                 yield return new Piece(Pick(things, place.Y, i), place.X, place.Y, 0.7f + 0.2f * (i * 0.618034f % 1), Turn: i * 37 % 60 - 30);

@@ -27,16 +27,19 @@ internal sealed class SaveDataView
     private readonly Image _ground = new() { Radius = 32 };
     private readonly Surface _box = new() { Radius = 36, HasShine = false };
     private readonly RectNode _check = Icon.Template("check", Color.White, 48).In(0, 2);
-    private readonly RectNode _ring = new RectNode("Ring", new Image { Color = Look.Track, Radius = 22 }, new RectNode("Hole", new Image { Color = Look.Panel, Radius = 15 }).Sized(30, 30)).Sized(44, 44).In(0, 1);
+    private readonly RectNode _ring = new RectNode("Ring", new Image { Color = Look.Track, Radius = 22 },
+        new RectNode("Hole", new Image { Color = Look.Panel, Radius = 15 }).Sized(30, 30)).Sized(44, 44).In(0, 1);
 
     public SaveDataView(string titleKey, SavedProfile save, DateTimeOffset time, TypedJson json, ICustomizationService customization)
     {
         Pet = new StagePet(Waiting, new SavedClothes(save, json, customization));
         var eggs = save.Read<List<LootBoxRecord>>(json, "LootBox_Service/LootBoxRecord", []).Sum(eggs => Math.Max(0, eggs.Count));
-        var level = new RectNode("Level", new Surface { Color = Look.Level, Radius = 22 }, Text($"{save.Read(json, "EXPERIENCE/LEVEL", 0)}", 34, Color.White, Look.Level.Shade(2)).In(0, 2)).Sized(80, 60);
+        var level = new RectNode("Level", new Surface { Color = Look.Level, Radius = 22 },
+            Text($"{save.Read(json, "EXPERIENCE/LEVEL", 0)}", 34, Color.White, Look.Level.Shade(2)).In(0, 2)).Sized(80, 60);
         var place = Caption.Template(titleKey, new Label { Size = 30, Color = Look.Ink, Fits = true }).Sized(292, 44);
         Card = new RectNode(titleKey, _frame, Button, new ButtonSound(),
-            new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.Panel, Radius = 38, HasShine = false, HasShadow = false }).Stretch(10, 12, 10, 10), At(new RectNode("Ground", _ground).Sized(292, 356), 164, 196),
+            new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.Panel, Radius = 38, HasShine = false, HasShadow = false }).Stretch(10, 12, 10, 10),
+            At(new RectNode("Ground", _ground).Sized(292, 356), 164, 196),
             At(place, 164, 414), At(Text(time.ToString("dd.MM.yyyy  HH:mm", CultureInfo.InvariantCulture), 24, Pieces.Soft, font: Font.Body), 164, 450),
             At(level, 70, 504),
             At(Icon.Template("egg", Look.Mood, 42), 146, 504), At(Text($"{eggs}", 34, Look.Ink), 184, 505),

@@ -33,7 +33,8 @@ public sealed class StoreSheet : QueueScreen
         sheet._counter.Add(Pieces.Card(640, 780, radius: 48).On(360, 810));
         // the shop's awning, wherever one buys
         for (var i = 0; i < 8; i++)
-            sheet._counter.Add(new RectNode("Stripe", new Surface { Color = i % 2 == 0 ? Color.Hex("FF9482") : Look.Panel, Radius = 36, LipHeight = 5, HasShine = false }).Sized(84, 100).On(360 + (i - 3.5f) * 84, 450));
+            sheet._counter.Add(new RectNode("Stripe", new Surface { Color = i % 2 == 0 ? Color.Hex("FF9482") : Look.Panel, Radius = 36, LipHeight = 5, HasShine = false })
+                .Sized(84, 100).On(360 + (i - 3.5f) * 84, 450));
         sheet._counter.Add(Pieces.Card(690, 30, Color.Hex("FFC66B"), 15, lip: Color.Hex("E59F3C")).On(360, 410));
         sheet._counter.Add(Pieces.Heading("store/title", 44, 560).On(360, 556));
         sheet._counter.Add(Pieces.Picture(product.Picture, 320, 206).On(360, 696));

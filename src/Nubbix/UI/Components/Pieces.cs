@@ -10,7 +10,7 @@ public static class Pieces
 
     /// <summary>Flat, and lying on something else.</summary>
     public static RectNode Field(float width, float height, Color color, float radius) =>
-        new RectNode("Field", new Surface { Color = color, Radius = radius, HasShadow = false, HasShine = false, LipHeight = 0 }).Sized(width, height);
+        new RectNode("Field", Surface.Flat(color, radius)).Sized(width, height);
 
     public static RectNode Picture(string name, float width, float height) =>
         new RectNode(name, new Image { Picture = $"pictures/{name}", KeepsAspect = true }).Sized(width, height);

@@ -10,7 +10,7 @@ public sealed class RemotePicture(string address, Vector2 size, float radius) : 
 
     private readonly Image _image = new() { Radius = radius };
 
-    public RectNode Template() => new("Picture", this, new Surface { Color = Look.Track, Radius = radius, HasShadow = false, HasShine = false, LipHeight = 0 }, Thing.Template("gift", size.Y * 0.5f)) { SizeDelta = size };
+    public RectNode Template() => new("Picture", this, Surface.Flat(Look.Track, radius), Thing.Template("gift", size.Y * 0.5f)) { SizeDelta = size };
 
     protected override void OnStart() => Waits.Forget(Load());
 

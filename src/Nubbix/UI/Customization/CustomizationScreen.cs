@@ -12,7 +12,9 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
     public static RectNode Template(Container scope)
     {
         var screen = new CustomizationScreen();
-        var node = screen.Build("Wardrobe", new RectNode("Pointers", [screen._pointersImage, .. Category.All.Select(Pointer)]), screen._radialButtonGroup.Template(), CustomizationChestHandle.Template());
+        var node = screen.Build("Wardrobe",
+            new RectNode("Pointers", [screen._pointersImage, .. Category.All.Select(Pointer)]),
+            screen._radialButtonGroup.Template(), CustomizationChestHandle.Template());
         CustomizationTutorialInstaller.Install<CustomizationScreenTutorialManager>(scope, node);
         return node;
     }

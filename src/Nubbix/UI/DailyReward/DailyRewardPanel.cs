@@ -41,7 +41,8 @@ public sealed class DailyRewardPanel : Component
 
         FillClock();
         _calendar.Add(Picture("calendar", 212));
-        _calendar.Add(new RectNode("Day", new Label { Text = (_today + 1).ToString(CultureInfo.InvariantCulture), Size = 84, Color = Look.Food }) { Angles = new Vector3(0, 0, -7) }.Sized(120, 100).In(4, -15));
+        _calendar.Add(new RectNode("Day", new Label { Text = (_today + 1).ToString(CultureInfo.InvariantCulture), Size = 84, Color = Look.Food })
+            { Angles = new Vector3(0, 0, -7) }.Sized(120, 100).In(4, -15));
         return new RectNode("Panel", this, _clock.On(112, 186), _calendar.On(608, 186), board);
     }
 
@@ -65,7 +66,9 @@ public sealed class DailyRewardPanel : Component
         _clock.Add(minutes);
         _clock.Add(new RectNode("Pin", new Image { Color = Look.Food, Radius = 10 }).Sized(20, 20).In(0, -6));
         _clock.Add(new RectNode("Time left", new Surface { Color = Look.Level, Radius = 26, LipHeight = 4 },
-            new RectNode("Time", new Label { Size = 29, Color = Color.White }, new TimerDisplayer { Timer = _timer, TimerFormat = TimerDisplayerFormat.WithHours }).Sized(160, 40).In(0, 2)).Sized(176, 52).In(0, -114));
+            new RectNode("Time",
+                new Label { Size = 29, Color = Color.White },
+                new TimerDisplayer { Timer = _timer, TimerFormat = TimerDisplayerFormat.WithHours }).Sized(160, 40).In(0, 2)).Sized(176, 52).In(0, -114));
         _clock.Add(new RunningHands(hours, minutes));
 
         static RectNode Hand(float width, float length) =>

@@ -8,7 +8,7 @@ namespace Nubbix.UI.EggRoom;
 public sealed class EggRoomGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<EggRoomScreen>(offers)
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(BaseCustomizationScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera { get; } = [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(BaseCustomizationScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

@@ -15,7 +15,8 @@ public sealed class EggRoomSideButton(Counter counter) : DataBindingView
         var count = UI.Counter.Template(new Vector2(38, 32), fontSize: 21, isSingleItemPresented: true);
         count.AnchoredPosition = new Vector2(29, 30);
         var egg = new RectNode("Egg", new Image { Picture = LootBoxConfigSet.All.LootBoxConfigs[0].LootBoxSprite, KeepsAspect = true }) { SizeDelta = new Vector2(58) };
-        return SidePanelNavButton.Template("EggRoom", "home/eggs", egg, new EggRoomButton(), new EggRoomSideButton(count.Get<Counter>()!), new GameActivityHighlighter([typeof(LootBoxAvailabilityChecker)]), count);
+        return SidePanelNavButton.Template("EggRoom", "home/eggs", egg, new EggRoomButton(), new EggRoomSideButton(count.Get<Counter>()!),
+            new GameActivityHighlighter([typeof(LootBoxAvailabilityChecker)]), count);
     }
 
     protected override void OnWake() => BindData(_lootBoxes.GetLootBoxesCount, counter.SetCountText);

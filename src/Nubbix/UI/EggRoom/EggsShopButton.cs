@@ -13,8 +13,10 @@ public sealed class EggsShopButton : BaseEggsRoomButton
     [Inject] private readonly ILootBoxService _lootBoxes = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
-    public RectNode Template() => Template(new RectNode("Shop", new Button(), new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34 }, new ShopButton(RandomEgg.SectionId), _picture,
-        Caption.Template("home/shop", new Label { Size = 24, Color = Look.Ink }).Sized(100, 32).In(0, -34)) { Anchor = System.Numerics.Vector2.One, AnchoredPosition = new(-72, -330), SizeDelta = new(112, 112) });
+    public RectNode Template() => Template(
+        new RectNode("Shop", new Button(), new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34 }, new ShopButton(RandomEgg.SectionId),
+            _picture, Caption.Template("home/shop", new Label { Size = 24, Color = Look.Ink }).Sized(100, 32).In(0, -34))
+            { Anchor = System.Numerics.Vector2.One, AnchoredPosition = new(-72, -330), SizeDelta = new(112, 112) });
 
     protected override void OnStart()
     {

@@ -49,7 +49,8 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
         var answers = new RectNode("Answers", screen._answers, screen._tryAgainButton, screen._noThanksButton) { IsActive = false };
         var pet = new Tableau(new Vector2(460, 480), new Node("Pet", screen._pet) { Angles = new Vector3(0, 14, 0) }) { Middle = new Vector2(0, 3.9f), Span = 8.9f };
         return new RectNode("Fortune wheel", screen, new CanvasGroup(), Sunburst.Template(420, "FFF9DE", "FFDD94", "FF9F78", 0.09f),
-            new RectNode("Stand", new Image { Picture = "pictures/fair/stand", KeepsAspect = true }).Sized(720, 600).On(360, 980), screen._wheel.Template(scope).On(360, 420), pet.Template().On(198, 985),
+            new RectNode("Stand", new Image { Picture = "pictures/fair/stand", KeepsAspect = true }).Sized(720, 600).On(360, 980),
+            screen._wheel.Template(scope).On(360, 420), pet.Template().On(198, 985),
             screen._fullscreenButton, screen._textInfo, screen._spinButton, answers).Stretch();
     }
 

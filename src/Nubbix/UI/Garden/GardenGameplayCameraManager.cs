@@ -7,7 +7,7 @@ namespace Nubbix.UI.Garden;
 public sealed class GardenGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<GardenScreen>(offers)
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera { get; } = [typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

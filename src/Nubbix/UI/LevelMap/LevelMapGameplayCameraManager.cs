@@ -6,7 +6,7 @@ namespace Nubbix.UI.LevelMap;
 public sealed class LevelMapGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<LevelMapScreen>(offers)
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(PresenterScreen), typeof(LevelUpScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera { get; } = [typeof(PresenterScreen), typeof(LevelUpScreen)];
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

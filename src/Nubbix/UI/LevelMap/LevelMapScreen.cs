@@ -33,7 +33,8 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
 
     public static RectNode Template()
     {
-        var length = new RectNode("Way") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, Camera.Screen.Y + LevelMapCameraController.ScrollLength) };
+        var length = new RectNode("Way")
+            { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, Camera.Screen.Y + LevelMapCameraController.ScrollLength) };
         var screen = new LevelMapScreen { View = new RawImage { Color = Color.Clear }, Scroll = new ScrollList { Content = length }, Touch = new MapTouch() };
         return new RectNode("Level map", screen, new CanvasGroup(), new RectNode("View", screen.View, screen.Scroll, screen.Touch, length).Stretch()).Stretch();
     }

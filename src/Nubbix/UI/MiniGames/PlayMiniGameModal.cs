@@ -16,7 +16,8 @@ public sealed class PlayMiniGameModal : DefaultModal
     public static RectNode Template(Container scope)
     {
         var modal = new PlayMiniGameModal();
-        var row = new RectNode("Games", new RowLayout { Spacing = 20 }) { AnchoredPosition = new Vector2(0, 20), SizeDelta = new Vector2(2 * MiniGameItem.Size.X + 20, MiniGameItem.Size.Y), Scale = new Vector3(Scale) };
+        var row = new RectNode("Games", new RowLayout { Spacing = 20 })
+            { AnchoredPosition = new Vector2(0, 20), SizeDelta = new Vector2(2 * MiniGameItem.Size.X + 20, MiniGameItem.Size.Y), Scale = new Vector3(Scale) };
         foreach (var (index, entry) in Choose(scope).Index())
             row.Add(MiniGameItem.Template(entry, index));
         modal._playButton.AnchoredPosition = new Vector2(0, -170);

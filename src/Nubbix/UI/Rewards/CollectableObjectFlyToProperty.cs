@@ -42,9 +42,10 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
         const float size = 5 / 3f;
         _gauge.Face.Scale = new Vector3(size);
         _target = new RectNode("Target", _gauge,
-            new RectNode("Glow", new Surface { Color = _gauge.Need.Color.WithAlpha(0.35f), Radius = 86, LipHeight = 0, HasShine = false, HasShadow = false }) { SizeDelta = new Vector2(172) },
+            new RectNode("Glow", Surface.Flat(_gauge.Need.Color.WithAlpha(0.35f), 86)) { SizeDelta = new Vector2(172) },
             _gauge.Gauge()) { AnchoredPosition = Rest, IsActive = false };
-        return Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), title, buttonKey, new RectNode("Trail", _trail, new ParticleImage { Picture = "pictures/gifts/star" }) { SiblingIndex = 0 }, _target);
+        return Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), title, buttonKey,
+            new RectNode("Trail", _trail, new ParticleImage { Picture = "pictures/gifts/star" }) { SiblingIndex = 0 }, _target);
     }
 
     protected override void OnWake()

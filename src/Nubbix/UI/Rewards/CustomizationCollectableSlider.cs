@@ -18,7 +18,8 @@ public sealed class CustomizationCollectableSlider : Component
     /// <summary>Ends with the place of the new thing, which comes first and is still empty.</summary>
     public async Task<CustomizationCollectableSliderItem> CreateItems(ChestConfig chest, BaseCustomizationItemConfig newItem)
     {
-        _row.Add(new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 24 }, CustomizationCollectableSliderItem.Picture(chest)) { SizeDelta = CustomizationCollectableSliderItem.Size });
+        _row.Add(new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 24 },
+            CustomizationCollectableSliderItem.Picture(chest)) { SizeDelta = CustomizationCollectableSliderItem.Size });
         var place = new CustomizationCollectableSliderItem(newItem, isUnlocked: false);
         _row.Add(place.Template());
         foreach (var item in chest.Items.Where(item => item != newItem))

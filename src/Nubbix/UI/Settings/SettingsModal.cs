@@ -69,7 +69,8 @@ public sealed class SettingsModal : DefaultModal
         var picture = row.Picture();
         picture.AnchoredPosition = new Vector2(-212, 2);
         var end = row.Price is { } price
-            ? new RectNode("Price", new Surface { Color = Look.Level, Radius = 28 }, new RectNode("Text", new Label { Text = price(), Size = 28, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true })
+            ? new RectNode("Price", new Surface { Color = Look.Level, Radius = 28 },
+                new RectNode("Text", new Label { Text = price(), Size = 28, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true })
                 { SizeDelta = new Vector2(112, 50) }) { SizeDelta = new Vector2(130, 66), AnchoredPosition = new Vector2(196, 2) }
             : Icon.Template("right", Look.Level, 40);
         if (row.Price is null)

@@ -23,7 +23,9 @@ public sealed class RandomEgg : ShopSection
     {
         (_button, _terms) = (Pay("shop/video", Look.Mood, Take), Terms("shop/no-money"));
         var card = Card(164, "eggs/allreward", "shop/egg", "shop/egg-left", _button, _terms);
-        _again = card.Add(new RectNode("Again", Terms("shop/again").Sized(200, 36).In(0, 22), new RectNode("Time", new Label { Size = 36, Color = Look.Ink }, _time).Sized(200, 50).In(0, -16)).In(232, 0));
+        _again = card.Add(new RectNode("Again",
+            Terms("shop/again").Sized(200, 36).In(0, 22),
+            new RectNode("Time", new Label { Size = 36, Color = Look.Ink }, _time).Sized(200, 50).In(0, -16)).In(232, 0));
         return card;
     }
 

@@ -18,7 +18,9 @@ public abstract class ShopSection : DataBindingView
         var card = new RectNode(Id, this, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 38, HasShine = false }).Sized(680, height);
         card.Add(Pieces.Picture(picture, 150, 150).In(-248, 3));
         card.Add(Caption.Template(name, new Label { Size = 35, Color = Look.Ink, Align = Align.Left, Fits = true }).Sized(300, 50).In(-10, height / 2 - 42));
-        card.Add(new RectNode("Story", new Label { Size = 24, Font = Font.Body, Color = Pieces.Soft, Align = Align.TopLeft, Wraps = true }, new PText(), new PTextLocalization { Key = story }).Sized(300, 68).In(-10, height / 2 - 104));
+        card.Add(new RectNode("Story",
+            new Label { Size = 24, Font = Font.Body, Color = Pieces.Soft, Align = Align.TopLeft, Wraps = true }, new PText(), new PTextLocalization { Key = story })
+            .Sized(300, 68).In(-10, height / 2 - 104));
         card.Add(button.Sized(178, 84).In(232, 14));
         card.Add(terms.Sized(210, 34).In(232, -48));
         return card;

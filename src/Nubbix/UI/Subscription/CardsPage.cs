@@ -73,7 +73,7 @@ public sealed class ProductOffer(SubscriptionProductSettings product, float widt
 
     public RectNode Template()
     {
-        var head = new RectNode("Head", new RectNode("Box", new Surface { Color = Look.Track, Radius = 18, LipHeight = 0, HasShadow = false, HasShine = false }).Sized(52, 52).In(-width / 2 + 52, 0), _check.In(-width / 2 + 52, 0),
+        var head = new RectNode("Head", new RectNode("Box", Surface.Flat(Look.Track, 18)).Sized(52, 52).In(-width / 2 + 52, 0), _check.In(-width / 2 + 52, 0),
             Pieces.Text(_title, 300).In(-70, 0), Pieces.Text(_price, 200).In(width / 2 - 130, 0)) { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -collapsed / 2) };
         var rows = _features.Template(width - 120, (expanded - collapsed - 14) / 4, 25);
         (rows.Anchor, rows.Pivot, rows.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(20, -collapsed));

@@ -26,7 +26,8 @@ public sealed class EnergyRefillTimer : Component
     {
         var sleep = _remoteConfig.GetValue("sleepBySecondImpact").Parse<List<PropertyModificationData>>();
         _timeToRefill = sleep is null ? Unknown
-            : TimeToRefill(1 - _properties.PropertiesSet.Get<EnergyProperty>()!.Progress, sleep.Find(one => one.Type == PropertyType.Energy).Impact, _remoteConfig.GetValue("energyFullDrainDuration").LongValue);
+            : TimeToRefill(1 - _properties.PropertiesSet.Get<EnergyProperty>()!.Progress,
+                sleep.Find(one => one.Type == PropertyType.Energy).Impact, _remoteConfig.GetValue("energyFullDrainDuration").LongValue);
     }
 
     protected override void OnUpdate()

@@ -22,7 +22,9 @@ public sealed class FeatureDesc : Component
         foreach (var (type, picture, key) in Kinds)
         {
             var text = new Label { Size = size, Color = Look.Ink, Font = Font.Body, Align = Align.Left, Fits = true };
-            var row = column.Add(new RectNode($"{type}", Pieces.Picture(picture, rowHeight * 0.9f, rowHeight * 0.9f).In(rowHeight / 2 - width / 2, 0), Pieces.Text(text, width - rowHeight - 20).In(rowHeight / 2 + 10, 0)).Sized(width, rowHeight));
+            var row = column.Add(new RectNode($"{type}",
+                Pieces.Picture(picture, rowHeight * 0.9f, rowHeight * 0.9f).In(rowHeight / 2 - width / 2, 0),
+                Pieces.Text(text, width - rowHeight - 20).In(rowHeight / 2 + 10, 0)).Sized(width, rowHeight));
             _rows.Add((type, key, row, text));
         }
         return column;

@@ -16,7 +16,7 @@ public sealed class ProductsSwitch : Component
     public RectNode Template(IReadOnlyList<SubscriptionProductSettings> products, Action<SubscriptionProductSettings> onChose)
     {
         var step = (Width - 10) / products.Count;
-        var track = new RectNode("Switch", this, new Surface { Color = Look.Track, Radius = 38, HasShadow = false, HasShine = false, LipHeight = 0 }, _field.Sized(step - 2, 96)).Sized(Width, 108);
+        var track = new RectNode("Switch", this, Surface.Flat(Look.Track, 38), _field.Sized(step - 2, 96)).Sized(Width, 108);
         foreach (var (i, product) in products.Index())
         {
             var (period, price) = (new Label { Text = product.PeriodText, Size = 32, Color = Look.Ink, Fits = true }, new Label { Size = 27, Font = Font.Body, Color = Pieces.Soft, Fits = true });

@@ -80,6 +80,7 @@ public abstract class SubPageVariant : Component
     protected static RectNode Pet(float side, ICustomizationProfileProvider? clothes = null)
     {
         var gaze = new Node("Gaze") { Position = new Vector3(0, -1, 12) };
-        return new Tableau(new Vector2(side), new Node("Pet", new StagePet(Delight, clothes) { Gaze = gaze, ScaleWithHat = 0.85f }) { Scale = new Vector3(0.94f) }, gaze) { Middle = new Vector2(0, 2.6f), Span = 9 }.Template();
+        return new Tableau(new Vector2(side), new Node("Pet", new StagePet(Delight, clothes) { Gaze = gaze, ScaleWithHat = 0.85f }) { Scale = new Vector3(0.94f) }, gaze)
+            { Middle = new Vector2(0, 2.6f), Span = 9 }.Template();
     }
 }

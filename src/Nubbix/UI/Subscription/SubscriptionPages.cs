@@ -37,7 +37,8 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
 
     private bool CanBeShown(SubscriptionScreenSettings settings) =>
         Makers.ContainsKey(settings.ScreenType) && settings.Products is { Count: > 0 } products
-        && products.TrueForAll(product => IsSold(product) && product.PeriodText != "" && product.ButtonText != "" && IsText(product.PeriodText) && IsText(product.ButtonText) && IsText(product.NearButtonText));
+        && products.TrueForAll(product => IsSold(product)
+            && product.PeriodText != "" && product.ButtonText != "" && IsText(product.PeriodText) && IsText(product.ButtonText) && IsText(product.NearButtonText));
 
     private bool IsSold(SubscriptionProductSettings product) => offers.GetOfferById(product.OfferId).ProductId != "";
 

@@ -74,7 +74,8 @@ public sealed class TabBarTabActiveBackground : TabBarTabContent
     {
         var caption = Caption.Template(name, new Label { Size = 25, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true });
         (caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0, -34), new Vector2(150, 32));
-        return new RectNode("Active", this, _canvasGroup, new Surface { Color = Look.Level, Radius = 30 }, caption) { SizeDelta = new Vector2(168, 96), Scale = new Vector3(InactiveScale), IsActive = false };
+        return new RectNode("Active", this, _canvasGroup, new Surface { Color = Look.Level, Radius = 30 }, caption)
+            { SizeDelta = new Vector2(168, 96), Scale = new Vector3(InactiveScale), IsActive = false };
     }
 
     protected override void Change(float duration)

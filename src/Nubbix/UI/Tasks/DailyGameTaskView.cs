@@ -86,7 +86,8 @@ public sealed class DailyGameTaskView : Component
                 break;
         }
         var count = new RectNode("Count", new Surface { Color = Look.Food, Radius = 22, LipHeight = 4 },
-            new RectNode("Text", new Label { Text = $"x{eggs.Length}", Size = 30, Color = Color.White, Outline = Look.Food.Shade(2) }) { SizeDelta = new Vector2(60, 44), AnchoredPosition = new Vector2(0, 2) })
+            new RectNode("Text", new Label { Text = $"x{eggs.Length}", Size = 30, Color = Color.White, Outline = Look.Food.Shade(2) })
+                { SizeDelta = new Vector2(60, 44), AnchoredPosition = new Vector2(0, 2) })
             { SizeDelta = new Vector2(68, 48), AnchoredPosition = new Vector2(82, -84) };
         _gift.Add(count);
     }

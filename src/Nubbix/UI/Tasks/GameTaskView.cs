@@ -19,7 +19,8 @@ public sealed class GameTaskView : Component
     private readonly Label _description = new() { Size = 34, Color = Look.Ink, Align = Align.Left, Wraps = true, Fits = true };
     private readonly CountBar _bar = new(new Vector2(210, 38), Look.Track);
     private readonly Label _experience = new() { Size = 32, Color = Look.Level, Align = Align.Left, Fits = true };
-    private readonly RectNode _check = new("Check", new Surface { Color = Look.Energy, Radius = 44 }, Icon.Template("check", Color.White, 56)) { SizeDelta = new Vector2(88), AnchoredPosition = ButtonPlace };
+    private readonly RectNode _check = new("Check", new Surface { Color = Look.Energy, Radius = 44 }, Icon.Template("check", Color.White, 56))
+        { SizeDelta = new Vector2(88), AnchoredPosition = ButtonPlace };
     private readonly CanvasGroup _group = new();
     private Vector2 _rest;
 

@@ -26,7 +26,8 @@ public sealed class LevelProgressBar : Component
         _level = new RectNode("Level", new Surface { Color = Look.Level, Radius = 36 }, new RectNode("Number", _current) { SizeDelta = new Vector2(72, 70), AnchoredPosition = new Vector2(0, 2) })
             { SizeDelta = new Vector2(92, 82), AnchoredPosition = new Vector2(-276, 0) };
         return new RectNode("Progress", this, bar, _level,
-            new RectNode("Next level", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 32 }, new RectNode("Number", _next) { SizeDelta = new Vector2(62, 60), AnchoredPosition = new Vector2(0, 2) })
+            new RectNode("Next level", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 32 },
+                new RectNode("Number", _next) { SizeDelta = new Vector2(62, 60), AnchoredPosition = new Vector2(0, 2) })
                 { SizeDelta = new Vector2(78, 70), AnchoredPosition = new Vector2(126, 0) });
     }
 

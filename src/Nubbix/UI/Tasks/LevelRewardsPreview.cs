@@ -22,7 +22,8 @@ public sealed class LevelRewardsPreview : Component
     public RectNode Template(Vector2 place)
     {
         _rest = place;
-        _badge = new RectNode("More", new Surface { Color = Look.Food, Radius = 22, LipHeight = 4 }, new RectNode("Text", _more) { SizeDelta = new Vector2(52, 42), AnchoredPosition = new Vector2(0, 2) })
+        _badge = new RectNode("More", new Surface { Color = Look.Food, Radius = 22, LipHeight = 4 },
+            new RectNode("Text", _more) { SizeDelta = new Vector2(52, 42), AnchoredPosition = new Vector2(0, 2) })
             { SizeDelta = new Vector2(64, 46), AnchoredPosition = new Vector2(58, -54) };
         return new RectNode("Next gifts", this, _group,
             new RectNode("Ring", new Surface { Color = Gold, Radius = 76 }) { SizeDelta = new Vector2(152) },

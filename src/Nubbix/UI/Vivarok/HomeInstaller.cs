@@ -47,7 +47,8 @@ public static class HomeInstaller
     {
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
         parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder.Buttons },
-            BalloonPresent.Template(), RequirementsBubbleInstaller.Install(container), SidePresent.Template(), ContextSwitchPanelInstaller.Install(container), SideButtonsPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
+            BalloonPresent.Template(), RequirementsBubbleInstaller.Install(container), SidePresent.Template(),
+            ContextSwitchPanelInstaller.Install(container), SideButtonsPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
         container.Single<CareHeader>();
         container.Single<VivarokGameplayCameraManager>();

@@ -13,9 +13,15 @@ namespace Nubbix.UI.Vivarok;
 
 /// <summary>The home isn't drawn while a screen hides all of it.</summary>
 public sealed class VivarokGameplayCameraManager(
-    [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : ScreenGameplayCameraManagerBase<VivarokScreen>(offers)
+    [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, [Inject(GameplayCameraInstaller.CameraId)] Camera camera)
+    : ScreenGameplayCameraManagerBase<VivarokScreen>(offers)
 {
-    protected override IReadOnlyList<Type> ScreensToDeactivateCamera => [typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(MiniGamesScreen), typeof(BaseCustomizationScreen), typeof(TasksScreen), typeof(ShopScreen), typeof(DailyRewardScreen), typeof(FortuneWheelScreen)];
+    protected override IReadOnlyList<Type> ScreensToDeactivateCamera { get; } =
+    [
+        typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(MiniGamesScreen),
+        typeof(BaseCustomizationScreen), typeof(TasksScreen), typeof(ShopScreen), typeof(DailyRewardScreen), typeof(FortuneWheelScreen),
+    ];
+
     protected override StackNavigator MainStackNavigator => navigator;
     protected override Camera Camera => camera;
 }

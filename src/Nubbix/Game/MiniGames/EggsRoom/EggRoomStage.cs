@@ -30,7 +30,8 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         root.Add(new Node("Camera", camera, displacer));
 
         var taker = new EggTaker(StartOpenLootBoxButton.Create(content));
-        root.Add(new Node("Stand", content.Load<Model>("models/eggs/stand").Build(), taker, new Body(Form.Box(new Vector3(3.4f, 1.8f, 3.4f), new Vector3(0, 0.9f, 0))) { IsHeld = true }) { Scale = new Vector3(1.05f) });
+        root.Add(new Node("Stand", content.Load<Model>("models/eggs/stand").Build(), taker,
+            new Body(Form.Box(new Vector3(3.4f, 1.8f, 3.4f), new Vector3(0, 0.9f, 0))) { IsHeld = true }) { Scale = new Vector3(1.05f) });
 
         var hammer = new Hammer(content.Load<Model>("models/eggs/hammer"));
         root.Add(new Node("Hammer", hammer));

@@ -11,7 +11,10 @@ public sealed class GardenStage
     private const string Earth = "8A5A3C";
 
     public static readonly IReadOnlyList<string> Models =
-        [HomeStage.PetModel, "models/garden/terrace", "models/garden/pot-empty", "models/garden/seeds", "models/garden/fertilizer", "models/garden/watering-can", "models/garden/shovel", .. PlantView.Models];
+    [
+        HomeStage.PetModel, "models/garden/terrace", "models/garden/pot-empty",
+        "models/garden/seeds", "models/garden/fertilizer", "models/garden/watering-can", "models/garden/shovel", .. PlantView.Models,
+    ];
 
     /// <summary>From left to right, and from the upper step to the middle one. +x is left.</summary>
     private static readonly Vector3[] Pots = [new(2.55f, 4.7f, -2.2f), new(-2.55f, 4.7f, -2.2f), new(2.4f, 0.2f, 0.9f), new(-2.4f, 0.2f, 0.9f)];

@@ -34,7 +34,8 @@ public sealed class StairMasterScene() : MiniGameScene("stairMasterScoreParamete
         MiniGamesTutorialInstaller.Install<TutorialStairsManager>(container, "tutorialStairsCount");
 
         scene.Root.Add(new Node("Sounds", container.Resolve<StairMasterAudioManager>(), new PlayMusic("sounds/music/stair-master", volume: 0.16f)));
-        scene.Root.Add(new Node("Camera", camera, fog, lines, container.Create<StairMasterCameraAdjuster>()) { Position = new Vector3(Stair.Middle, 6.3f, -12.3f), Angles = new Vector3(12.3f, 0, 0) });
+        scene.Root.Add(new Node("Camera", camera, fog, lines, container.Create<StairMasterCameraAdjuster>())
+            { Position = new Vector3(Stair.Middle, 6.3f, -12.3f), Angles = new Vector3(12.3f, 0, 0) });
         scene.Root.Add(new Node("Light", new Light { Reach = 10 }) { Position = new Vector3(Stair.Middle, 2, 5), Rotation = Light.Toward(new Vector3(-0.45f, -1, 0.6f)) });
         scene.Root.Add(new Node("Clouds", container.Create<Clouds>()));
         scene.Root.Add(ui);

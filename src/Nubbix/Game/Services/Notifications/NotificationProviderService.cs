@@ -87,7 +87,9 @@ public sealed class NotificationProviderService(
             yield break;
         var text = variant.NotificationTexts[random.Next(variant.NotificationTexts.Length)];
         var soonest = clock.UtcNow + Soonest;
-        yield return new NotificationData(texts.Find(text.TitleLocalizationKey) ?? text.Title, texts.Find(text.BodyLocalizationKey) ?? text.Body, date < soonest ? soonest : date, variant.ActivePeriods);
+        yield return new NotificationData(
+            texts.Find(text.TitleLocalizationKey) ?? text.Title, texts.Find(text.BodyLocalizationKey) ?? text.Body,
+            date < soonest ? soonest : date, variant.ActivePeriods);
     }
 
     private NotificationVariant? Variant(string kind) => remoteConfig.GetValue(kind).Parse<NotificationVariant>(variant => variant.IsUsable);

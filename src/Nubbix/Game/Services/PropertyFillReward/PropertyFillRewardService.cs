@@ -20,7 +20,8 @@ public sealed record PropertyFilledSignal(PropertyType Type, float Progress);
 
 /// <summary>Thanks the player once a day for filling every need of the pet in one visit.</summary>
 public sealed class PropertyFillRewardService(
-    IRemoteConfigService remoteConfig, IPropertiesService properties, ISavingService saving, ITutorialService tutorial, IGifts gifts, SignalBus signals, Clock clock, Waits waits, Log log) : IPropertyFillRewardService
+    IRemoteConfigService remoteConfig, IPropertiesService properties, ISavingService saving, ITutorialService tutorial, IGifts gifts, SignalBus signals, Clock clock, Waits waits, Log log)
+    : IPropertyFillRewardService
 {
     private const float Full = 0.9f;
 

@@ -15,7 +15,8 @@ public readonly record struct MainGameStateAppliedSignal;
 
 /// <summary>Shows what waited for the player, once in a visit and one after the other. The very first visit belongs to the pet alone.</summary>
 public sealed class StartScreensOrderingService(
-    ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, DailyRewardPresenter dailyReward, OfflineXPPresenter offlineXP, SignalBus signals) : IStartScreensOrderingService
+    ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, DailyRewardPresenter dailyReward, OfflineXPPresenter offlineXP, SignalBus signals)
+    : IStartScreensOrderingService
 {
     private bool _isPresented;
 

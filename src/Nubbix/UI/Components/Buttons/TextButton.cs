@@ -9,7 +9,10 @@ public static class TextButton
     {
         var text = new Label { Size = 36, Color = Color.White, Outline = color.Shade(2), Fits = true };
         var label = new RectNode("Text", text).Stretch(left: 20, right: 20, bottom: 8, top: 8);
-        var node = new RectNode(name, [new Surface { Color = color }, new Button(), new PButton { InitialText = key, Texts = [text] }, new PButtonLocalization { Key = key }, label, .. parts]) { SizeDelta = new Vector2(240, 92) };
+        var node = new RectNode(name,
+        [
+            new Surface { Color = color }, new Button(), new PButton { InitialText = key, Texts = [text] }, new PButtonLocalization { Key = key }, label, .. parts,
+        ]) { SizeDelta = new Vector2(240, 92) };
         if (node.Get<ButtonSound>() is null)
             node.Add(new ButtonSound());
         return node;

@@ -28,7 +28,7 @@ public sealed class Switch : Component
         var reach = new Vector2(28, 0);
         return new RectNode(name, button, new ButtonSound(),
             new Switch { IsInitiallyActive = isActive, ActiveBg = on, Handler = knob, Button = button, InactivePos = -reach, ActivePos = reach },
-            new RectNode("Off", new Surface { Color = Look.Track, LipHeight = 0, HasShine = false, HasShadow = false, Radius = 26 }) { SizeDelta = new Vector2(112, 52) },
+            new RectNode("Off", Surface.Flat(Look.Track, 26)) { SizeDelta = new Vector2(112, 52) },
             new RectNode("On", on) { SizeDelta = new Vector2(112, 52) },
             knob) { SizeDelta = new Vector2(128, 88) };
     }

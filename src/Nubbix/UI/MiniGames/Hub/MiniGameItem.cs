@@ -33,7 +33,8 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     {
         var picture = new RectNode("Picture", new Image { Picture = entry.Game.GameThumbnail, Radius = 28, Color = entry.IsLocked ? LockedPicture : Color.White })
             .Stretch(left: Border, right: Border, top: Border, bottom: Size.Y - PictureHeight - Border);
-        var name = Caption.Template(entry.Game.GameNameLocalizationKey, new Label { Size = 29, Color = entry.IsLocked ? Look.Ink.WithAlpha(0.6f) : Look.Ink, Align = Align.Left, Fits = true, Wraps = true });
+        var name = Caption.Template(entry.Game.GameNameLocalizationKey,
+            new Label { Size = 29, Color = entry.IsLocked ? Look.Ink.WithAlpha(0.6f) : Look.Ink, Align = Align.Left, Fits = true, Wraps = true });
         (name.Anchor, name.AnchoredPosition, name.SizeDelta) = (Vector2.Zero, new Vector2(106, 35), new Vector2(164, 62));
 
         var item = new MiniGameItem(entry);
@@ -43,7 +44,8 @@ public sealed class MiniGameItem(GameEntry entry) : Component
             card.Add(Badges.Multiplier(entry.Multiplier, new(-46, -36)));
         if (entry is { IsLocked: false, EarnsEgg: true })
             card.Add(Badges.Egg(62, new Vector2(0, 1), new(40, -38)));
-        return new RectNode(item.MiniGameId, item.ButtonComponent, new ButtonSound(), item, new ComponentScaleAnimation { FromScale = new(0.6f), Delay = index * PopDelay }, card) { SizeDelta = Size };
+        return new RectNode(item.MiniGameId, item.ButtonComponent, new ButtonSound(), item,
+            new ComponentScaleAnimation { FromScale = new(0.6f), Delay = index * PopDelay }, card) { SizeDelta = Size };
     }
 
     protected override void OnWake() => ButtonComponent.Clicked += entry.IsLocked ? Refuse : Play;
@@ -63,7 +65,9 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     {
         var star = Thing.Template("star", 40);
         star.AnchoredPosition = new Vector2(-36, 2);
-        return new RectNode("Score", star, new RectNode("Best", new Label { Text = $"{score}", Size = 32, Color = Look.Ink, Align = Align.Left, Fits = true }) { SizeDelta = new Vector2(72, 50), AnchoredPosition = new Vector2(24, 0) })
+        return new RectNode("Score", star,
+            new RectNode("Best", new Label { Text = $"{score}", Size = 32, Color = Look.Ink, Align = Align.Left, Fits = true })
+                { SizeDelta = new Vector2(72, 50), AnchoredPosition = new Vector2(24, 0) })
             { Anchor = new Vector2(1, 0), AnchoredPosition = new Vector2(-68, 34) };
     }
 
@@ -73,7 +77,9 @@ public sealed class MiniGameItem(GameEntry entry) : Component
         sign.AnchoredPosition = new Vector2(0, 31);
         var text = Caption.Template("games/level", new Label { Size = 28, Color = Color.White, Outline = Look.Level.Shade(2) }, new { level });
         text.SizeDelta = new Vector2(130, 40);
-        return new RectNode("Lock", sign, new RectNode("Level", new Surface { Color = Look.Level, Radius = 24, LipHeight = 4 }, text) { SizeDelta = new Vector2(140, 48), AnchoredPosition = new Vector2(0, -31) })
+        return new RectNode("Lock", sign,
+            new RectNode("Level", new Surface { Color = Look.Level, Radius = 24, LipHeight = 4 }, text)
+                { SizeDelta = new Vector2(140, 48), AnchoredPosition = new Vector2(0, -31) })
             { AnchoredPosition = new Vector2(0, 21) };
     }
 }

@@ -17,7 +17,8 @@ public sealed class ComboText : Component
     {
         var combo = new ComboText();
         return new RectNode("Cheer", combo, Sparkles.Template(combo._stars),
-            new RectNode("Text", new Label { Size = 100, Color = Color.Hex("FFD53D"), Outline = Color.Hex("B0308A") }, combo._text) { SizeDelta = new Vector2(720, 160), Angles = new Vector3(0, 0, -4) })
+            new RectNode("Text", new Label { Size = 100, Color = Color.Hex("FFD53D"), Outline = Color.Hex("B0308A") }, combo._text)
+                { SizeDelta = new Vector2(720, 160), Angles = new Vector3(0, 0, -4) })
             { AnchoredPosition = new Vector2(0, 120) };
     }
 

@@ -34,7 +34,8 @@ public sealed class Intro : Component
         var card = new Button();
         card.Clicked += intro.Begin;
         start.Get<Button>()!.Clicked += intro.Begin;
-        intro._card = new RectNode("Card", intro._group, card, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 }, title, Example("donut", "check", Look.Energy, -115), Example("burr", "close", Look.Alarm, 115), story, start)
+        intro._card = new RectNode("Card", intro._group, card, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 48 },
+            title, Example("donut", "check", Look.Energy, -115), Example("burr", "close", Look.Alarm, 115), story, start)
             { SizeDelta = new Vector2(580, 500), IsActive = false };
         return new RectNode("Intro", new Canvas { Order = CanvasOrder.Play }, intro, intro._card);
     }

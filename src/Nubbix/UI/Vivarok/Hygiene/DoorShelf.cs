@@ -17,7 +17,8 @@ public sealed class DoorShelf : Component
         var wood = Color.Hex("F4B88A");
         var panel = new RectNode("Panel", new Surface { Color = Color.Hex("F9CBA4"), Lip = wood, LipHeight = 4, Radius = 26, HasShadow = false })
             .Stretch(left: 26, right: 26, top: 26, bottom: 32);
-        var knob = new RectNode("Knob", new Surface { Color = Look.Water, Radius = 18 }) { Anchor = new Vector2(side < 0 ? 1 : 0, 0.5f), AnchoredPosition = new Vector2(24 * side, 0), SizeDelta = new Vector2(36) };
+        var knob = new RectNode("Knob", new Surface { Color = Look.Water, Radius = 18 })
+            { Anchor = new Vector2(side < 0 ? 1 : 0, 0.5f), AnchoredPosition = new Vector2(24 * side, 0), SizeDelta = new Vector2(36) };
         return new RectNode(side < 0 ? "Left door" : "Right door", new DoorShelf(), new Surface { Color = wood, Radius = 34, HasShadow = false }, panel, knob)
             { Pivot = new Vector2(side < 0 ? 0 : 1, 0.5f), AnchoredPosition = new Vector2(size.X * side, 0), SizeDelta = size };
     }

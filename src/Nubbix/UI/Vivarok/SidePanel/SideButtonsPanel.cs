@@ -57,7 +57,11 @@ public sealed class SideButtonsPanel : DataBindingView
         RectNode[] wardrobe = hasBottomPanel ? [] : [SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton())];
         RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksButton.SideTemplate(), .. wardrobe];
         RectNode[] eggs = hasTabs ? [] : [EggRoomSideButton.Template()];
-        var entries = new RectNode("Entries", [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, ShopButton.SideTemplate(), SettingsSideButton.Template(), .. eggs, CrossPromoButton.Template(), LimitedOfferButton.Template()])
+        var entries = new RectNode("Entries",
+        [
+            new Clip(), new ColumnLayout { Align = Align.Top }, .. places,
+            ShopButton.SideTemplate(), SettingsSideButton.Template(), .. eggs, CrossPromoButton.Template(), LimitedOfferButton.Template(),
+        ])
             .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
