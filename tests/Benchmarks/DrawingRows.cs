@@ -7,6 +7,7 @@ using Nubbix.Game.MiniGames.EggsRoom.States;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.GardenTools;
+using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok;
 using Nubbix.UI;
@@ -44,18 +45,8 @@ public static class DrawingRows
             yield return new("a drawn frame in the wardrobe, fully dressed", Measure.Shared(Frames, () => host.Step()), 33, "ms");
         }
 
-        using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
-        {
-            var map = OpenLevelMap(host);
-            yield return new("a drawn frame on the map of levels, at rest", Measure.Shared(Frames, () => host.Step()), 20, "ms");
-            var scroll = () =>
-            {
-                host.Game.Do(() => map.Scroll.Part = new Vector2(0, 0.5f + 0.5f * MathF.Sin((float)host.Game.Clock.Time)));
-                host.Step();
-            };
-            Measure.Shared(Frames, scroll);
-            yield return new("a drawn frame on the map of levels, scrolling", Measure.Shared(Frames, scroll), 33, "ms");
-        }
+        foreach (var row in RunLevelMap())
+            yield return row;
 
         using (var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options))
         {
@@ -82,14 +73,34 @@ public static class DrawingRows
         }
     }
 
-    private static LevelMapScreen OpenLevelMap(WindowHost host)
+    private static IEnumerable<Row> RunLevelMap()
     {
+        using var host = new WindowHost(new AppScene { StartsAfterLessons = true }, options: Options);
         RunUntil(host, () => host.Game.Scenes.Find(HomeScene.Name) is not null);
         host.Run(2, frame: 0.1f);
+        // a gift would lie over it
+        host.Game.Do(host.Game.Container.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue);
+        LevelMapScreen map = null!;
+        yield return new("the way to the map of levels", Measure.Shared(1, () => map = OpenLevelMap(host)) / 1000, 1.5, "s");
+
+        // its pet arrives
+        host.Run(15, frame: 0.1f);
+        yield return new("a drawn frame on the map of levels, at rest", Measure.Shared(Frames, () => host.Step()), 20, "ms");
+        var scroll = () =>
+        {
+            host.Game.Do(() => map.Scroll.Part = new Vector2(0, 0.5f + 0.5f * MathF.Sin((float)host.Game.Clock.Time)));
+            host.Step();
+        };
+        Measure.Shared(Frames, scroll);
+        yield return new("a drawn frame on the map of levels, scrolling", Measure.Shared(Frames, scroll), 33, "ms");
+    }
+
+    private static LevelMapScreen OpenLevelMap(WindowHost host)
+    {
         LevelMapScreen map = null!;
         host.Game.Do(() => map = host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootScreens).Push<LevelMapScreen>());
         map.StaysOpen = true;
-        host.Run(15, frame: 0.1f);
+        RunUntil(host, () => map.View.Color == Color.White);
         return map;
     }
 

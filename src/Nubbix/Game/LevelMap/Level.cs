@@ -14,7 +14,10 @@ public sealed class Level(int number, float signSide) : Component
     private const float SpriteSize = 0.46f, NumberSize = 0.21f;
 
     /// <summary>The sign of the level where the player is grows, and stands at least so far away that the pet has room.</summary>
-    private const float ScaleFactor = 1.5f, RoomForPet = 1.15f;
+    private const float ScaleFactor = 1.4f, RoomForPet = 1.15f;
+
+    /// <summary>From the middle of the picture, and all of a large sign is still in it.</summary>
+    private const float Edge = 1.72f;
 
     /// <summary>So the sign leans back, towards who looks down at it.</summary>
     private const float Lean = -42;
@@ -36,7 +39,21 @@ public sealed class Level(int number, float signSide) : Component
 
     public float SignSide => signSide;
 
-    private Vector3 Place => new(_isCurrent ? MathF.MaxMagnitude(signSide, MathF.CopySign(RoomForPet, signSide)) : signSide, 0.04f, -0.05f);
+    private Vector3 Place
+    {
+        get
+        {
+            var place = new Vector3(signSide, 0.04f, -0.05f);
+            if (!_isCurrent)
+                return place;
+            var aside = MathF.MaxMagnitude(signSide, MathF.CopySign(RoomForPet, signSide));
+            place.X = Math.Clamp(Node.Position.X + aside, -Edge, Edge) - Node.Position.X;
+            // what it lacks of that room it has behind the pet's hand
+            place.Z -= 1.5f * MathF.Abs(aside - place.X);
+            return place;
+        }
+    }
+
     private float Size => _isCurrent ? ScaleFactor : 1;
 
     /// <summary>What the level looks like to a player who has come so far.</summary>

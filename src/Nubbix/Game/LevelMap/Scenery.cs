@@ -21,14 +21,14 @@ internal static class Scenery
 
     public static readonly Piece[] Landmarks =
     [
-        new("house", -1.45f, 15.1f, 0.72f, 14, -12), new("hill", -1.4f, 7.75f, 0.92f, 6, -24), new("mill", 1.74f, 6.5f, 0.85f, -12, 0),
+        new("house", -1.45f, 15.1f, 0.72f, 14, -12), new("hill", -1.4f, 7.75f, 0.92f, 6, -24), new("mill", 1.85f, 5.95f, 0.8f, -12, 0),
         new("hill-pink", 1.5f, -4.6f, 0.85f, -6, -24), new("hill-violet", -1.5f, -13.9f, 0.8f, 6, -24), new("castle", 0, -17.85f, 0.74f, 0, -10),
     ];
 
     /// <summary>Who waves from beside the way.</summary>
     public static readonly Piece[] Friends =
     [
-        new("Cucumber", 1.75f, 12.3f, 0.27f, -18, -20), new("Dino", 1.25f, 4.75f, 0.28f, -22, -20), new("Clower", 1.12f, 1.62f, 0.27f, -10, -20), new("Orange", -1.5f, -1.3f, 0.27f, 14, -20),
+        new("Cucumber", 1.75f, 12.3f, 0.27f, -18, -20), new("Dino", 1.05f, 4.45f, 0.28f, -22, -20), new("Clower", 1.12f, 1.62f, 0.27f, -10, -20), new("Orange", -1.5f, -1.3f, 0.27f, 14, -20),
         new("Egg", -1.5f, -7.2f, 0.27f, 14, -20), new("Cube", 1.85f, -10.3f, 0.26f, -18, -20), new("Plumbus", -1.8f, -11.6f, 0.26f, 18, -20), new("Bat", 1.7f, -15.2f, 0.27f, -16, -20),
     ];
 

@@ -29,9 +29,9 @@ public sealed class Confetti : Component
         var (time, height) = ((float)Clock.Time, Camera.Screen.Y + 2 * Width);
         for (var i = 0; i < Count; i++)
         {
-            // each has its own place and pace, the same every time
+            // each has its own place, the same every time, and tarries by itself: own speeds would put them all in a row some day
             var chance = i * 0.618f % 1;
-            var y = height / 2 - (height * i / Count + Speed * (0.8f + 0.4f * chance) * time) % height;
+            var y = height / 2 - (height * i / Count + Speed * time + 40 * MathF.Sin(time * 0.6f + 2 * i)) % height;
             var x = (chance * 2 - 1) * (Camera.Screen.X / 2) + 14 * MathF.Sin(time + i);
             var aside = Math.Clamp((y - PetHeight) / 120, 0, 1) * Middle;
             x = MathF.CopySign(aside + MathF.Abs(x) * (1 - aside / (Camera.Screen.X / 2)), x);
