@@ -73,6 +73,14 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_away_for_long_is_told_of_once()
+    {
+        for (var i = 0; i < 3; i++)
+            Assert.Equal(WebAnswer.None, Now(Send("http://127.0.0.1:1/")));
+        Assert.Single(_host.Log, entry => entry.Level == LogLevel.Warning);
+    }
+
+    [Fact]
     public void It_ends_with_whoever_asked()
     {
         _network.Late = double.PositiveInfinity;

@@ -26,6 +26,9 @@ public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Lo
     private readonly HashSet<Task> _underway = [];
     private readonly HttpClient _client = new(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
+    /// <summary>Who didn't answer last time: the log tells it once.</summary>
+    private readonly HashSet<string> _silent = [];
+
     /// <summary>How many answers are awaited.</summary>
     public int Awaited { get; private set; }
 
@@ -48,11 +51,15 @@ public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Lo
         _underway.Add(answer);
         try
         {
-            return await waits.For(exchange).Await(answer);
+            var said = await waits.For(exchange).Await(answer);
+            _silent.Remove(uri.Authority);
+            return said;
         }
-        catch (Exception exception) when (!owner.IsEnded)
+        catch (Exception exception)
         {
-            log.Warning($"{uri.Host} doesn't answer: {(exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message)}");
+            owner.Token.ThrowIfCancellationRequested();
+            if (_silent.Add(uri.Authority))
+                log.Warning($"{uri.Host} doesn't answer: {(exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message)}");
             return WebAnswer.None;
         }
         finally

@@ -28,7 +28,12 @@ public sealed class Splitwell(
         store.SetInt(LaunchedKey, 1);
         _savedVariants = store.Read<Dictionary<int, int>>(VariantsKey) ?? [];
         _skippedExperiments = store.Read<HashSet<int>>(SkippedKey) ?? [];
-        var configuration = await FetchConfig() ?? throw new InvalidDataException("Config cache is empty");
+        if (await FetchConfig() is not { } configuration)
+        {
+            // a server may be there for other things only
+            log.Warning("Config cache is empty");
+            return new Dictionary<string, string>();
+        }
         await tessaro.DeviceProps.Located;
 
         var resolver = new ExperimentsResolver(configuration, tessaro.DescribePlayer(), this, random);
