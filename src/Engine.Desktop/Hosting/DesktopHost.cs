@@ -194,6 +194,7 @@ public sealed class DesktopHost : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw NoGraphicsException.FromSystem();
+        DisplayErrors.Outlive();
     }
 
     private static unsafe (int Width, int Height) FittingSize()

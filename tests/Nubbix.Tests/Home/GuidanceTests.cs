@@ -153,8 +153,13 @@ internal sealed class Follower
 
     public GameActivityType ClickBubble()
     {
-        Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && !FollowHand() && Player.Wish != GameActivityType.None), "The pet has nothing to say");
-        _game.Host.Run(1);
+        do
+        {
+            Assert.True(_game.Host.RunUntil(() => !_game.TakeGift() && !FollowHand() && Player.Wish != GameActivityType.None), "The pet has nothing to say");
+            _game.Host.Run(1);
+        }
+        // a hand may have something to show first
+        while (Player.Wish == GameActivityType.None);
         var wish = Player.Wish;
         Player.Click("Bubble/Body");
         return wish;

@@ -61,7 +61,12 @@ public sealed class InvitationTests : IDisposable
         void Visit(Action<PetGame> visit)
         {
             using var game = new PetGame(_folder.Path, tuning: ("recordAndSpeechTutorialType", $"{type}"),
-                change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() => container.Resolve<ITutorialService>().Reopen()));
+                change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() =>
+                {
+                    container.Resolve<ITutorialService>().Reopen();
+                    // else its hand speaks first
+                    container.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Squishing);
+                }));
             visit(game);
         }
     }

@@ -97,8 +97,7 @@ public sealed class HomeScene : SceneTemplate
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
         container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.Patience);
-        // it may take its time, so the pet's own wishes are heard meanwhile
-        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, patience: 4, voice: Voice.Wish);
+        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, patience: 4, voice: Voice.Hint);
         container.AddLesson<ContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, voice: Voice.Wish);
     }
 }

@@ -6,7 +6,16 @@ public enum Voice
     /// <summary>What crosses the pet's mind.</summary>
     Thought,
 
-    /// <summary>The bubble beside the pet.</summary>
+    /// <summary>The bubble beside the pet, when it lacks nothing and would like to do something.</summary>
+    Pastime,
+
+    /// <summary>A hand that points at something new, which can wait.</summary>
+    Hint,
+
+    /// <summary>The pet would like to be talked to.</summary>
+    Invitation,
+
+    /// <summary>The bubble beside the pet, when it lacks something.</summary>
     Wish,
 
     /// <summary>A hand that shows how something is done.</summary>

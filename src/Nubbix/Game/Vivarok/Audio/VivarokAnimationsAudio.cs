@@ -17,6 +17,8 @@ public sealed class VivarokAnimationsAudio(Content content) : Component
         ["Refuse"] = (1, Phrases(content, "refuse")),
         ["Hunger"] = (0.2f, Phrases(content, "hungry")),
         ["Tiredness"] = (0.2f, Phrases(content, "sleepy")),
+        ["Rumble"] = (0.3f, [content.Load<AudioClip>("sounds/pet/belly")]),
+        ["Land"] = (1, [content.Load<AudioClip>("sounds/pet/land")]),
     };
     private Animator<Dial> _animator = null!;
     private AudioSource _audioSource = null!;

@@ -70,7 +70,7 @@ public static class RestingPoses
             pose[TwistLeft] = 0.14f * Wave(t, 0.9f);
             pose[MouthOpen] = -0.2f + 0.1f * Wave(t, 1.8f);
             pose[MouthRound] = 0.4f;
-        }) with { Events = [(0.2f, "Hunger"), (0.9f, "Drool")] },
+        }) with { Events = [(0.2f, "Hunger"), (0.9f, "Drool"), (1.8f, "Rumble")] },
         Rest("Hungry", 4.4f, (pose, t) =>
         {
             var lick = Hold(t, 2.6f, 2.9f, 3.3f, 3.7f);

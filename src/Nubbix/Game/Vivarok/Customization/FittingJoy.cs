@@ -18,7 +18,11 @@ public sealed class FittingJoy(Node gaze) : Component
         pose[Dial.Smile] = pose[Dial.MouthOpen] = 0.7f * Hold(t, 0.05f, 0.25f, 0.7f, 1);
     });
 
+    /// <summary>Until what it has put on sits in its place.</summary>
+    private const float Sits = 0.6f;
+
     private readonly Vector3 _rest = gaze.Position;
+    private readonly AudioSource _plop = new() { Sound = "sounds/bath/pluck", Volume = 0.4f, PitchSpread = 0.1f };
 
     [Inject] private readonly Input _input = null!;
 
@@ -28,6 +32,7 @@ public sealed class FittingJoy(Node gaze) : Component
     protected override void OnStart()
     {
         _view = Node.Get<VivarokView>()!;
+        Node.Add(_plop);
         Node.Get<CustomizationSetup>()!.OnProfileUpdated.AddListener(OnDressed);
     }
 
@@ -41,7 +46,16 @@ public sealed class FittingJoy(Node gaze) : Component
     private void OnDressed()
     {
         if (_isDressed)
+        {
             _view.Animator.Actions.Play(Delight, 0.1f);
+            Waits.Forget(Plop);
+        }
         _isDressed = true;
+    }
+
+    private async Task Plop()
+    {
+        await Waits.Delay(Sits);
+        _plop.Play();
     }
 }

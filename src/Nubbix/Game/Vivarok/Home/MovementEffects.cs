@@ -12,6 +12,9 @@ public sealed class MovementEffects(Content content) : Component
     private const float Life = 6;
     private const float DeepSadness = 0.1f, ComfortTime = 20;
 
+    /// <summary>Of all tears. A sob with each of them would be hard to bear.</summary>
+    private const float Sobs = 0.1f;
+
     /// <summary>Where signs stand, at the upper right of the pet's head as the player sees it.</summary>
     private static readonly Vector3 BesideHead = new(-3.1f, 6.4f, 2), BesideFeeler = new(-3.9f, 5.9f, 2), OverHead = new(-2.5f, 6.2f, 2);
 
@@ -19,6 +22,7 @@ public sealed class MovementEffects(Content content) : Component
     [Inject] private readonly VivarokInstance _instance = null!;
     [Inject] private readonly IPropertiesService _properties = null!;
     [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly Random _random = null!;
 
     private readonly List<Node> _tears = [], _sleepLetters = [];
     private VivarokView _view = null!;
@@ -58,6 +62,8 @@ public sealed class MovementEffects(Content content) : Component
         var tear = PetEffects.Tear(content);
         _tears.Add(tear);
         OnSkin(tear, cheek, new Vector3(outwards, 0.45f, 0.2f));
+        if (_random.NextSingle() < Sobs)
+            tear.Add(new AudioSource { Sound = "sounds/pet/sob" }).Play();
     }
 
     private void OnReached(string moment)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>The invitation as a bubble beside the pet, which the player can wave away.</summary>
+/// <summary>The invitation as a bubble beside the pet, which the player can wave away. What is more urgent hides it for so long.</summary>
 public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialUI
 {
     private const float Time = 0.2f;
@@ -10,6 +10,9 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
     private readonly InvokableEvent _onSkipCalled = new();
 
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Attention _attention = null!;
+
+    private bool _isShown;
 
     public required Button SkipButton { get; init; }
     public Event OnSkipCalled => _onSkipCalled;
@@ -29,17 +32,28 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
             { SizeDelta = size, Pivot = new Vector2(0.9f, -0.1f), AnchoredPosition = new Vector2(-106, 38), Scale = Vector3.Zero };
     }
 
-    public void Show() => Turn(true, 1, Ease.OutBack);
-    public void Hide() => Turn(false, 0, Ease.InBack);
+    public void Show() => IsActive = true;
+    public void Hide() => IsActive = false;
 
     protected override void OnWake() => SkipButton.Clicked += _onSkipCalled.Invoke;
 
-    private void Turn(bool isActive, float scale, Ease ease)
+    protected override void OnUpdate()
     {
-        if (IsActive == isActive)
+        if (IsActive)
+            _attention.Call(this, Voice.Invitation);
+        else
+            _attention.Rest(this);
+        Appear(IsActive && _attention.IsFreeFor(Voice.Invitation));
+    }
+
+    protected override void OnDisable() => _attention.Rest(this);
+
+    private void Appear(bool isShown)
+    {
+        if (_isShown == isShown)
             return;
-        IsActive = isActive;
+        _isShown = isShown;
         _tweens.Kill(Rect);
-        _tweens.ScaleTo(Rect, scale, Time).Ease(ease);
+        _tweens.ScaleTo(Rect, isShown ? 1 : 0, Time).Ease(isShown ? Ease.OutBack : Ease.InBack);
     }
 }

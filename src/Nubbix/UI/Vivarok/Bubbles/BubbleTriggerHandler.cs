@@ -17,7 +17,10 @@ public sealed class BubbleTriggerHandler(
     /// <summary>None while the bubble is silent.</summary>
     public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
 
-    private bool IsSilent => _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice.Wish)
+    /// <summary>What the pet lacks is more urgent than what it would like to do.</summary>
+    public Voice Voice => ContextOf(monitor.TargetActivityType) is null ? Voice.Pastime : Voice.Wish;
+
+    private bool IsSilent => _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice)
         || screens.Front is not VivarokScreen || careScreens.Current is null or SquishingScreen
         || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
 

@@ -96,7 +96,7 @@ public sealed class InfoBubblePanel : Component
         (_picture.Sprite, _framedPicture.Sprite) = (picture, picture);
         (_picture.Node.IsActive, _framedPicture.Node.IsActive) = (!isFramed, isFramed);
         _body.IsActive = true;
-        _attention.Call(this, Voice.Wish);
+        _attention.Call(this, _trigger.Voice);
         Track("show");
         _tweens.Kill(_body);
         _tweens.ScaleTo(_body, Largest, AppearTime).Ease(Ease.OutBack)
