@@ -199,6 +199,31 @@ public sealed class LookOffersTests : IDisposable
         Assert.Equal((home, null, hat), (screens.Current, Offers.Current, Wardrobe.CurrentProfile.Hat));
     }
 
+    /// <summary>Each of the three ways to ask takes both answers.</summary>
+    [Theory]
+    [InlineData("true", "false")]
+    [InlineData("false", "false")]
+    [InlineData("false", "true")]
+    public void A_new_garment_stays_on_only_if_the_player_says_so(string hasCross, string hasHeart)
+    {
+        _customer.Dispose();
+        Start(null, ("customizationItemPreviewAlterLayout", hasCross), ("customizationItemPreviewLikes", hasHeart));
+        var (screens, hat) = (Game.Resolve<StackNavigator>(NavigatorId.RootScreens), Looks[1].ChestProfile.Hat!);
+        var home = screens.Current;
+        foreach (var answer in new[] { "Decline", "Accept" })
+        {
+            Host.Do(() =>
+            {
+                Wardrobe.ForceUnlock(hat, isNewItem: true);
+                screens.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(hat));
+            });
+            Host.Run(3);
+            Host.Click(screens.Current!.Node.GetInChildren<Button>().Single(button => button.Node.Name == answer).Rect.MiddleOnScreen);
+            Assert.True(Host.RunUntil(() => screens.Current == home));
+            Assert.Equal(answer == "Accept", Wardrobe.CurrentProfile.Hat == hat);
+        }
+    }
+
     /// <summary>The game ships without them.</summary>
     [Fact]
     public void Old_prices_and_a_countdown_can_be_switched_on()

@@ -1,6 +1,9 @@
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Subscription;
+using Nubbix.Tests.EggRoom;
+using Nubbix.Tests.MiniGames;
+using Nubbix.Tests.Pet;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
 using Nubbix.UI.Subscription;
@@ -10,6 +13,8 @@ namespace Nubbix.Tests.Store;
 
 public sealed class ShopTests : IDisposable
 {
+    private static readonly (string, string) Channel = ("channelModalLinkURL", "\"https://nubbix.example/films\"");
+
     private readonly TemporaryFolder _folder = new();
 
     public void Dispose() => _folder.Dispose();
@@ -84,7 +89,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Who_has_visited_the_channel_finds_one_gift_when_he_comes_back()
     {
-        using var customer = new Customer(_folder.Path, tuning: ("channelModalLinkURL", "\"https://nubbix.example/films\""));
+        using var customer = new Customer(_folder.Path, tuning: Channel);
         var (offers, presenter, meals) = (customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers), customer.Game.Resolve<ChannelSubscriptionOfferPresenter>(), customer.Meals);
         customer.Host.Do(() => Assert.True(presenter.TryPresent()));
         customer.Host.Run(1);
@@ -114,6 +119,38 @@ public sealed class ShopTests : IDisposable
         foreach (var word in page.Node.GetInChildren<Button>().Select(button => button.Node.Name).Where(name => name is "sub/terms" or "sub/privacy").ToArray())
             Click(customer, page, word);
         Assert.Equal(new[] { terms, privacy }.Where(address => address != ""), customer.Host.Game.Links.Asked);
+    }
+
+    [Fact]
+    public void The_way_home_from_a_play_leads_past_the_channel_once()
+    {
+        using var arcade = new Arcade(tuning: Channel);
+        var offers = arcade.Game.Resolve<StackNavigator>(NavigatorId.RootOffers);
+        for (var isFirst = true; ; isFirst = false)
+        {
+            arcade.Load();
+            arcade.Host.Do(arcade.Play.Quit);
+            Assert.True(arcade.Host.RunUntil(() => arcade.IsHome));
+            Assert.Equal(isFirst, arcade.Host.RunUntil(() => offers.Current is ChannelSubscriptionModal { HasAppeared: true }, mostSeconds: 5));
+            if (!isFirst)
+                return;
+            arcade.Host.Game.Input.Press(Key.Back);
+            Assert.True(arcade.Host.RunUntil(() => offers.Current is null));
+        }
+    }
+
+    [Fact]
+    public void The_last_egg_leads_to_the_channel()
+    {
+        using var game = new PetGame(tuning: [Channel, ("initialLootBox", """[{"type": "Color", "count": 2}]""")]);
+        var (offers, opener) = (game.Resolve<StackNavigator>(NavigatorId.RootOffers), new EggOpener(game));
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            if (offers.Current is null)
+                opener.Play();
+            return offers.Current is ChannelSubscriptionModal;
+        }, mostSeconds: 120), $"stuck in {opener.State}");
+        Assert.Equal(0, opener.Boxes.GetLootBoxesCount());
     }
 
     /// <summary>Whatever the settings are, there is a page, and its cross works.</summary>

@@ -3,13 +3,14 @@ using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Network;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.MiniGames;
 
 public sealed class MiniGameManager(
     MiniGameType type, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact,
-    MiniGameExperienceAccumulator experience, TimeScale pace, IAnalyticsService analytics, SignalBus signals, Container container, Waits waits, Log log)
+    MiniGameExperienceAccumulator experience, TimeScale pace, IChannelInvitation channel, IAnalyticsService analytics, SignalBus signals, Container container, Waits waits, Log log)
     : IMiniGameManager, IMiniGamesEventsProvider, IInitializable
 {
     private enum Phase { Ready, Playing, Losing, Lost, Respawning, Left }
@@ -90,6 +91,7 @@ public sealed class MiniGameManager(
         Collect();
         impact.CollectTotalImpact();
         await Command.Create<ApplyMainGameState>(container.Root, impact.TotalImpact, ContextType.Mood).Execute();
+        channel.FollowPlay();
     });
 
     private async Task Lose()

@@ -11,8 +11,6 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
 {
     private const float Admiration = 1.5f;
 
-    private readonly RectNode _acceptButton = TextButton.Template("Accept", "wardrobe/keep", Look.Energy);
-    private readonly RectNode _declineButton = RoundButton.Template("Decline", "close", new BackButton());
     private RectNode _card = null!;
     private bool _isAnswered;
 
@@ -21,6 +19,9 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     [Inject] private readonly ITutorialService _tutorial = null!;
 
     public override HeaderSetup HeaderSetup => HeaderSetup.Hidden;
+
+    public required RectNode AcceptButton { get; init; }
+    public required RectNode DeclineButton { get; init; }
 
     protected override string ClosePlacement =>
         _remoteConfig.GetValue("customizationTutorialItemIds").Parse<List<string>>()?.Contains(item.Id) == true ? "customPreviewScreenTutorialClose" : "customPreviewScreenClose";
@@ -35,18 +36,37 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
 
     public static RectNode Template(Container scope)
     {
-        var item = scope.Resolve<BaseCustomizationItemConfig>();
-        var screen = new CustomizationItemPreviewScreen(item, scope.TryResolve<Action>());
-        var name = Caption.Template(item.FullNameLocalizationKey, new Label { Size = 46, Color = Look.Ink, Fits = true });
-        (name.AnchoredPosition, name.SizeDelta) = (new Vector2(84, 62), new Vector2(440, 70));
-        var (accept, decline) = (screen._acceptButton, screen._declineButton);
-        (accept.AnchoredPosition, accept.SizeDelta) = (new Vector2(84, -44), new Vector2(340, 96));
-        (decline.Anchor, decline.AnchoredPosition, decline.IsActive) = (Vector2.One, new Vector2(-58, -74), false);
+        var (item, remoteConfig) = (scope.Resolve<BaseCustomizationItemConfig>(), scope.Resolve<IRemoteConfigService>());
+        var hasCross = remoteConfig.GetValue("customizationItemPreviewAlterLayout").BoolValue;
+        var (accept, decline) = hasCross ? WithCross() : remoteConfig.GetValue("customizationItemPreviewLikes").BoolValue ? WithHeart() : WithWords();
+        var screen = new CustomizationItemPreviewScreen(item, scope.TryResolve<Action>()) { AcceptButton = accept, DeclineButton = decline };
+        var name = Caption.Template(item.FullNameLocalizationKey, new Label { Size = 46, Color = Look.Ink, Fits = true }).Sized(440, 70).In(84, 62);
         var picture = new RectNode("Picture", new Image { Picture = item.PreviewSpriteReference, KeepsAspect = true })
             { SizeDelta = new Vector2(190), AnchoredPosition = new Vector2(-236, 0) };
         screen._card = new RectNode("Card", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 56 }, picture, name, accept)
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 190), SizeDelta = new Vector2(680, 280) };
-        return screen.Build("Something new", screen._card, decline);
+        if (hasCross)
+            return screen.Build("Something new", screen._card, decline);
+        screen._card.Add(decline);
+        return screen.Build("Something new", screen._card);
+
+        // the cross comes later: first the player shall look at the pet
+        static (RectNode, RectNode) WithCross()
+        {
+            var cross = RoundButton.Template("Decline", "close", new BackButton());
+            (cross.Anchor, cross.AnchoredPosition, cross.IsActive) = (Vector2.One, new Vector2(-58, -74), false);
+            return (TextButton.Template("Accept", "wardrobe/keep", Look.Energy).Sized(340, 96).In(84, -44), cross);
+        }
+
+        static (RectNode, RectNode) WithWords() => (
+            TextButton.Template("Accept", "wardrobe/keep", Look.Energy).Sized(224, 96).In(-20, -44),
+            TextButton.Template("Decline", "wardrobe/not-now", Look.Panel, new BackButton()).Quiet().Sized(196, 96).In(202, -44));
+
+        static (RectNode, RectNode) WithHeart() => (
+            Tile("Accept", "heart", Look.Energy).In(0, -44), Tile("Decline", "close", Look.Food, new BackButton()).In(168, -44));
+
+        static RectNode Tile(string name, string icon, Color color, params ReadOnlySpan<IPart> parts) =>
+            new RectNode(name, [new Button(), new ButtonSound(), new Surface { Color = color, Radius = 40 }, Icon.Template(icon, Color.White, 64), .. parts]).Sized(148, 100);
     }
 
     public override void OnBecameActive()
@@ -66,16 +86,16 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     {
         Track("show");
         Customization.MarkWatchedItem(item.Id);
-        _acceptButton.Get<Button>()!.Clicked += () => Waits.Forget(Accept);
-        _declineButton.Get<Button>()!.Clicked += Decline;
-        Waits.Forget(ShowCloseButton);
+        AcceptButton.Get<Button>()!.Clicked += () => Waits.Forget(Accept);
+        DeclineButton.Get<Button>()!.Clicked += Decline;
+        if (!DeclineButton.IsActive)
+            Waits.Forget(ShowCloseButton);
     }
 
-    /// <summary>First the player shall look at it.</summary>
     private async Task ShowCloseButton()
     {
         await Waits.Delay((float)_remoteConfig.GetValue("customizationItemPreviewAlterLayoutCloseBtnDelay").DoubleValue);
-        _declineButton.IsActive = !_isAnswered;
+        DeclineButton.IsActive = !_isAnswered;
     }
 
     private async Task Accept()
@@ -85,7 +105,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         if (Customization.TrySelectItem(item))
         {
             Track("accept");
-            _declineButton.IsActive = false;
+            DeclineButton.IsActive = false;
             _ = Tweens.ScaleTo(_card, 0, 0.25f).Ease(Ease.InBack);
             await Waits.Delay(Admiration);
         }

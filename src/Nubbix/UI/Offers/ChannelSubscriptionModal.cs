@@ -1,5 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.AppState;
@@ -93,24 +95,52 @@ public sealed class ChannelSubscriptionModal : OfferScreen
 
 /// <summary>Shows that invitation once in a run of the game, and never again to who has accepted it. Without an address there is nobody to visit.</summary>
 public sealed class ChannelSubscriptionOfferPresenter(
-    IRemoteConfigService remoteConfig, ISavingService saving, SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator offers) : IInitializable
+    IRemoteConfigService remoteConfig, ISavingService saving, ITutorialService tutorial, QuietMoment quiet, Waits waits, SignalBus signals,
+    [Inject(NavigatorId.RootOffers)] StackNavigator offers) : IChannelInvitation, IInitializable
 {
     private int _contextChanges;
     private bool _isShown;
 
+    private bool MayPresent =>
+        !_isShown && remoteConfig.GetValue("channelModalLinkURL").StringValue != "" && !saving.GetPackage(ChannelSubscriptionModal.ReceivedKey, false).Item;
+
     public void Initialize() => signals.Subscribe<ContextChangeEventInfo>(() =>
     {
         var every = remoteConfig.GetValue("channelModalShowEveryContextChange").LongValue;
-        if (++_contextChanges % Math.Max(1, every) == 0 && every > 0 && remoteConfig.GetValue("channelModalShowOnContextChange").BoolValue)
+        if (++_contextChanges % Math.Max(1, every) == 0 && every > 0 && IsOn("channelModalShowOnContextChange"))
             TryPresent();
     });
 
+    public void FollowPlay()
+    {
+        if (IsOn("channelModalShowAfterMinigameClose") && (IsOn("channelModalShowAfterMinigameTutorial") || tutorial.IsGameFlowTutorialCompleted()))
+            Follow();
+    }
+
+    public void FollowLastEgg()
+    {
+        if (IsOn("channelModalShowWhenOutOfLootBox") && tutorial.IsGameFlowTutorialCompleted())
+            Follow();
+    }
+
     public bool TryPresent()
     {
-        if (_isShown || remoteConfig.GetValue("channelModalLinkURL").StringValue == "" || saving.GetPackage(ChannelSubscriptionModal.ReceivedKey, false).Item)
+        if (!MayPresent)
             return false;
         _isShown = true;
         offers.Push<ChannelSubscriptionModal>();
         return true;
+    }
+
+    private bool IsOn(string key) => remoteConfig.GetValue(key).BoolValue;
+
+    private void Follow()
+    {
+        if (MayPresent)
+            waits.Forget(quiet.Interrupt(Voice.Wish, () =>
+            {
+                TryPresent();
+                return Task.FromResult(true);
+            }));
     }
 }

@@ -11,7 +11,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 public sealed class GetChestState(
     bool skip, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds,
     ILootBoxService lootBoxService, ILevelsRewardsService levelsRewardsService, IGifts gifts,
-    IInAppMonetizationService inAppMonetizationService, Log log, Waits scene) : EggsRoomState(scene)
+    IInAppMonetizationService inAppMonetizationService, IChannelInvitation channel, Log log, Waits scene) : EggsRoomState(scene)
 {
     private const float ANIMATION_TIME = 0.8f;
 
@@ -58,6 +58,8 @@ public sealed class GetChestState(
             await Waits.Await(lootBoxService.OpenLootBox(type));
             await Waits.Await(gifts.Show());
             Waits.Forget(Offer);
+            if (lootBoxService.GetLootBoxesCount() < 1)
+                channel.FollowLastEgg();
         }
         catch (Exception exception) when (!Waits.Owner.IsEnded)
         {
