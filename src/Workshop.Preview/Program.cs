@@ -6,9 +6,10 @@ const string Help = """
 
       model NAME out.png [options]   a baked model ("models/pet") or any .glb file
       sheet out.png                  every baked model and picture, labelled
-      home out.png SECONDS [DEED...] the game, so long after Cake, sleep, captain_chest, Mood=0.9 or debug
+      home out.png SECONDS [DEED...] the game, so long after Cake, sleep, captain_chest, Mood=0.9, Level=9 or debug
       screen NAME out.png [DEED...]  a screen of the game, such as SettingsModal, after the same deeds
       play GAME out.png WAIT...      a mini game, such as Plank, after each wait; a click follows (at X,Y: 0.8@X,Y; a swipe: 0.8@X,Y,X,Y)
+      album docs [PLACE...]          the page of all places, with a photograph of each; or only these photographs anew
       poses out.png [NUMBER...]      what the pet shows in the game, without captions: can people name it?
       movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
       friends out.png [TRIGGER]      the ten friends at their best, or in one movement, such as Walk
@@ -40,10 +41,13 @@ try
             HomePhoto.Save(file, double.Parse(seconds, CultureInfo.InvariantCulture), deeds);
             return 0;
         case ["screen", var name, var file, .. var deeds]:
-            ScreenPhoto.Save(name, file, deeds);
+            ScreenPhoto.Take(name, deeds).Save(file);
             return 0;
         case ["play", var game, var file, .. var waits]:
             PlayFilm.Save(game, file, waits);
+            return 0;
+        case ["album", var folder, .. var names]:
+            Album.Save(folder, names);
             return 0;
         case ["poses", var file, .. var numbers]:
             PoseSheet.Save(file, [.. numbers.Select(int.Parse)]);

@@ -1,25 +1,41 @@
+using System.Text.Json;
 using Corvadel.Navigation.Base;
 using Corvadel.Navigation.Queue;
 using Corvadel.Navigation.Stack;
+using Engine.Desktop;
+using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.PropertyFillReward;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Backend;
+using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Permissions;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 using Nubbix.UI;
 using Nubbix.UI.Adverts;
 using Nubbix.UI.EggRoom;
+using Nubbix.UI.Filming;
 using Nubbix.UI.Garden;
+using Nubbix.UI.LevelMap;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Subscription;
+using Nubbix.UI.Tabs;
+using Nubbix.UI.Vivarok;
 using Nubbix.Utils;
 
 namespace Workshop.Preview;
@@ -33,9 +49,39 @@ internal static class ScreenPhoto
         NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader,
     ];
 
-    /// <summary>The ways to screens that belong to a place of their own.</summary>
-    private static readonly Dictionary<string, Func<Container, Command>> Journeys = new()
-        { [nameof(GardenScreen)] = root => Command.Create<GoToGarden>(root), [nameof(EggRoomScreen)] = root => Command.Create<GoToEggRoom>(root) };
+    /// <summary>The ways to screens that belong to a place of their own, or to what the player is at.</summary>
+    private static readonly Dictionary<string, Func<Container, Task>> Journeys = new()
+    {
+        [nameof(MainScreen)] = _ => Task.CompletedTask,
+        [nameof(MegaPackOfferScreen)] = home => OfferLooks(home, inRows: false),
+        [nameof(MegaPackOfferAlternativeScreen)] = home => OfferLooks(home, inRows: true),
+        [nameof(GardenScreen)] = home =>
+        {
+            Sow(home);
+            return Command.Create<GoToGarden>(home.Root).Execute();
+        },
+        [nameof(EggRoomScreen)] = home => Command.Create<GoToEggRoom>(home.Root).Execute(),
+        [nameof(SatietyScreen)] = home => Care(home, ContextType.Satiety),
+        [nameof(EnergyScreen)] = home => Care(home, ContextType.Energy),
+        [nameof(WashingScreen)] = home => Care(home, ContextType.Hygiene),
+        [nameof(HygieneScreen)] = async home =>
+        {
+            await Care(home, ContextType.Hygiene);
+            await Command.Create<ApplyHygieneContext>(home).Execute();
+        },
+        [nameof(CleaningScreen)] = async home =>
+        {
+            await Care(home, ContextType.Hygiene);
+            await Command.Create<ApplyHygieneContext>(home).Execute();
+            await Command.Create<ApplyCleaningContext>(home).Execute();
+        },
+    };
+
+    /// <summary>A pet that has been looked after for some days.</summary>
+    private static readonly string[] GoodLife = ["Level=9", "Mood=0.95", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
+
+    /// <summary>Films a few seconds: record, rest, and on to the film.</summary>
+    private static readonly string[] Filming = ["4@360,148", "4@360,148", "1@584,148"];
 
     /// <summary>What the result screen of a mini game tells about.</summary>
     private static MiniGameResult Play => new(new(MiniGameType.StairMaster), Score: 48, BestScore: 148, Experience: 48, Multiplier: 2, new LevelRewards
@@ -47,35 +93,86 @@ internal static class ScreenPhoto
         },
     }, CanContinue: false);
 
-    public static void Save(string name, string file, string[] deeds)
+    /// <summary>All screens by their navigators, and the pages of those that have several.</summary>
+    public static IEnumerable<(string Navigator, string Name)> All(Container home) =>
+        from id in Navigators
+        from screen in home.Resolve<ScreenTemplates>(id).Screens
+        from name in screen == typeof(SubscriptionModal) ? ParcelPages(home) : [screen.Name]
+        select (id, name);
+
+    /// <summary>
+    /// After some seconds, for some tell their story part by part; of what goes away earlier, as it was before.
+    /// Strokes are done once it is open.
+    /// </summary>
+    public static Photo Take(string name, params string[] deeds)
     {
-        using var home = new HomeStudio();
-        home.Do(deeds);
+        using var home = new HomeStudio(hasTabs: name == nameof(MainScreen));
+        home.Do([.. GoodLife, .. deeds.Where(deed => !Stroke.IsOne(deed) && deed != "pull")]);
         home.Run(1);
-        home.Host.Game.Do(() => Open(home.Home, name));
-        // some tell their story part by part
-        home.Run(7);
-        home.Host.TakePhoto().Save(file);
+        var isFilm = name is nameof(VideoProcessingScreen) or nameof(VideoPlaybackScreen);
+        home.Host.Game.Do(() => Open(home.Home, isFilm ? nameof(VideoRecordingScreen) : name));
+        foreach (var stroke in (isFilm ? Filming : deeds.Where(Stroke.IsOne)).Select(Stroke.Parse))
+        {
+            home.Run(stroke.Wait);
+            home.Do(stroke);
+        }
+
+        BaseScreen? screen = null;
+        for (var second = 0; second < 30 && screen is null; second++)
+        {
+            home.Run(0.5);
+            screen = home.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BaseScreen>()).FirstOrDefault(screen => screen.GetType().Name == name.Split('/')[0]);
+        }
+        var (photo, earlier) = (home.Host.TakePhoto(), home.Host.TakePhoto());
+        for (var time = 0; time < 14 && screen is not { IsOpen: false }; time++)
+        {
+            (photo, earlier) = (home.Host.TakePhoto(), photo);
+            home.Run(0.5);
+        }
+        if (screen is { IsOpen: false })
+            return earlier;
+        if (deeds.Contains("pull"))
+            home.Pull();
+        return home.Host.TakePhoto();
     }
 
     private static void Open(Container home, string name)
     {
-        var screens = Navigators.SelectMany(id => home.Resolve<ScreenTemplates>(id).Screens.Select(screen => (id, screen))).ToArray();
-        var (id, screen) = Array.Find(screens, entry => entry.screen.Name == name.Split('/')[0]);
+        var (id, screen) = Navigators.SelectMany(id => home.Resolve<ScreenTemplates>(id).Screens.Select(screen => (id, screen))).FirstOrDefault(entry => entry.screen.Name == name.Split('/')[0]);
         if (screen is null)
-            throw new ArgumentException($"There is no screen {name}, but {string.Join(", ", screens.Select(entry => entry.screen.Name).Concat(ParcelPages(home)))}");
+            throw new ArgumentException($"There is no screen {name}, but {string.Join(", ", All(home).Select(entry => entry.Name))}");
 
         if (Journeys.TryGetValue(name, out var journey))
         {
-            home.Root.Resolve<Waits>().Forget(journey(home.Root).Execute);
+            home.Resolve<Waits>().Forget(journey(home));
             return;
         }
 
         object navigator = home.TryResolve<StackNavigator>(id) ?? (object)home.Resolve<QueueNavigator>(id);
         // care screens take each other's place, all others come on top
         var open = id == NavigatorId.Vivarok ? nameof(StackNavigator.ReplaceWith) : nameof(StackNavigator.NavigateTo);
-        navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => Choose(scope, home, name)]);
+        var opened = navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => Choose(scope, home, name)]);
+        if (opened is LevelMapScreen map)
+            map.StaysOpen = true;
     }
+
+    /// <summary>A plant of each age.</summary>
+    private static void Sow(Container home)
+    {
+        var pots = home.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
+        var now = home.Resolve<Clock>().UtcNow;
+        for (var pot = 0; pot < 4; pot++)
+            pots[$"{pot}"] = JsonSerializer.Serialize(new PlantMemento(PlantGrowth.Plant(pot, TimeSpan.FromHours(1), now).Age(TimeSpan.FromMinutes(25 * pot))));
+    }
+
+    private static Task OfferLooks(Container home, bool inRows)
+    {
+        home.Resolve<RemoteConfigDefaults>().GetDefaults()["megaPackAlterScreen"] = inRows;
+        home.Resolve<MegaPackOfferPresenter>().Present(new(OfferPlacement.GiftButton));
+        return Task.CompletedTask;
+    }
+
+    private static Task Care(Container home, ContextType need) => home.Resolve<ContextControlSystem>().ActivateSpecificContext(need, byUi: true);
 
     /// <summary>The daily parcel has several.</summary>
     private static IEnumerable<string> ParcelPages(Container home) =>
@@ -96,7 +193,11 @@ internal static class ScreenPhoto
         var offers = home.Resolve<IOffersService>();
         LimitedChestOfferScreen.GetContextDecorator(looks[2], offers.GetOfferById(LimitedOfferPresenter.OfferId), "Preview", timerEnabled: true)(scope);
         CustomizationChestScreenWithOffer.GetContextDecorator(looks[0], "Preview", timerEnabled: false, showNavigationArrowButtons: true)(scope);
-        MegaPackOfferScreen.GetContextDecorator(new(offers.GetOfferById("MegaPackOffer"), [looks[1], looks[3], looks[2], looks[4], looks[0]]), "Preview")(scope);
+        scope.Value(ProductSet.Of(Nubbix.Game.Services.Monetization.OfferType.Food));
+        scope.Value(new StoreSheet.Goods(home.Resolve<IRemoteConfigService>().GetValue("products").ParseEach<ProductData>().First(product => product.Id == "look_of_the_day"), IsPaidLater: false));
+        scope.Value(home.Resolve<IGameTasksService>().Tasks[0]);
+        scope.Value(new SaveChoice(new SavedProfile(home.Resolve<Preferences>().GetString(Profile.CacheKey)), home.Resolve<Clock>().UtcNow));
+        FilmNewsModal.About("film/failed")(scope);
         scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f));
         PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
     }

@@ -69,12 +69,12 @@ public static class StairThings
         ];
     });
 
-    /// <summary>Crystals that grow out of the stairs, where nothing is left lying about.</summary>
+    /// <summary>Crystals that grow out of the stairs, where nothing is left lying about. The stairs give them their colour.</summary>
     public static readonly ModelRecipe Peak = Trash("peak", 0.9f, () => [new(Spike(0, 1.25f, 0.42f), 0.05f), new(Spike(28, 0.7f, 0.24f), 0.04f)]);
 
     public static readonly ModelRecipe Peaks = Trash("peaks", 0.9f, () => [.. new[] { -34, 0, 34 }.Select(lean => new Lump(Spike(lean, 0.95f, 0.27f), 0.04f))]);
 
-    private static Shape Spike(float lean, float height, float width) => Capsule(At(0, 0.15f, 0), At(0, height, 0), width, 0.05f, Colour(0x8F7BF2)).Turn(z: lean);
+    private static Shape Spike(float lean, float height, float width) => Capsule(At(0, 0.15f, 0), At(0, height, 0), width, 0.05f, Colour(0xFFFFFF)).Turn(z: lean);
 
     private static ModelRecipe Trash(string name, float gloss, Func<IReadOnlyList<Lump>> lumps) =>
         new($"stairs/{name}", () => new Model(new Part("Trash", lumps()) { Gloss = gloss }) { OcclusionReach = 0.4f });

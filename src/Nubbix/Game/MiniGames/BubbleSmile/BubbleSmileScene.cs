@@ -6,6 +6,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
+/// <summary>Equal bubbles are joined before the time runs out.</summary>
 public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParameters", "bubbleSmileImpact")
 {
     public override Task Prepare(Content content) => content.LoadAsync<Model>(HomeStage.PetModel);

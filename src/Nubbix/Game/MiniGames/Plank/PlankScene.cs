@@ -4,6 +4,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
+/// <summary>A plank grows as long as the player holds it, and has to reach the next roof.</summary>
 public sealed class PlankScene() : MiniGameScene("plankScoreParameters", "plankImpact")
 {
     private static readonly Color Haze = Color.Hex("C8C3FA");

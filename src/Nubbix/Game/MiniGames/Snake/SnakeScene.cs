@@ -8,6 +8,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
+/// <summary>Friends walk over a picnic blanket one behind the other, and fetch whatever lies there.</summary>
 public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeImpact")
 {
     /// <summary>So steep that friends who walk one behind the other don't hide each other's faces.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>What others left lying about, or the stairs' own crystals. Landing on it hurts.</summary>
-public sealed class Barrier(string model) : Component
+public sealed class Barrier(string model, StairsEnvironment environment) : Component
 {
     private static readonly string[] Trash = ["can", "core", "bone", "boot"], Peaks = ["peak", "peaks"];
 
@@ -26,5 +26,7 @@ public sealed class Barrier(string model) : Component
     {
         var thing = Node.Add(_content.Load<Model>($"models/stairs/{model}").Build("Trash"));
         thing.Angles = new Vector3(0, 195, 0);
+        if (Peaks.Contains(model))
+            thing.GetInChildren<MeshRenderer>().First().Material = environment.PeakMaterial;
     }
 }

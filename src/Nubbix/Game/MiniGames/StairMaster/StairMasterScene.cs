@@ -5,6 +5,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
+/// <summary>The pet hops up endless stairs, past whatever lies in the way.</summary>
 public sealed class StairMasterScene() : MiniGameScene("stairMasterScoreParameters", "stairmasterImpact")
 {
     protected override void BuildGame(Scene scene)
@@ -12,7 +13,6 @@ public sealed class StairMasterScene() : MiniGameScene("stairMasterScoreParamete
         var container = scene.Container;
         var camera = new Camera { FieldOfView = 38, Near = 1, Far = 80 };
         var (fog, lines) = (new FogFilter { Start = 19, End = 55 }, new SpeedLineFilter());
-        lines.SetColor(Color.White.WithAlpha(0.28f));
         container.Value(camera);
         container.Value(fog);
         container.Value(lines);

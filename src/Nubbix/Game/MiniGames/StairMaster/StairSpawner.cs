@@ -32,7 +32,7 @@ public sealed class StairSpawner(
             var stair = Add(isDynamic: false);
             if (number == EmptyStairs)
             {
-                stair.Put(new Node("Barrier", new Barrier(Barrier.Models(_usePeaks)[0])), lane: 1);
+                stair.Put(new Node("Barrier", new Barrier(Barrier.Models(_usePeaks)[0], environment)), lane: 1);
                 stair.Put(new Node("Star", new Star()), lane: 2);
             }
             else if (number > EmptyStairs)
@@ -70,7 +70,7 @@ public sealed class StairSpawner(
         var lanes = random.GenerateUniqueInArray([0, 1, 2], count + 1);
         stair.Put(new Node("Star", new Star()), lanes[count]);
         foreach (var (number, model) in random.GenerateUniqueInArray(Barrier.Models(_usePeaks), count).Index())
-            stair.Put(new Node("Barrier", new Barrier(model)), lanes[number]);
+            stair.Put(new Node("Barrier", new Barrier(model, environment)), lanes[number]);
     }
 
     private void CreateBoxWithCompanion(Stair stair)

@@ -1,9 +1,10 @@
 using Nubbix.Effects.Fog;
+using Nubbix.Effects.SpeedLine;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>The colours of the stairs and of the air around them.</summary>
-public sealed class StairsEnvironment(Camera camera, FogFilter fog, Tweens tweens)
+public sealed class StairsEnvironment(Camera camera, FogFilter fog, SpeedLineFilter lines, Tweens tweens)
 {
     /// <summary>The model's red says where icing is; the rest is biscuit.</summary>
     private static readonly Shader Icing = new("icing", """
@@ -22,12 +23,17 @@ public sealed class StairsEnvironment(Camera camera, FogFilter fog, Tweens tween
     /// <summary>One for all stairs, so that they change together.</summary>
     public Material StairMaterial { get; } = Iced();
 
+    /// <summary>One for all crystals.</summary>
+    public Material PeakMaterial { get; } = new(Shader.Clay) { Gloss = 0.9f };
+
     public void SetEnvironmentColor(ColorData colors, float seconds)
     {
         tweens.Kill(this);
         tweens.To(this, _biscuit, colors.StairColor, seconds, Bake);
         tweens.To(this, camera.Background ?? colors.FogColor, colors.FogColor, seconds, air => camera.Background = air);
+        tweens.To(this, PeakMaterial.Color, colors.PeakColor, seconds, crystal => PeakMaterial.Color = crystal);
         fog.SetColor(colors.FogColor, seconds);
+        lines.SetColor(colors.ColorComboEffect);
     }
 
     private void Bake(Color color) => StairMaterial.Set("_Biscuit", _biscuit = color);

@@ -6,7 +6,7 @@ using Nubbix.UI.MiniGames.StuffNinja;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>The screen's middle is the origin, and 100 pixels are one unit.</summary>
+/// <summary>Food flies past, to be sliced by swipes. The screen's middle is the origin, and 100 pixels are one unit.</summary>
 public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters", "stuffninjaImpact")
 {
     /// <summary>How far the camera stands before the origin. It looks down a little.</summary>

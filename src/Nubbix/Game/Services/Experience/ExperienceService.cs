@@ -8,7 +8,7 @@ namespace Nubbix.Game.Services.Experience;
 public sealed class ExperienceService(
     ISavingService saving, IRemoteConfigService remoteConfig, ITutorialService tutorial, SignalBus signals) : IExperienceService
 {
-    private const string LevelKey = "EXPERIENCE/LEVEL";
+    public const string LevelKey = "EXPERIENCE/LEVEL";
     private const string CurrentXPKey = "EXPERIENCE/XP";
     private const float MaxXPPerLevel = 800;
     private const int LastLevel = 25;

@@ -8,7 +8,7 @@ public sealed class LevelsRewardsService(
     Container container, IRemoteConfigService remoteConfig, IExperienceService experience, ISavingService saving, Log log) : ILevelsRewardsService
 {
     private const string QueueKey = "LEVELS_REWARDS/REWARD_CONFIGS_QUEUE";
-    private const string LastLevelKey = "LEVELS_REWARDS/LAST_FREE_APPLIED_LVL";
+    public const string LastLevelKey = "LEVELS_REWARDS/LAST_FREE_APPLIED_LVL";
 
     private ISaveContainer<Queue<LevelRewardConfig>> _queue = new SaveContainer<Queue<LevelRewardConfig>>([]);
     private ISaveContainer<int> _lastLevel = null!;

@@ -1,0 +1,18 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Workshop.Preview;
+
+/// <summary>A wait, then a click: in the middle, or where it says ("0.8@600,300"); with a second place it is a swipe ("0.8@300,200,500,200").</summary>
+internal sealed record Stroke(float Wait, Vector2 From, Vector2 To)
+{
+    /// <summary>All other deeds begin with a letter.</summary>
+    public static bool IsOne(string deed) => char.IsAsciiDigit(deed[0]);
+
+    public static Stroke Parse(string text)
+    {
+        var parts = text.Split('@', ',').Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+        var from = parts.Length > 2 ? new Vector2(parts[1], parts[2]) : Camera.Screen / 2;
+        return new(parts[0], from, parts.Length > 4 ? new Vector2(parts[3], parts[4]) : from);
+    }
+}
