@@ -12,8 +12,8 @@ public sealed class CheckPermissionState(
     Waits waits, [Inject(NavigatorId.RootModals)] QueueNavigator modals, NavigatorObserver observer, QuietMoment quiet, Microphone microphone, IPermissionService permissions,
     ISettingsService settings, ITutorialService tutorial, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Preferences preferences) : AudioRepeaterState(waits)
 {
-    /// <summary>Nobody is asked right after his lessons and gifts, or as he comes in.</summary>
-    private const float CalmTime = 120;
+    /// <summary>So many seconds at home without a gift or a way elsewhere: nobody is asked right after his lessons, or as he comes in.</summary>
+    private const int CalmTime = 120;
 
     private const string RequestsCountKey = "REC_N_SPEECH/REQUESTS_COUNT";
 
@@ -37,7 +37,8 @@ public sealed class CheckPermissionState(
         var isEarly = remoteConfig.GetValue("recordAndSpeechEarlyPermission").BoolValue;
         await Waits.Until(() => IsRightMoment && (isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted())
             && (isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping)));
-        await Waits.Delay(CalmTime);
+        for (var calm = 0; calm < CalmTime; calm = IsRightMoment ? calm + 1 : 0)
+            await Waits.Delay(1);
         await Waits.Await(quiet.Interrupt(Voice.Wish, Ask));
     }
 
