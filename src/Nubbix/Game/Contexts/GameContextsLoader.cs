@@ -23,6 +23,8 @@ public sealed class GameContextsLoader(GameContextsConfig config, IScenesService
 
     public async Task LoadContextOf(ContextType type, Action<Container>? extraBindings = null)
     {
+        // the player may have left the room while something else was still being carried out of it
+        waits.Owner.Token.ThrowIfCancellationRequested();
         if (!_loads.TryGetValue(type, out var load))
             _loads[type] = load = Load(type, extraBindings);
         try
