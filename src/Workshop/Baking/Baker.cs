@@ -54,7 +54,16 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
         var failures = new ConcurrentDictionary<string, Exception>();
         // Recipes share their work out and wait for it. Without a limit the pool would begin ever more of them meanwhile, and each keeps its memory until it is done.
         var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Math.Min(Environment.ProcessorCount, 8) };
-        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), atOnce, recipe =>
+        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), atOnce, Bake);
+        // what found no room beside the others may find it alone
+        foreach (var recipe in stale.Where(recipe => failures.GetValueOrDefault(recipe.Path)?.InnerException is OutOfMemoryException))
+        {
+            failures.Remove(recipe.Path, out _);
+            Bake(recipe);
+        }
+        return failures;
+
+        void Bake(IRecipe recipe)
         {
             try
             {
@@ -74,8 +83,7 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
                 var cause = e is AggregateException parallel ? parallel.Flatten().InnerExceptions[0] : e;
                 failures[recipe.Path] = new InvalidOperationException($"{recipe.Path}: {cause.Message}", cause);
             }
-        });
-        return failures;
+        }
     }
 
     /// <summary>A broken run must not leave half a file behind that looks finished.</summary>

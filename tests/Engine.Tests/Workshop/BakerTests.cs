@@ -89,6 +89,14 @@ public sealed class BakerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_finds_no_room_beside_the_others_is_baked_alone()
+    {
+        var attempts = 0;
+        Assert.Equal(1, new Baker([new Note("large", () => attempts++ == 0 ? throw new OutOfMemoryException() : "It fits")]).Bake(_folder.Path));
+        Assert.Equal("It fits", File.ReadAllText(Path.Combine(_folder.Path, "large")));
+    }
+
     private sealed record Note(string Path, Func<string> Write) : IRecipe
     {
         public void Bake(string file) => File.WriteAllText(file, Write());

@@ -1,5 +1,7 @@
+using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Speech;
 
@@ -68,6 +70,38 @@ public sealed class InvitationTests : IDisposable
                     container.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Squishing);
                 }));
             visit(game);
+        }
+    }
+
+    /// <summary>A newcomer has tasks to look at and eggs to open, and has just allowed the pet to hear him.</summary>
+    [Fact]
+    public void On_the_first_evening_he_is_called_to_one_thing_at_a_time()
+    {
+        using var game = new PetGame(tuning: ("skipTutorial", "false"));
+        new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
+        new Speaker(game).Allow();
+        while (game.TakeGift())
+            game.Host.Run(1);
+        var (player, heard, together) = (new Player(game), new HashSet<string>(), 0);
+        for (var moment = 0; moment < 400; moment++)
+        {
+            game.Host.Run(0.1);
+            string[] callers = [.. Callers()];
+            heard.UnionWith(callers);
+            // one fades out while the next one comes
+            together = callers.Length > 1 ? together + 1 : 0;
+            Assert.True(together < 5, string.Join(" and ", callers));
+        }
+        Assert.Superset(new HashSet<string> { "hand", "invitation" }, heard);
+
+        IEnumerable<string> Callers()
+        {
+            if (player.Wish != GameActivityType.None)
+                yield return "bubble";
+            if (game.Home.Root.GetInChildren<HelpingHand>().Any(hand => hand.IsShown))
+                yield return "hand";
+            if (game.Home.Root.GetInChildren<RecordAndSpeechBubble>().Any(bubble => bubble.Rect.Scale.X > 0.5f))
+                yield return "invitation";
         }
     }
 

@@ -7,12 +7,16 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
 {
     private const float Time = 0.2f;
 
+    /// <summary>Who doesn't feel like talking also hears what else there is.</summary>
+    private const double Turn = 10, OthersTurn = 20;
+
     private readonly InvokableEvent _onSkipCalled = new();
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Attention _attention = null!;
 
     private bool _isShown;
+    private double _start;
 
     public required Button SkipButton { get; init; }
     public Event OnSkipCalled => _onSkipCalled;
@@ -32,18 +36,19 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
             { SizeDelta = size, Pivot = new Vector2(0.9f, -0.1f), AnchoredPosition = new Vector2(-106, 38), Scale = Vector3.Zero };
     }
 
-    public void Show() => IsActive = true;
+    public void Show() => (IsActive, _start) = (true, Clock.Time);
     public void Hide() => IsActive = false;
 
     protected override void OnWake() => SkipButton.Clicked += _onSkipCalled.Invoke;
 
     protected override void OnUpdate()
     {
-        if (IsActive)
+        var isItsTurn = IsActive && (Clock.Time - _start) % (Turn + OthersTurn) < Turn;
+        if (isItsTurn)
             _attention.Call(this, Voice.Invitation);
         else
             _attention.Rest(this);
-        Appear(IsActive && _attention.IsFreeFor(Voice.Invitation));
+        Appear(isItsTurn && _attention.IsFreeFor(Voice.Invitation));
     }
 
     protected override void OnDisable() => _attention.Rest(this);
