@@ -1,9 +1,12 @@
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Services.Subscription;
 using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.MiniGames;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Garden;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
 using Nubbix.UI.Subscription;
@@ -208,6 +211,20 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(isPassed, answer.Result);
         customer.Host.Run(2);
         Assert.Equal(button == "Sleep", customer.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is EnergyScreen);
+    }
+
+    [Fact]
+    public void Good_night_leads_to_bed_also_from_the_garden()
+    {
+        using var customer = new Customer(_folder.Path);
+        var (root, screens) = (customer.Host.Game.Container, customer.Game.Resolve<StackNavigator>(NavigatorId.RootScreens));
+        customer.Game.Set(PropertyType.Energy, 0);
+        customer.Host.Do(() => Command.Launch<GoToGarden>(root));
+        Assert.True(customer.Host.RunUntil(() => screens.Current is GardenScreen { HasAppeared: true }));
+        customer.Host.Do(() => Command.Create<MiniGameLoadCommand>(root).WithParams(new(MiniGameType.Snake)).Execute());
+        Click(customer, Page(customer), "Sleep");
+        Assert.True(customer.Host.RunUntil(() => screens.Current is VivarokScreen { HasAppeared: true }), $"he is in {screens.Current}");
+        Assert.IsType<EnergyScreen>(customer.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current);
     }
 
     [Theory]

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Contexts;
+using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Scenes;
@@ -81,12 +81,13 @@ public sealed class PlayWallPage : PlayWallSub, ICustomizationProfileProvider
             _tweens.ScaleTo(star, 0.7f, 2 + 0.3f * i).Ease(Ease.InOutSine).Loop(backAndForth: true);
     }
 
-    /// <summary>Whoever asked leads home, after a play also with what was won there.</summary>
+    /// <summary>After a play, whoever asked leads home with what was won there.</summary>
     private async Task GoToBed()
     {
         var root = Container.Root;
+        var (scenes, travel) = (root.Resolve<Scenes>(), root.Resolve<SceneTravel>());
         Modal.Close();
-        await root.Resolve<Waits>().Until(() => root.Resolve<Scenes>().Find(HomeScene.Name) is not null && !root.Resolve<SceneTravel>().IsUnderWay);
+        await root.Resolve<Waits>().Until(() => !travel.IsUnderWay && scenes.All.All(scene => scene.Container.TryResolve<IMiniGameManager>() is null));
         await Command.Create<GoToCare>(root, ContextType.Energy).Execute();
     }
 
