@@ -8,6 +8,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
@@ -82,14 +83,27 @@ public sealed class HubTests
         Assert.True(way.IsActive);
     }
 
-    [Fact]
-    public void A_hungry_pet_comes_before_the_games()
+    /// <summary>A task leads to the games also from the garden.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hungry_pet_comes_before_the_games(bool isInGarden)
     {
         using var hub = new Hub();
         hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
-        hub.Open();
+        if (isInGarden)
+        {
+            hub.Arcade.Host.Do(() => Command.Launch<GoToGarden>(hub.Arcade.Host.Game.Container));
+            Assert.True(hub.Arcade.Host.RunUntil(() => hub.Arcade.Screens.Current is GardenScreen { HasAppeared: true }));
+            hub.Arcade.Host.Do(() => hub.Arcade.Screens.Push<MiniGamesScreen>());
+            hub.Arcade.Host.Run(1);
+        }
+        else
+        {
+            hub.Open();
+        }
         hub.Arcade.Click(hub.Banner!.Find("Care")!);
-        hub.Arcade.Host.Run(2);
+        hub.Arcade.Host.Run(4);
         Assert.IsType<VivarokScreen>(hub.Arcade.Screens.Current);
         Assert.IsType<SatietyScreen>(hub.Arcade.Player.CareScreens.Current);
     }

@@ -55,10 +55,5 @@ public sealed class PlayGameTask(
         return Task.CompletedTask;
     }
 
-    /// <summary>This screen's scope ends on the way.</summary>
-    private void Care(ContextType context)
-    {
-        var root = container.Root;
-        root.Resolve<Waits>().Forget(Create<GoToCare>(root, context).Execute());
-    }
+    private void Care(ContextType context) => Launch<GoToCare>(container, context);
 }

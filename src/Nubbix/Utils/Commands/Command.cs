@@ -7,7 +7,7 @@ public abstract class Command
     public static T Create<T>(Container withContainer, params object[] extraArgs) where T : Command => withContainer.Create<T>(extraArgs);
 
     /// <summary>Runs one that goes on when the place that asked for it is gone, as a way to another place does.</summary>
-    public static void Launch<T>(Container from) where T : Command => from.Root.Resolve<Waits>().Forget(Create<T>(from.Root).Execute);
+    public static void Launch<T>(Container from, params object[] extraArgs) where T : Command => from.Root.Resolve<Waits>().Forget(Create<T>(from.Root, extraArgs).Execute);
 
     public abstract Task Execute();
 }

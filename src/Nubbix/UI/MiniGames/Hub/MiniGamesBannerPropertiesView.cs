@@ -1,4 +1,4 @@
-using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Services.Analytics;
 using Nubbix.UI.Vivarok;
 
@@ -7,8 +7,6 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>Shows the pet in need, and leads home to the care for it.</summary>
 public sealed class MiniGamesBannerPropertiesView(Need need) : Component
 {
-    [Inject] private readonly Places _places = null!;
-    [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
 
     public static RectNode Template(Need need)
@@ -20,7 +18,6 @@ public sealed class MiniGamesBannerPropertiesView(Need need) : Component
     protected override void OnWake() => Node.Find("Care")!.Get<Button>()!.Clicked += () =>
     {
         _analytics.TrackEvent("games_screen", "property_pressed", new Dictionary<string, object> { ["property"] = $"{need.Property}Property" });
-        _places.Open<VivarokScreen>();
-        _signals.Fire(new TopLevelContextChangeRequestSignal(need.Context));
+        Command.Launch<GoToCare>(Container, need.Context);
     };
 }
