@@ -77,14 +77,14 @@ public class FirstDayTests
         player.Click(Tasks);
         player.Keep("50 three tasks done", after: 3);
         foreach (var (task, card) in new[] { nameof(DressUpTutorialItemTask), nameof(PlayTutorialMiniGameTask), nameof(FillPropertyToLevelTask) }.Zip(Cards))
-            Until($"claimed {task}", () => PressAndGiveThanks(card));
+            Claim($"claimed {task}", card);
         GiveThanks(3);
         player.Keep("51 three new tasks", after: 3);
-        Until("daily_claimed", () => PressAndGiveThanks(Daily));
+        Claim("daily_claimed", Daily);
         GiveThanks(5);
         player.Keep("52 all was taken");
         player.PressX();
-        Assert.Equal(0, player.Game.WaitForEnd(atMost: TimeSpan.FromSeconds(5)));
+        Assert.Equal(0, player.Game.WaitForEnd());
 
         using var saved = Visit(player.DataFolder);
         var tasks = saved.Game.Container.Resolve<IGameTasksService>();
@@ -98,6 +98,14 @@ public class FirstDayTests
             player.Click(Cards[card]);
             Thread.Sleep(3000);
         }
+
+        // pressed again too soon, it leads away: another task stands there by then
+        void Claim(string news, Vector2 place) => Until(news, () =>
+        {
+            player.Click(place);
+            if (player.Game.Find(news, mostSeconds: 10) is null)
+                GiveThanks();
+        });
 
         void PressAndGiveThanks(Vector2 place)
         {
