@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.UI.Filming;
@@ -20,8 +21,8 @@ internal static class Director
         pose[Dial.Absent] = 1;
     }) { Loops = true };
 
-    public static RectNode Template(Clapper clapper) => new Tableau(new Vector2(720, 860),
-        new Node("Pet", new StagePet(Directing)) { Position = new Vector3(0, 2, 0) },
+    public static RectNode Template(ICustomizationProfileProvider clothes, Clapper clapper) => new Tableau(new Vector2(720, 860),
+        new Node("Pet", new StagePet(Directing, clothes)) { Position = new Vector3(0, 2, 0) },
         new Node("Chair", new Prop("props/chair")),
         new Node("Clapper", clapper) { Position = new Vector3(0, -0.6f, 3.4f), Angles = new Vector3(0, -12, 0), Scale = new Vector3(0.95f) },
         new Node("Megaphone", new Prop("props/megaphone")) { Position = new Vector3(3.5f, 6.2f, 1.6f), Angles = new Vector3(0, 0, -22), Scale = new Vector3(0.85f) })

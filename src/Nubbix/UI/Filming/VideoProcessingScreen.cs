@@ -1,16 +1,20 @@
 using System.Numerics;
 using Nubbix.Game.Filming;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Filming;
 
 /// <summary>The film is being made: its strip fills with its own pictures, while the pet directs.</summary>
-public sealed class VideoProcessingScreen : QueueScreen
+public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfileProvider
 {
     private const int Frames = 5;
     private const float FrameWidth = 116, FrameHeight = 96, FadeTime = 0.25f;
 
     /// <summary>In parts of the film's height, so that a frame shows it as wide as it is.</summary>
     private const float HeightOfFace = FrameHeight / FrameWidth * 540 / 960;
+
+    private static readonly HatConfig Beret = new("beret") { PrefabReference = "models/props/beret" };
 
     private readonly CancellationTokenSource _end = new();
     private readonly Clapper _clapper = new();
@@ -20,9 +24,13 @@ public sealed class VideoProcessingScreen : QueueScreen
     private int _shown;
 
     [Inject] private readonly FilmSet _set = null!;
+    [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     public required RectNode Cross { get; init; }
+
+    /// <summary>What the director wears.</summary>
+    public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = Beret };
 
     /// <summary>The player doesn't want to wait.</summary>
     public CancellationToken BrokenOff => _end.Token;
@@ -32,7 +40,7 @@ public sealed class VideoProcessingScreen : QueueScreen
         var screen = new VideoProcessingScreen { Cross = RoundButton.Template("Cancel", "close", new BackButton()).On(654, 74) };
         var title = Caption.Template("film/coming", new Label { Size = 54, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true }).Sized(660, 80).On(360, 1180);
         return new RectNode("Film making", screen, screen._group, new RectNode("Stage", Theatre.Picture(Camera.Screen, isOpen: true, boards: 800, tie: 660)).Stretch(),
-            Director.Template(screen._clapper).On(360, 560), screen.Strip().On(360, 1040), title, screen.Cross).Stretch();
+            Director.Template(screen, screen._clapper).On(360, 560), screen.Strip().On(360, 1040), title, screen.Cross).Stretch();
     }
 
     public override void OnAppear(Action? onComplete) => _tweens.Fade(_group, 1, FadeTime).OnDone(() => onComplete?.Invoke());

@@ -25,6 +25,11 @@ public static class Filming
                 new Lump(Block(At(0, 5.3f, -1.5f), At(3.35f, 0.95f, 0.14f), 0.12f, cloth), 0.16f)) { Gloss = 0.1f });
     });
 
+    /// <summary>Worn like any hat.</summary>
+    public static readonly ModelRecipe Beret = new("props/beret", () => new Model(new Part("Beret",
+        new Lump(Shape.Join(0.12f, Ball(At(0.16f, 0.3f, 0), At(1.16f, 0.36f, 1.02f), Coral).Turn(z: -7), Disc(At(0, 0.04f, 0), 0.82f, 0.14f, 0.1f, Colour(0xE85E55))), 0.06f),
+        new Lump(Capsule(At(0.12f, 0.6f, 0), At(0.2f, 0.84f, 0), 0.08f, 0.06f, Coral), 0.03f)) { Gloss = 0.1f }));
+
     /// <summary>Snaps before every film: 2.6 wide, on y = 0.</summary>
     public static readonly ModelRecipe Clapper = new("props/clapper", () => new Model(
         new Part("Board",
