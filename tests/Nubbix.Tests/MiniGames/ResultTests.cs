@@ -197,16 +197,19 @@ public sealed class ResultTests
         Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
     }
 
-    /// <summary>What was won comes along.</summary>
+    /// <summary>What was won comes along. The ways to energy are shown at once, or only to who asks for them.</summary>
     [Theory]
-    [InlineData("Close")]
-    [InlineData("Sleep")]
-    public void A_tired_pet_goes_home_with_its_gifts(string answer)
+    [InlineData("Close", true)]
+    [InlineData("Sleep", true)]
+    [InlineData("Sleep", false)]
+    public void A_tired_pet_goes_home_with_its_gifts(string answer, bool isAtOnce)
     {
-        using var arcade = Play(score: 5);
+        using var arcade = Play(score: 5, tuning: [("playWallAtMiniGames", isAtOnce ? "true" : "false"), ("isPlayWallEnabled", "true")]);
         var before = Stock(arcade);
         arcade.Game.Set(PropertyType.Energy, 0.2f);
         arcade.Answer("Again");
+        if (!isAtOnce)
+            arcade.Answer("Get energy");
         arcade.Answer(answer);
         Assert.True(arcade.Host.RunUntil(() => !arcade.Game.TakeGift() && arcade.IsHome), "the way home is lost");
         Assert.NotEqual(before, Stock(arcade));

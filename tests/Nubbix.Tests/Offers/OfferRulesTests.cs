@@ -154,6 +154,7 @@ public sealed class OfferRulesTests : IDisposable
             _asked.Clear();
             var answer = Ask(moment);
             Assert.Equal(_story, _asked);
+            Assert.True(answer.IsCompleted);
             return answer.Result;
         }
 

@@ -10,7 +10,7 @@ namespace Nubbix.UI.MiniGames;
 public sealed class NotEnoughEnergyModal : DefaultModal
 {
     private readonly InvokableEvent _onContinue = new();
-    private readonly InvokableEvent _onClose = new();
+    private readonly InvokableEvent _onGoHome = new();
 
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IInAppMonetizationService _offers = null!;
@@ -22,7 +22,9 @@ public sealed class NotEnoughEnergyModal : DefaultModal
     public required Button GetEnergyButton { get; init; }
 
     public Event OnContinue => _onContinue;
-    public Event OnClose => _onClose;
+
+    /// <summary>He has seen the ways to energy, and would rather let the pet rest.</summary>
+    public Event OnGoHome => _onGoHome;
 
     public static RectNode Template()
     {
@@ -47,17 +49,11 @@ public sealed class NotEnoughEnergyModal : DefaultModal
         GetEnergyButton.Clicked += () => Container.Root.Resolve<Waits>().Forget(GetEnergy);
     }
 
-    protected override void HandleCloseButtonClick()
-    {
-        base.HandleCloseButtonClick();
-        _onClose.Invoke();
-    }
-
     private async Task Watch()
     {
         if (!await _ads.TryShowRewarded("notEnoughtEnergyModal") || !IsOpen)
             return;
-        base.HandleCloseButtonClick();
+        HandleCloseButtonClick();
         _onContinue.Invoke();
     }
 
@@ -66,7 +62,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
     {
         if (!IsOpen)
             return;
-        base.HandleCloseButtonClick();
-        (await _offers.ShowOfferAt(new Placement(OfferPlacement.PlayWall)) ? _onContinue : _onClose).Invoke();
+        HandleCloseButtonClick();
+        (await _offers.ShowOfferAt(new Placement(OfferPlacement.PlayWall)) ? _onContinue : _onGoHome).Invoke();
     }
 }

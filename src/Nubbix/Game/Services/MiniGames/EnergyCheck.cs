@@ -17,7 +17,14 @@ public sealed class EnergyCheck(
         else if (TryShowPlayWall() is { } isPassed)
             waits.Forget(async () => (await isPassed ? play : goHome)());
         else
-            modals.Enqueue<NotEnoughEnergyModal>().OnContinue.AddListener(play);
+            Ask(play, goHome);
+    }
+
+    private void Ask(Action play, Action goHome)
+    {
+        var question = modals.Enqueue<NotEnoughEnergyModal>();
+        question.OnContinue.AddListener(play);
+        question.OnGoHome.AddListener(goHome);
     }
 
     /// <summary>An answer at once means that there was nothing to show, as for somebody who has the parcel already.</summary>
