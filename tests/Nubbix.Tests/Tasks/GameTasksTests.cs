@@ -187,10 +187,9 @@ public sealed class GameTasksTests : IDisposable
         Assert.True(tasks.DailyTask.IsCompleted);
         var eggs = game.Resolve<ILootBoxService>();
         var before = eggs.GetLootBoxesCount();
+        // a second press brings nothing more
         for (var time = 0; time < 2; time++)
-        {
             Assert.True(Take(game, tasks.TryClaimDailyTaskReward));
-        }
         Assert.Equal(2, eggs.GetLootBoxesCount() - before);
     }
 

@@ -192,5 +192,6 @@ public sealed class GardenToolLevelReward : LevelReward
         GardenToolType.Shovel => "pictures/garden/shovel",
         _ => "pictures/garden/seeds",
     }, $"tool/{ToolType}".ToLowerInvariant());
+
     protected internal override void Apply(Container game) => game.Resolve<IGardenToolService>().AddTool(ToolType);
 }

@@ -41,7 +41,8 @@ public sealed class NotificationProviderService(
         if (IsDoneElsewhere)
             return;
         var interval = Math.Clamp(remoteConfig.GetValue("minPropertiesNotificationsInterval").DoubleValue, 0, LongestInterval);
-        foreach (var message in (IEnumerable<NotificationData>)[.. hours.Arrange(OfProperties(), TimeSpan.FromHours(interval)), .. OfAbsence(), .. OfGarden()])
+        var ofProperties = hours.Arrange(OfProperties(), TimeSpan.FromHours(interval));
+        foreach (var message in ofProperties.Concat(OfAbsence()).Concat(OfGarden()))
             notifications.CreateNotification(message.Title, message.Body, message.Date);
     }
 
