@@ -71,7 +71,7 @@ internal static class Album
     private static List<(string Heading, string[] Places)> Places()
     {
         using var home = new HomeStudio(hasTabs: true);
-        var screens = ScreenPhoto.All(home.Home).Where(screen => !WithoutPicture.Contains(screen.Name)).DistinctBy(screen => screen.Name).ToArray();
+        var screens = ScreenWays.All(home.Home).Where(screen => !WithoutPicture.Contains(screen.Name)).DistinctBy(screen => screen.Name).ToArray();
         List<(string, string[])> chapters = [.. Chapters.Select(chapter => (chapter.Heading, screens.Where(screen => chapter.Navigators.Contains(screen.Navigator)).Select(screen => screen.Name).ToArray()))];
         chapters.Insert(2, ("Mini games", [.. Enum.GetNames<MiniGameType>()]));
         return chapters;

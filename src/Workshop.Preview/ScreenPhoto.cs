@@ -1,104 +1,20 @@
-using System.Text.Json;
 using Corvadel.Navigation.Base;
-using Corvadel.Navigation.Queue;
-using Corvadel.Navigation.Stack;
 using Engine.Desktop;
-using Nubbix.Configs.RemoteConfig;
-using Nubbix.Game.Commands.Gameplay.Contexts;
-using Nubbix.Game.Contexts;
-using Nubbix.Game.Contexts.ContextController;
-using Nubbix.Game.MiniGames;
-using Nubbix.Game.MiniGames.EggsRoom;
-using Nubbix.Game.MiniGames.Garden;
-using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Services.Foods;
-using Nubbix.Game.Services.GameTasks;
-using Nubbix.Game.Services.LevelsRewards;
-using Nubbix.Game.Services.MiniGames;
-using Nubbix.Game.Services.Monetization;
-using Nubbix.Game.Services.Properties;
-using Nubbix.Game.Services.PropertyFillReward;
-using Nubbix.Game.Services.Washing;
-using Nubbix.Game.Vivarok.Customization;
-using Nubbix.Services.Backend;
-using Nubbix.Services.InApp;
-using Nubbix.Services.Offers;
-using Nubbix.Services.Permissions;
-using Nubbix.Services.RemoteConfig;
-using Nubbix.Services.Saving;
-using Nubbix.UI;
-using Nubbix.UI.Adverts;
-using Nubbix.UI.EggRoom;
 using Nubbix.UI.Filming;
-using Nubbix.UI.Garden;
-using Nubbix.UI.LevelMap;
-using Nubbix.UI.Offers;
-using Nubbix.UI.Subscription;
 using Nubbix.UI.Tabs;
-using Nubbix.UI.Vivarok;
-using Nubbix.Utils;
 
 namespace Workshop.Preview;
 
-/// <summary>Any screen that the game can open over the pet's home, whatever the player would have to do to see it.</summary>
+/// <summary>Any screen over the pet's home.</summary>
 internal static class ScreenPhoto
 {
-    private static readonly string[] Navigators =
-    [
-        NavigatorId.Vivarok, NavigatorId.RootScreens, NavigatorId.RootOffers, NavigatorId.RootGameNotifications,
-        NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader,
-    ];
-
-    /// <summary>The ways to screens that belong to a place of their own, or to what the player is at.</summary>
-    private static readonly Dictionary<string, Func<Container, Task>> Journeys = new()
-    {
-        [nameof(MainScreen)] = _ => Task.CompletedTask,
-        [nameof(MegaPackOfferScreen)] = home => OfferLooks(home, inRows: false),
-        [nameof(MegaPackOfferAlternativeScreen)] = home => OfferLooks(home, inRows: true),
-        [nameof(GardenScreen)] = home =>
-        {
-            Sow(home);
-            return Command.Create<GoToGarden>(home.Root).Execute();
-        },
-        [nameof(EggRoomScreen)] = home => Command.Create<GoToEggRoom>(home.Root).Execute(),
-        [nameof(SatietyScreen)] = home => Care(home, ContextType.Satiety),
-        [nameof(EnergyScreen)] = home => Care(home, ContextType.Energy),
-        [nameof(WashingScreen)] = home => Care(home, ContextType.Hygiene),
-        [nameof(HygieneScreen)] = async home =>
-        {
-            await Care(home, ContextType.Hygiene);
-            await Command.Create<ApplyHygieneContext>(home).Execute();
-        },
-        [nameof(CleaningScreen)] = async home =>
-        {
-            await Care(home, ContextType.Hygiene);
-            await Command.Create<ApplyHygieneContext>(home).Execute();
-            await Command.Create<ApplyCleaningContext>(home).Execute();
-        },
-    };
+    private const double Pause = 0.5;
 
     /// <summary>A pet that has been looked after for some days.</summary>
     private static readonly string[] GoodLife = ["Level=9", "Mood=0.95", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
 
     /// <summary>Films a few seconds: record, rest, and on to the film.</summary>
     private static readonly string[] Filming = ["4@360,148", "4@360,148", "1@584,148"];
-
-    /// <summary>What the result screen of a mini game tells about.</summary>
-    private static MiniGameResult Play => new(new(MiniGameType.StairMaster), Score: 48, BestScore: 148, Experience: 48, Multiplier: 2, new LevelRewards
-    {
-        Rewards =
-        {
-            new FoodLevelReward { FoodType = FoodType.Hotdog }, new FoodLevelReward { FoodType = FoodType.Hotdog },
-            new SoapLevelReward { SoapType = SoapType.Cyan }, new SoapLevelReward { SoapType = SoapType.Cyan }, new ExperienceLevelReward { Experience = 96 },
-        },
-    }, CanContinue: false);
-
-    /// <summary>All screens by their navigators, and the pages of those that have several.</summary>
-    public static IEnumerable<(string Navigator, string Name)> All(Container home) =>
-        from id in Navigators
-        from screen in home.Resolve<ScreenTemplates>(id).Screens
-        from name in screen == typeof(SubscriptionModal) ? ParcelPages(home) : [screen.Name]
-        select (id, name);
 
     /// <summary>
     /// After some seconds, for some tell their story part by part; of what goes away earlier, as it was before.
@@ -109,96 +25,37 @@ internal static class ScreenPhoto
         using var home = new HomeStudio(hasTabs: name == nameof(MainScreen));
         home.Do([.. GoodLife, .. deeds.Where(deed => !Stroke.IsOne(deed) && deed != "pull")]);
         home.Run(1);
-        var isFilm = name is nameof(VideoProcessingScreen) or nameof(VideoPlaybackScreen);
-        home.Host.Game.Do(() => Open(home.Home, isFilm ? nameof(VideoRecordingScreen) : name));
-        foreach (var stroke in (isFilm ? Filming : deeds.Where(Stroke.IsOne)).Select(Stroke.Parse))
+        var needsFilm = name is nameof(VideoProcessingScreen) or nameof(VideoPlaybackScreen);
+        home.Host.Game.Do(() => ScreenWays.Open(home.Home, needsFilm ? nameof(VideoRecordingScreen) : name));
+        foreach (var stroke in (needsFilm ? Filming : deeds.Where(Stroke.IsOne)).Select(Stroke.Parse))
         {
             home.Run(stroke.Wait);
             home.Do(stroke);
         }
 
-        BaseScreen? screen = null;
-        for (var second = 0; second < 30 && screen is null; second++)
-        {
-            home.Run(0.5);
-            screen = home.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BaseScreen>()).FirstOrDefault(screen => screen.GetType().Name == name.Split('/')[0]);
-        }
+        var screen = WaitFor(name.Split('/')[0], home);
         var (photo, earlier) = (home.Host.TakePhoto(), home.Host.TakePhoto());
-        for (var time = 0; time < 14 && screen is not { IsOpen: false }; time++)
+        for (var left = 7.0; left > 0; left -= Pause)
         {
+            home.Run(Pause);
+            if (!screen.IsOpen)
+                return earlier;
             (photo, earlier) = (home.Host.TakePhoto(), photo);
-            home.Run(0.5);
         }
-        if (screen is { IsOpen: false })
-            return earlier;
-        if (deeds.Contains("pull"))
-            home.Pull();
+        if (!deeds.Contains("pull"))
+            return photo;
+        home.Pull();
         return home.Host.TakePhoto();
     }
 
-    private static void Open(Container home, string name)
+    private static BaseScreen WaitFor(string name, HomeStudio home)
     {
-        var (id, screen) = Navigators.SelectMany(id => home.Resolve<ScreenTemplates>(id).Screens.Select(screen => (id, screen))).FirstOrDefault(entry => entry.screen.Name == name.Split('/')[0]);
-        if (screen is null)
-            throw new ArgumentException($"There is no screen {name}, but {string.Join(", ", All(home).Select(entry => entry.Name))}");
-
-        if (Journeys.TryGetValue(name, out var journey))
+        for (var left = 15.0; left > 0; left -= Pause)
         {
-            home.Resolve<Waits>().Forget(journey(home));
-            return;
+            home.Run(Pause);
+            if (home.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BaseScreen>()).FirstOrDefault(screen => screen.GetType().Name == name) is { } screen)
+                return screen;
         }
-
-        object navigator = home.TryResolve<StackNavigator>(id) ?? (object)home.Resolve<QueueNavigator>(id);
-        // care screens take each other's place, all others come on top
-        var open = id == NavigatorId.Vivarok ? nameof(StackNavigator.ReplaceWith) : nameof(StackNavigator.NavigateTo);
-        var opened = navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => Choose(scope, home, name)]);
-        if (opened is LevelMapScreen map)
-            map.StaysOpen = true;
-    }
-
-    /// <summary>A plant of each age.</summary>
-    private static void Sow(Container home)
-    {
-        var pots = home.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
-        var now = home.Resolve<Clock>().UtcNow;
-        for (var pot = 0; pot < 4; pot++)
-            pots[$"{pot}"] = JsonSerializer.Serialize(new PlantMemento(PlantGrowth.Plant(pot, TimeSpan.FromHours(1), now).Age(TimeSpan.FromMinutes(25 * pot))));
-    }
-
-    private static Task OfferLooks(Container home, bool inRows)
-    {
-        home.Resolve<RemoteConfigDefaults>().GetDefaults()["megaPackAlterScreen"] = inRows;
-        home.Resolve<MegaPackOfferPresenter>().Present(new(OfferPlacement.GiftButton));
-        return Task.CompletedTask;
-    }
-
-    private static Task Care(Container home, ContextType need) => home.Resolve<ContextControlSystem>().ActivateSpecificContext(need, byUi: true);
-
-    /// <summary>The daily parcel has several.</summary>
-    private static IEnumerable<string> ParcelPages(Container home) =>
-        home.Resolve<IRemoteConfigService>().GetValue("subScreensVariants").ParseEach<SubscriptionScreenSettings>().Select(page => $"{nameof(SubscriptionModal)}/{page.VariantId}");
-
-    /// <summary>What the player would have chosen on his way there.</summary>
-    private static void Choose(Container scope, Container home, string name)
-    {
-        (name.EndsWith("/playwall", StringComparison.Ordinal) ? PlayWallSub.GetPlayWallContextDecorator() : SubscriptionModal.GetContextDecorator("preview", name.Split('/')[^1]))(scope);
-        var wardrobe = home.Resolve<ICustomizationService>();
-        scope.Value(Play);
-        scope.Value(new Programme(home.Resolve<Playbill>().Next, Seconds: 10, IsVideo: true, _ => { }));
-        scope.Value(home.Resolve<FoodConfigSet>().FoodConfigs[0]);
-        scope.Value(CustomizationType.Hat);
-        scope.Value<BaseCustomizationItemConfig>(wardrobe.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).First());
-        var looks = wardrobe.ChestsSetConfig.Chests;
-        scope.Value(looks[0]);
-        var offers = home.Resolve<IOffersService>();
-        LimitedChestOfferScreen.GetContextDecorator(looks[2], offers.GetOfferById(LimitedOfferPresenter.OfferId), "Preview", timerEnabled: true)(scope);
-        CustomizationChestScreenWithOffer.GetContextDecorator(looks[0], "Preview", timerEnabled: false, showNavigationArrowButtons: true)(scope);
-        scope.Value(ProductSet.Of(Nubbix.Game.Services.Monetization.OfferType.Food));
-        scope.Value(new StoreSheet.Goods(home.Resolve<IRemoteConfigService>().GetValue("products").ParseEach<ProductData>().First(product => product.Id == "look_of_the_day"), IsPaidLater: false));
-        scope.Value(home.Resolve<IGameTasksService>().Tasks[0]);
-        scope.Value(new SaveChoice(new SavedProfile(home.Resolve<Preferences>().GetString(Profile.CacheKey)), home.Resolve<Clock>().UtcNow));
-        FilmNewsModal.About("film/failed")(scope);
-        scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f));
-        PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
+        throw new ArgumentException($"{name} doesn't open");
     }
 }
