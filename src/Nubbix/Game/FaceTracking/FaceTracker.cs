@@ -18,19 +18,19 @@ public sealed class FaceTracker(FaceNetwork network)
     /// <summary>How far a measure goes with a whole smile and so on. The network answers a third of what the face does.</summary>
     private const float Smile = 0.07f, Jaw = 0.4f, Brow = 0.08f;
 
-    /// <summary>In degrees: from one place in an eye to the next, and how little a look aside is none.</summary>
-    private const float GazeStep = 6.5f, Straight = 4, FurthestGaze = 30;
-
-    private const float Loyalty = 0.04f;
+    /// <summary>In degrees: whoever looks less aside looks straight ahead.</summary>
+    private const float Straight = 4, FurthestGaze = 30;
 
     private static readonly string Folder = Path.Combine(ContentFolder.Find(), "face");
 
     private readonly Vector2[] _points = new Vector2[68];
     private readonly Eye _left = new(36), _right = new(42);
-    private readonly Steady _turn = new(3), _nod = new(4), _tilt = new(2), _gaze = new(8), _smileLeft = new(0.5f), _smileRight = new(0.5f), _browLeft = new(0.5f), _browRight = new(0.5f);
+    private readonly Gaze _gaze = new();
+    private readonly Steady _turn = new(3), _nod = new(4), _tilt = new(2), _aside = new(8);
+    private readonly Steady _smileLeft = new(0.5f), _smileRight = new(0.5f), _browLeft = new(0.5f), _browRight = new(0.5f);
     private Square? _place;
     private Face _rest;
-    private float _iris, _restingGaze;
+    private float _restingGaze;
     private int _age, _learnt;
 
     /// <summary>False where the game was built without the networks, which come as a package.</summary>
@@ -50,14 +50,14 @@ public sealed class FaceTracker(FaceNetwork network)
 
         var face = Face.From(_points);
         var (lidLeft, lidRight) = (_left.Look(picture, _points), _right.Look(picture, _points));
-        var gaze = Gaze();
+        var gaze = _gaze.Find(_left, _right);
         if (_learnt < Lesson)
         {
             _rest = (_rest * _learnt + face) * (1f / (_learnt + 1));
             // however he holds his head, he looks at the screen
             _restingGaze = (_restingGaze * _learnt + gaze + face.Turn) / ++_learnt;
         }
-        gaze = _gaze.Follow(gaze - _restingGaze);
+        gaze = _aside.Follow(gaze - _restingGaze);
         var move = face - _rest;
         return new FaceLook
         {
@@ -71,27 +71,6 @@ public sealed class FaceTracker(FaceNetwork network)
         };
 
         static float Part(float value) => Math.Clamp(value, -1, 1);
-    }
-
-    /// <summary>
-    /// To which side of the picture the eyes look, in degrees. Both do it together, which helps where one lies in the dark. How high they look
-    /// can't be told, for the lids go along.
-    /// </summary>
-    private float Gaze()
-    {
-        Span<float> fits = stackalloc float[Eye.Places];
-        _left.FindIris(fits);
-        _right.FindIris(fits);
-        // the iris lies between the places that fit best, and of two that fit as well it is where it was
-        var (sum, middle) = (0f, 0f);
-        for (var i = 0; i < fits.Length; i++)
-        {
-            var place = i - (Eye.Places - 1) / 2f;
-            var weight = MathF.Exp(12 * (fits[i] - Loyalty * MathF.Abs(place - _iris)));
-            (sum, middle) = (sum + weight, middle + weight * place);
-        }
-        _iris = middle / sum;
-        return _iris * GazeStep;
     }
 
     private void Search(Picture picture)
