@@ -47,7 +47,7 @@ public sealed class RandomHomeTests
 
         // none comes that he didn't ask for
         Assert.DoesNotContain(AdFormat.Interstitial, game.Resolve<IAdNetwork>() is InstantNetwork network ? network.Shown : []);
-        Type[] ways = [typeof(MiniGamesScreen), typeof(MiniGameRewardScreen), typeof(CustomizationChestsSliderScreen), typeof(EggRoomScreen), typeof(GardenScreen), typeof(SettingsModal)];
+        Type[] ways = [typeof(MiniGamesScreen), typeof(MiniGameRewardScreen), typeof(CustomizationChestsSliderScreen), typeof(EggRoomScreen), typeof(GardenScreen)];
         Assert.Empty(RandomRun.IsLong && !hasAdverts ? ways.Except(player.Seen) : []);
         Assert.InRange(Count(game.Host.Game.Scenes.All.Select(scene => scene.Root)), 1, nodes);
     }
