@@ -100,6 +100,18 @@ internal sealed class Player : IDisposable
         Thread.Sleep(100);
     }
 
+    /// <summary>Clicks until the game says what comes of it. One that is busy may not be ready for the first click.</summary>
+    public void ClickUntil(Vector2 place, string said, double patience = 3)
+    {
+        for (var click = 0; click < 15; click++)
+        {
+            Click(place);
+            if (Game.Find(said, patience) is not null)
+                return;
+        }
+        Game.WaitFor(said);
+    }
+
     /// <summary>Does something, and waits until what it brings stands still at its place.</summary>
     public void Expect(Vector2 appears, Action act)
     {

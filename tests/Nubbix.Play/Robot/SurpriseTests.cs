@@ -5,7 +5,9 @@ namespace Nubbix.Play.Robot;
 /// <summary>The small surprises of a visit, each taken with a real mouse.</summary>
 public class SurpriseTests
 {
-    private static readonly Vector2 TakeIt = new(360, 86), Card = new(360, 726), HangingPresent = new(198, 765), Spin = new(563, 268), NoThanks = new(563, 134);
+    private const string Gifts = "Gifts are here";
+
+    private static readonly Vector2 TakeIt = new(360, 86), Card = new(360, 726), HangingPresent = new(198, 765), Spin = new(563, 268), NoThanks = new(563, 134), SidePresent = new(652, 706);
 
     [Fact]
     public void The_gift_of_the_day_the_wheel_behind_the_balloon_and_an_egg_for_full_needs()
@@ -16,20 +18,17 @@ public class SurpriseTests
         using var guide = new Guide(player.DataFolder);
         player.Start();
         player.Keep("70 the gift of the day", after: 2);
-        player.Expect(Card, () => player.Click(TakeIt));
+        player.ClickUntil(TakeIt, Gifts);
+        TakeGifts(player);
 
-        player.Click(Card);
         // it takes its time
         player.Keep("71 balloon", after: 20);
-        player.Click(HangingPresent);
-        player.Game.WaitFor("On the stage");
+        player.ClickUntil(HangingPresent, "On the stage");
         player.Game.WaitFor("The show is over");
-        player.Keep("72 wheel", after: 2);
-        player.Click(Spin);
-        Thread.Sleep(7000);
-        player.Keep("73 won");
-        player.Click(Card);
-        Thread.Sleep(Guide.GiftTime);
+        player.Keep("72 wheel", after: 3);
+        player.ClickUntil(Spin, Gifts, patience: 8);
+        player.Keep("73 won", after: 1);
+        TakeGifts(player);
         player.Expect(new Vector2(360, 560), () => player.Click(NoThanks));
 
         player.ShowPanel(true);
@@ -38,16 +37,34 @@ public class SurpriseTests
             player.Click(guide.PlaceOf($"Debug panel/{need}/0"));
             player.Click(guide.PlaceOf($"Debug panel/{need}/1"));
         }
+        player.Game.WaitFor(Gifts);
         player.ShowPanel(false);
-        player.Keep("74 an egg for full needs", after: 3);
-        player.Click(Card);
-        Thread.Sleep(Guide.GiftTime);
+        player.Keep("74 an egg for full needs");
+        TakeGifts(player);
+
+        // at the table there is always something to help with
+        player.Click(guide.PlaceOf("Care/Satiety"));
+        player.ShowPanel(true);
+        player.Click(guide.PlaceOf("Debug panel/Presents/at the side"));
+        player.Game.WaitFor("A present looks in");
+        player.ShowPanel(false);
+        player.Keep("75 a present looks in", after: 1);
+        player.ClickUntil(SidePresent, "On the stage");
+        player.Game.WaitFor(Gifts);
+        player.Keep("76 what was in it", after: 1);
+        TakeGifts(player);
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
 
         using var saved = new Guide(player.DataFolder);
-        // two cakes, and whatever the wheel gave
-        Assert.InRange(saved.Goods - guide.Goods, 3, 7);
+        // two cakes, and whatever the wheel and the present gave
+        Assert.InRange(saved.Goods - guide.Goods, 4, 10);
         Assert.Equal(guide.Eggs + 1, saved.Eggs);
+    }
+
+    private static void TakeGifts(Player player)
+    {
+        player.ClickUntil(Card, "The gifts are taken");
+        Thread.Sleep(Guide.GiftTime);
     }
 }

@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Presents;
 using Nubbix.Game.Services.PropertyFillReward;
 using Nubbix.Services.Audio;
 using Nubbix.UI.Debug;
@@ -12,7 +13,7 @@ public static class PresentsInstaller
     {
         container.AddScreen<GameNotificationPropertyFilledScreen>(NavigatorId.RootGameNotifications, GameNotificationPropertyFilledScreen.Template);
         container.Single<BalloonRest>();
-        container.Value(new DebugRow("Balloon", ("next", () => container.Resolve<BalloonRest>().End())));
+        container.Value(new DebugRow("Presents", ("balloon", () => container.Resolve<BalloonRest>().End()), ("at the side", () => container.Resolve<PresentService>().EndRest())));
         container.AddSound("balloonPop", "sounds/reward/pop");
         container.AddTexts(("full/title", "Full up! {missing}% to a gift"));
         container.Resolve<SignalBus>().Subscribe<PropertyFilledSignal>(filled => container.Resolve<Toasts>().Show<GameNotificationPropertyFilledScreen>(

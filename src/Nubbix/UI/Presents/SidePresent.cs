@@ -26,6 +26,7 @@ public sealed class SidePresent : DataBindingView
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly Log _log = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
     private SidePresent() => _drawer = new RectNode("Side present", new Button(), new ButtonSound(),
@@ -61,6 +62,7 @@ public sealed class SidePresent : DataBindingView
         if (_presents is not { LevelRewards.Rewards: var rewards, DisappearTimer: { } timer })
             return;
         _attention.Call(this, Voice.Lesson);
+        _log.Message("A present looks in");
         _text.Text = $"{rewards.Count}";
         _preview.Sprite = rewards[0].View(Container) is { } view ? _content.Load<Sprite>(view.Picture) : null;
         (_drawer.IsActive, _present.Alpha, _previewGroup.Alpha) = (true, 1, 0);

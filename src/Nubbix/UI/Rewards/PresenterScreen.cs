@@ -71,6 +71,8 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 
     private async Task Present(IReadOnlyList<CollectableObject> cards)
     {
+        if (_hasAppeared)
+            _log.Message("Gifts are here");
         try
         {
             // what came meanwhile has cards as well
@@ -86,6 +88,8 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
         {
             foreach (var config in _taken.Values)
                 config.InQueue = false;
+            if (_hasAppeared)
+                _log.Message("The gifts are taken");
             _allWork.SetResult();
         }
     }

@@ -43,6 +43,8 @@ public sealed class PresentService(
     private static readonly FoodType[] LargeFoods = [FoodType.Hotdog, FoodType.Chicken, FoodType.Burger];
     private static readonly SoapType[] FreeSoaps = [SoapType.Blue, SoapType.Cyan, SoapType.Orange, SoapType.Yellow];
 
+    private double _next;
+
     public Timer? DisappearTimer { get; private set; }
     public LevelRewards? LevelRewards { get; private set; }
     public bool IsWelcome { get; set; }
@@ -52,6 +54,9 @@ public sealed class PresentService(
         if (remoteConfig.GetValue("showSidePresent").BoolValue)
             waits.Forget(OfferAgainAndAgain(remoteConfig.GetValue("sidePresentFrequency").DoubleValue));
     }
+
+    /// <summary>The next one is due, if there is something to help with.</summary>
+    public void EndRest() => _next = 0;
 
     public async Task ClaimPresent()
     {
@@ -79,7 +84,8 @@ public sealed class PresentService(
     {
         while (true)
         {
-            await waits.Delay(pause);
+            _next = clock.Time + pause;
+            await waits.Until(() => clock.Time >= _next);
             var present = new LevelRewards();
             while (present.Rewards.Count == 0)
             {
