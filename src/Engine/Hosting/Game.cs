@@ -122,8 +122,10 @@ public sealed class Game : IDisposable
     {
         if (App.Successor is not { } prepare)
             return this;
-        var mixer = Container.Resolve<AudioMixer>();
+        var (mixer, folder) = (Container.Resolve<AudioMixer>(), Container.Resolve<DataFolder>());
         Dispose();
+        // the next one reads what this one has written
+        folder.Finish();
         var next = _again(mixer);
         next.Do(() =>
         {

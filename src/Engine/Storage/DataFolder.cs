@@ -124,7 +124,7 @@ public sealed class DataFolder : IDisposable
             return;
         try
         {
-            File.WriteAllText(AtomicFile.KeptName(Path.Combine(_path!, FileNameOf(name))), text);
+            AtomicFile.Write(AtomicFile.KeptName(Path.Combine(_path!, FileNameOf(name))), text);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

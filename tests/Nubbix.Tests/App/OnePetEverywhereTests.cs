@@ -84,6 +84,25 @@ public sealed class OnePetEverywhereTests : IDisposable
         });
     }
 
+    [Fact]
+    public void Who_comes_back_to_an_open_game_after_playing_elsewhere_is_asked_too()
+    {
+        using var here = Start(_here);
+        SignIn(here);
+        here.Host.Game.SetFocus(false);
+        here.Host.Run(1);
+        Play(_there, 0, game =>
+        {
+            SignIn(game, keepsLocal: false);
+            Eat(game, 3);
+        });
+        here.Host.Skip(TimeSpan.FromHours(1));
+        here.Host.Game.SetFocus(true);
+        Assert.True(here.Host.RunUntil(() => Question(here) is not null));
+        Answer(here, keepsLocal: false);
+        Assert.Equal(47, Cakes(here));
+    }
+
     [Theory]
     [InlineData("late")]
     [InlineData("silent")]

@@ -160,9 +160,18 @@ public sealed class CollectorTests : IDisposable
         Assert.Empty(_transactions);
         _isOpen = true;
         game.Host.Run(30);
+        var report = Assert.Single(_transactions);
+        // some are still on their way when it is time to send again what hasn't arrived
+        network.Late = 6;
+        for (var i = 8; i < 12; i++)
+        {
+            game.Host.Do(() => reports.TrackPurchaseEvent(new StoreProduct("a_hat", ProductKind.Consumable, "1 €") { TransactionId = $"{i}" }));
+            game.Host.Run(3);
+        }
+        game.Host.Run(20);
         game.Dispose();
         network.Dispose();
-        var report = Assert.Single(_transactions);
+        Assert.Equal(["order-7", "8", "9", "10", "11"], _transactions.Select(transaction => transaction.GetProperty("orderId").GetString()));
         Assert.Equal(("parcel_weekly", "order-7", "token-7", false),
             (report.GetProperty("productId").GetString(), report.GetProperty("orderId").GetString(), report.GetProperty("purchaseToken").GetString(), report.GetProperty("isOneTimePayment").GetBoolean()));
     }

@@ -64,7 +64,7 @@ public sealed class ExperimentsTests : IDisposable
         Assert.Contains(value, new long[] { 2, 7 });
         Assert.Contains(value == 2 ? "\"variant_id\":31" : "\"variant_id\":32", Assert.Single(_reports));
 
-        Func<IResult>[] later = [() => Results.Text(Answer), () => Results.StatusCode(500), () => Results.Text("<html>"), () => Results.Text("{}"), () => Results.Text(""), () => Results.Text(Answer)];
+        Func<IResult>[] later = [() => Results.Text(Answer), () => Results.StatusCode(500), () => Results.Text("<html>"), () => Results.Text(Answer.Replace("[{", "[null, {")), () => Results.Text("{}"), () => Results.Text(""), () => Results.Text(Answer)];
         for (var i = 0; i < later.Length; i++)
         {
             _config = later[i];

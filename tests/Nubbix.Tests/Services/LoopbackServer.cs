@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -33,8 +34,11 @@ internal sealed class LoopbackServer : IDisposable
     }
 }
 
-/// <summary>Real answers for a game on a clock of its own: none takes any of its time, unless it is late by that clock.</summary>
-internal sealed class TestNetwork() : DelegatingHandler(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
+/// <summary>
+/// Real answers for a game on a clock of its own: none takes any of its time, unless it is late by that clock. The way to other computers
+/// leads past somebody who never answers, and would read everything.
+/// </summary>
+internal sealed class TestNetwork() : DelegatingHandler(WebInstaller.Network(new WebProxy("http://127.0.0.1:1")))
 {
     private HeadlessHost _host = null!;
     private int _held;

@@ -31,7 +31,13 @@ public sealed class AuthService(
     /// <summary>Until the loader covers the game.</summary>
     private const double Cover = 0.3;
 
+    /// <summary>Nobody plays on another computer and is back sooner.</summary>
+    private static readonly TimeSpan Elsewhere = TimeSpan.FromMinutes(1);
+
     private ISaveContainer<AuthScreenState> _showAuthScreen = null!;
+
+    /// <summary>When the player was last with the pet on this computer.</summary>
+    private DateTimeOffset _lastPlayed;
 
     /// <summary>Two questions at a time would be one too many.</summary>
     private bool _isAsking;
@@ -54,11 +60,12 @@ public sealed class AuthService(
             _showAuthScreen.Item = AuthScreenState.Show;
             waits.Forget(InviteQuietly);
         });
-        // what couldn't be known at the start may be known now
         signals.Subscribe<AppStateChangeSignal>(signal =>
         {
-            if (signal.HasFocus && !backend.IsOurs)
-                waits.Forget(() => Compare(clock.UtcNow));
+            if (!signal.HasFocus)
+                _lastPlayed = clock.UtcNow;
+            else if (!backend.IsOurs || clock.UtcNow - _lastPlayed > Elsewhere)
+                waits.Forget(Compare);
         });
     }
 
@@ -124,7 +131,8 @@ public sealed class AuthService(
             log.Message("[Auth] another account: this pet stays here");
             backend.SignOut();
         }
-        await Compare(session.GetLastSessionQuitTime());
+        _lastPlayed = session.GetLastSessionQuitTime();
+        await Compare();
         if (_showAuthScreen.Item == AuthScreenState.Show)
             await InviteQuietly();
     }
@@ -137,11 +145,11 @@ public sealed class AuthService(
     });
 
     /// <summary>For a player who has signed in before. If the server can't say what it has, nothing changes, neither there nor here.</summary>
-    private async Task Compare(DateTimeOffset lastPlayed)
+    private async Task Compare()
     {
         if (_isAsking || backend.PlatformUserId == "")
             return;
-        _isAsking = true;
+        (_isAsking, backend.IsOurs) = (true, false);
         try
         {
             var other = await FindOther();
@@ -151,7 +159,7 @@ public sealed class AuthService(
                 await quiet.Interrupt(Voice.Lesson, async () =>
                 {
                     // he may have answered in the settings meanwhile
-                    isKept = backend.IsOurs || await AskWhichStays(other, lastPlayed);
+                    isKept = backend.IsOurs || await AskWhichStays(other, _lastPlayed);
                     return true;
                 });
             }

@@ -40,7 +40,7 @@ public sealed class BackendProvider(
     public string PlatformUserId { get => preferences.GetString(UserKey); set => preferences.SetString(UserKey, value); }
 
     /// <summary>Whether the server's save is one of ours, and may be replaced.</summary>
-    public bool IsOurs { get; private set; }
+    public bool IsOurs { get; set; }
 
     private string Token { get => preferences.GetString(TokenKey); set => preferences.SetString(TokenKey, value); }
     private string[] Sent { get => preferences.GetString(SentKey).Split('\n'); set => preferences.SetString(SentKey, string.Join('\n', value.TakeLast(MostSent))); }
@@ -64,13 +64,16 @@ public sealed class BackendProvider(
     /// <summary>Makes the server know this player, who needs no account for it.</summary>
     public async Task<string> Register()
     {
+        var known = Token;
         var token = TextOf(await web.Send(_api.RegisterUrl, life)).Trim();
         // an error page is none
         if (token.Length is 0 or > 500 || !token.All(letter => letter is > ' ' and <= '~'))
             throw new IOException("The server for saves registers nobody");
-        Token = token;
+        // whoever has signed in meanwhile stays the one he is
+        if (Token == known)
+            Token = token;
         preferences.Flush();
-        return token;
+        return Token;
     }
 
     /// <summary>What the server keeps for the player's account, or null. Throws if that can't be known, or if this game can't read it.</summary>
@@ -91,6 +94,8 @@ public sealed class BackendProvider(
     /// <summary>Sends what was last saved here.</summary>
     public async Task Save()
     {
+        if (!IsAuthenticated())
+            await BecomeKnown();
         if (!IsAuthenticated() || PlatformUserId != "" && !IsOurs)
             return;
         var text = preferences.GetString(Profile.CacheKey);

@@ -13,6 +13,7 @@ public sealed class Renuvo(
     private const string ReportsKey = "JOTBOX_PURCHASE";
     private const double Interval = 10;
 
+    private readonly HashSet<string> _underway = [];
     private List<string> _reports = [];
     private string _appInstanceId = "";
     private bool _isRunning;
@@ -49,12 +50,16 @@ public sealed class Renuvo(
 
     private async Task Send(string report)
     {
+        if (!_underway.Add(report))
+            return;
         var device = tessaro.DeviceProps.GetPropsDictionary();
         var body = new JsonObject { ["token"] = tessaro.Token, ["idfa"] = device["idfa"], ["idfm"] = device["idfm"], ["idfv"] = device["idfv"], ["attribution_uid"] = device["afid"] };
         if (_appInstanceId != "")
             body["app_instance_id"] = _appInstanceId;
         body["transaction"] = JsonNode.Parse(report);
-        if ((await web.Send(addresses.Subscriptions + "/transaction/", life, body.ToJsonString(), authorization: tessaro.Authorization)).IsGood && _reports.Remove(report))
+        var answer = await web.Send(addresses.Subscriptions + "/transaction/", life, body.ToJsonString(), authorization: tessaro.Authorization);
+        _underway.Remove(report);
+        if (answer.IsGood && _reports.Remove(report))
             Save();
     }
 

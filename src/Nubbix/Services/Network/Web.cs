@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Nubbix.Services.Network;
 
 /// <summary>What a server said. Status 0: nothing usable came.</summary>
@@ -105,8 +107,18 @@ public static class WebInstaller
     public static void Install(Container container)
     {
         if (container.TryResolve<HttpMessageHandler>() is null)
-            container.Value<HttpMessageHandler>(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false });
+            container.Value(Network(HttpClient.DefaultProxy));
         container.Lazy<Web>();
         container.Lazy<RemoteImageLoader>();
+    }
+
+    /// <summary>Nobody is led elsewhere or recognised, and what is for this computer stays on it.</summary>
+    public static HttpMessageHandler Network(IWebProxy proxy) => new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, Proxy = new ProxyToOthers(proxy) };
+
+    private sealed class ProxyToOthers(IWebProxy proxy) : IWebProxy
+    {
+        public ICredentials? Credentials { get => proxy.Credentials; set => proxy.Credentials = value; }
+        public Uri? GetProxy(Uri destination) => proxy.GetProxy(destination);
+        public bool IsBypassed(Uri host) => host.IsLoopback || proxy.IsBypassed(host);
     }
 }

@@ -18,11 +18,22 @@ public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Expe
     /// <summary>Fails if anything in it can't be understood, before any of it counts.</summary>
     public static Configuration Read(string text)
     {
-        var configuration = JsonSerializer.Deserialize<Configuration>(text, Options) ?? throw new JsonException("There is no configuration");
+        using var document = JsonDocument.Parse(text);
+        var configuration = document.Deserialize<Configuration>(Options) ?? throw new JsonException("There is no configuration");
+        if (HasGap(document.RootElement))
+            throw new JsonException("A list has a gap");
         if (configuration.RemoteConfig.Parameters.DistinctBy(parameter => parameter.Key).Count() < configuration.RemoteConfig.Parameters.Count)
             throw new JsonException("A parameter stands there twice");
         return configuration;
     }
+
+    /// <summary>Only a value may be a list with nothing in it, or nothing at all.</summary>
+    private static bool HasGap(JsonElement part) => part.ValueKind switch
+    {
+        JsonValueKind.Array => part.EnumerateArray().Any(item => item.ValueKind == JsonValueKind.Null || HasGap(item)),
+        JsonValueKind.Object => part.EnumerateObject().Any(member => member.Name != "value" && HasGap(member.Value)),
+        _ => false,
+    };
 }
 
 public sealed record RemoteValues(IReadOnlyList<Parameter> Parameters, IReadOnlyList<Condition> Conditions);
