@@ -1,14 +1,9 @@
 using System.Text.Json.Nodes;
 using Nubbix.Game.Services.DailyReward;
-using Nubbix.Game.Services.Foods;
-using Nubbix.Game.Services.LootBoxes;
-using Nubbix.Game.Services.Washing;
 
 /// <summary>Somebody who comes day after day for what the day brings.</summary>
 internal static class Days
 {
-    private const string Day = """{"rewards": [{"type": "Food", "value": "Worm"}, {"type": "Soap", "value": "Turtle"}, {"type": "LootBox", "value": "Color"}]}""";
-
     private static readonly DateTimeOffset FirstDay = new(2026, 1, 1, 8, 0, 0, TimeSpan.Zero);
 
     /// <summary>Until somebody kills it. Tells each time how many days were taken before, and after the visit what is there of each thing.</summary>
@@ -29,8 +24,7 @@ internal static class Days
                 host.Run(0.5);
                 while (Gifts.TryTake(host))
                     host.Step();
-                var eggs = game.Resolve<ILootBoxService>().LootBoxRecords.Where(box => box.Type == LootBoxType.Color).Sum(box => box.Count);
-                report = $"taken {Taken(game.Resolve<IDailyRewardService>())} {game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}";
+                report = $"taken {Taken(game.Resolve<IDailyRewardService>())} {Gifts.CountOfEach(game)}";
                 host.Game.Quit();
             }
             // the first visit brings nothing
@@ -43,7 +37,7 @@ internal static class Days
     private static void Tune(JsonObject tuning)
     {
         tuning["initialFoods"] = new JsonArray();
-        tuning["dailyRewardConfig"] = new JsonArray([.. Enumerable.Range(0, 100).Select(_ => new JsonObject { ["rewardsConfig"] = new JsonArray([.. Enumerable.Range(0, 7).Select(_ => JsonNode.Parse(Day))]) })]);
+        tuning["dailyRewardConfig"] = new JsonArray([.. Enumerable.Range(0, 100).Select(_ => new JsonObject { ["rewardsConfig"] = new JsonArray([.. Enumerable.Range(0, 7).Select(_ => JsonNode.Parse(Gifts.OneOfEach))]) })]);
     }
 
     private static int Taken(IDailyRewardService days) => days.GetConfigIndex() * DailyRewardConfig.Days + days.GetLastDayIndex() + (days.CurrentRewardTaken ? 1 : 0);

@@ -12,6 +12,8 @@ using Nubbix.UI.Vivarok;
 /// <summary>Somebody who takes gifts with the mouse.</summary>
 public static class Gifts
 {
+    internal const string OneOfEach = """{"rewards": [{"type": "Food", "value": "Worm"}, {"type": "Soap", "value": "Turtle"}, {"type": "LootBox", "value": "Color"}]}""";
+
     /// <summary>Clicks on what the screen before the pet offers; false when nothing stands there.</summary>
     public static bool TryTake(HeadlessHost host)
     {
@@ -20,6 +22,12 @@ public static class Gifts
         if (screen.Node.GetInChildren<Button>().LastOrDefault() is { } button)
             host.Click(button.Rect.MiddleOnScreen);
         return true;
+    }
+
+    internal static string CountOfEach(Container game)
+    {
+        var eggs = game.Resolve<ILootBoxService>().LootBoxRecords.Where(box => box.Type == LootBoxType.Color).Sum(box => box.Count);
+        return $"{game.Resolve<IFoodService>().GetFoodRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}";
     }
 
     /// <summary>Gives five things again and again, until somebody kills it. Tells each time what was promised, and what is there when all was taken.</summary>
@@ -36,9 +44,7 @@ public static class Gifts
         {
             while (TryTake(host))
                 host.Step();
-            var eggs = game.Resolve<ILootBoxService>().LootBoxRecords.Where(box => box.Type == LootBoxType.Color).Sum(box => box.Count);
-            Console.WriteLine($"taken {rounds.Item} {foods.GetFoodRecordByType(FoodType.Cake).Count} {foods.GetFoodRecordByType(FoodType.Worm).Count} "
-                + $"{foods.GetSubstanceRecordByType(FoodType.Worm).Count} {game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count} {eggs}");
+            Console.WriteLine($"taken {rounds.Item} {foods.GetFoodRecordByType(FoodType.Cake).Count} {foods.GetSubstanceRecordByType(FoodType.Worm).Count} {CountOfEach(game)}");
 
             host.Do(() =>
             {

@@ -10,6 +10,9 @@ switch (args.ElementAtOrDefault(1))
     case "tasks":
         Jobs.TakeForEver(home);
         break;
+    case "levels":
+        Levels.GainForEver(home);
+        break;
     case "moves":
         Moves.MoveForEver(home);
         break;

@@ -9,6 +9,7 @@ public class KilledOverGiftsTests
     [InlineData("gifts")]
     [InlineData("tasks")]
     [InlineData("days")]
+    [InlineData("levels")]
     public Task Whenever_the_game_is_killed_over_its_gifts_each_is_given_once_in_the_end(string kind)
     {
         var kills = RandomRun.IsLong ? 25 : 3;
