@@ -135,6 +135,39 @@ public sealed class HubTests
         Assert.Equal("0 / 5", hub.Progress);
     }
 
+    [Fact]
+    public void A_choice_of_games_always_has_the_promoted_one_and_leads_into_each_or_to_all()
+    {
+        using var hub = new Hub();
+        var promoted = hub.Arcade.Game.Resolve<IMiniGamesService>().GetPriorGameConfig()!.Id.ToString();
+        for (var i = 0; i < 8; i++)
+        {
+            var names = Offer().Select(item => item.MiniGameId).ToArray();
+            Assert.Equal((2, true), (names.Distinct().Count(), names.Contains(promoted)));
+            hub.Arcade.Host.Game.Input.Press(Key.Back);
+            hub.Arcade.Host.Run(1);
+        }
+
+        Offer();
+        hub.Arcade.Click(hub.Arcade.Modals.Current!.Node.Find("All")!);
+        hub.Arcade.Host.Run(1);
+        Assert.Null(hub.Arcade.Modals.Current);
+        Assert.IsType<MiniGamesScreen>(hub.Arcade.Screens.Current);
+        hub.Close();
+
+        var chosen = Offer()[1];
+        hub.Arcade.Click(chosen.Node);
+        Assert.True(hub.Arcade.Host.RunUntil(() => hub.Arcade.Game.Host.Game.Scenes.Find(chosen.MiniGameId) is not null));
+        Assert.Null(hub.Arcade.Modals.Current);
+
+        MiniGameItem[] Offer()
+        {
+            hub.Arcade.Host.Do(() => hub.Arcade.Modals.Enqueue<PlayMiniGameModal>());
+            hub.Arcade.Host.Run(1);
+            return [.. hub.Arcade.Modals.Current!.Node.GetInChildren<MiniGameItem>()];
+        }
+    }
+
     /// <summary>Three games to choose from, and the list of them.</summary>
     private sealed class Hub(params (string Key, string Json)[] tuning) : IDisposable
     {

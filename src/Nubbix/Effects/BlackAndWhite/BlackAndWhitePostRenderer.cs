@@ -16,8 +16,6 @@ public sealed class BlackAndWhitePostRenderer : SimpleFilter
 
     public BlackAndWhitePostRenderer() : base(Grey) => Enabled = false;
 
-    public float InitialIntensity { init => Intensity = value; }
-
     private float Intensity
     {
         get => Material.Get("_Intensity").X;

@@ -23,7 +23,7 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
 
     public Button SelectButton => Node.Get<Button>()!;
 
-    public RectNode Template()
+    public virtual RectNode Template()
     {
         var node = TextButton.Template(GetType().Name, TextKey, Color, this);
         (node.Anchor, node.AnchoredPosition, node.SizeDelta, node.IsActive) = (new Vector2(0.5f, 0), new Vector2(0, 42), new Vector2(166, 58), false);
@@ -76,11 +76,18 @@ public sealed class CustomizationSliderSelectView(BaseCustomizationItemConfig? i
     }
 }
 
-/// <summary>The player gets it for a video. Where there are none, he just gets it.</summary>
+/// <summary>The player gets it for a video.</summary>
 public sealed class CustomizationSliderAdView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/get";
     protected override Color Color => Look.Mood;
+
+    public override RectNode Template()
+    {
+        var node = base.Template();
+        node.Add(VideoMark.Template());
+        return node;
+    }
 
     protected override void Press() => Waits.Forget(async () =>
     {

@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.MusicAndDance;
 public sealed record MusicAndDanceParameters(
     float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)
 {
-    /// <summary>As fast as a hand can follow for as long as it likes.</summary>
+    /// <summary>It never gets faster than this, which no hand can follow for long.</summary>
     private const float LeastDelay = 0.05f, MostSpeed = 2.5f;
 
     public MusicAndDanceParameters Harder() => this with

@@ -84,7 +84,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
         _analytics.TrackEvent("megapack_offer_screen", "purchased", new() { ["placement"] = placement });
         _presenter.Remove(pack);
         // they lie in the wardrobe now
-        if (_screens.Current is not CustomizationChestsSliderScreen)
+        if (_screens.Front is not CustomizationChestsSliderScreen)
             _screens.Push<CustomizationChestsSliderScreen>();
         await ShowReceived();
     }
