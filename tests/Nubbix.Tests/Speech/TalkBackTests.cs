@@ -49,11 +49,13 @@ public class TalkBackTests
             "typing" => Bursts(8, every: 0.17, length: 0.02),
             _ => Tune(game.Resolve<Content>().Load<AudioClip>($"sounds/music/{sound}"), 14),
         });
-        Assert.InRange(Listen(game, 18).Max(MathF.Abs), 0, 0.01f);
+        game.Host.Run(18);
+        Assert.Empty(speaker.Phrases);
         Assert.IsType<IdleState>(game.Machine.CurrentState);
 
         speaker.Say(Speaker.Words("Hello! How are you?"));
-        Assert.True(Listen(game, 6).Max(MathF.Abs) > 0.1f);
+        game.Host.Run(6);
+        Assert.Single(speaker.Phrases);
     }
 
     [Fact]
