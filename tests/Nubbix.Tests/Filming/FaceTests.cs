@@ -55,7 +55,7 @@ public sealed class FaceTests
     {
         Assert.SkipUnless(FaceTracker.IsThere && Directory.Exists(Photographs), "The game was built without the networks that see faces");
         _network = new FaceNetwork(Path.Combine(ContentFolder.Find(), "face"));
-        var (people, right, aside) = (0, 0, 0);
+        var (people, right, aside, winking) = (0, 0, 0, 0);
         foreach (var file in Directory.GetFiles(Photographs, "sample*.jpg"))
         {
             using var photo = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Rgba8888));
@@ -83,11 +83,20 @@ public sealed class FaceTests
             Assert.True(up > down + 0.3f, $"{Path.GetFileName(file)}: a smile is {up}, a frown {down}");
             if (LookAside(0.035f) > LookAside(-0.035f) + 3)
                 aside++;
+            // which eye of the pet's winks, if it is one alone
+            if (Wink(36) is { LidLeft: > 0.6f, LidRight: < 0.3f } && Wink(42) is { LidLeft: < 0.3f, LidRight: > 0.6f })
+                winking++;
 
             float Pull(FaceTracker tracker, float height)
             {
                 var look = Watch(tracker, Warp(rest, new Vector2(0, -height * unit), 0.28f * unit, points[48], points[54]), pictures: 4);
                 return look.SmileLeft + look.SmileRight;
+            }
+            // the skin above the eye comes down over it
+            FaceLook Wink(int eye)
+            {
+                var down = new Vector2(0, 0.24f * unit);
+                return Watch(tracker, Warp(rest, down, 0.2f * unit, (points[eye] + points[eye + 3]) / 2 - down), pictures: 2);
             }
             // both eyes turn, and everything around them stays where it is
             float LookAside(float way) => Watch(tracker, Warp(rest, new Vector2(way * 2 * unit, 0), 0.1f * unit, (points[36] + points[39]) / 2, (points[42] + points[45]) / 2)).Gaze.X;
@@ -95,6 +104,7 @@ public sealed class FaceTests
         Assert.InRange(people, 3, 6);
         Assert.True(right >= people - 1, $"{right} of {people} turn to the right side");
         Assert.True(aside >= people - 1, $"{aside} of {people} are seen to look aside");
+        Assert.True(winking >= people - 1, $"{winking} of {people} are seen to wink");
     }
 
     /// <summary>Somebody before the camera, who holds his head so many degrees clockwise in its picture.</summary>

@@ -19,6 +19,7 @@ public sealed class FilmTests : IDisposable
     private readonly TemporaryFolder _videos = new();
     private readonly PetGame _game;
     private bool _isLoud;
+    private double _silentUntil;
 
     public FilmTests() => _game = new PetGame();
 
@@ -64,9 +65,13 @@ public sealed class FilmTests : IDisposable
         Open();
         var webcam = Host.Game.Webcam;
         (webcam.IsAllowed, webcam.State) = (true, SenseState.On);
+        Host.IsExpecting = () => Set.Leader.IsBusy;
         // a mirror: what is at the camera's right is the screen's left, which is the world's +x
         Wait(() => Sees(left) && Way(Vector3.UnitY).X > 0.15f);
+        Host.Run(0.5);
+        var start = Host.Game.Clock.Time;
         Wait(() => Sees(right) && Way(Vector3.UnitY).X < -0.15f);
+        Assert.InRange(Host.Game.Clock.Time - start, 0, 0.1);
 
         Host.Game.Input.Move(Input.Mouse, Nose with { X = 30 });
         Wait(() => !Set.Leader.IsByCamera && Way(Vector3.UnitZ).X > 0.2f);
@@ -197,6 +202,8 @@ public sealed class FilmTests : IDisposable
         Open();
         Press(Mirror.RecButton.Rect);
         var start = Host.Game.Clock.Time;
+        // some devices take their time to open
+        _silentUntil = start + 0.7;
         foreach (var (time, isOpen) in new[] { (1, true), (2, false), (3, true), (3.5, false) })
         {
             Wait(() => Host.Game.Clock.Time - start >= time);
@@ -266,7 +273,7 @@ public sealed class FilmTests : IDisposable
         }
         var clock = Host.Game.Clock;
         var samples = (int)(clock.Time * Microphone.Rate) - (int)((clock.Time - clock.Delta) * Microphone.Rate);
-        if (Host.Game.Microphone.IsUsed)
+        if (Host.Game.Microphone.IsUsed && clock.Time > _silentUntil)
             Host.Game.Microphone.Write([.. Enumerable.Range(0, samples).Select(i => _isLoud ? (short)(12_000 * Math.Sin(i / 20.0)) : (short)0)]);
     }
 

@@ -34,6 +34,9 @@ public sealed class FaceLeader(FaceSync face) : Component
     /// <summary>Otherwise it is the mouse.</summary>
     public bool IsByCamera => _tracker is not null && _webcam.State is SenseState.On or SenseState.Starting && Clock.Time - _lastPicture < LongestGap;
 
+    /// <summary>The networks look at a picture.</summary>
+    public bool IsBusy => _seeing is { IsCompleted: false };
+
     protected override void OnWake() => _pointers.Listen(_ => _isHeld = true, _ => { }, _ => _isHeld = false, Lifetime);
 
     protected override void OnEnable()

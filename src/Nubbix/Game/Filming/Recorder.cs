@@ -51,7 +51,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
         if (!IsRecording || _isPaused)
             return;
         if (_hasSound)
-            _voice!.Follow();
+            _voice!.Follow(_time);
         if ((_time - _last).TotalSeconds > Interval)
         {
             _last = _time;

@@ -5,6 +5,9 @@ namespace Nubbix.Game.Filming;
 /// <summary>What the player says in a film. After each pause it goes on at the film's own time, whatever the microphone has done meanwhile.</summary>
 public sealed class VoiceTrack(Microphone microphone)
 {
+    /// <summary>Devices deliver what they hear in pieces, which come now a little earlier and now a little later.</summary>
+    private const int Slack = Microphone.Rate / 15;
+
     private readonly List<short> _sound = [];
     private long _heard;
 
@@ -19,11 +22,19 @@ public sealed class VoiceTrack(Microphone microphone)
         _heard = microphone.Position;
     }
 
-    /// <summary>To be called in every frame, for the microphone forgets.</summary>
-    public void Follow()
+    /// <summary>
+    /// To be called in every frame, for the microphone forgets. One that opens late or falls silent leaves a gap in the track, and what a
+    /// hitch of the game has swallowed isn't in the film either: lips and words stay together.
+    /// </summary>
+    public void Follow(TimeSpan time)
     {
-        _sound.AddRange(microphone.Cut(_heard, microphone.Position).Samples.Span);
+        var heard = microphone.Cut(_heard, microphone.Position).Samples.Span;
         _heard = microphone.Position;
+        var missing = (int)(time.TotalSeconds * Microphone.Rate) - _sound.Count - heard.Length;
+        if (heard.IsEmpty || Math.Abs(missing) < Slack)
+            missing = 0;
+        _sound.AddRange(new short[Math.Max(0, missing)]);
+        _sound.AddRange(heard[Math.Clamp(-missing, 0, heard.Length)..]);
     }
 
     public void End() => microphone.LetGo(this);

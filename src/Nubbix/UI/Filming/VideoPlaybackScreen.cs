@@ -63,9 +63,9 @@ public sealed class VideoPlaybackScreen : FilmScreen
         base.OnStart();
         _videoPlayer.Clip = new VideoClip("", _film);
         Picture.Texture = _videoPlayer.Texture;
-        // the film is a little higher than its frame: its sky and its floor can be missed
+        // the film is a little higher than its frame: its sky can be missed, but the name is at its foot
         var part = Size.Y / Size.X * _film.Width / _film.Height;
-        Picture.Region = new Vector4(0, (1 - part) / 2, 1, part);
+        Picture.Region = new Vector4(0, 1 - part, 1, part);
         Tableau.RoundCorners(Picture, Size, Corners);
         _videoPlayer.Ended += () =>
         {
