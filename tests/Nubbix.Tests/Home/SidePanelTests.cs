@@ -22,7 +22,6 @@ public sealed class SidePanelTests : IDisposable
 
     private SideButtonsPanel Panel => _game.Home.Container.Resolve<SideButtonsPanel>();
     private float Height => Panel.Rect.Size.Y;
-    private bool HasDot => _player.Find("Side panel/Expand/Badge")!.Get<Image>()!.Enabled;
 
     public void Dispose() => _game.Dispose();
 
@@ -31,12 +30,12 @@ public sealed class SidePanelTests : IDisposable
     {
         var (folded, entry) = (Height, _player.Find("Side panel/Settings")!.Size.Y);
         Press("Expand");
-        Assert.Equal(folded + 4 * entry, Height, 0.01f);
+        Assert.Equal(folded + 2 * entry, Height, 0.01f);
 
         // the garden opens, and the feast folds the panel
         _game.ReachLevel(3);
         Press("Expand");
-        Assert.Equal(folded + 5 * entry, Height, 0.01f);
+        Assert.Equal(folded + 3 * entry, Height, 0.01f);
         Press("Expand");
         Assert.Equal(folded, Height, 0.01f);
 
@@ -92,14 +91,26 @@ public sealed class SidePanelTests : IDisposable
     [Fact]
     public void A_dot_tells_of_what_waits_behind_the_fold()
     {
-        Assert.False(HasDot);
-        _game.Host.Do(() => _game.Resolve<ILootBoxService>().AddLootBox(LootBoxType.Color, 1));
-        _game.Host.Run(1);
-        Assert.True(HasDot);
-        Press("Expand");
-        Assert.False(HasDot);
-        Press("Expand");
-        Assert.True(HasDot);
+        // without the panel along the lower edge, the eggs are here, too
+        using var game = new PetGame(tuning: [("initialLootBox", "[]"), ("useBottomTabbar", "false")]);
+        var player = new Player(game);
+        game.Host.Run(1);
+        Assert.False(HasDot());
+        game.Host.Do(() => game.Resolve<ILootBoxService>().AddLootBox(LootBoxType.Color, 1));
+        game.Host.Run(1);
+        Assert.True(HasDot());
+        Fold();
+        Assert.False(HasDot());
+        Fold();
+        Assert.True(HasDot());
+
+        bool HasDot() => player.Find("Side panel/Expand/Badge")!.Get<Image>()!.Enabled;
+
+        void Fold()
+        {
+            player.Click("Side panel/Expand");
+            game.Host.Run(1);
+        }
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Shop;
+using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -29,7 +30,7 @@ public sealed class WaysTests
         Visit<EggRoomScreen>(() => game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen));
         Visit<SettingsModal>(() => Unfold("Settings"));
         Visit<ShopScreen>(() => Unfold("Shop"));
-        Visit<EggRoomScreen>(() => Unfold("EggRoom"));
+        Visit<TasksScreen>(() => game.Host.Click(game.Resolve<Header>().TasksButton.Button.MiddleOnScreen));
         Visit<SquishingScreen>(() => player.Click("Mood/Squish"));
         Visit<SatietyScreen>(() => player.Click("Bottom panel/Satiety"));
         Visit<EnergyScreen>(() => player.Click("Bottom panel/Energy"));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI;
 
@@ -28,6 +29,7 @@ public sealed class Header : DataBindingView
     public required ExperienceBar ExperienceBar { get; init; }
     public required LootBoxAmountPanel LootBoxAmountPanel { get; init; }
     public required PropertiesPanel PropertiesPanel { get; init; }
+    public required GameTasksButton TasksButton { get; init; }
 
     /// <summary>Lays a setup over what the screen wants. It shows from the next frame on.</summary>
     public void AddVisualSetup(HeaderSetup setup) => _customSetupsStack.Add(setup);
@@ -37,6 +39,8 @@ public sealed class Header : DataBindingView
     {
         CloseButton.Button.Clicked += HandleCloseButtonPress;
         BindData(() => (_screensNavigator.Front, _customSetupsStack.LastOrDefault()), _ => SelectSetup());
+        // gifts fly to the pet's needs, which take the place beside the level
+        BindData(() => PropertiesPanel.Node.IsActive, isTaken => TasksButton.Node.IsActive = !isTaken);
     }
 
     private void SelectSetup()
@@ -94,11 +98,13 @@ public sealed class Header : DataBindingView
         _tweens.MoveTo(rect, rect.AnchoredPosition with { X = x }, MoveDuration).Ease(Ease.InOutQuad);
     }
 
+    /// <summary>A hidden bar has none, for it would still be there for a moment when the bar comes back without it.</summary>
     private void ShowRightButton(HeaderSetup setup)
     {
+        var isShown = setup.HeaderEnabled && setup.RightButtonEnabled;
         var isSettings = setup.CloseButtonHandler is null && _screensNavigator.StackSize == 0;
-        Show(SettingsButton, isSettings && setup.RightButtonEnabled);
-        Show(CloseButton, !isSettings && setup.RightButtonEnabled);
+        Show(SettingsButton, isShown && isSettings);
+        Show(CloseButton, isShown && !isSettings);
     }
 
     /// <summary>Only a change is a move: setups are applied again and again.</summary>

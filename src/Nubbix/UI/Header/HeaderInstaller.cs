@@ -30,7 +30,7 @@ public static class HeaderInstaller
         var header = new Header
         {
             Bar = bar, SettingsButton = settings, CloseButton = close,
-            ExperienceBar = experience, LootBoxAmountPanel = lootBoxes, PropertiesPanel = properties,
+            ExperienceBar = experience, LootBoxAmountPanel = lootBoxes, PropertiesPanel = properties, TasksButton = tasks,
         };
         container.Value(header);
         return new RectNode("Header", header, bar).Stretch();

@@ -11,12 +11,13 @@ public sealed class CareHeader(
 
     /// <summary>
     /// The needs are in the header unless they have a panel of their own. Beside them and a close button no loot boxes fit, and
-    /// the first lessons are about other things.
+    /// the first lessons are about other things than levels and loot boxes.
     /// </summary>
     public static HeaderSetup Setup(IRemoteConfigService remoteConfig, ITutorialService tutorial, Action? close = null)
     {
         var hasNeeds = !remoteConfig.GetValue("useBottomTabbar").BoolValue;
-        return new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: (!hasNeeds || close is null) && tutorial.IsGameFlowTutorialCompleted(),
+        var knowsCare = tutorial.IsGameFlowTutorialCompleted();
+        return new(headerEnabled: true, experienceBarEnabled: knowsCare, lootBoxPanelEnabled: (!hasNeeds || close is null) && knowsCare,
             rightButtonEnabled: close is not null, propertiesPanelEnabled: hasNeeds, hasNeeds ? LootBoxPanelPosition.Right : LootBoxPanelPosition.Center, close);
     }
 

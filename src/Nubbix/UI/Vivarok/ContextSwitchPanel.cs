@@ -1,14 +1,16 @@
 using System.Numerics;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Arrows at both sides that walk through the pet's needs.</summary>
+/// <summary>Arrows at both sides that walk through the pet's needs, where no panel along the lower edge has them all.</summary>
 public sealed class ContextSwitchPanel : Component
 {
     [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly SignalBus _signalBus = null!;
 
     private Button _leftButton = null!;
@@ -41,8 +43,8 @@ public sealed class ContextSwitchPanel : Component
         (_leftButton.IsInteractable, _rightButton.IsInteractable) = (_contextControlSystem.IsPrevAvailable, _contextControlSystem.IsNextAvailable);
 
     /// <summary>The arrows come when the player knows every need.</summary>
-    private void OnStepCompleted() =>
-        Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext) && _tutorialService.IsGameFlowTutorialCompleted();
+    private void OnStepCompleted() => Node.IsActive = !_remoteConfig.GetValue("useBottomTabbar").BoolValue
+        && _tutorialService.IsStepCompleted(TutorialStep.EnergyContext) && _tutorialService.IsGameFlowTutorialCompleted();
 
     private static RectNode Arrow(string side, int anchor)
     {

@@ -53,15 +53,15 @@ public sealed class SideButtonsPanel : DataBindingView
 
     public static RectNode Template(bool hasBottomPanel, bool hasTabs)
     {
-        // the panel along the lower edge has the wardrobe, too
-        RectNode[] wardrobe = hasBottomPanel ? [] : [SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton())];
-        RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksButton.SideTemplate(), .. wardrobe];
-        RectNode[] eggs = hasTabs ? [] : [EggRoomSideButton.Template()];
-        var entries = new RectNode("Entries",
+        // with the panel along the lower edge, that and the header lead to these
+        RectNode[] others = hasBottomPanel || hasTabs ? [] :
         [
-            new Clip(), new ColumnLayout { Align = Align.Top }, .. places,
-            ShopButton.SideTemplate(), SettingsSideButton.Template(), .. eggs, CrossPromoButton.Template(), LimitedOfferButton.Template(),
-        ])
+            TasksButton.SideTemplate(), EggRoomSideButton.Template(),
+            SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton()),
+        ];
+        RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), .. others];
+        var entries = new RectNode("Entries",
+            [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, SettingsSideButton.Template(), ShopButton.SideTemplate(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
             .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
