@@ -64,6 +64,19 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
+    public void Two_taps_on_an_egg_choose_and_open_it()
+    {
+        using var game = Start("""{"type": "Color", "count": 1}""");
+        var opener = new EggOpener(game);
+        game.Host.Run(2);
+        game.Host.Click(opener.OnScreen(opener.Eggs[0].Node.WorldPosition));
+        game.Host.Run(1);
+        Assert.IsType<TakeEggState>(opener.State);
+        game.Host.Click(opener.OnScreen(opener.Stage.Taker.EggPoint));
+        Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+    }
+
+    [Fact]
     public void The_first_visit_is_for_one_egg_that_can_t_be_lost_and_holds_the_first_thing_to_wear()
     {
         var lessons = ("skipTutorial", "false");

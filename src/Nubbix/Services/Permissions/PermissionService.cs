@@ -69,7 +69,7 @@ public static class PermissionServiceInstaller
         container.AddScreen<PermissionRequestModal>(NavigatorId.RootModals, PermissionRequestModal.Template);
         container.AddTexts(
             ("permission/hear", "May Nubbix hear you?"), ("permission/hear-yes", "Yes, listen!"),
-            ("permission/hear-story", "It says your words back to you, and music rests meanwhile. Your voice stays on this computer."),
+            ("permission/hear-story", "It says your words back to you, and the music waits. Your voice stays on this computer."),
             ("permission/see", "May Nubbix see you?"), ("permission/see-yes", "Yes, look!"),
             ("permission/see-story", "It makes the faces that you make. Your face stays on this computer."),
             ("permission/settings", "Open settings"), ("settings/listening", "Listening"), ("settings/camera", "Camera"));

@@ -44,7 +44,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
     public static RectNode Template(Container scope)
     {
         var recButton = new RecButton();
-        var outfit = Square("Outfit", Look.Panel, new RectNode("Hat", new Image { Picture = "pictures/items/mushroom_hat", KeepsAspect = true }).Sized(78, 78)).On(136, 1132);
+        var outfit = Square("Outfit", Look.Panel, Icon.Template("hat", Look.Level, 70)).On(136, 1132);
         var accept = Square("Accept", Look.Energy, Icon.Template("check", Color.White, 70)).On(584, 1132);
         var noFace = NoFaceVisibleNotification.Template().On(360, 160);
         var hint = new RectNode("Hint", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 30, HasShine = false },

@@ -22,7 +22,7 @@ public static class OffersInstaller
         container.AddScreen<RestoredModal>(NavigatorId.RootModals, RestoredModal.Template);
         container.AddScreen<NoAdsFullscreenModal>(NavigatorId.RootModals, NoAdsFullscreenModal.Template);
         container.AddScreen<ChannelSubscriptionModal>(NavigatorId.RootOffers, ChannelSubscriptionModal.Template);
-        container.AddTexts(("channel/title", "Come and watch me!"), ("channel/story", "There is a gift for whoever has been there."), ("channel/visit", "Visit"));
+        container.AddTexts(("channel/title", "Come and watch me!"), ("channel/story", "A gift waits here when you come back."), ("channel/visit", "Visit"));
         container.Single<ChannelSubscriptionOfferPresenter>();
         LookOffersInstaller.Install(container);
         container.Single<SetModalPresenter>();

@@ -6,16 +6,18 @@ namespace Nubbix.UI.Offers;
 /// <summary>The way to the look of the day, with the time that is left of it. It is there as long as the look is.</summary>
 public sealed class LimitedOfferButton : Component
 {
+    private readonly Image _look = new() { KeepsAspect = true };
     private readonly TimerDisplayer _timerDisplayer = new() { TimerFormat = TimerDisplayerFormat.MinutesAfterHours };
 
     [Inject] private readonly LimitedOfferPresenter _presenter = null!;
     [Inject] private readonly IInAppMonetizationService _offers = null!;
     [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly Content _content = null!;
 
     public static RectNode Template()
     {
         var lead = new LimitedOfferButton();
-        var button = SidePanelNavButton.Template("Gift", "offer/time", Thing.Template("gift", 58), lead);
+        var button = SidePanelNavButton.Template("Gift", "offer/time", new RectNode("Look", lead._look).Sized(64, 64), lead);
         button.Find("Text")!.Add(lead._timerDisplayer);
         return button;
     }
@@ -31,5 +33,7 @@ public sealed class LimitedOfferButton : Component
     {
         Node.IsActive = _presenter.IsActive;
         _timerDisplayer.SetTimer(_presenter.IsActive ? _presenter.Timer : null);
+        if (_presenter.Chest is { } look)
+            Waits.Forget(async () => _look.Sprite = await _content.LoadAsync<Sprite>(look.PreviewSpriteReference));
     }
 }

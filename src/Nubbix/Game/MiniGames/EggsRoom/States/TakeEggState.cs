@@ -5,7 +5,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>The player chooses an egg: he drags it onto the stand, or taps it. The button there opens it.</summary>
+/// <summary>The player chooses an egg: he drags it onto the stand, or taps it. The button there opens it, or another tap.</summary>
 public sealed class TakeEggState(
     bool isTutorial, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, LootBoxSpawner lootBoxSpawner, EggRoomFSMAnalyticsManager analytics,
     EggRoomSounds sounds, ITutorialService tutorialService, Clock clock, Waits scene) : EggsRoomState(scene)
@@ -62,7 +62,13 @@ public sealed class TakeEggState(
         if (_selected is not { } egg)
             return;
         _selected = null;
-        var isPlaced = clock.Time - _takeTime < TapTime || DistanceToStand(egg) < _takeDistance;
+        var isTap = clock.Time - _takeTime < TapTime;
+        if (isTap && Taker.DroppedEgg == egg)
+        {
+            Open(egg);
+            return;
+        }
+        var isPlaced = isTap || DistanceToStand(egg) < _takeDistance;
         Taker.SetDroppedEgg(isPlaced ? egg : null);
         if (isPlaced)
             lootBoxSpawner.ClearView(Taker.ButtonPoint);
