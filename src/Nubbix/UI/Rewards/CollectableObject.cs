@@ -28,6 +28,8 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     public bool IsPresented { get; private set; }
     public IReadOnlyList<Gift> Gifts => gifts;
 
+    protected bool AreAlike => Gifts.DistinctBy(gift => gift.View).Count() == 1;
+
     /// <summary>The card's kind, for the statistics.</summary>
     protected abstract string PresenterType { get; }
 
@@ -49,6 +51,9 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         (title.SizeDelta, title.AnchoredPosition) = (new Vector2(640, 100), new Vector2(0, TitleHeight));
         return title;
     }
+
+    /// <summary>Gifts that are alike have their name, others only their number.</summary>
+    protected RectNode CountedTitle(string name, string otherKey) => Title(AreAlike ? "reward/several" : otherKey, new { name, count = Gifts.Count });
 
     protected static RectNode Title(RewardView view) => Title(view.NameKey, view.Tokens);
 

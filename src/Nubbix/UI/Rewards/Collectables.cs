@@ -6,16 +6,16 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.UI.Rewards;
 
-public sealed class FoodCollectable(IReadOnlyList<Gift> foods) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
+public sealed class FoodCollectable(IReadOnlyList<Gift> foods, string name) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
 {
     protected override string PresenterType => "food";
-    public override RectNode Template() => Build(Gifts is [var one] ? Title(one.View) : Title("reward/foods", new { count = Gifts.Count }), "reward/yummy");
+    public override RectNode Template() => Build(CountedTitle(name, "reward/foods"), "reward/yummy");
 }
 
-public sealed class SoapCollectable(IReadOnlyList<Gift> soaps) : CollectableObjectFlyToProperty(PropertyType.Hygiene, soaps)
+public sealed class SoapCollectable(IReadOnlyList<Gift> soaps, string name) : CollectableObjectFlyToProperty(PropertyType.Hygiene, soaps)
 {
     protected override string PresenterType => "soap";
-    public override RectNode Template() => Build(Gifts is [var one] ? Title(one.View) : Title("reward/soaps", new { count = Gifts.Count }), "reward/splash");
+    public override RectNode Template() => Build(CountedTitle(name, "reward/soaps"), "reward/splash");
 }
 
 /// <summary>What foods are melted from; the name is that of the only one.</summary>
@@ -25,7 +25,7 @@ public sealed class SubstanceCollectable(IReadOnlyList<Gift> foods, string name)
     public override RectNode Template() => Build(Gifts.Count == 1 ? Title("reward/substance", new { name }) : Title("reward/substances", new { count = Gifts.Count }), "reward/yummy");
 }
 
-/// <summary>Eggs, and how many there are now. The name counts only if all are of one kind.</summary>
+/// <summary>Eggs, and how many there are now.</summary>
 public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig first, string name) : CollectableObject(gifts)
 {
     protected override string PresenterType => "loot_box";
@@ -34,9 +34,7 @@ public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig 
     {
         var all = new LootBoxAmountPanel().Template();
         all.AnchoredPosition = new Vector2(230, 493);
-        return Gifts.DistinctBy(gift => gift.View).Count() > 1
-            ? Build(GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), Title("reward/eggs", new { count = Gifts.Count }), "reward/great", all)
-            : Build(GiftPicture.Of(first.PictureOf(Gifts.Count)), Title("reward/several", new { name, count = Gifts.Count }), "reward/great", all);
+        return Build(AreAlike ? GiftPicture.Of(first.PictureOf(Gifts.Count)) : GiftPicture.Of(Gifts.Select(gift => gift.View.Picture)), CountedTitle(name, "reward/eggs"), "reward/great", all);
     }
 }
 
