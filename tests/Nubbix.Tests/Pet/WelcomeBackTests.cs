@@ -1,7 +1,9 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Ads;
 using Nubbix.Services.Saving;
+using Nubbix.Tests.Adverts;
 using Nubbix.UI.OfflineExperience;
 
 namespace Nubbix.Tests.Pet;
@@ -34,6 +36,20 @@ public sealed class WelcomeBackTests : IDisposable
         }
         using var next = new PetGame(_folder.Path, left);
         Assert.Equal(0, next.Resolve<IOfflineExperienceService>().OfflineXP);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void It_costs_a_video_only_where_adverts_come_by_themselves(bool doThey, int videos)
+    {
+        using var game = new PetGame(_folder.Path, Leave().AddHours(8), hasAdverts: doThey, tuning: PetGame.TenAnHour);
+        var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        Assert.True(game.Host.RunUntil(() => modals.Current is OfflineXPScreen));
+        game.Host.Run(2);
+        game.Host.Click(((RectNode)modals.Current!.Node.Find("Take")!).MiddleOnScreen);
+        game.Host.Run(1);
+        Assert.Equal((videos, true), (((InstantNetwork)game.Resolve<IAdNetwork>()).Shown.Count(format => format == AdFormat.Rewarded), game.Experience.CurrentXP > 0));
     }
 
     [Fact]

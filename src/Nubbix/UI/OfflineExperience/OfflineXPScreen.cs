@@ -9,7 +9,10 @@ namespace Nubbix.UI.OfflineExperience;
 /// <summary>The player has taken what his time away was worth, or left it, or there was nothing.</summary>
 public readonly record struct OfflineXPClosedSignal;
 
-/// <summary>Welcomes the player back with the experience that the pet has gathered meanwhile. Who closes it gives that up.</summary>
+/// <summary>
+/// Welcomes the player back with the experience that the pet has gathered meanwhile. It comes by itself, and so costs a video only where adverts do, too.
+/// Who closes it gives that up.
+/// </summary>
 public sealed class OfflineXPScreen : DefaultModal
 {
     private bool _isAnswered;
@@ -34,7 +37,8 @@ public sealed class OfflineXPScreen : DefaultModal
         bar.AnchoredPosition = new Vector2(0, -74);
         var take = TextButton.Template("Take", "offline/take", Look.Energy);
         take.AnchoredPosition = new Vector2(0, -184);
-        take.Add(VideoMark.Template());
+        if (scope.Resolve<IAdsMonetizationService>().IsAdsEnabled)
+            take.Add(VideoMark.Template());
         return new OfflineXPScreen { TakeExpButton = take.Get<Button>()! }.Build("offline/title", new Vector2(560, 560), hasCross: true, star, amount, bar, take);
     }
 
@@ -61,7 +65,7 @@ public sealed class OfflineXPScreen : DefaultModal
         _isAnswered = true;
         try
         {
-            isEarned = await _adsMonetizationService.TryShowRewarded("offlineXpApply");
+            isEarned = !_adsMonetizationService.IsAdsEnabled || await _adsMonetizationService.TryShowRewarded("offlineXpApply");
         }
         finally
         {
