@@ -11,6 +11,7 @@ using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Tasks;
@@ -191,6 +192,24 @@ public sealed class GameTasksTests : IDisposable
         for (var time = 0; time < 2; time++)
             Assert.True(Take(game, tasks.TryClaimDailyTaskReward));
         Assert.Equal(2, eggs.GetLootBoxesCount() - before);
+    }
+
+    [Fact]
+    public void Whoever_has_reached_the_last_level_is_promised_no_experience_and_still_wins_the_eggs()
+    {
+        using var game = new PetGame();
+        game.Resolve<ISavingService>().GetPackage(ExperienceService.LevelKey, 0).Item = 25;
+        var (tasks, eggs) = (game.Resolve<IGameTasksService>(), game.Resolve<ILootBoxService>());
+        Assert.Equal((0, 0), (tasks.TaskXP, tasks.DailyTaskXP));
+        foreach (var task in tasks.Tasks)
+        {
+            Deeds.Finish(game, task);
+            game.Host.Do(() => tasks.TryClaimTaskReward(task));
+            Assert.False(game.TakeGift());
+        }
+        var before = eggs.GetLootBoxesCount();
+        Take(game, tasks.TryClaimDailyTaskReward);
+        Assert.Equal(before + 2, eggs.GetLootBoxesCount());
     }
 
     private static bool Claim(PetGame game, GameTask task) => Take(game, () => game.Resolve<IGameTasksService>().TryClaimTaskReward(task));

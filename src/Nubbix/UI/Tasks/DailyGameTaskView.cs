@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.LevelsRewards;
@@ -14,7 +13,7 @@ public sealed class DailyGameTaskView : Component
 
     private readonly Label _description = new() { Size = 42, Color = Color.White, Outline = Look.Level.Shade(2), Align = Align.Left, Fits = true };
     private readonly CountBar _bar = new(new Vector2(280, 46), Look.Level.Shade(1.2f), Gold);
-    private readonly Label _experience = new() { Size = 38, Color = Color.White, Outline = Look.Level.Shade(2), Align = Align.Left, Fits = true };
+    private readonly ExperienceTag _experience = new(54, Color.White, Look.Level.Shade(2));
     private readonly RectNode _claimButton = TextButton.Template("Claim", "task/claim", Look.Energy);
     private readonly RectNode _progress;
     private readonly RectNode _check = new("Check", new Surface { Color = Look.Energy, Radius = 36 }, Icon.Template("check", Color.White, 46)) { SizeDelta = new Vector2(72) };
@@ -29,14 +28,11 @@ public sealed class DailyGameTaskView : Component
 
     public RectNode Template(Vector2 place)
     {
-        var star = Thing.Template("level", 54);
-        (_progress.AnchoredPosition, star.AnchoredPosition) = (new Vector2(-176, -32), new Vector2(6, -32));
         (_claimButton.SizeDelta, _claimButton.AnchoredPosition) = (new Vector2(280, 88), new Vector2(-176, -34));
         _check.AnchoredPosition = new Vector2(92, 40);
         return new RectNode("Daily task", this, new Surface { Color = Look.Level, Radius = 48 },
-            new RectNode("Description", _description) { SizeDelta = new Vector2(400, 60), AnchoredPosition = new Vector2(-116, 40) }, _progress, star,
-            new RectNode("Experience", _experience) { SizeDelta = new Vector2(70, 54), AnchoredPosition = new Vector2(73, -31) },
-            _gift, _claimButton, _check) { SizeDelta = Size, AnchoredPosition = place };
+            new RectNode("Description", _description) { SizeDelta = new Vector2(400, 60), AnchoredPosition = new Vector2(-116, 40) },
+            _progress.In(-176, -32), _experience.Template().In(6, -32), _gift, _claimButton, _check) { SizeDelta = Size, AnchoredPosition = place };
     }
 
     protected override void OnWake()
@@ -67,7 +63,7 @@ public sealed class DailyGameTaskView : Component
     /// <summary>Two eggs lean on each other, more lie in a heap. Their number stands beside them.</summary>
     private void ShowGift()
     {
-        _experience.Text = _tasks.DailyTaskXP.ToString(CultureInfo.InvariantCulture);
+        _experience.Amount = _tasks.DailyTaskXP;
         LootBoxConfig[] eggs = [.. _tasks.DailyTaskRewards.Rewards.OfType<LootBoxLevelReward>().Select(egg => _lootBoxes.GetLootBoxConfigByType(egg.LootBoxType)).OfType<LootBoxConfig>()];
         switch (eggs)
         {

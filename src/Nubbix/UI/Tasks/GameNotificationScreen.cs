@@ -16,13 +16,12 @@ public sealed class GameNotificationScreen(GameTask task) : Toast
     public static RectNode Template(Container scope)
     {
         var task = scope.Resolve<GameTask>();
-        var toast = new GameNotificationScreen(task);
+        var (toast, experience) = (new GameNotificationScreen(task), new ExperienceTag(40, Look.Level) { Amount = scope.Resolve<IGameTasksService>().TaskXP });
         return toast.Build(new Vector2(600, 124), new Vector2(0, -214),
             new RectNode("Fill", toast._fill).Stretch(bottom: 6), scope.Resolve<GameTaskPreviews>().Of(task, 96).In(-238, 2),
             new RectNode("Text", new Label { Text = scope.Resolve<GameTasksDescriptionsSetConfig>().GetFormattedDescriptionText(task), Size = 32, Color = Look.Ink, Align = Align.Left, Wraps = true, Fits = true })
-                .Sized(280, 80).In(-34, 2), Thing.Template("level", 40).In(130, 2),
-            new RectNode("Experience", new Label { Text = $"{scope.Resolve<IGameTasksService>().TaskXP}", Size = 30, Color = Look.Level, Align = Align.Left }).Sized(56, 40).In(184, 3),
-            toast._check);
+                .Sized(280, 80).In(-34, 2),
+            experience.Template().In(130, 2), toast._check);
     }
 
     protected override void OnStart()

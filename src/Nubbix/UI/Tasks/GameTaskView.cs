@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Nubbix.Game.Services.GameTasks;
 
@@ -18,7 +17,7 @@ public sealed class GameTaskView : Component
     private readonly RectNode _picture = new("Picture") { SizeDelta = new Vector2(PictureSize), AnchoredPosition = new Vector2(-258, 2) };
     private readonly Label _description = new() { Size = 34, Color = Look.Ink, Align = Align.Left, Wraps = true, Fits = true };
     private readonly CountBar _bar = new(new Vector2(210, 38), Look.Track);
-    private readonly Label _experience = new() { Size = 32, Color = Look.Level, Align = Align.Left, Fits = true };
+    private readonly ExperienceTag _experience = new(46, Look.Level);
     private readonly RectNode _check = new("Check", new Surface { Color = Look.Energy, Radius = 44 }, Icon.Template("check", Color.White, 56))
         { SizeDelta = new Vector2(88), AnchoredPosition = ButtonPlace };
     private readonly CanvasGroup _group = new();
@@ -38,14 +37,11 @@ public sealed class GameTaskView : Component
     {
         _rest = place;
         ClaimButton.Add(new ComponentScaleAnimation { FromScale = new(1), ToScale = new(1.05f), Duration = 0.8f, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true });
-        var (bar, star) = (_bar.Template(), Thing.Template("level", 46));
-        (bar.AnchoredPosition, star.AnchoredPosition) = (new Vector2(-65, -32), new Vector2(74, -32));
         return new RectNode("Task", this, _group, _rim.Stretch(-7, -7, -7, -7),
             new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = Radius, HasShine = false }).Stretch(),
             new RectNode("Taken", _taken).Stretch(bottom: 6), _picture,
-            new RectNode("Description", _description) { SizeDelta = new Vector2(330, 82), AnchoredPosition = new Vector2(-5, 36) }, bar, star,
-            new RectNode("Experience", _experience) { SizeDelta = new Vector2(60, 44), AnchoredPosition = new Vector2(132, -31) },
-            PlayButton, ClaimButton, _check) { SizeDelta = Size, AnchoredPosition = place };
+            new RectNode("Description", _description) { SizeDelta = new Vector2(330, 82), AnchoredPosition = new Vector2(-5, 36) },
+            _bar.Template().In(-65, -32), _experience.Template().In(74, -32), PlayButton, ClaimButton, _check) { SizeDelta = Size, AnchoredPosition = place };
     }
 
     /// <summary>A new task pushes the old one out.</summary>
@@ -61,7 +57,7 @@ public sealed class GameTaskView : Component
             old.Destroy();
         _picture.Add(_previews.Of(task, PictureSize));
         _description.Text = _descriptions.GetFormattedDescriptionText(task);
-        _experience.Text = _tasks.TaskXP.ToString(CultureInfo.InvariantCulture);
+        _experience.Amount = _tasks.TaskXP;
         Show(_tasks.IsTaskRewardClaimed(task));
         if (animated)
             await Slide(from: -1, to: 0);

@@ -4,7 +4,10 @@ using Nubbix.Game.Services.Experience;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>The way from this level to the next. What is gained runs up after the player has come back to see it, one thing after the other.</summary>
+/// <summary>
+/// The way from this level to the next, as long as there is one. What is gained runs up after the player has come back to see it, one
+/// thing after the other.
+/// </summary>
 public sealed class LevelProgressBar : Component
 {
     private const float GainTime = 1, PopTime = 0.75f, RestTime = 0.25f;
@@ -12,10 +15,11 @@ public sealed class LevelProgressBar : Component
     private readonly CountBar _bar = new(new Vector2(356, 44), Look.Track, Look.Level);
     private readonly Label _current = new() { Size = 50, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true };
     private readonly Label _next = new() { Size = 42, Color = Look.Level, Fits = true };
-    private RectNode _level = null!;
+    private RectNode _level = null!, _nextLevel = null!;
     private Task _lastMove = Task.CompletedTask;
 
     [Inject] private readonly IExperienceService _experience = null!;
+    [Inject] private readonly Localization _texts = null!;
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -25,10 +29,10 @@ public sealed class LevelProgressBar : Component
         bar.AnchoredPosition = new Vector2(-70, 0);
         _level = new RectNode("Level", new Surface { Color = Look.Level, Radius = 36 }, new RectNode("Number", _current) { SizeDelta = new Vector2(72, 70), AnchoredPosition = new Vector2(0, 2) })
             { SizeDelta = new Vector2(92, 82), AnchoredPosition = new Vector2(-276, 0) };
-        return new RectNode("Progress", this, bar, _level,
-            new RectNode("Next level", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 32 },
-                new RectNode("Number", _next) { SizeDelta = new Vector2(62, 60), AnchoredPosition = new Vector2(0, 2) })
-                { SizeDelta = new Vector2(78, 70), AnchoredPosition = new Vector2(126, 0) });
+        _nextLevel = new RectNode("Next level", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 32 },
+            new RectNode("Number", _next) { SizeDelta = new Vector2(62, 60), AnchoredPosition = new Vector2(0, 2) })
+            { SizeDelta = new Vector2(78, 70), AnchoredPosition = new Vector2(126, 0) };
+        return new RectNode("Progress", this, bar, _level, _nextLevel);
     }
 
     /// <summary>Ends when everything that has happened until now was shown.</summary>
@@ -69,6 +73,11 @@ public sealed class LevelProgressBar : Component
         _bar.Text = $"{Math.Ceiling(xp):0} / {Math.Ceiling(target):0}";
     }
 
-    private void ShowLevel(int level) =>
+    private void ShowLevel(int level)
+    {
         (_current.Text, _next.Text) = (level.ToString(CultureInfo.InvariantCulture), (level + 1).ToString(CultureInfo.InvariantCulture));
+        _nextLevel.IsActive = _experience.IsGathering;
+        if (!_experience.IsGathering)
+            (_bar.Part, _bar.Text) = (1, _texts.Get("task/top"));
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.Tasks;
@@ -17,6 +18,7 @@ public sealed class LevelRewardsPreview : Component
     private Vector2 _rest;
 
     [Inject] private readonly ILevelsRewardsService _rewards = null!;
+    [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     public RectNode Template(Vector2 place)
@@ -31,7 +33,7 @@ public sealed class LevelRewardsPreview : Component
             _picture, _badge) { SizeDelta = new Vector2(152), AnchoredPosition = place };
     }
 
-    /// <summary>Beyond the last level that gives something there is nothing to see.</summary>
+    /// <summary>Whoever has come all the way has a star there.</summary>
     public async Task DisplayLevelRewards(int level, bool animated = false)
     {
         if (animated)
@@ -39,11 +41,10 @@ public sealed class LevelRewardsPreview : Component
         foreach (var old in _picture.Children.ToArray())
             old.Destroy();
         var rewards = _rewards.Rewards.ElementAtOrDefault(level - 1)?.Rewards ?? [];
-        Node.IsActive = rewards.Count > 0;
-        if (rewards.Count == 0)
-            return;
-        var best = rewards.Find(reward => reward.Type == RewardType.Customization) ?? rewards[0];
-        _picture.Add(new RectNode("Gift", new Image { Picture = best.View(Container)?.Picture ?? "pictures/things/gift", KeepsAspect = true, Radius = best.Type == RewardType.MiniGame ? PictureSize / 2 : 0 }) { SizeDelta = new Vector2(PictureSize) });
+        var best = rewards.Find(reward => reward.Type == RewardType.Customization) ?? rewards.FirstOrDefault();
+        Node.IsActive = best is not null || !_experience.IsGathering;
+        var picture = best is null ? "pictures/things/star" : best.View(Container)?.Picture ?? "pictures/things/gift";
+        _picture.Add(new RectNode("Gift", new Image { Picture = picture, KeepsAspect = true, Radius = best?.Type == RewardType.MiniGame ? PictureSize / 2 : 0 }) { SizeDelta = new Vector2(PictureSize) });
         _badge.IsActive = rewards.Count > 1;
         _more.Text = $"+{rewards.Count - 1}";
         if (animated)

@@ -10,6 +10,6 @@ public static class TasksInstaller
         container.AddScreen<GameNotificationScreen>(NavigatorId.RootGameNotifications, GameNotificationScreen.Template);
         container.AddTexts(
             ("home/tasks", "Tasks"), ("task/go", "Play"), ("task/claim", "Claim"), ("task/new", "New tasks in"),
-            ("task/begin", "{count} little {count:plural:job|jobs}!"), ("task/praise", "Well done!"), ("task/end", "All done!"));
+            ("task/begin", "{count} little {count:plural:job|jobs}!"), ("task/praise", "Well done!"), ("task/end", "All done!"), ("task/top", "Top level!"));
     }
 }

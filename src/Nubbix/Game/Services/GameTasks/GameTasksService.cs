@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
@@ -6,7 +7,7 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Game.Services.GameTasks;
 
 public sealed class GameTasksService(
-    Container container, ISavingService saving, IRemoteConfigService remoteConfig, IAnalyticsService analytics, IGifts gifts, GameTasksGenerator generator,
+    Container container, ISavingService saving, IRemoteConfigService remoteConfig, IAnalyticsService analytics, IExperienceService experience, IGifts gifts, GameTasksGenerator generator,
     GameTasksDescriptionsSetConfig descriptions, SignalBus signals, Calendar calendar, Clock clock, Log log) : IGameTasksService, ITickable
 {
     /// <summary>Nobody gets tasks that are gone in a moment.</summary>
@@ -22,14 +23,15 @@ public sealed class GameTasksService(
     private ISaveContainer<GameTask?> _daily = null!;
     private ISaveContainer<bool> _isDailyRewarded = null!;
     private ISaveContainer<DateTimeOffset> _resetDate = null!;
+    private int _taskXP;
     private int _resetHour;
 
     public bool IsInitialized { get; private set; }
     public IReadOnlyList<GameTask> Tasks => _tasks.Item;
-    public int TaskXP { get; private set; }
+    public int TaskXP => experience.IsGathering ? _taskXP : 0;
     public GameTask DailyTask => _daily.Item!;
     public bool IsDailyTaskRewarded => _isDailyRewarded.Item;
-    public int DailyTaskXP => DailyTaskRewards.Rewards.OfType<ExperienceLevelReward>().Sum(reward => reward.Experience);
+    public int DailyTaskXP => !experience.IsGathering ? 0 : DailyTaskRewards.Rewards.OfType<ExperienceLevelReward>().Sum(reward => reward.Experience);
     public LevelRewards DailyTaskRewards { get; } = new();
     public Timer ResettingTimer { get; } = new(clock, 0);
 
@@ -43,7 +45,7 @@ public sealed class GameTasksService(
         _isDailyRewarded = saving.GetPackage("GAME_TASKS_SERVICE/DAILY_TASK_REWARDED", false);
         _resetDate = saving.GetPackage("GAME_TASKS_SERVICE/RESET_DATE", DateTimeOffset.MinValue);
 
-        TaskXP = (int)remoteConfig.GetValue("dailyTaskXP").LongValue;
+        _taskXP = (int)remoteConfig.GetValue("dailyTaskXP").LongValue;
         _resetHour = (int)Math.Clamp(remoteConfig.GetValue("dailySetResetHour").LongValue, 0, 23);
         foreach (var reward in remoteConfig.GetValue("dailyTaskRewards").Parse<LevelRewardsConfig>()?.Rewards ?? [])
         {

@@ -10,6 +10,8 @@ public interface IGameTasksService
 {
     bool IsInitialized { get; }
     IReadOnlyList<GameTask> Tasks { get; }
+
+    /// <summary>What a task brings. At the last level it is 0, and only the daily task's eggs are left to win.</summary>
     int TaskXP { get; }
 
     GameTask DailyTask { get; }

@@ -42,9 +42,11 @@ public sealed class LevelsRewardsService(
 
     public void EnqueueRewardConfigFromCustomRewards(LevelRewards rewards)
     {
-        if (rewards.Rewards.Count == 0)
+        // at the last level experience is worth nothing, and a card for it would be an empty promise
+        LevelReward[] useful = [.. rewards.Rewards.Where(reward => reward is not ExperienceLevelReward || experience.IsGathering)];
+        if (useful.Length == 0)
             return;
-        foreach (var reward in rewards.Rewards)
+        foreach (var reward in useful)
         {
             var config = new LevelRewardConfig(reward);
             if (config.Value is null)
