@@ -46,8 +46,7 @@ public class FirstDayTests
         });
         GiveThanks(3);
 
-        Play(1);
-        player.Click(game);
+        ChooseGame();
         var idle = 0;
         Until($"completed {nameof(PlayTutorialMiniGameTask)}", () =>
         {
@@ -56,11 +55,14 @@ public class FirstDayTests
                 follower.Follow(shown);
                 idle = 0;
             }
-            else if (++idle % 2 == 1)
+            else if (++idle % 5 != 0)
                 GiveThanks();
-            // a gift that came late lay over the way
+            // a gift that came late lay over the way, and another game may have begun
             else
-                Play(1);
+            {
+                player.PressEscape();
+                ChooseGame();
+            }
         });
         GiveThanks(10);
 
@@ -97,6 +99,12 @@ public class FirstDayTests
             player.Keep($"4{card} tasks", after: 3);
             player.Click(Cards[card]);
             Thread.Sleep(3000);
+        }
+
+        void ChooseGame()
+        {
+            Play(1);
+            player.Click(game);
         }
 
         // pressed again too soon, it leads away: another task stands there by then

@@ -13,7 +13,7 @@ namespace Nubbix.Play.Robot;
 /// <summary>Somebody with eyes, a mouse and a data folder, who starts the game and plays.</summary>
 internal sealed class Player : IDisposable
 {
-    private const nuint F1 = 0xffbe;
+    private const nuint F1 = 0xffbe, Escape = 0xff1b;
 
     private readonly VirtualScreen _screen = new(1600, 1440);
     private RunningGame? _game;
@@ -80,6 +80,8 @@ internal sealed class Player : IDisposable
             _screen.Type(F1);
         while (Game.Find($"The debug panel is {(isShown ? "shown" : "hidden")}", mostSeconds: 3) is null);
     }
+
+    public void PressEscape() => _screen.Type(Escape);
 
     public void PressX() => _screen.Close(_window);
 
