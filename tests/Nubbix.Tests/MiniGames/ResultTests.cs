@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames;
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
@@ -7,6 +8,7 @@ using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Saving;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
@@ -23,7 +25,7 @@ public sealed class ResultTests
         ("lootBoxForTotalScorePerGameConfig", """{"countDownHours": 3, "targetScores": [{"type": "Snake", "target": 25}]}"""),
     ];
 
-    private static Arcade Play(int score, bool canGoOn = false, Action<Container>? change = null, bool isFirst = false, params (string, string)[] tuning)
+    private static Arcade Play(int score, bool canGoOn = false, Action<Container>? change = null, bool isFirst = false, int level = 1, params (string, string)[] tuning)
     {
         var arcade = new Arcade(change: change, tuning: [.. Tuning, .. tuning]);
         arcade.Game.Set(PropertyType.Energy, 1);
@@ -32,6 +34,7 @@ public sealed class ResultTests
             arcade.Host.Do(arcade.Game.Resolve<ITutorialService>().Reopen);
         arcade.Host.Do(() =>
         {
+            arcade.Game.Resolve<ISavingService>().GetPackage(ExperienceService.LevelKey, 0).Item = level;
             arcade.Resolve<IMiniGameProgressManager>().SetScore(score);
             arcade.Resolve<IMiniGameModalProcessor>().TryRaiseRewardScreen(interOnQuit: true, canGoOn);
         });
@@ -69,6 +72,15 @@ public sealed class ResultTests
         }, mostSeconds: 8), string.Join(", ", seen));
         Assert.Equal(["Stage", "Stage Egg", "Stage Gifts", "Stage Gifts Ways"], seen);
         Assert.Equal(("Good game!|12|Best: 12", "+36 experience|Apple"), (Text(arcade, "Stage"), Text(arcade, "Gifts")));
+    }
+
+    [Fact]
+    public void At_the_last_level_no_experience_is_offered_neither_for_the_play_nor_for_a_video()
+    {
+        using var arcade = Play(score: 12, level: 25);
+        Assert.True(arcade.Host.RunUntil(() => Part(arcade, "Ways").IsActive));
+        Assert.Equal("Apple", Text(arcade, "Gifts"));
+        Assert.False(Part(arcade, "Bonus").IsActive);
     }
 
     [Theory]

@@ -16,17 +16,18 @@ public sealed class MiniGamesService(
     private readonly List<MiniGameType> _activeGames = [];
     private ISaveContainer<Dictionary<string, int>> _bestScores = null!;
     private bool _priorTasksGames;
+    private int _xpCap;
 
     public IReadOnlyList<MiniGameType> ActiveGames => _activeGames;
     public int Multiplier { get; private set; }
-    public int XpCapForSession { get; private set; }
+    public int XpCapForSession => experience.IsGathering ? _xpCap : 0;
 
     public void Bootstrap()
     {
         _priorTasksGames = remoteConfig.GetValue("priorTasksGames").BoolValue;
         _bestScores = saving.GetPackage("MiniGamesBestScore", new Dictionary<string, int>());
         Multiplier = (int)remoteConfig.GetValue("miniGameRewardsMultiplier").LongValue;
-        XpCapForSession = (int)remoteConfig.GetValue("miniGameXPCapForSession").LongValue;
+        _xpCap = (int)remoteConfig.GetValue("miniGameXPCapForSession").LongValue;
         foreach (var (index, level) in levelsRewards.Rewards.Index())
         {
             foreach (var reward in level.Rewards.OfType<MiniGameReward>())

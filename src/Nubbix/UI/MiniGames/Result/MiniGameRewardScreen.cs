@@ -53,7 +53,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     {
         var (result, tutorial, remoteConfig) = (scope.Resolve<MiniGameResult>(), scope.Resolve<ITutorialService>(), scope.Resolve<IRemoteConfigService>());
         var isFirst = !tutorial.IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
-        var hasBonus = remoteConfig.GetValue("adsEnabledInTutorial").BoolValue || tutorial.IsGameFlowTutorialCompleted();
+        var hasBonus = result.Experience > 0 && (remoteConfig.GetValue("adsEnabledInTutorial").BoolValue || tutorial.IsGameFlowTutorialCompleted());
 
         var score = _score = new StageCompletedPanel(result, isWin: isFirst || result.CanContinue);
         var egg = new LootBoxPanel(result.Game.Id, scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>()) { StayDuration = 0.6f };
