@@ -28,14 +28,14 @@ public sealed class SidePanelTests : IDisposable
     [Fact]
     public void It_shows_two_entries_and_unfolds_to_all_that_are_open()
     {
-        var (folded, entry) = (Height, _player.Find("Side panel/Settings")!.Size.Y);
+        var (folded, entry, hidden) = (Height, _player.Find("Side panel/Settings")!.Size.Y, Panel.Entries.Children.Count(one => one.IsActive) - 2);
         Press("Expand");
-        Assert.Equal(folded + 2 * entry, Height, 0.01f);
+        Assert.Equal(folded + hidden * entry, Height, 0.01f);
 
         // the garden opens, and the feast folds the panel
         _game.ReachLevel(3);
         Press("Expand");
-        Assert.Equal(folded + 3 * entry, Height, 0.01f);
+        Assert.Equal(folded + (hidden + 1) * entry, Height, 0.01f);
         Press("Expand");
         Assert.Equal(folded, Height, 0.01f);
 
@@ -46,6 +46,8 @@ public sealed class SidePanelTests : IDisposable
     [Fact]
     public void Escape_folds_it_before_it_leads_home()
     {
+        // with the garden it is as long as it gets
+        _game.ReachLevel(3);
         _player.GoTo("Satiety");
         Press("Expand");
         Escape();

@@ -65,9 +65,9 @@ public sealed class ExperimentsTests : IDisposable
         Assert.Contains(value == 2 ? "\"variant_id\":31" : "\"variant_id\":32", Assert.Single(_reports));
 
         Func<IResult>[] later = [() => Results.Text(Answer), () => Results.StatusCode(500), () => Results.Text("<html>"), () => Results.Text(Answer.Replace("[{", "[null, {")), () => Results.Text("{}"), () => Results.Text(""), () => Results.Text(Answer)];
-        for (var i = 0; i < later.Length; i++)
+        for (var i = 0; i < 20; i++)
         {
-            _config = later[i];
+            _config = later[i % later.Length];
             Assert.Equal(value, Start(seed: i + 2));
         }
         Assert.Equal(value, Start(late: double.PositiveInfinity));

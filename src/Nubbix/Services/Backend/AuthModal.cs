@@ -12,7 +12,7 @@ public sealed class AuthModal : DefaultModal
 
     private readonly TaskCompletionSource _result = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly RectNode _story = Story("auth/story", new Vector2(500, 130), 10), _error = Story("auth/failed", new Vector2(500, 130), 10);
-    private readonly RectNode _signIn = TextButton.Template("Sign in", "auth/sign-in", Look.Energy).Sized(300, 100).In(0, -130);
+    private readonly CanvasGroup _signIn = new();
 
     [Inject] private readonly AuthService _auth = null!;
     [Inject] private readonly Log _log = null!;
@@ -23,14 +23,14 @@ public sealed class AuthModal : DefaultModal
     public static RectNode Template()
     {
         var modal = new AuthModal { LowerModal = true };
-        return modal.Build("auth/title", Size, hasCross: true, [.. Peek.Over(Size, Hopeful), modal._story, modal._error, modal._signIn]);
+        return modal.Build("auth/title", Size, hasCross: true, [.. Peek.Over(Size, Hopeful), modal._story, modal._error, TextButton.Template("Sign in", "auth/sign-in", Look.Energy, modal._signIn).Sized(300, 100).In(0, -130)]);
     }
 
     protected override void OnStart()
     {
         base.OnStart();
         _error.IsActive = false;
-        _signIn.Get<Button>()!.Clicked += () => Waits.Forget(SignIn);
+        _signIn.Node.Get<Button>()!.Clicked += () => Waits.Forget(SignIn);
     }
 
     protected override void OnDestroy()
@@ -41,7 +41,7 @@ public sealed class AuthModal : DefaultModal
 
     private async Task SignIn()
     {
-        _signIn.Get<Button>()!.IsInteractable = false;
+        ShowIsBusy(true);
         try
         {
             await _auth.SignIn();
@@ -51,7 +51,9 @@ public sealed class AuthModal : DefaultModal
         {
             _log.Warning($"[Auth] exception {exception.Message}");
             (_story.IsActive, _error.IsActive) = (false, true);
-            _signIn.Get<Button>()!.IsInteractable = true;
+            ShowIsBusy(false);
         }
     }
+
+    private void ShowIsBusy(bool isBusy) => (_signIn.IsInteractable, _signIn.Alpha) = (!isBusy, isBusy ? 0.5f : 1);
 }
