@@ -8,20 +8,21 @@ public sealed class GameNotificationScreen(GameTask task) : Toast
 {
     private readonly Image _fill = new() { Color = Color.Hex("DFF3D2"), Radius = 38, Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0 };
     private readonly RectNode _check = new("Check", new Surface { Color = Look.Energy, Radius = 32 }, Icon.Template("check", Color.White, 42))
-        { SizeDelta = new Vector2(64), AnchoredPosition = new Vector2(246, 2), Scale = Vector3.Zero };
+        { SizeDelta = new Vector2(64), AnchoredPosition = new Vector2(232, 2), Scale = Vector3.Zero };
 
     [Inject] private readonly IGameTasksService _tasks = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
+    /// <summary>It lies beside the panel that leads away from the pet.</summary>
     public static RectNode Template(Container scope)
     {
         var task = scope.Resolve<GameTask>();
         var (toast, experience) = (new GameNotificationScreen(task), new ExperienceTag(40, Look.Level) { Amount = scope.Resolve<IGameTasksService>().TaskXP });
-        return toast.Build(new Vector2(600, 124), new Vector2(0, -214),
-            new RectNode("Fill", toast._fill).Stretch(bottom: 6), scope.Resolve<GameTaskPreviews>().Of(task, 96).In(-238, 2),
+        return toast.Build(new Vector2(564, 124), new Vector2(54, -214),
+            new RectNode("Fill", toast._fill).Stretch(bottom: 6), scope.Resolve<GameTaskPreviews>().Of(task, 96).In(-220, 2),
             new RectNode("Text", new Label { Text = scope.Resolve<GameTasksDescriptionsSetConfig>().GetFormattedDescriptionText(task), Size = 32, Color = Look.Ink, Align = Align.Left, Wraps = true, Fits = true })
-                .Sized(280, 80).In(-34, 2),
-            experience.Template().In(130, 2), toast._check);
+                .Sized(250, 80).In(-32, 2),
+            experience.Template().In(122, 2), toast._check);
     }
 
     protected override void OnStart()
