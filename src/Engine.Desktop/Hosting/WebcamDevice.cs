@@ -12,6 +12,7 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
     private bool _isSystemReady;
     private bool _isThere = true;
     private bool _isRefused;
+    private bool _isInUse;
     private SDL_Camera* _camera;
     private Task _closing = Task.CompletedTask;
 
@@ -22,16 +23,13 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
             _isSystemReady = true;
             _isThere = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) && IsAnyThere();
         }
-        if (!webcam.IsUsed)
-        {
-            // the next one who wants to look may have more luck
-            _isRefused = false;
+        // refused is refused, but the next one who wants to look may have more luck
+        _isRefused &= _isInUse || !webcam.IsUsed;
+        _isInUse = webcam.IsUsed;
+        if (!_isInUse)
             Close();
-        }
         else if (_camera is null && _isThere && !_isRefused && _closing.IsCompleted)
-        {
             Open();
-        }
         var isOn = _camera is not null && Look(webcam);
         webcam.State = !_isThere ? SenseState.Missing : _isRefused ? SenseState.Refused : isOn ? SenseState.On : _camera is null ? SenseState.Off : SenseState.Starting;
     }

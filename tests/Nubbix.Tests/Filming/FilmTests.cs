@@ -3,6 +3,8 @@ using System.Numerics;
 using Nubbix.Game.FaceTracking;
 using Nubbix.Game.FaceTracking.Networks;
 using Nubbix.Game.Filming;
+using Nubbix.Game.Services.Bootstrap;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Permissions;
 using Nubbix.Tests.Home;
@@ -124,12 +126,14 @@ public sealed class FilmTests : IDisposable
         Press(Modals.Current!.Node.Find("Play on")!);
         Wait(() => Modals.Current is null);
 
-        // a converter that fails is as good as none
-        (album.Folder, album.Converter) = (_videos.Path, "false");
-        File.Delete(Path.Combine(_videos.Path, "full"));
+        // a converter that fails is as good as none, also if it fails only when the disk is full at the very end
+        (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), Path.Combine(_videos.Path, "converter"));
+        File.WriteAllText(album.Converter, "#!/bin/sh\ntrap '' XFSZ\nulimit -f 8\nexec ffmpeg \"$@\"\n");
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(album.Converter, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         Press(film.SaveButton);
         Wait(() => Modals.Current is FilmNewsModal);
-        Assert.EndsWith(".webm", Assert.Single(Directory.GetFiles(_videos.Path)));
+        Assert.EndsWith(".webm", Assert.Single(Directory.GetFiles(album.Folder)));
     }
 
     [Fact]
@@ -161,6 +165,30 @@ public sealed class FilmTests : IDisposable
         if (isResting)
             Press(Mirror.RecButton.Rect);
         new Player(_game).ComeHome();
+    }
+
+    [Fact]
+    public void Whoever_follows_the_hand_films_the_pet_and_keeps_the_film()
+    {
+        using var game = new PetGame(change: container => container.Resolve<SignalBus>().Subscribe<GameBootstrappedSignal>(() =>
+        {
+            var tutorial = container.Resolve<ITutorialService>();
+            tutorial.Reopen();
+            foreach (var step in Enum.GetValues<TutorialStep>().Where(step => !$"{step}".StartsWith("VideoRecording", StringComparison.Ordinal)))
+                tutorial.SetStepCompleted(step);
+        }));
+        (game.Resolve<VideoAlbum>().Folder, game.Resolve<VideoAlbum>().Converter) = (_videos.Path, "no-such-program");
+        var (test, newcomer) = (new FilmTests(game), new Newcomer(game));
+        newcomer.Follow();
+        test.Wait(() => test.Mirror.IsReady);
+        // begin, end, and make a film of it
+        for (var deed = 0; deed < 3; deed++)
+            newcomer.Follow();
+        test.Wait(() => test.Screens.Current is VideoPlaybackScreen);
+        game.Host.Run(2);
+        newcomer.Follow();
+        test.Wait(() => test.Modals.Current is FilmNewsModal);
+        Assert.InRange(new Film(File.ReadAllBytes(Assert.Single(Directory.GetFiles(_videos.Path)))).Length, 10, 12);
     }
 
     [Fact]

@@ -25,9 +25,7 @@ public sealed class PermissionTests : IDisposable
         var modal = Ask(force: false);
         Run(4);
         // somebody who looks at another window hasn't answered
-        _game.Host.Game.SetFocus(false);
-        _game.Host.Game.SetFocus(true);
-        Run(1);
+        LookAway();
         Assert.False(_wasOn || _answer is not null || Permissions.GetPermissionStatus(PermissionType.Microphone));
 
         Press(modal, button);
@@ -45,7 +43,15 @@ public sealed class PermissionTests : IDisposable
         Assert.Null(_answer);
 
         _isRefused = false;
-        Press(modal, Permissions.IsShut(PermissionType.Microphone) ? "Settings" : "Yes");
+        if (Permissions.IsShut(PermissionType.Microphone))
+        {
+            Press(modal, "Settings");
+            LookAway();
+        }
+        else
+        {
+            Press(modal, "Yes");
+        }
         Assert.True(_answer);
     }
 
@@ -58,6 +64,13 @@ public sealed class PermissionTests : IDisposable
             _answer = await modal.GetPermissionStatus();
         });
         return modal;
+    }
+
+    private void LookAway()
+    {
+        _game.Host.Game.SetFocus(false);
+        _game.Host.Game.SetFocus(true);
+        Run(1);
     }
 
     private void Press(PermissionRequestModal modal, string button)

@@ -11,12 +11,12 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log)
 {
     private const string Unfinished = ".unfinished";
 
-    /// <summary>A film of a minute takes some ten seconds.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+    /// <summary>In seconds, and for each second of the film, of which even a busy computer needs a third.</summary>
+    private const double Patience = 15, PatienceForSecond = 2;
 
-    // without frames that need later ones, or some messengers refuse it
+    // Without frames that need later ones, or some messengers refuse it. And unless every error counts, a disk that is full only at the very end goes for a success
     private static readonly string[] AsMp4 =
-        ["-v", "error", "-y", "-f", "matroska", "-i", "pipe:0", "-r", "30", "-c:v", "libx264", "-preset", "veryfast", "-profile:v", "main", "-bf", "0", "-pix_fmt", "yuv420p", "-c:a", "aac", "-movflags", "+faststart", "-f", "mp4"];
+        ["-v", "error", "-xerror", "-y", "-f", "matroska", "-i", "pipe:0", "-r", "30", "-c:v", "libx264", "-preset", "veryfast", "-profile:v", "main", "-bf", "0", "-pix_fmt", "yuv420p", "-c:a", "aac", "-movflags", "+faststart", "-f", "mp4"];
 
     /// <summary>Tests have one of their own.</summary>
     public string Folder { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.DoNotVerify), "Nubbix");
@@ -72,7 +72,7 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log)
         using var tool = Start(file);
         if (tool is null)
             return false;
-        using var patience = new CancellationTokenSource(Patience);
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Patience + PatienceForSecond * film.Length));
         try
         {
             var complaint = tool.StandardError.ReadToEndAsync(patience.Token);

@@ -19,4 +19,7 @@ public interface IPermissionService
 
     /// <summary>The computer itself refuses, and only its own settings can change that.</summary>
     bool IsShut(PermissionType permissionType);
+
+    /// <summary>Leads there.</summary>
+    void OpenSettings(PermissionType permissionType);
 }

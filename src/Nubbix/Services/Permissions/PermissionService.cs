@@ -21,8 +21,6 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
         if (SenseBehind(permissionType) is not { } sense)
             return false;
         Choose(permissionType, true);
-        if (IsShut(permissionType))
-            links.Open(SettingsPage(permissionType)!);
         sense.Use(this);
         try
         {
@@ -38,6 +36,7 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
     public void Withdraw(PermissionType permissionType) => Choose(permissionType, false);
     public bool HasChosen(PermissionType permissionType) => _choices.Has(permissionType.ToString());
     public bool IsShut(PermissionType permissionType) => SenseBehind(permissionType)?.State == SenseState.Refused && SettingsPage(permissionType) is not null;
+    public void OpenSettings(PermissionType permissionType) => links.Open(SettingsPage(permissionType) ?? "");
 
     private void Choose(PermissionType type, bool isAllowed)
     {
@@ -80,10 +79,10 @@ public static class PermissionServiceInstaller
         var permissions = () => container.Resolve<IPermissionService>();
         return new SettingsSwitch(name, $"settings/{name.ToLowerInvariant()}", icon, color, () => permissions().GetPermissionStatus(type), async isWanted =>
         {
-            if (isWanted)
-                await permissions().TryGetPermission(type);
-            else
+            if (!isWanted)
                 permissions().Withdraw(type);
+            else if (!await permissions().TryGetPermission(type) && permissions().IsShut(type))
+                permissions().OpenSettings(type);
         });
     }
 }

@@ -63,7 +63,7 @@ public sealed class PermissionRequestModal : DefaultModal
             return;
         }
         Yes.Get<Button>()!.Clicked += () => Waits.Forget(Allow());
-        Settings.Get<Button>()!.Clicked += () => Waits.Forget(Allow());
+        Settings.Get<Button>()!.Clicked += OpenSettings;
         BindData(() => _permissions.IsShut(_request.Type), isShut => (Yes.IsActive, Settings.IsActive) = (!isShut, isShut));
         _signals.Subscribe<AppStateChangeSignal>(OnAppStateChanged);
         Track("shown");
@@ -93,15 +93,23 @@ public sealed class PermissionRequestModal : DefaultModal
     private async Task Allow()
     {
         Track("allow_pressed");
-        _isInSettings = _permissions.IsShut(_request.Type);
-        Process(await _permissions.TryGetPermission(_request.Type));
+        await Try();
     }
+
+    private void OpenSettings()
+    {
+        Track("allow_pressed");
+        _isInSettings = true;
+        _permissions.OpenSettings(_request.Type);
+    }
+
+    private async Task Try() => Process(await _permissions.TryGetPermission(_request.Type));
 
     /// <summary>To look at another window is no answer, unless it was the one where the computer is told to allow it.</summary>
     private void OnAppStateChanged(AppStateChangeSignal signal)
     {
         if (signal.HasFocus && _isInSettings)
-            Waits.Forget(async () => Process(await _permissions.TryGetPermission(_request.Type)));
+            Waits.Forget(Try());
     }
 
     private void Process(bool status)
