@@ -17,15 +17,28 @@ public sealed class DataFolder : IDisposable
     private readonly Log _log;
     private readonly string? _path;
     private readonly FileStream? _lock;
-    private readonly ConcurrentDictionary<string, string> _waiting = new();
     private readonly ConcurrentDictionary<string, Exception> _failures = new();
     private Task _writing = Task.CompletedTask;
+    private Page? _last;
     private bool _isSealed;
 
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
     /// <summary>False while the player must fear that nothing will be left of this visit.</summary>
     public bool IsWritable => _path is null || CanTry && _failures.IsEmpty;
+
+    /// <summary>A file's next text, until the disk takes it.</summary>
+    private sealed class Page(string name, string text)
+    {
+        private string? _text = text;
+
+        public string Name => name;
+
+        /// <summary>False if the disk was faster.</summary>
+        public bool TryReplace(string newer) => Interlocked.Exchange(ref _text, newer) is not null;
+
+        public string Take() => Interlocked.Exchange(ref _text, null)!;
+    }
 
     /// <summary>For games that are meant to leave nothing behind.</summary>
     public static DataFolder None(Log log) => new(null, null, log);
@@ -70,13 +83,16 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Of several texts for one file that still wait for the disk, only the latest is written.</summary>
+    /// <summary>
+    /// What is written later never comes to the disk earlier, so that one file may count on another. Of several texts in a row for the
+    /// same file, only the latest is written.
+    /// </summary>
     public void Write(string name, string text)
     {
-        if (!CanTry)
+        if (!CanTry || _last?.Name == name && _last.TryReplace(text))
             return;
-        _waiting[name] = text;
-        _writing = _writing.ContinueWith(_ => WriteLatest(name), TaskScheduler.Default);
+        var page = _last = new Page(name, text);
+        _writing = _writing.ContinueWith(_ => Write(page), TaskScheduler.Default);
     }
 
     /// <summary>Keeps what can be had again from elsewhere. It is whole or missing.</summary>
@@ -147,20 +163,18 @@ public sealed class DataFolder : IDisposable
 
     private bool CanTry => _lock is not null && !_isSealed;
 
-    private void WriteLatest(string name)
+    private void Write(Page page)
     {
-        if (!_waiting.TryRemove(name, out var text))
-            return;
         try
         {
-            AtomicFile.Write(Path.Combine(_path!, name), text);
-            _failures.TryRemove(name, out _);
+            AtomicFile.Write(Path.Combine(_path!, page.Name), page.Take());
+            _failures.TryRemove(page.Name, out _);
         }
         catch (Exception exception)
         {
             // once is enough: a full disk stays full for a while
-            if (_failures.TryAdd(name, exception))
-                _log.Error($"{name} can't be saved", exception);
+            if (_failures.TryAdd(page.Name, exception))
+                _log.Error($"{page.Name} can't be saved", exception);
         }
     }
 

@@ -76,6 +76,20 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("coins", Assert.Single(_entries).Text);
     }
 
+    /// <summary>A game that is killed must not have goods from an order that its store has never heard of.</summary>
+    [Fact]
+    public void Files_come_to_the_disk_in_the_order_in_which_they_were_written()
+    {
+        using var folder = DataFolder.Open(_folder.Path, _log);
+        folder.Write("what keeps the disk busy meanwhile", new string('x', 20_000_000));
+        folder.Write("profile", "no goods");
+        folder.Write("store", new string('x', 2_000_000));
+        folder.Write("profile", "goods");
+        folder.Finish();
+        Assert.Equal("goods", File.ReadAllText(_folder["profile"]));
+        Assert.True(File.GetLastWriteTimeUtc(_folder["profile"]) >= File.GetLastWriteTimeUtc(_folder["store"]));
+    }
+
     [Fact]
     public void One_game_per_folder()
     {
