@@ -158,12 +158,13 @@ public sealed class PurchaseTests : IDisposable
             ("offers", """
                 [{"id": "Good", "productId": "ok", "features": [{"type": "FoodSet", "Value": 3}]}, {"id": "Minus", "productId": "ok", "features": [{"type": "FoodSet", "Value": "-3"}]},
                 {"id": "Many", "productId": "ok", "features": [{"type": "SoapSet", "Value": "1000000000"}]}, {"id": "Unknown", "productId": "ok", "features": [{"type": "Gold"}]},
-                {"id": "Half", "productId": "ok", "features": [{"type": "Foods", "Value": "[{\"type\": \"App"}]}, {"id": "NoFood", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "Stone", "count": 1}]}]}]
+                {"id": "Half", "productId": "ok", "features": [{"type": "Foods", "Value": "[{\"type\": \"App"}]}, {"id": "NoFood", "productId": "ok", "features": [{"type": "Foods", "Value": [{"type": "Stone", "count": 1}]}]},
+                {"id": "NoLook", "productId": "ok", "features": [{"type": "ChestOfferList", "Value": "null"}]}]
                 """));
         var meals = customer.Meals;
         Assert.True(customer.Buy("Good"));
         Assert.Equal(meals + 3, customer.Meals);
-        foreach (var missing in new[] { "Minus", "Many", "Unknown", "Half", "NoFood" })
+        foreach (var missing in new[] { "Minus", "Many", "Unknown", "Half", "NoFood", "NoLook" })
         {
             Assert.Equal("", customer.Offers.GetOfferById(missing).Id);
             Assert.Contains(customer.Host.Log, entry => $"{entry}".Contains($"\"{missing}\"", StringComparison.Ordinal));

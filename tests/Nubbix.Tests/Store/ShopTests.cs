@@ -194,6 +194,16 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(customer.Errors);
     }
 
+    [Fact]
+    public void The_configuration_may_say_more_about_a_parcel()
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("featuresDescriptionsPerOffers",
+            """[{"offerId": "SubTrialMonthly", "shortDescription": "Only {0}", "descriptions": [{"type": "RandomSoapByDay", "text": "Soap for {0}"}]}, {"offerId": "SubTrialYearly"}]"""));
+        Show(customer, "cards");
+        var words = Page(customer).Node.GetInChildren<Label>().Select(label => label.Text);
+        Assert.Equal(["Only 9.99 €", "Soap for 9.99 €"], words.Where(text => text is ['O', 'n', ..] or ['S', 'o', ..]));
+    }
+
     /// <summary>The pet is too tired: a video leads into the game, the cross doesn't, and the bed is where the pet then is.</summary>
     [Theory]
     [InlineData("Watch", true)]

@@ -20,7 +20,7 @@ public sealed class LocalizationParserService(IRemoteConfigService remoteConfig,
     {
         try
         {
-            foreach (var phrase in ParameterVariant.Read<SerializablePhrase[]>(remoteConfig.GetValue(remoteKey).StringValue)!)
+            foreach (var phrase in ParameterVariant.Read<SerializablePhrase[]>(remoteConfig.GetValue(remoteKey).StringValue))
             {
                 foreach (var entry in phrase.Entries)
                     localization.Replace(entry.Language, phrase.Key, entry.Text);

@@ -34,7 +34,7 @@ public sealed record ParameterVariant(string? Value)
     public T? Parse<T>(Predicate<T>? isUsable = null) => Convert(text =>
     {
         var value = Read<T>(text);
-        return value is null || isUsable?.Invoke(value) != false ? value : throw new InvalidDataException($"The game can't use {text}");
+        return isUsable?.Invoke(value) != false ? value : throw new InvalidDataException($"The game can't use {text}");
     });
 
     public List<T> ParseList<T>() => Parse<List<T>>() ?? [];
@@ -56,11 +56,12 @@ public sealed record ParameterVariant(string? Value)
         return read;
     }) ?? [];
 
-    public static T? Read<T>(string json)
+    /// <summary>Throws for whatever isn't one.</summary>
+    public static T Read<T>(string json)
     {
         using var document = JsonDocument.Parse(json);
         Check(document.RootElement);
-        return document.RootElement.Deserialize<T>(Options);
+        return document.RootElement.Deserialize<T>(Options) ?? throw new InvalidDataException("There is nothing in it");
     }
 
     /// <summary>How a value of a configuration is written here.</summary>
@@ -77,7 +78,8 @@ public sealed record ParameterVariant(string? Value)
     {
         try
         {
-            return Read<T>(json) is { } value && isUsable?.Invoke(value) != false ? value : default;
+            var value = Read<T>(json);
+            return isUsable?.Invoke(value) != false ? value : default;
         }
         catch (Exception exception) when (exception is JsonException or InvalidDataException)
         {
@@ -91,7 +93,7 @@ public sealed record ParameterVariant(string? Value)
             return default;
         try
         {
-            return convert(Value) ?? throw new InvalidDataException("There is nothing in it");
+            return convert(Value);
         }
         catch (Exception exception)
         {

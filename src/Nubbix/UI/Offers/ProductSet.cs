@@ -14,6 +14,9 @@ public sealed record ProductSet(OfferType Type, string Name, string EventName, s
         new(OfferType.GardenTools, "tools", "garden_tools_set_modal", "offers/empty-plate", "GardenSetVideo", "GardenSetSmall", "GardenSetLarge"),
     ];
 
+    /// <summary>What is taken has always been counted under a shorter name.</summary>
+    public string TakenEventName => EventName.Replace("_tools", "", StringComparison.Ordinal);
+
     public static ProductSet Of(OfferType type) => All.First(set => set.Type == type);
 
     /// <summary>Nothing of it is left.</summary>

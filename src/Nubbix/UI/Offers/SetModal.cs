@@ -59,7 +59,7 @@ public sealed class SetModal : OfferScreen
         if (!await TryReceive(offerId, "set_modal"))
             return;
         _analytics.TrackEvent(_set.EventName, "close");
-        _analytics.TrackEvent(_set.EventName, action);
+        _analytics.TrackEvent(_set.TakenEventName, action);
         await ShowReceived();
     }
 

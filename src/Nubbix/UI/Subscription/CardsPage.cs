@@ -65,6 +65,7 @@ public sealed class CardsPage : SubPageVariant
 public sealed class ProductOffer(SubscriptionProductSettings product, float width, float collapsed, float expanded) : Component
 {
     private readonly Label _title = new() { Text = product.PeriodText, Size = 34, Color = Look.Ink, Align = Align.Left, Fits = true };
+    private readonly Label _story = new() { Size = 22, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
     private readonly Label _price = new() { Size = 30, Font = Font.Body, Color = Pieces.Soft, Align = Align.Right, Fits = true };
     private readonly FeatureDesc _features = new();
     private readonly RectNode _check = Icon.Template("check", Look.Level, 44);
@@ -74,17 +75,19 @@ public sealed class ProductOffer(SubscriptionProductSettings product, float widt
     public RectNode Template()
     {
         var head = new RectNode("Head", new RectNode("Box", Surface.Flat(Look.Track, 18)).Sized(52, 52).In(-width / 2 + 52, 0), _check.In(-width / 2 + 52, 0),
-            Pieces.Text(_title, 300).In(-70, 0), Pieces.Text(_price, 200).In(width / 2 - 130, 0)) { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -collapsed / 2) };
+            Pieces.Text(_title, 300).In(-70, 0), Pieces.Text(_story, 300).In(-70, -22), Pieces.Text(_price, 200).In(width / 2 - 130, 0)) { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -collapsed / 2) };
         var rows = _features.Template(width - 120, (expanded - collapsed - 14) / 4, 25);
         (rows.Anchor, rows.Pivot, rows.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(20, -collapsed));
         return new RectNode(product.OfferId, this, new Button { Style = PressStyle.None }, new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false },
             new RectNode("Inside", new Clip(), head, rows).Stretch()) { Pivot = new(0.5f, 1), SizeDelta = new(width, collapsed) };
     }
 
-    public void Fill(Offer offer, string price, Func<FeatureType, string?> wordsFor)
+    public void Fill(Offer offer, string price, (string Story, Func<FeatureType, string> Goods) words)
     {
-        _price.Text = price;
-        _features.Show(offer, wordsFor);
+        (_price.Text, _story.Text) = (price, words.Story);
+        if (words.Story != "")
+            _title.Rect.In(-70, 14);
+        _features.Show(offer, words.Goods);
     }
 
     public void SetStatus(bool isActive)

@@ -67,11 +67,13 @@ public abstract class SubPageVariant : Component
     protected string Word(string? configured, string key) =>
         string.IsNullOrEmpty(configured) || !SubscriptionPages.IsText(configured) ? Texts.Get(key) : WithPrice(configured, Settings.Products[0]);
 
-    /// <summary>What the configuration says about the goods in an offer.</summary>
-    protected Func<FeatureType, string?> WordsFor(SubscriptionProductSettings product)
+    /// <summary>What the configuration says about an offer, and about each kind of goods in it. Mostly nothing.</summary>
+    protected (string Story, Func<FeatureType, string> Goods) WordsFor(SubscriptionProductSettings product)
     {
         var words = RemoteConfig.GetValue("featuresDescriptionsPerOffers").ParseEach<FeaturesDescriptionsPerOffer>().Find(one => one.OfferId == product.OfferId);
-        return type => words?.Descriptions.Find(one => one.Type == type) is { } description && SubscriptionPages.IsText(description.Text) ? WithPrice(description.Text, product) : null;
+        return (Read(words?.ShortDescription), type => Read(words?.Descriptions.Find(one => one.Type == type)?.Text));
+
+        string Read(string? text) => text is not null && SubscriptionPages.IsText(text) ? WithPrice(text, product) : "";
     }
 
     protected RectNode Page(params ReadOnlySpan<IPart> parts) =>

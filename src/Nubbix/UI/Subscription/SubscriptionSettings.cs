@@ -16,6 +16,9 @@ public sealed record FeaturesSubScreenContentData(string Title = "", string AdsB
 }
 
 /// <summary>What an offer's card says in detail. In its texts, {0} is the price.</summary>
-public sealed record FeaturesDescriptionsPerOffer(string OfferId, string ShortDescription, List<FeatureDescriptions> Descriptions);
+public sealed record FeaturesDescriptionsPerOffer(string OfferId, string ShortDescription = "")
+{
+    public List<FeatureDescriptions> Descriptions { get; init; } = [];
+}
 
 public sealed record FeatureDescriptions(FeatureType Type, string Text);

@@ -29,7 +29,7 @@ public sealed class VideoPage : SubPageVariant
     protected override void Choose(SubscriptionProductSettings product)
     {
         base.Choose(product);
-        _features.Show(Offers.GetOfferById(product.OfferId), WordsFor(product));
+        _features.Show(Offers.GetOfferById(product.OfferId), WordsFor(product).Goods);
     }
 }
 

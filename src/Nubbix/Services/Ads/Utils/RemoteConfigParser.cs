@@ -65,7 +65,7 @@ public sealed class RemoteConfigParser(IRemoteConfigService remoteConfig, ISavin
         var (count, time) = (saving.GetPackage("lastSessionCount", 1), saving.GetPackage("lastSessionTime", DateTimeOffset.MinValue));
         if (time.Item == DateTimeOffset.MinValue)
             time.Item = clock.UtcNow;
-        if (clock.UtcNow - time.Item > TimeSpan.FromHours(sessionLengthInHours))
+        if ((clock.UtcNow - time.Item).TotalHours > sessionLengthInHours)
             (count.Item, time.Item) = (count.Item + 1, clock.UtcNow);
         return count.Item;
     }

@@ -15,7 +15,7 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
 
     public void SetValue(string value)
     {
-        _data = ParameterVariant.Read<ByDaysApplierData>(value)!;
+        _data = ParameterVariant.Read<ByDaysApplierData>(value);
         if (_data.Id == "" || _data.DaysInterval < 0)
             throw new InvalidDataException("It needs an id, and days between");
         goods.SetValue(value);

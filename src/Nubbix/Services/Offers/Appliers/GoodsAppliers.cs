@@ -25,7 +25,6 @@ public abstract class GoodsApplier(ILevelsRewardsService rewards) : IFeatureAppl
 
     protected static int Number(string text) => Checked(text == "" ? 0 : int.Parse(text));
     protected static int Checked(int count) => count is >= 0 and <= Most ? count : throw new InvalidDataException($"Nobody can get {count} of something");
-    protected static T Read<T>(string value) => ParameterVariant.Read<T>(value) ?? throw new InvalidDataException("There is nothing in it");
 }
 
 /// <summary>So many of these, so many of those.</summary>
@@ -37,7 +36,7 @@ public abstract class CountedGoodsApplier<T>(ILevelsRewardsService rewards, Func
 
     public override void SetValue(string value)
     {
-        _goods = Read<List<TypeCount>>(value);
+        _goods = ParameterVariant.Read<List<TypeCount>>(value);
         Checked(_goods.Sum(goods => Checked(goods.Count)));
     }
 
@@ -71,19 +70,19 @@ public sealed class LootBoxApplier(ILevelsRewardsService rewards) : CountedGoods
 public sealed class RandomFoodApplier(ILevelsRewardsService rewards, Random random)
     : DrawnGoodsApplier<FoodType>(rewards, random, type => new FoodLevelReward { FoodType = type })
 {
-    protected override (IReadOnlyList<FoodType>, int) ReadDraw(string value) => Read<RandomFood>(value) is var draw ? (draw.FoodTypes, Checked(draw.Count)) : default;
+    protected override (IReadOnlyList<FoodType>, int) ReadDraw(string value) => ParameterVariant.Read<RandomFood>(value) is var draw ? (draw.FoodTypes, Checked(draw.Count)) : default;
 }
 
 public sealed class RandomSoapApplier(ILevelsRewardsService rewards, Random random)
     : DrawnGoodsApplier<SoapType>(rewards, random, type => new SoapLevelReward { SoapType = type })
 {
-    protected override (IReadOnlyList<SoapType>, int) ReadDraw(string value) => Read<RandomSoap>(value) is var draw ? (draw.SoapTypes, Checked(draw.Count)) : default;
+    protected override (IReadOnlyList<SoapType>, int) ReadDraw(string value) => ParameterVariant.Read<RandomSoap>(value) is var draw ? (draw.SoapTypes, Checked(draw.Count)) : default;
 }
 
 public sealed class RandomLootBoxApplier(ILevelsRewardsService rewards, Random random)
     : DrawnGoodsApplier<LootBoxType>(rewards, random, type => new LootBoxLevelReward { LootBoxType = type })
 {
-    protected override (IReadOnlyList<LootBoxType>, int) ReadDraw(string value) => Read<RandomLootBox>(value) is var draw ? (draw.LootBoxTypes, Checked(draw.Count)) : default;
+    protected override (IReadOnlyList<LootBoxType>, int) ReadDraw(string value) => ParameterVariant.Read<RandomLootBox>(value) is var draw ? (draw.LootBoxTypes, Checked(draw.Count)) : default;
 }
 
 /// <summary>Some of everything that can be eaten.</summary>

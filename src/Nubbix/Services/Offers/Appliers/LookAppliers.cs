@@ -32,7 +32,7 @@ public sealed class ChestOfferList(ICustomizationService customization) : IFeatu
 {
     private List<string> _ids = [];
 
-    public void SetValue(string value) => _ids = ParameterVariant.Read<List<string>>(value)!;
+    public void SetValue(string value) => _ids = ParameterVariant.Read<List<string>>(value);
 
     public void Apply()
     {

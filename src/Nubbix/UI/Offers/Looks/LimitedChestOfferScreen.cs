@@ -62,7 +62,7 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
         {
             FeatureType.FoodSet => ("foods/cake", feature.Value),
             FeatureType.SoapSet => ("soaps/rainbow", feature.Value),
-            FeatureType.RandomLootBox => ("eggs/allreward", ParameterVariant.Read<RandomLootBox>(feature.Value)!.Count.ToString(CultureInfo.InvariantCulture)),
+            FeatureType.RandomLootBox => ("eggs/allreward", ParameterVariant.Read<RandomLootBox>(feature.Value).Count.ToString(CultureInfo.InvariantCulture)),
             _ => null,
         };
     }

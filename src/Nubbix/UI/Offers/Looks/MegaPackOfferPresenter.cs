@@ -81,7 +81,7 @@ public sealed class MegaPackOfferPresenter(
 
     private ChestConfig[] LooksIn(Offer offer)
     {
-        var ids = offer.Features.Find(feature => feature.Type == FeatureType.ChestOfferList) is { } looks ? ParameterVariant.Read<List<string>>(looks.Value)! : [];
+        var ids = offer.Features.Find(feature => feature.Type == FeatureType.ChestOfferList) is { } looks ? ParameterVariant.Read<List<string>>(looks.Value) : [];
         return [.. ids.Select(id => customization.ChestsSetConfig.Chests.FirstOrDefault(chest => chest.Id == id)).OfType<ChestConfig>()];
     }
 }
