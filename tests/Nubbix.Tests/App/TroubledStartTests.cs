@@ -1,9 +1,14 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
 using Nubbix.App;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Ads;
 using Nubbix.Services.Bootstrap;
+using Nubbix.Services.Network;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Saving;
+using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.App;
 
@@ -51,6 +56,35 @@ public class TroubledStartTests
 
         Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null, mostSeconds: 10));
         Assert.Equal(3, host.Log.Count(entry => entry.Level == LogLevel.Error && entry.Text.StartsWith("The game goes on without")));
+    }
+
+    [Theory]
+    [InlineData("late", 1.5)]
+    [InlineData("silent", double.PositiveInfinity)]
+    [InlineData("Sorry!", 0, 500)]
+    [InlineData("<html>Sorry!</html>", 0)]
+    [InlineData("", 0)]
+    [InlineData("a hundred megabytes", 0, 200, 100)]
+    public void Whatever_the_services_answer_the_pet_is_there_three_seconds_later_at_most(string answer, double late, int status = 200, int megabytes = 0)
+    {
+        using var server = new LoopbackServer(app => app.Run(async (HttpContext context) =>
+        {
+            context.Response.StatusCode = status;
+            await context.Response.WriteAsync(answer);
+            for (var i = 0; i < megabytes && !context.RequestAborted.IsCancellationRequested; i++)
+                await context.Response.Body.WriteAsync(new byte[1_000_000], context.RequestAborted);
+        }));
+        Assert.InRange(SecondsHome(ServiceAddresses.On(server.Address)) - SecondsHome(ServiceAddresses.None), 0, 3);
+
+        double SecondsHome(ServiceAddresses addresses)
+        {
+            using var game = new PetGame(change: container =>
+            {
+                container.Value<HttpMessageHandler>(new TestNetwork { Late = late });
+                container.Value(addresses);
+            });
+            return game.Host.SinceStart.TotalSeconds;
+        }
     }
 
     [Fact]

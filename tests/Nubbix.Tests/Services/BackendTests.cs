@@ -27,6 +27,15 @@ public sealed class BackendTests
             game.Host.Step();
         }
         Assert.All(saves, save => Assert.True(backend.IsKnown(save)));
+
+        // then the line is gone, and he looks in many times
+        for (var i = 0; i < 60; i++)
+        {
+            game.Host.Do(() => _ = backend.KeepLocal(null));
+            web.Sent[^1].Answer.SetResult(WebAnswer.None);
+            game.Host.Run(1, frame: 0.5f);
+        }
+        Assert.True(backend.IsKnown(saves[1]));
     }
 
     private sealed class SlowWeb : IWeb

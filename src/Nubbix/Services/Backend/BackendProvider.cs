@@ -43,7 +43,12 @@ public sealed class BackendProvider(
     public bool IsOurs { get; set; }
 
     private string Token { get => preferences.GetString(TokenKey); set => preferences.SetString(TokenKey, value); }
-    private string[] Sent { get => preferences.GetString(SentKey).Split('\n'); set => preferences.SetString(SentKey, string.Join('\n', value.TakeLast(MostSent))); }
+    private string[] Sent
+    {
+        get => preferences.GetString(SentKey).Split('\n');
+        // the first are those that have arrived, which count for as long as no other does
+        set => preferences.SetString(SentKey, string.Join('\n', value.Length > MostSent ? [.. value.Take(MostSent / 2), .. value.TakeLast(MostSent / 2)] : value));
+    }
 
     public void Bootstrap()
     {
