@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LevelsRewards;
@@ -78,6 +79,26 @@ public sealed class GardenTests : IDisposable
         Assert.True(game.Host.RunUntil(() => gardener.Screens.Current is PresenterScreen, mostSeconds: 8));
         Assert.All(gardener.States, state => Assert.Equal(EmptyState, state));
         Assert.Equal(4, Assert.Single(gardener.Screens.Current!.Node.GetInChildren<CollectableObject>()).Gifts.Count);
+    }
+
+    [Fact]
+    public void At_the_last_level_a_harvest_is_never_just_experience()
+    {
+        const string kind = """{"growTime": 10, "rewardTiers": [{"weight": 50, "levelRewards": [{"rewards": [{"type": "Experience", "value": 3}]}]}, {"weight": 50, "levelRewards": [{"rewards": [{"type": "Food", "value": "Cake"}]}]}]}""";
+        using var game = new PetGame(_folder.Path, tuning: ("gardenPotConfigs", $"[{kind}, {kind}, {kind}, {kind}]"));
+        game.Resolve<ISavingService>().GetPackage(ExperienceService.LevelKey, 0).Item = 25;
+        var gardener = new Gardener(game);
+        gardener.PlantAll();
+        game.Host.Skip(TimeSpan.FromHours(6));
+        game.Host.Run(0.5);
+        var cakes = game.Foods.GetFoodRecordByType(FoodType.Cake).Count;
+        for (var pot = 0; pot < 4; pot++)
+        {
+            gardener.Use(GardenToolType.Shovel, pot);
+            gardener.Collect();
+            game.Host.Run(1);
+        }
+        Assert.Equal(cakes + 4, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
     }
 
     /// <summary>The four kinds take 10, 45, 120 and 300 minutes. What was cared for has a tenth of that left, and less.</summary>
