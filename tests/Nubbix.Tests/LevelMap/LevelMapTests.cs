@@ -108,6 +108,18 @@ public sealed class LevelMapTests
     }
 
     [Fact]
+    public void Whoever_opens_the_map_as_a_new_level_comes_sees_that_first()
+    {
+        using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 1000]")]);
+        game.ReachLevel(1);
+        game.Host.Run(1);
+        game.Host.Do(() => game.Experience.AddExperience(11));
+        game.Host.Click(game.Resolve<Header>().ExperienceBar.Rect.MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is not VivarokScreen));
+        Assert.IsType<LevelUpScreen>(Screens(game).Current);
+    }
+
+    [Fact]
     public void A_tap_is_answered_by_the_sign_of_the_level_and_a_drag_scrolls()
     {
         using var game = new PetGame();

@@ -49,10 +49,10 @@ public sealed class ExperienceBar : DataBindingView
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Newcomers have nothing to see there.</summary>
+    /// <summary>Newcomers have nothing to see there, and a new level is celebrated before its gifts come.</summary>
     private void ShowRoadMap()
     {
-        if (_tutorial?.IsGameFlowTutorialCompleted() == true && _screensNavigator.Current is not LevelMapScreen)
+        if (_tutorial?.IsGameFlowTutorialCompleted() == true && !IsLevelUpPending && _screensNavigator.Current is not LevelMapScreen)
             _screensNavigator.Push<LevelMapScreen>().StaysOpen = true;
     }
 
