@@ -127,13 +127,21 @@ public sealed class FilmTests : IDisposable
         Wait(() => Modals.Current is null);
 
         // a converter that fails is as good as none, also if it fails only when the disk is full at the very end
-        (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), Path.Combine(_videos.Path, "converter"));
-        File.WriteAllText(album.Converter, "#!/bin/sh\ntrap '' XFSZ\nulimit -f 8\nexec ffmpeg \"$@\"\n");
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(album.Converter, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), Script("trap '' XFSZ; ulimit -f 8; exec ffmpeg \"$@\""));
         Press(film.SaveButton);
         Wait(() => Modals.Current is FilmNewsModal);
         Assert.EndsWith(".webm", Assert.Single(Directory.GetFiles(album.Folder)));
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_while_his_film_is_saved_finds_it_nevertheless()
+    {
+        var album = _game.Resolve<VideoAlbum>();
+        (album.Folder, album.Converter) = (Path.Combine(_videos.Path, "Nubbix"), Script("exec sleep 100"));
+        Film();
+        Press(Assert.IsType<VideoPlaybackScreen>(Screens.Current).SaveButton);
+        _game.Dispose();
+        Assert.Equal(4, new Film(File.ReadAllBytes(Assert.Single(Directory.GetFiles(album.Folder)))).Length, 0.1);
     }
 
     [Fact]
@@ -248,6 +256,16 @@ public sealed class FilmTests : IDisposable
         Wait(() => Screens.Current is VideoPlaybackScreen);
         Host.Run(1);
         return Screens.Current!.Context.Resolve<Film>();
+    }
+
+    /// <summary>A program that takes the converter's place.</summary>
+    private string Script(string line)
+    {
+        var file = Path.Combine(_videos.Path, "converter");
+        File.WriteAllText(file, $"#!/bin/sh\n{line}\n");
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        return file;
     }
 
     private void Open()

@@ -7,7 +7,7 @@ namespace Nubbix.Game.Filming;
 /// Puts films where the player keeps his own: "Nubbix" among his videos. With ffmpeg on the computer they become MP4, which every
 /// telephone plays; without, they stay WebM.
 /// </summary>
-public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log)
+public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDisposable
 {
     private const string Unfinished = ".unfinished";
 
@@ -17,6 +17,9 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log)
     // Without frames that need later ones, or some messengers refuse it. And unless every error counts, a disk that is full only at the very end goes for a success
     private static readonly string[] AsMp4 =
         ["-v", "error", "-xerror", "-y", "-f", "matroska", "-i", "pipe:0", "-r", "30", "-c:v", "libx264", "-preset", "veryfast", "-profile:v", "main", "-bf", "0", "-pix_fmt", "yuv420p", "-c:a", "aac", "-movflags", "+faststart", "-f", "mp4"];
+
+    private readonly CancellationTokenSource _end = new();
+    private Task<string> _saving = Task.FromResult("");
 
     /// <summary>Tests have one of their own.</summary>
     public string Folder { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.DoNotVerify), "Nubbix");
@@ -30,13 +33,20 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log)
         var name = $"nubbix_{TimeZoneInfo.ConvertTime(clock.UtcNow, zone):MM-dd-yyyy_HH-mm}";
         try
         {
-            return await Task.Run(() => Write(film, name));
+            return await (_saving = Task.Run(() => Write(film, name)));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             log.Error($"The film can't be saved in {Folder}", exception);
             return null;
         }
+    }
+
+    /// <summary>Whoever closes the game as soon as he has pressed "Save" still gets his film: as WebM, which takes no time.</summary>
+    public void Dispose()
+    {
+        _end.Cancel();
+        Task.WaitAny([_saving], TimeSpan.FromSeconds(3));
     }
 
     private async Task<string> Write(Film film, string name)
@@ -72,7 +82,8 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log)
         using var tool = Start(file);
         if (tool is null)
             return false;
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Patience + PatienceForSecond * film.Length));
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
+        patience.CancelAfter(TimeSpan.FromSeconds(Patience + PatienceForSecond * film.Length));
         try
         {
             var complaint = tool.StandardError.ReadToEndAsync(patience.Token);
