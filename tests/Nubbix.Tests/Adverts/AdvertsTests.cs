@@ -1,6 +1,7 @@
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Home;
@@ -43,6 +44,16 @@ public class AdvertsTests
         game.Host.Skip(TimeSpan.FromSeconds(100));
         Assert.True(Ask(game, ads => ads.TryShowInterstitial("anywhere")));
         Assert.Equal(6, network.Shown.Count);
+    }
+
+    [Fact]
+    public void None_comes_before_the_lessons_are_over()
+    {
+        using var game = new PetGame(hasAdverts: true, tuning: [.. AtEveryChance, ("rewardForInterEnabled", "false"), ("skipTutorial", "false")]);
+        Assert.False(Ask(game, ads => ads.TryShowInterstitial("anywhere")));
+        var lessons = game.Resolve<ITutorialService>();
+        game.Host.Do(() => Array.ForEach(Enum.GetValues<TutorialStep>(), lessons.SetStepCompleted));
+        Assert.True(Ask(game, ads => ads.TryShowInterstitial("anywhere")));
     }
 
     [Fact]

@@ -23,6 +23,8 @@ public sealed class RandomEgg : ShopSection
     {
         (_button, _terms) = (Pay("shop/video", Look.Mood, Take), Terms("shop/no-money"));
         var card = Card(164, "eggs/allreward", "shop/egg", "shop/egg-left", _button, _terms);
+        // it rocks and hops within its card
+        ((RectNode)card.Find("eggs/allreward")!).In(-248, -10);
         _again = card.Add(new RectNode("Again",
             Terms("shop/again").Sized(200, 36).In(0, 22),
             new RectNode("Time", new Label { Size = 36, Color = Look.Ink }, _time).Sized(200, 50).In(0, -16)).In(232, 0));
@@ -32,7 +34,8 @@ public sealed class RandomEgg : ShopSection
     protected override void OnWake()
     {
         var egg = Node.Find("eggs/allreward")!;
-        _tweens.MoveTo(egg, egg.Position + new Vector3(0, 16, 0), 1).Ease(Ease.InOutSine).Loop(int.MaxValue, backAndForth: true);
+        _tweens.MoveTo(egg, egg.Position + new Vector3(0, 16, 0), 1).Ease(Ease.InOutSine).Loop(backAndForth: true);
+        _tweens.To(egg, 3, -7, 1, degrees => egg.Angles = new Vector3(0, 0, degrees)).Ease(Ease.InOutSine).Loop(backAndForth: true);
         BindData(() => _eggs.Left, left => Node.Find("Story")!.Get<PTextLocalization>()!.Tokens = new { count = left });
         BindData(() => _eggs.AreThereAny, Show);
     }

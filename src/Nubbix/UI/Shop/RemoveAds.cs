@@ -40,13 +40,19 @@ public sealed class TempAds : ShopSection
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IOffersService _offers = null!;
 
-    private bool _isQuiet;
+    private int _quietDays;
 
     public override string Id => "TempAds";
-    public override bool IsShown => _ads.IsAdsEnabled || _isQuiet;
+    public override bool IsShown => _ads.IsAdsEnabled || _quietDays > 0;
 
     public override RectNode Template() => Card(164, "shop/sleeping-screen", "shop/quiet-day", "shop/quiet-day-story",
         Pay("shop/video", Look.Mood, Take), Terms("shop/no-money"));
 
-    private async Task Take() => _isQuiet |= await _offers.TryReceiveOffer("QuietDay", "shop", showPresenter: false);
+    protected override void OnWake() => BindData(() => _quietDays, days => Node.Find("Story")!.Get<PTextLocalization>()!.Tokens = new { days });
+
+    private async Task Take()
+    {
+        if (await _offers.TryReceiveOffer("QuietDay", "shop", showPresenter: false))
+            _quietDays++;
+    }
 }

@@ -13,6 +13,6 @@ public static class ShopInstaller
             ("shop/parcel", "Daily parcel"), ("shop/every-day", "every day"), ("shop/a-week", "a week"),
             ("shop/egg", "Surprise egg"), ("shop/egg-left", "{count:choose(0):Come back for more|{} left today}"), ("shop/video", "1 video"), ("shop/no-money", "no money"), ("shop/again", "again in"),
             ("shop/no-adverts", "No adverts"), ("shop/no-adverts-story", "Videos only\nwhen you want one"), ("shop/for-ever", "once, for ever"),
-            ("shop/quiet-day", "A quiet day"), ("shop/quiet-day-story", "No adverts\nuntil tomorrow"), ("shop/restore", "Restore"));
+            ("shop/quiet-day", "A quiet day"), ("shop/quiet-day-story", "{days:choose(0):No adverts\nuntil tomorrow|All quiet now.\nOne more day?}"), ("shop/restore", "Restore"));
     }
 }
