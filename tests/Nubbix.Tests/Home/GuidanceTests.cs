@@ -86,6 +86,30 @@ public sealed class GuidanceTests
     }
 
     [Fact]
+    public void A_hand_that_points_at_something_new_waits_for_a_hungry_pet_and_goes_when_nobody_follows()
+    {
+        using var game = new PetGame();
+        var (player, tutorial) = (new Player(game), game.Resolve<ITutorialService>());
+        game.Host.Do(() =>
+        {
+            tutorial.Reopen();
+            tutorial.SetStepCompleted(TutorialStep.GardenOpening);
+            tutorial.SetStepCompleted(TutorialStep.SidePanelExpand);
+        });
+        player.GoTo("Satiety");
+        player.GoTo("Mood");
+        Assert.True(game.Host.RunUntil(HasHand, 10));
+        game.Set(PropertyType.Satiety, 0.05f);
+        Assert.True(game.Host.RunUntil(() => player.Wish == GameActivityType.Satiety && !HasHand(), 10));
+        game.Set(PropertyType.Satiety, 1);
+        Assert.True(game.Host.RunUntil(HasHand, 10));
+        game.Host.Run(15);
+        Assert.False(HasHand());
+
+        bool HasHand() => game.Home.Root.GetInChildren<HelpingHand>().Any(hand => hand.IsShown);
+    }
+
+    [Fact]
     public void The_bubble_is_silent_while_somebody_else_speaks()
     {
         using var game = new PetGame();

@@ -4,14 +4,14 @@ namespace Nubbix.UI;
 
 /// <summary>
 /// Shows what to do until the player does it. It keeps out of his way: a touch anywhere hides it, and it comes back when he
-/// has been idle for a while.
+/// has been idle for a while. A mere hint goes when nobody has followed it for long, and comes again with its screen.
 /// </summary>
 public sealed class HelpingHand : Component
 {
     /// <summary>In the log it is followed by the points that the finger passes, on the screen of 720 × 1280 units.</summary>
     public const string Sign = "A hand shows ";
 
-    private const float Size = 130, PressedScale = 0.8f;
+    private const float Size = 130, PressedScale = 0.8f, HintTime = 12;
     private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f;
 
     /// <summary>From the picture's middle, in parts of its size.</summary>
@@ -33,6 +33,7 @@ public sealed class HelpingHand : Component
     private float _way;
     private float _rub;
     private float _rest;
+    private float _hintTime;
 
     private HelpingHand(float patience, Voice voice) => (_patience, _voice, _finger) = (patience, voice, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
 
@@ -73,6 +74,8 @@ public sealed class HelpingHand : Component
             _attention.Call(this, _voice);
             Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(_voice));
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
+            if (IsShown && _voice == Voice.Hint && (_hintTime += Clock.Delta) > HintTime)
+                Leave();
         }
         else
         {
