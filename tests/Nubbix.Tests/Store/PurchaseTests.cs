@@ -98,6 +98,18 @@ public sealed class PurchaseTests : IDisposable
             customer.Game.Resolve<ICustomizationService>() is var looks && looks.IsChestOwned(looks.ChestsSetConfig.Chests.Single(chest => chest.Id == look));
     }
 
+    [Fact]
+    public void A_look_that_is_paid_comes_also_when_nobody_knows_any_more_which()
+    {
+        using (var customer = Come())
+            Assert.False(customer.Buy("ChestHalf", "store/PayLater", new ChestOfferApplier.Args("captain_chest")));
+        LoseProfile();
+        using var later = Come();
+        later.Host.Run(1);
+        var looks = later.Game.Resolve<ICustomizationService>();
+        Assert.Single(looks.ChestsSetConfig.Chests, looks.IsChestOwned);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

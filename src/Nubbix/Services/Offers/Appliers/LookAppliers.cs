@@ -3,7 +3,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Unlocks the whole look that the player has chosen, and puts it on.</summary>
+/// <summary>
+/// Unlocks the whole look that the player has chosen, and puts it on. If nobody knows any more which one he has paid for, he gets the first
+/// that he doesn't have.
+/// </summary>
 public sealed class ChestOfferApplier(ICustomizationService customization) : IFeatureApplier, IFeatureWithArgsApplier
 {
     private string? _chestId;
@@ -19,7 +22,9 @@ public sealed class ChestOfferApplier(ICustomizationService customization) : IFe
 
     public void Apply()
     {
-        if (customization.ChestsSetConfig.Chests.FirstOrDefault(chest => chest.Id == _chestId) is not { } chest)
+        var chests = customization.ChestsSetConfig.Chests;
+        var chest = chests.FirstOrDefault(chest => chest.Id == _chestId) ?? chests.FirstOrDefault(chest => !customization.IsChestOwned(chest));
+        if (chest is null)
             return;
         foreach (var item in chest.Items)
             customization.ForceUnlock(item, isNewItem: true);
