@@ -13,7 +13,7 @@ internal static class ScreenPhoto
     /// <summary>A pet that has been looked after for some days.</summary>
     private static readonly string[] GoodLife = ["Level=9", "Mood=0.95", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
 
-    /// <summary>Films a few seconds: record, rest, and on to the film.</summary>
+    /// <summary>Films a few seconds, with a wink at their beginning: record, rest, and on to the film.</summary>
     private static readonly string[] Filming = ["4@360,148", "4@360,148", "1@584,148"];
 
     /// <summary>
@@ -30,6 +30,8 @@ internal static class ScreenPhoto
         foreach (var stroke in (needsFilm ? Filming : deeds.Where(Stroke.IsOne)).Select(Stroke.Parse))
         {
             home.Run(stroke.Wait);
+            if (needsFilm)
+                Wink(home);
             home.Do(stroke);
         }
 
@@ -42,10 +44,21 @@ internal static class ScreenPhoto
                 return earlier;
             (photo, earlier) = (home.Host.TakePhoto(), photo);
         }
+        if (screen is VideoRecordingScreen)
+        {
+            Wink(home);
+            return home.Host.TakePhoto();
+        }
         if (!deeds.Contains("pull"))
             return photo;
         home.Pull();
         return home.Host.TakePhoto();
+    }
+
+    private static void Wink(HomeStudio home)
+    {
+        home.Host.Game.Input.Press(Key.Right);
+        home.Run(0.4);
     }
 
     private static BaseScreen WaitFor(string name, HomeStudio home)
