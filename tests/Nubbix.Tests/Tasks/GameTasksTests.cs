@@ -103,6 +103,7 @@ public sealed class GameTasksTests : IDisposable
             [.. tasks.Tasks.Select(task => $"{task.GetType().Name} {task.ProgressText} {tasks.IsTaskRewardClaimed(task)}"), tasks.DailyTask.ProgressText, $"{tasks.ResettingTimer.TimeLeft / 3600}"];
 
         List<string> before;
+        float experience;
         using (var game = new PetGame(_folder.Path, Morning))
         {
             var tasks = game.Resolve<IGameTasksService>();
@@ -118,9 +119,15 @@ public sealed class GameTasksTests : IDisposable
             // it still listens
             Deeds.Finish(game, tasks.Tasks[1]);
             Assert.True(tasks.Tasks[1].IsCompleted);
+            experience = game.Experience.CurrentXP;
         }
         using (var game = new PetGame(_folder.Path, Morning.AddHours(20)))
+        {
             Assert.Equal(("0/3", "22"), (Tell(game.Resolve<IGameTasksService>())[^2], Tell(game.Resolve<IGameTasksService>())[^1]));
+            // he had forgotten to fetch one reward
+            game.TakeGifts();
+            Assert.Equal(experience + game.Resolve<IGameTasksService>().TaskXP, game.Experience.CurrentXP, 0.5f);
+        }
     }
 
     /// <summary>Days begin at 4, and none is shorter than an hour.</summary>

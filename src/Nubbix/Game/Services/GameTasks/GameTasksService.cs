@@ -8,7 +8,7 @@ namespace Nubbix.Game.Services.GameTasks;
 
 public sealed class GameTasksService(
     Container container, ISavingService saving, IRemoteConfigService remoteConfig, IAnalyticsService analytics, IExperienceService experience, IGifts gifts, GameTasksGenerator generator,
-    GameTasksDescriptionsSetConfig descriptions, SignalBus signals, Calendar calendar, Clock clock, Log log) : IGameTasksService, ITickable
+    GameTasksDescriptionsSetConfig descriptions, SignalBus signals, Calendar calendar, Clock clock, Waits waits, Log log) : IGameTasksService, ITickable
 {
     /// <summary>Nobody gets tasks that are gone in a moment.</summary>
     private static readonly TimeSpan ShortestDay = TimeSpan.FromHours(1);
@@ -143,6 +143,7 @@ public sealed class GameTasksService(
 
     private void Reset()
     {
+        GiveForgotten();
         StartDay();
         AssignTasks();
         _daily.Item?.Dispose();
@@ -151,6 +152,17 @@ public sealed class GameTasksService(
         Follow(DailyTask);
         signals.Fire(new NewGameTasksAssignedSignal(Tasks));
         signals.Fire<GameTasksResetSignal>();
+    }
+
+    /// <summary>What the player has earned and not fetched is his all the same when the day ends.</summary>
+    private void GiveForgotten()
+    {
+        var rewards = _tasks.Item.Zip(_rewarded.Item).Where(one => one is { First.IsCompleted: true, Second: false })
+            .Select(_ => (LevelReward)new ExperienceLevelReward { Experience = TaskXP }).ToList();
+        if (_daily.Item is { IsCompleted: true } && !IsDailyTaskRewarded)
+            rewards.AddRange(DailyTaskRewards.Rewards);
+        if (rewards.Count > 0)
+            waits.Forget(gifts.GiveWhenFree(rewards));
     }
 
     private void StartDay()
