@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Vivarok.Customization;
 using Workshop.Clay;
 using Workshop.Models.Wardrobe;
@@ -10,6 +11,9 @@ namespace Workshop.Pictures;
 /// <summary>Photographs of what can be worn, named by the item: "items/owl_hat".</summary>
 public static class ItemPhotos
 {
+    private static readonly SkinPaint[] Paints =
+        [SkinPaint.Blue, SkinPaint.Strawberry, SkinPaint.Mint, SkinPaint.Sailor, SkinPaint.Pyjamas, SkinPaint.Melon, SkinPaint.Iced, SkinPaint.Night];
+
     public static IEnumerable<PictureRecipe> Things =>
         from kind in new[] { (Folder: "hats", Name: "hat"), (Folder: "noses", Name: "nose"), (Folder: "chins", Name: "chin") }
         from model in Models(kind.Folder)
@@ -27,9 +31,14 @@ public static class ItemPhotos
         return new Model([.. teeth.Build().Parts.Select(part => part.Reshape(tooth => tooth.Within(0.01f, mouth))), gum]);
     }));
 
-    public static IEnumerable<PictureRecipe> Skins =>
-        new[] { SkinPaint.Blue, SkinPaint.Strawberry, SkinPaint.Mint, SkinPaint.Sailor, SkinPaint.Pyjamas, SkinPaint.Melon, SkinPaint.Iced, SkinPaint.Night }
-            .Select(skin => Take($"body_{skin.Name}", new Outfit(skin, EyePaint.Plum).Build, isFromFront: true));
+    public static IEnumerable<PictureRecipe> Skins => Paints.Select(skin => Take($"body_{skin.Name}", new Outfit(skin, EyePaint.Plum).Build, isFromFront: true));
+
+    /// <summary>One of the pet's paws in each skin, as it lies on the edge of a panel. The paint is that of the place where it hangs on the pet.</summary>
+    public static IEnumerable<PictureRecipe> Paws => Paints.Select(skin => new PictureRecipe($"items/body_{skin.Name}-paw", new Photo(() =>
+    {
+        var paw = Ball(At(3.06f, 1.4f, 0), At(0.62f, 0.5f, 0.45f), new Vector4(0, 0, 0, 1));
+        return new Model(new Part("Paw", 0.04f, paw) { Gloss = 0.4f, Paint = Paint.Skin(skin) }) { OcclusionReach = 0.3f };
+    }, 176) { Margin = 0.03f }.Take));
 
     /// <summary>Only the eyes themselves.</summary>
     public static IEnumerable<PictureRecipe> Eyes =>

@@ -19,7 +19,6 @@ public static class Things
         Model("shower", Bathing.Cloud, new(0, 16, 0)),
         Model("donut", Donut.Recipes[0], new(0, 0, 20)),
         Model("burr", Burr.Whole, default),
-        new("things/paw", new Photo(Workshop.Models.Props.Things.Paw, 176) { Margin = 0.03f }.Take),
 
         Thing("toothbrush", tray => tray.Lay(Coral, 12, Sausage(13, "M22 82 62 42", 2)).Lay(White, 10, Sausage(20, "M62 42 74 30", 2)).Lay(Blue, 8, Sausage(11, "M53 29 64 18", 2))),
         Thing("aid-kit", tray => tray.Lay(Violet, 8, Sausage(9, "M34 32V25C34 20 37 17 42 17H54C59 17 62 20 62 25V32", 0)).Lay(White, 16, Area("M48 30H10V82H86V30Z", 12)).Lay(Coral, 6, Sausage(13, "M48 43V69M35 56H61"))),

@@ -31,7 +31,4 @@ public static class Things
             new Lump(Ball(At(1.52f, 0.72f, 0.22f), 0.3f, White), 0.06f),
             new Lump(Effects.StarShape(Lemon).Scale(0.45f).Turn(x: -18).Move(0.1f, 0.62f, 0.72f), 0.035f)) { Gloss = 0.05f });
     });
-
-    /// <summary>One of the pet's paws, as it lies on the edge of a panel.</summary>
-    public static Model Paw() => new(new Part("Paw", 0.04f, Ball(default, At(0.62f, 0.5f, 0.45f), Colour(0x45B8F2))) { Gloss = 0.4f }) { OcclusionReach = 0.3f };
 }

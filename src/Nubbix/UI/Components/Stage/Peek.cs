@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
@@ -20,7 +21,7 @@ public static class Peek
             yield return Part(0, Knees, edge: 0, [Pet(clothes)]);
         foreach (var side in new[] { -1, 1 })
         {
-            var paw = Thing.Template("paw", 58 + 56 * scale);
+            var paw = Paw.Template(58 + 56 * scale);
             (paw.Anchor, paw.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2((side * 2.35f - x) * scale / Canvas.UnitsToWorld, 4));
             yield return paw;
         }
@@ -36,6 +37,23 @@ public static class Peek
             return picture;
         }
     }
+}
+
+/// <summary>In the skin that the pet has.</summary>
+public sealed class Paw : Component
+{
+    private readonly Image _image = new() { KeepsAspect = true };
+
+    [Inject] private readonly ICustomizationService _customization = null!;
+    [Inject] private readonly Content _content = null!;
+
+    public static RectNode Template(float size)
+    {
+        var paw = new Paw();
+        return new RectNode("Paw", paw, paw._image).Sized(size, size);
+    }
+
+    protected override void OnWake() => _image.Sprite = _content.Load<Sprite>($"{_customization.CurrentProfile.Body!.PreviewSpriteReference}-paw");
 }
 
 /// <summary>While the pet is on a panel, it can't be in its room as well.</summary>
