@@ -73,7 +73,7 @@ public sealed class SubVideoOnboardingStep(string id, string text, string model,
             (pose[Dial.Smile], pose[Dial.CheeksUp], pose[Dial.Brows]) = (1, 0.7f, 0.7f);
             act(pose, t);
         }) { Loops = true };
-        var scene = new Tableau(new Vector2(720, 800), new Node("Pet", new StagePet(clip)), new Node("Goods", new Prop(model)) { Position = place, Scale = new Vector3(scale) })
+        var scene = new Tableau(new Vector2(720, 800), new Node("Pet", new StagePet(clip) { ScaleWithHat = 0.8f }), new Node("Goods", new Prop(model)) { Position = place, Scale = new Vector3(scale) })
             { Middle = new Vector2(0, 2.9f), Span = 8 }.Template();
         var next = TextButton.Template("Continue", "sub/next", Look.Level).Sized(320, 104).On(360, 1090);
         next.Get<Button>()!.Clicked += onContinue;
