@@ -9,6 +9,9 @@ public sealed class Land
     /// <summary>How far a sign stands beside its step. The last one leaves the view of the castle free.</summary>
     private const float SignDistance = 0.72f, LastSignDistance = 1.3f;
 
+    /// <summary>What the pet hides behind it, to each side and up the way.</summary>
+    private const float PetWidth = 0.6f, PetDepth = 0.5f;
+
     private readonly Content _content;
     private readonly Node _root;
 
@@ -17,7 +20,7 @@ public sealed class Land
         (_content, _root) = (content, root);
         var ground = root.Add(Build("land", castsShadow: false));
         LevelPoints = [.. ground.Children.Where(child => child.Name.StartsWith("Level ", StringComparison.Ordinal))];
-        Levels = [.. LevelPoints.Select((point, i) => root.Add(new Node(point.Name, new Level(i + 1, SideOf(i)))
+        Levels = [.. LevelPoints.Select((point, i) => root.Add(new Node(point.Name, new Level(i + 1, SignOf(i)))
             { Position = point.Position with { Y = 0 } })).Select(node => node.Get<Level>()!)];
     }
 
@@ -58,12 +61,16 @@ public sealed class Land
         Levels[Math.Clamp(level, 1, Levels.Count) - 1].Celebrate();
     }
 
-    /// <summary>A sign stands on the side away from the next step, or it would hide that one.</summary>
-    private float SideOf(int index)
+    /// <summary>
+    /// A sign stands on the side away from the next step, or it would hide that one. Where it stands behind the step before, it keeps away
+    /// from the head of the pet, who should be seen to have something ahead.
+    /// </summary>
+    private Vector3 SignOf(int index)
     {
-        if (index == LevelPoints.Count - 1)
-            return -LastSignDistance;
-        return LevelPoints[index + 1].Position.X > LevelPoints[index].Position.X ? -SignDistance : SignDistance;
+        var step = LevelPoints[index].Position.X;
+        var side = index == LevelPoints.Count - 1 ? -LastSignDistance : LevelPoints[index + 1].Position.X > step ? -SignDistance : SignDistance;
+        var isBehindPet = index > 0 && MathF.Abs(step + side - LevelPoints[index - 1].Position.X) < PetWidth;
+        return new Vector3(side, 0.04f, isBehindPet ? -PetDepth : 0);
     }
 
     private void AddWater()
@@ -89,7 +96,7 @@ public sealed class Land
         landmarks.Select(node => node.Find("Sails")).First(sails => sails is not null)!.Add(new Turning());
         foreach (var friend in Scenery.Friends)
             Place(new Node(friend.Model, new Friend(friend.Model)), friend);
-        foreach (var piece in Scenery.Growing([.. LevelPoints.Select(point => Flat(point.Position))], [.. Levels.Select(level => Flat(level.Node.Position + new Vector3(level.SignSide, 0, 0)))]))
+        foreach (var piece in Scenery.Growing([.. LevelPoints.Select(point => Flat(point.Position))], [.. Levels.Select(level => Flat(level.Node.Position + level.Sign))]))
             Put(piece);
     }
 

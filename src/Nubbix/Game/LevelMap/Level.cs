@@ -7,7 +7,7 @@ using Nubbix.Services.Audio;
 namespace Nubbix.Game.LevelMap;
 
 /// <summary>A step of the way, and the sign beside it that shows the best gift of the level. So far away the sign stands, with +x to the left.</summary>
-public sealed class Level(int number, float signSide) : Component
+public sealed class Level(int number, Vector3 sign) : Component
 {
     public const string Layer = "Levels";
 
@@ -37,16 +37,16 @@ public sealed class Level(int number, float signSide) : Component
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAudioService _audio = null!;
 
-    public float SignSide => signSide;
+    public Vector3 Sign => sign;
 
     private Vector3 Place
     {
         get
         {
-            var place = new Vector3(signSide, 0.04f, -0.05f);
             if (!_isCurrent)
-                return place;
-            var aside = MathF.MaxMagnitude(signSide, MathF.CopySign(RoomForPet, signSide));
+                return sign;
+            var place = sign with { Z = 0 };
+            var aside = MathF.MaxMagnitude(sign.X, MathF.CopySign(RoomForPet, sign.X));
             place.X = Math.Clamp(Node.Position.X + aside, -Edge, Edge) - Node.Position.X;
             // what it lacks of that room it has behind the pet's hand
             place.Z -= 1.5f * MathF.Abs(aside - place.X);
