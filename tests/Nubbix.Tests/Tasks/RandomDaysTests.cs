@@ -28,9 +28,14 @@ public class RandomDaysTests
             Bathe(game.Resolve<IWashingService>(), random);
 
             var before = tasks.Tasks;
+            // these come by themselves when the day ends
+            var forgotten = before.Count(task => task.IsCompleted && !tasks.IsTaskRewardClaimed(task))
+                + (tasks.DailyTask.IsCompleted && !tasks.IsDailyTaskRewarded ? tasks.DailyTaskRewards.Rewards.Count : 0);
             game.Host.Skip(TimeSpan.FromHours(random.Next(1, 60)));
             game.Host.Step();
             var isNew = before != tasks.Tasks;
+            if (isNew)
+                promised += forgotten;
             for (var rounds = random.Next(4); rounds >= 0; rounds--)
             {
                 Assert.InRange(tasks.Tasks.Count, 1, 3);
