@@ -24,7 +24,7 @@ internal sealed class Player(PetGame game)
     private QueueNavigator Modals => game.Resolve<QueueNavigator>(NavigatorId.RootModals);
 
     /// <summary>With the pet, and nothing lies before it.</summary>
-    public bool IsHome => Screens.Current is VivarokScreen && Host.Game.Scenes.Find(HomeScene.Name) is not null && CareScreens.Current is MoodScreen
+    public bool IsHome => Screens.Front is VivarokScreen && Host.Game.Scenes.Find(HomeScene.Name) is not null && CareScreens.Current is MoodScreen
         && game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current is null && Array.TrueForAll(Covers, id => game.Resolve<QueueNavigator>(id).Current is null);
 
     /// <summary>What the bubble beside the pet speaks of.</summary>

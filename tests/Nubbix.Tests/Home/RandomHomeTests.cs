@@ -23,14 +23,15 @@ public sealed class RandomHomeTests
     /// <summary>So often he looks whether he still finds home.</summary>
     private const int Excursion = 100;
 
-    /// <summary>Also with an advert wherever one may come.</summary>
+    /// <summary>Also with an advert wherever one may come, and with tabs.</summary>
     [Theory]
-    [InlineData(false, 20_000, 400)]
-    [InlineData(true, 10_000, 200)]
-    public void No_hurry_spoils_the_home(bool hasAdverts, int longRun, int shortRun)
+    [InlineData(false, false, 20_000, 400)]
+    [InlineData(true, false, 10_000, 200)]
+    [InlineData(false, true, 10_000, 200)]
+    public void No_hurry_spoils_the_home(bool hasAdverts, bool hasTabs, int longRun, int shortRun)
     {
         var seed = RandomRun.Seed;
-        using var game = hasAdverts ? AdvertsTests.Practice([.. AdvertsTests.AtEveryChance, PetGame.CheapLevels], seed: seed) : new PetGame(seed: seed, hasSurprises: true, tuning: PetGame.CheapLevels);
+        using var game = hasAdverts ? AdvertsTests.Practice([.. AdvertsTests.AtEveryChance, PetGame.CheapLevels], seed: seed) : new PetGame(seed: seed, hasTabs: hasTabs, hasSurprises: true, tuning: PetGame.CheapLevels);
         game.ReachLevel(3);
         var player = new HastyVisitor(game, new Random(seed));
         // the bathroom stays once it has been built
@@ -108,7 +109,7 @@ internal sealed class HastyVisitor(PetGame game, Random random)
 
     private void Look()
     {
-        foreach (var screen in (BaseScreen?[])[game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current, game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current])
+        foreach (var screen in (BaseScreen?[])[game.Resolve<StackNavigator>(NavigatorId.RootScreens).Front, game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current])
         {
             if (screen is not null)
                 Seen.Add(screen.GetType());

@@ -56,6 +56,21 @@ public sealed class HeaderTests : IDisposable
     }
 
     [Fact]
+    public void A_click_in_the_frame_in_which_another_screen_comes_was_not_meant_for_that()
+    {
+        _interface.Push<PlainScreen>();
+        _interface.Run(1);
+
+        _interface.Host.Do(() =>
+        {
+            _interface.Screens.ResetTo<PlainScreen>();
+            _header.CloseButton.Button.Click();
+        });
+
+        Assert.Equal(1, _interface.Screens.StackSize);
+    }
+
+    [Fact]
     public void A_screen_can_close_in_its_own_way()
     {
         var calls = 0;

@@ -17,6 +17,7 @@ public sealed class Header : DataBindingView
 
     private readonly List<HeaderSetup> _customSetupsStack = [];
     private HeaderSetup _activeSetup = HeaderSetup.Default;
+    private StackScreen? _screen;
     private bool _propertiesPanelWasEnabled;
     private double _nextCloseTime;
 
@@ -45,7 +46,8 @@ public sealed class Header : DataBindingView
 
     private void SelectSetup()
     {
-        var wanted = (_screensNavigator.Front as IHeaderSetupProvider)?.HeaderSetup ?? HeaderSetup.Default;
+        _screen = _screensNavigator.Front;
+        var wanted = (_screen as IHeaderSetupProvider)?.HeaderSetup ?? HeaderSetup.Default;
         ApplySetup(_customSetupsStack.LastOrDefault() ?? wanted);
     }
 
@@ -114,15 +116,18 @@ public sealed class Header : DataBindingView
             _ = isShown ? button.Show(ButtonDuration) : button.Hide(ButtonDuration);
     }
 
-    /// <summary>One press closes one screen: a hasty second one, or one on a button that is fading already, was meant for the screen that is leaving.</summary>
+    /// <summary>
+    /// One press closes one screen: a hasty second one, or one on a button that is fading already, was meant for the screen that is leaving. So was
+    /// one in the very frame in which another screen has come.
+    /// </summary>
     private void HandleCloseButtonPress()
     {
-        if (!CloseButton.IsShown || Clock.Time < _nextCloseTime)
+        if (!CloseButton.IsShown || Clock.Time < _nextCloseTime || _screensNavigator.Front != _screen)
             return;
         _nextCloseTime = Clock.Time + CloseDuration;
         if (_activeSetup.CloseButtonHandler is { } handler)
             handler();
         else
-            _screensNavigator.Front?.Navigator.Pop();
+            _screen?.Navigator.Pop();
     }
 }
