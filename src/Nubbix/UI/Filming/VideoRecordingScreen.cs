@@ -105,7 +105,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             _log.Error("The mirror can't be shown", exception);
-            Navigator.Pop();
+            _ = Navigator.CreateCloseRequest(this);
         }
     }
 
