@@ -38,7 +38,7 @@ public sealed class HomeTests : IDisposable
         Album.Keep(_host, "home");
         Click("Side panel/Settings");
         Album.Keep(_host, "home-settings");
-        _host.Click(new Vector2(612, 812));
+        _host.Game.Input.Press(Key.Back);
         _host.Run(1, frame: 0.1f);
 
         Click("Squish");
