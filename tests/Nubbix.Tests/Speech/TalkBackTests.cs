@@ -11,18 +11,19 @@ public class TalkBackTests
     private const int Rate = Microphone.Rate;
 
     [Theory]
-    [InlineData("Hello! How are you?", "en", 0.003f)]
-    [InlineData("I love you, little monster!", "en-us+f3", 0)]
-    [InlineData("Hi!", "en+m3", 0.01f)]
-    public void It_says_back_what_it_hears_an_octave_higher(string words, string voice, float noise)
+    [InlineData("Hello! How are you?", "en", 0.003f, 1)]
+    [InlineData("I love you, little monster!", "en-us+f3", 0, 1)]
+    [InlineData("Hi!", "en+m3", 0.01f, 1)]
+    [InlineData("Hello! How are you?", "en+f5", 0.0005f, 0.03f)]
+    public void It_says_back_what_it_hears_an_octave_higher_however_quiet_the_microphone_is(string words, string voice, float noise, float loudness)
     {
         using var game = new PetGame();
         var speaker = new Speaker(game) { Noise = noise };
         speaker.Allow();
         var said = Speaker.Words(words, voice);
-        speaker.Say(said);
+        speaker.Say([.. said.Select(sample => (short)(sample * loudness))]);
         var seconds = said.Length / (double)Rate;
-        var heard = Listen(game, 2 * seconds + 4);
+        var heard = Listen(game, 2 * seconds + 2.5);
 
         var (spoken, repeated) = (Loud([.. said.Select(sample => sample / 32768f)]), Loud(heard));
         Assert.InRange(repeated.Start / (double)Rate - spoken.End / (double)Rate, 0.5, 2);

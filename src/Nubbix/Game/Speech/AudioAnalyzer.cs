@@ -10,13 +10,15 @@ namespace Nubbix.Game.Speech;
 public sealed class AudioAnalyzer : ITickable
 {
     private const int NoiseSamples = 30;
-    private const float ThresholdOfSpectrum = 0.02f, ThresholdOfPeak = 5;
+
+    /// <summary>In decibels: so far above the room whoever speaks is surely louder, however quiet the microphone is.</summary>
+    private const float Louder = 20;
+
+    /// <summary>In decibels: so far above the room a tone is clear, and so little below all that is heard with it.</summary>
+    private const float Clear = 12;
 
     /// <summary>In decibels. Microphones that silence the room themselves go far below.</summary>
     private const float Silence = -80;
-
-    /// <summary>By how much a tone counts.</summary>
-    private const int PeakRate = 16_000;
 
     private readonly Microphone _microphone;
     private readonly AudioMixer _mixer;
@@ -46,7 +48,7 @@ public sealed class AudioAnalyzer : ITickable
     /// <summary>The room's, in decibels.</summary>
     public float NoiseLevel { get; private set; }
 
-    public float EnergyLevel => NoiseLevel * _coefEnergy;
+    public float EnergyLevel => Math.Min(NoiseLevel * _coefEnergy, NoiseLevel + Louder);
     public Event OnSpeechDetected => _onSpeechDetected;
 
     public void SetProgressStatus(bool isWork) => _isAnalyze = isWork;
@@ -66,10 +68,10 @@ public sealed class AudioAnalyzer : ITickable
         _heard = _microphone.Position;
         _microphone.Read(_waveData);
         var energy = Math.Max(Silence, Energy(_waveData.AsSpan(SampleLength)));
-        var (flatness, peak) = Look(_spectrum.Read(_waveData));
+        var (flatness, tone) = Look(_spectrum.Read(_waveData));
         var isRoomKnown = NoiseLevel < 0;
         Learn(energy, flatness);
-        if (isRoomKnown && (energy >= EnergyLevel ? 1 : 0) + (flatness - _flatness >= _flatnessThreshold ? 1 : 0) + (peak >= ThresholdOfPeak ? 1 : 0) >= 2)
+        if (isRoomKnown && (energy >= EnergyLevel ? 1 : 0) + (flatness - _flatness >= _flatnessThreshold ? 1 : 0) + (tone >= Math.Max(NoiseLevel + Clear, energy - Clear) ? 1 : 0) >= 2)
             _onSpeechDetected.Invoke();
     }
 
@@ -86,23 +88,17 @@ public sealed class AudioAnalyzer : ITickable
 
     private void Begin() => (_energySum, _leastFlatness, _noiseSampleCounter) = (0, 20, 0);
 
-    /// <summary>How far the spectrum is from a mere noise's, in decibels, and how much its strongest tone counts.</summary>
-    private static (float Flatness, float Peak) Look(ReadOnlySpan<float> bins)
+    /// <summary>How far the spectrum is from a mere noise's, and its strongest tone, in decibels.</summary>
+    private static (float Flatness, float Tone) Look(ReadOnlySpan<float> bins)
     {
-        var (logs, sum, top) = (0f, 0f, 0);
-        for (var i = 0; i < bins.Length; i++)
+        var (logs, sum, top) = (0f, 0f, 0f);
+        foreach (var bin in bins)
         {
-            var bin = bins[i] + 1e-12f;
-            logs += MathF.Log(bin);
-            sum += bin;
-            if (bins[i] > Math.Max(ThresholdOfSpectrum, bins[top]))
-                top = i;
+            logs += MathF.Log(bin + 1e-12f);
+            sum += bin + 1e-12f;
+            top = Math.Max(top, bin);
         }
-        var flatness = MathF.Abs(10 * MathF.Log10(MathF.Exp(logs / bins.Length) / (sum / bins.Length)));
-        var peak = bins[top] > ThresholdOfSpectrum ? bins[top] : 0;
-        if (peak > 0 && top > 0 && top < bins.Length - 1)
-            peak += 0.5f * (Square(bins[top + 1] / bins[top]) - Square(bins[top - 1] / bins[top]));
-        return (flatness, peak * (PeakRate / 2) / bins.Length);
+        return (MathF.Abs(10 * MathF.Log10(MathF.Exp(logs / bins.Length) / (sum / bins.Length))), 20 * MathF.Log10(top));
     }
 
     private static float Energy(ReadOnlySpan<float> samples)
@@ -112,6 +108,4 @@ public sealed class AudioAnalyzer : ITickable
             sum += sample * sample;
         return 10 * MathF.Log10(sum / samples.Length);
     }
-
-    private static float Square(float value) => value * value;
 }
