@@ -63,9 +63,8 @@ public sealed class VideoPlaybackScreen : FilmScreen
         base.OnStart();
         _videoPlayer.Clip = new VideoClip("", _film);
         Picture.Texture = _videoPlayer.Texture;
-        // the film is a little higher than its frame: its sky can be missed, but the name is at its foot
-        var part = Size.Y / Size.X * _film.Width / _film.Height;
-        Picture.Region = new Vector4(0, 1 - part, 1, part);
+        // the film is a little higher than its frame: at its foot is the game's name, half of which the audience would hide
+        Picture.Region = new Vector4(0, 0, 1, Size.Y / Size.X * _film.Width / _film.Height);
         Tableau.RoundCorners(Picture, Size, Corners);
         _videoPlayer.Ended += () =>
         {
