@@ -86,8 +86,8 @@ public class DrawingTests
         var rows = Enumerable.Range(0, 300).Select(i => new RectNode("Row", new Surface(), new Button(), new RectNode("Text", new Label { Text = $"Row {i % 20}" })) { Size = new(300, 88) });
         using var host = Play(new RectNode("Column", [new ColumnLayout(), new Clip(), .. rows]));
         var list = new DrawList();
-        Frame();
-        Frame();
+        for (var i = 0; i < 10; i++)
+            Frame();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 50; i++)
             Frame();

@@ -11,6 +11,7 @@ using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Permissions;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 
@@ -50,6 +51,19 @@ public sealed class GameTasksTests : IDisposable
             scores[task.MiniGameType] = task.TargetCount;
         }
         Assert.Equal(game.Resolve<IMiniGamesService>().ActiveGames.ToDictionary(type => type, type => type == MiniGameType.Plank ? 15 : 40), scores);
+    }
+
+    [Fact]
+    public void Only_whom_the_pet_has_heard_is_asked_to_talk_to_it()
+    {
+        using var game = new PetGame(tuning: ("skipTutorial", "false"));
+        var task = new TalkToBuddyMultipleTimesTask();
+        task.ResolveDeps(game.Host.Game.Container);
+        game.Host.Do(() => _ = game.Resolve<IPermissionService>().TryGetPermission(PermissionType.Microphone));
+        Assert.False(task.TryInitializeProperties(new Random(1)));
+
+        game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.RecordAndSpeech);
+        Assert.True(task.TryInitializeProperties(new Random(1)));
     }
 
     [Fact]

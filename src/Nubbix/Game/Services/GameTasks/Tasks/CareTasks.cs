@@ -3,6 +3,7 @@ using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Speech;
 using Nubbix.Services.Permissions;
@@ -24,15 +25,17 @@ public sealed class MeltMultipleSubstancesTask : InGameEventTask<SubstanceMelted
 public sealed class TalkToBuddyMultipleTimesTask : InGameEventTask<RecNSpeechCompletedEvent>
 {
     private IPermissionService _permissions = null!;
+    private ITutorialService _tutorial = null!;
 
     public override void ResolveDeps(Container container)
     {
         base.ResolveDeps(container);
-        _permissions = container.Resolve<IPermissionService>();
+        (_permissions, _tutorial) = (container.Resolve<IPermissionService>(), container.Resolve<ITutorialService>());
     }
 
-    /// <summary>Only who lets the pet hear him is asked to talk to it.</summary>
-    public override bool TryInitializeProperties(Random random) => _permissions.GetPermissionStatus(PermissionType.Microphone);
+    /// <summary>Only who lets the pet hear him is asked to talk to it, and only after it has heard him once: his microphone may not work.</summary>
+    public override bool TryInitializeProperties(Random random) =>
+        _permissions.GetPermissionStatus(PermissionType.Microphone) && _tutorial.IsStepCompleted(TutorialStep.RecordAndSpeech);
 }
 
 [Saved("UseSoapMultipleTimesTask")]
