@@ -32,7 +32,9 @@ public sealed class SideButtonsPanel : DataBindingView
 
     public bool IsExpanded { get; private set; }
 
-    /// <summary>Something behind the fold is worth the player's while. This is asked in every frame.</summary>
+    // the next two are asked in every frame, and leave nothing behind
+
+    /// <summary>Something behind the fold is worth the player's while.</summary>
     public bool HidesNews
     {
         get
@@ -44,6 +46,17 @@ public sealed class SideButtonsPanel : DataBindingView
                     return true;
             }
             return false;
+        }
+    }
+
+    private int OpenCount
+    {
+        get
+        {
+            var (entries, open) = (Entries.Children, 0);
+            for (var i = 0; i < entries.Count; i++)
+                open += entries[i].IsActive ? 1 : 0;
+            return open;
         }
     }
 
@@ -82,7 +95,7 @@ public sealed class SideButtonsPanel : DataBindingView
         _signalBus.Subscribe<NewScreenActivatedSignal>(Close, Lifetime);
         _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
         Rect.SizeDelta = new Vector2(Width, Height);
-        BindData(() => (IsExpanded, OpenEntries.Count()), _ => Unfold());
+        BindData(() => (IsExpanded, OpenCount), _ => Unfold());
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
     }
 
@@ -106,7 +119,7 @@ public sealed class SideButtonsPanel : DataBindingView
 
     private void Unfold()
     {
-        ExpandButton.IsActive = OpenEntries.Count() > EntriesInView;
+        ExpandButton.IsActive = OpenCount > EntriesInView;
         Entries.Stretch(bottom: ExpandButton.IsActive ? BottomOffset : 0);
         _tweens.Kill(Rect);
         _tweens.SizeTo(Rect, new Vector2(Width, Height), UnfoldTime).Ease(Ease.InOutCubic);
