@@ -7,7 +7,12 @@ if (args is ["tour"])
     TourRows.Travel();
     return 0;
 }
-var rows = ContainerRows.Run().Concat(BodyRows.Run()).Concat(MeltingRows.Run()).Concat(HomeRows.Run()).Concat(DrawingRows.Run()).Concat(CareRows.Run()).Concat(GameRows.Run()).Concat(StartRows.Run()).Concat(TourRows.Run());
+var groups = new Dictionary<string, Func<IEnumerable<Row>>>
+{
+    ["container"] = ContainerRows.Run, ["body"] = BodyRows.Run, ["melting"] = MeltingRows.Run, ["home"] = HomeRows.Run, ["drawing"] = DrawingRows.Run,
+    ["care"] = CareRows.Run, ["games"] = GameRows.Run, ["start"] = StartRows.Run, ["memory"] = TourRows.Run,
+};
+var rows = groups.Where(group => args.Length == 0 || args.Contains(group.Key)).SelectMany(group => group.Value());
 var areKept = true;
 Console.WriteLine($"{"",-64}{"measured",10}{"limit",10}");
 foreach (var row in rows)
