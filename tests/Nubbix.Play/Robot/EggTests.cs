@@ -39,13 +39,13 @@ public class EggTests
         while (kinds.Count < ByHand)
         {
             Choose(player, kinds.Add);
-            Repeat(player, "ChocolateWrapperState", seconds: 1.2, () =>
+            player.Repeat("ChocolateWrapperState", seconds: 1.2, () =>
             {
                 player.Drag(Egg + new Vector2(0, 240), Egg - new Vector2(0, 200));
                 player.Keep("42 pulled", after: 0);
                 player.Release();
             });
-            Repeat(player, "GetChestState", seconds: 7, () =>
+            player.Repeat("GetChestState", seconds: 7, () =>
             {
                 player.Release();
                 player.Press(Egg);
@@ -55,9 +55,9 @@ public class EggTests
             Collect(player, "TakeEggState", [Egg, .. Gift]);
         }
         Choose(player, _ => true);
-        Repeat(player, "GetChestState", seconds: 0.5, () => player.Click(Below));
+        player.Repeat("GetChestState", seconds: 0.5, () => player.Click(Below));
         Collect(player, "TakeEggState", Gift);
-        Repeat(player, " 0 left", seconds: 0.5, () => player.Click(Below));
+        player.Repeat(" 0 left", seconds: 0.5, () => player.Click(Below));
         player.Keep("44 all at once", after: 1);
         Collect(player, "Mood: IdleState", [.. Gift, Close]);
         player.PressX();
@@ -83,24 +83,12 @@ public class EggTests
             if (answer is null || !isWanted(answer.Split(' ')[^3]))
                 continue;
             player.Keep("41 chosen", after: 0);
-            Repeat(player, "OpenWrapperState", seconds: 4, () => player.Click(StartButton));
+            player.Repeat("OpenWrapperState", seconds: 4, () => player.Click(StartButton));
             return;
         }
         player.Keep("99 no egg");
         Assert.Fail("There is no such egg on the rug");
     }
 
-    private static void Collect(Player player, string end, Vector2[] places) => Repeat(player, end, seconds: 0.05, () => Array.ForEach(places, player.Click));
-
-    /// <summary>Until the log says this.</summary>
-    private static void Repeat(Player player, string end, double seconds, Action act)
-    {
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        do
-        {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"The game never said \"{end}\"");
-            act();
-        }
-        while (player.Game.Find(end, seconds) is null);
-    }
+    private static void Collect(Player player, string end, Vector2[] places) => player.Repeat(end, seconds: 0.05, () => Array.ForEach(places, player.Click));
 }

@@ -2,11 +2,13 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine.Desktop;
 using Nubbix.App;
+using Nubbix.Game.LevelMap;
 using Nubbix.Game.Services.DailyReward;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Vivarok;
 using Nubbix.Play.Gallery;
+using Nubbix.Services.Saving;
 
 namespace Nubbix.Play.Robot;
 
@@ -28,9 +30,10 @@ internal sealed class Player : IDisposable
     public RunningGame Game => _game!;
 
     /// <summary>
-    /// Begins on the third level, with its gifts taken, and mostly the day's: there is a garden, and no new level comes in the middle of a visit.
+    /// Begins on the third level, with its gifts taken, and mostly the day's: there is a garden, and no new level comes in the middle of a visit,
+    /// unless the next experience is to bring it.
     /// </summary>
-    public void HavePlayed(bool isDayTaken = true)
+    public void HavePlayed(bool isDayTaken = true, bool isLevelFull = false)
     {
         Directory.CreateDirectory(DataFolder);
         using var host = new HeadlessHost(new AppScene { StartsAfterLessons = true }, start: DateTimeOffset.UtcNow, install: container => container.Instance(Engine.DataFolder.Open(DataFolder, container.Resolve<Log>())));
@@ -42,6 +45,9 @@ internal sealed class Player : IDisposable
                 experience.AddExperience(experience.TargetXP);
             gifts.EnqueueRewardConfigFromLevelRewards();
             gifts.ApplyRewardConfigQueue();
+            host.Game.Container.Resolve<ISavingService>().GetPackage(LevelMapFlowState.Package, -1).Item = experience.Level;
+            if (isLevelFull)
+                experience.AddExperience(experience.TargetXP - experience.CurrentXP);
             if (isDayTaken)
                 host.Game.Container.Resolve<IDailyRewardService>().SetCurrentRewardTaken();
         });
@@ -103,15 +109,18 @@ internal sealed class Player : IDisposable
     }
 
     /// <summary>Clicks until the game says what comes of it. One that is busy may not be ready for the first click.</summary>
-    public void ClickUntil(Vector2 place, string said, double patience = 3)
+    public void ClickUntil(Vector2 place, string said, double patience = 3) => Repeat(said, patience, () => Click(place));
+
+    /// <summary>Does something again and again, until the game says this.</summary>
+    public void Repeat(string end, double seconds, Action act)
     {
-        for (var click = 0; click < 15; click++)
+        var watch = Stopwatch.StartNew();
+        do
         {
-            Click(place);
-            if (Game.Find(said, patience) is not null)
-                return;
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"The game never said \"{end}\"");
+            act();
         }
-        Game.WaitFor(said);
+        while (Game.Find(end, seconds) is null);
     }
 
     /// <summary>Does something, and waits until what it brings stands still at its place.</summary>

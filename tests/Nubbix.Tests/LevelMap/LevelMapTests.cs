@@ -1,9 +1,11 @@
 using System.Numerics;
 using System.Text.Json;
 using Nubbix.Game.LevelMap;
+using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Saving;
+using Nubbix.Tests.MiniGames;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Garden;
 using Nubbix.UI.LevelMap;
@@ -83,6 +85,29 @@ public sealed class LevelMapTests
         Assert.Empty(game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
         Assert.Null(Map(game));
         Assert.False(game.Resolve<UILocker>().IsActive);
+    }
+
+    [Fact]
+    public void Who_taps_on_while_a_plays_gifts_still_fly_sees_the_pet_reach_its_new_level_before_the_next_gifts()
+    {
+        using var arcade = new Arcade(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 1000]")]);
+        var game = arcade.Game;
+        game.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue();
+        game.Resolve<ISavingService>().GetPackage(LevelMapFlowState.Package, -1).Item = 1;
+        arcade.Enter();
+        game.Host.Do(() =>
+        {
+            arcade.Resolve<IMiniGameProgressManager>().SetScore(20);
+            arcade.Resolve<IMiniGameModalProcessor>().TryRaiseRewardScreen(interOnQuit: false, isContinue: false);
+        });
+        arcade.Answer("Home");
+        for (var taps = 0; arcade.Screens.Current is not PresenterScreen; taps++)
+        {
+            Assert.True(taps < 20, "no gifts");
+            game.Host.Click(Camera.Screen / 2);
+            game.Host.Run(0.8);
+        }
+        Assert.Equal(Map(game)!.Resolve<Land>().PlaceOf(2), ((PeppyController)Map(game)!.Resolve<IPeppyController>()).Node.WorldPosition);
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IExperienceService _experience = null!;
     [Inject] private readonly QuietMoment _quiet = null!;
+    [Inject] private readonly Log _log = null!;
 
     public required RawImage View { get; init; }
     public required ScrollList Scroll { get; init; }
@@ -75,6 +76,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
             _ = Navigator.CreateCloseRequest(this);
             throw;
         }
+        _log.Message("The map is here");
         var map = _allScenes.Find(LevelMapScene.Name)!.Container;
         Touch.Tapped += map.Resolve<LevelMapSelector>().Select;
         if (await map.Resolve<LevelMapFlowStarter>().Play() && !StaysOpen)

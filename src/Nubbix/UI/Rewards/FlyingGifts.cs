@@ -8,14 +8,14 @@ namespace Nubbix.UI.Rewards;
 public sealed record SmallGift(RectNode Picture, IReadOnlyList<LevelReward> Rewards);
 
 /// <summary>Gives what the player sees already. Food, soap and experience fly to their places in the header; only the rest has a card to come.</summary>
-public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, IAudioService audio, Tweens tweens, Waits waits)
+public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, QuietMoment quiet, IAudioService audio, Tweens tweens, Waits waits)
 {
     private const float Comes = 0.7f, Flies = 0.6f, Pause = 0.08f, Stays = 0.35f;
 
     private static readonly HeaderSetup Places = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: false,
         rightButtonEnabled: false, propertiesPanelEnabled: true, LootBoxPanelPosition.Center);
 
-    /// <summary>All is his at once. Ends when the last one has arrived.</summary>
+    /// <summary>All is his at once. Ends when the last one has arrived; until then the new level that they may bring isn't celebrated.</summary>
     public async Task Take(params IReadOnlyList<SmallGift> gifts)
     {
         var flying = gifts.Where(gift => PlaceOf(gift.Rewards[0]) is not null).ToArray();
@@ -26,6 +26,7 @@ public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, IAud
         if (flying.Length == 0)
             return;
 
+        quiet.Hold(flying);
         header.AddVisualSetup(Places);
         try
         {
@@ -39,6 +40,7 @@ public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, IAud
         finally
         {
             header.RemoveVisualSetup(Places);
+            quiet.LetGo(flying);
         }
     }
 

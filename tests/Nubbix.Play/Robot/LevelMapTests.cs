@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine.Desktop;
+using Nubbix.Play.Gallery;
+using Nubbix.UI;
+
+namespace Nubbix.Play.Robot;
+
+/// <summary>The way over the map of levels and a look round there, with a real mouse.</summary>
+public class LevelMapTests
+{
+    private const string Map = "The map is here";
+
+    private static readonly Vector2 Level = new(88, 1206), Cross = new(662, 1206), Leave = new(160, 570), Home = new(226, 398), Card = new(360, 556), Cheek = new(500, 480);
+
+    /// <summary>Where nobody lives on the map, neither at its first level nor at its last.</summary>
+    private static readonly Vector2 Still = new(150, 200);
+
+    [Fact]
+    public void A_play_leads_over_the_map_to_gifts_and_home_and_the_level_in_the_header_to_both_ends_of_the_way()
+    {
+        TestContext.Current.TestOutputHelper?.WriteLine($"Pictures are in {Player.Pictures}");
+        using var player = new Player();
+        player.HavePlayed(isLevelFull: true);
+        using var guide = new Guide(player.DataFolder);
+        player.Start();
+        var games = guide.Click("Side panel/MiniGames");
+        player.Expect(guide.PlaceOf("Hub/StairMaster"), () => player.Click(games));
+        player.Click(guide.PlaceOf("Hub/StairMaster"));
+        player.Game.WaitFor(HelpingHand.Sign);
+        // after four hops the lesson asks for a swipe
+        player.ClickUntil(Card, $"{HelpingHand.Sign}300,190 480,190", patience: 2);
+        player.Repeat(Map, seconds: 1, () => Array.ForEach([Cross, Leave, Home], player.Click));
+        player.Keep("80 the pet jumps", after: 1.5);
+        player.Game.WaitFor("Gifts are here");
+        player.Keep("81 a gift");
+        player.ClickUntil(Card, "The gifts are taken", patience: 1);
+        Squish(player);
+
+        player.ClickUntil(Level, Map);
+        var first = player.Keep("82 the first level", after: 1);
+        var last = Scroll(player, 1000, 250, "83 the last level");
+        Assert.True(Difference(first, last) > 0.05f, "the map doesn't scroll");
+        Assert.True(Difference(first, Scroll(player, 250, 1000, "84 the first level again")) < 0.01f, "the way back isn't found");
+        player.Click(Cross);
+        Squish(player);
+        player.PressX();
+        Assert.Equal(0, player.Game.WaitForEnd());
+
+        // the play brought something to eat, and the level a game and an egg
+        using var saved = new Guide(player.DataFolder);
+        Assert.Equal((guide.Level + 1, guide.Eggs + 1, guide.Goods + 1), (saved.Level, saved.Eggs, saved.Goods));
+        Assert.True(player.Game.HasSaid("Game StuffNinja unlocked"));
+    }
+
+    /// <summary>Pulls until nothing moves any more.</summary>
+    private static Photo Scroll(Player player, float from, float to, string name)
+    {
+        var photo = player.TakePhoto();
+        for (var pull = 0; pull < 15; pull++)
+        {
+            player.Drag(new Vector2(560, from), new Vector2(560, to));
+            player.Release();
+            var next = player.Keep(name);
+            if (Difference(photo, next) < 0.01f)
+                return next;
+            photo = next;
+        }
+        Assert.Fail("The map has no end");
+        return photo;
+    }
+
+    private static float Difference(Photo a, Photo b) => Album.Difference(a, b, Still, 60);
+
+    /// <summary>Pulls the pet as soon as it is there and nothing keeps a hand from it.</summary>
+    private static void Squish(Player player)
+    {
+        player.Repeat("BodyInteractionState", seconds: 0.5, () =>
+        {
+            player.Release();
+            player.Drag(Cheek, Cheek + new Vector2(160, 60));
+        });
+        player.Release();
+    }
+}
