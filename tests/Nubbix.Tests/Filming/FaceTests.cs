@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.FaceTracking;
 using Nubbix.Game.FaceTracking.Networks;
+using Nubbix.Services.Input;
 using SkiaSharp;
 
 namespace Nubbix.Tests.Filming;
@@ -74,12 +75,9 @@ public sealed class FaceTests
 
             // the corners of the mouth go up, and then down
             var tracker = new FaceTracker(_network);
-            var rest = Shot(photo, found.Face);
-            Watch(tracker, rest);
-            var points = new Vector2[68];
-            _network.FindPoints(rest, _network.FindFace(rest).Face, points);
-            var unit = Vector2.Distance(points[36], points[45]) / 2;
-            var (up, down) = (Pull(tracker, 0.16f), Pull(tracker, -0.16f));
+            var player = new Player(_network, Shot(photo, found.Face));
+            Watch(tracker, player.Still);
+            var (up, down) = (Pull(0.16f), Pull(-0.16f));
             Assert.True(up > down + 0.3f, $"{Path.GetFileName(file)}: a smile is {up}, a frown {down}");
             if (LookAside(0.035f) > LookAside(-0.035f) + 3)
                 aside++;
@@ -87,24 +85,100 @@ public sealed class FaceTests
             if (Wink(36) is { LidLeft: > 0.6f, LidRight: < 0.3f } && Wink(42) is { LidLeft: < 0.3f, LidRight: > 0.6f })
                 winking++;
 
-            float Pull(FaceTracker tracker, float height)
+            float Pull(float height)
             {
-                var look = Watch(tracker, Warp(rest, new Vector2(0, -height * unit), 0.28f * unit, points[48], points[54]), pictures: 4);
+                var look = Watch(tracker, player.Smile(height), pictures: 4);
                 return look.SmileLeft + look.SmileRight;
             }
-            // the skin above the eye comes down over it
-            FaceLook Wink(int eye)
-            {
-                var down = new Vector2(0, 0.24f * unit);
-                return Watch(tracker, Warp(rest, down, 0.2f * unit, (points[eye] + points[eye + 3]) / 2 - down), pictures: 2);
-            }
-            // both eyes turn, and everything around them stays where it is
-            float LookAside(float way) => Watch(tracker, Warp(rest, new Vector2(way * 2 * unit, 0), 0.1f * unit, (points[36] + points[39]) / 2, (points[42] + points[45]) / 2)).Gaze.X;
+            FaceLook Wink(int eye) => Watch(tracker, player.Wink(eye), pictures: 2);
+            float LookAside(float way) => Watch(tracker, player.LookAside(way)).Gaze.X;
         }
         Assert.InRange(people, 3, 6);
         Assert.True(right >= people - 1, $"{right} of {people} turn to the right side");
         Assert.True(aside >= people - 1, $"{aside} of {people} are seen to look aside");
         Assert.True(winking >= people - 1, $"{winking} of {people} are seen to wink");
+    }
+
+    /// <summary>
+    /// Somebody sits still before a webcam, and then moves to one side and back, each in so many seconds. The pet is as late as his moves have to be put
+    /// off to fit the pet's best.
+    /// </summary>
+    [Theory]
+    [InlineData("turn", 5, 0.2)]
+    [InlineData("turn", 2, 0.2)]
+    [InlineData("turn", 0.5, 0.2)]
+    [InlineData("nod", 5, 0.15)]
+    [InlineData("look", 0.3, 0.7)]
+    [InlineData("smile", 0.5, 0.025)]
+    public void The_pet_is_a_tenth_of_a_second_late_at_most_and_does_not_tremble(string what, double seconds, double mostTrembling)
+    {
+        const double still = 3, pause = 0.5;
+        var player = new Player(new FaceNetwork(Path.Combine(ContentFolder.Find(), "face")), Somebody(0));
+        var stages = Enumerable.Range(0, 31).Select(i => i / 30f).Select(part => what switch
+        {
+            "turn" => player.TurnNose(new Vector2(0.4f * part, 0)),
+            "nod" => player.TurnNose(new Vector2(0, 0.4f * part)),
+            "look" => player.LookAside(0.07f * part - 0.035f),
+            _ => player.Smile(0.16f * part),
+        }).ToArray();
+        var face = new FaceSync();
+        var leader = new FaceLeader(face);
+        using var host = TestScene.Play(scene =>
+        {
+            scene.Container.Single<InputService>();
+            scene.Root.Add(new Node("Player", leader));
+            scene.Root.Add(new Node("Pet", face));
+        });
+        host.IsExpecting = () => leader.IsBusy;
+        var webcam = host.Game.Webcam;
+        (webcam.IsAllowed, webcam.State) = (true, SenseState.On);
+
+        var random = new Random(1);
+        var seen = new List<(double Time, double Value)>();
+        for (var frame = 0; frame < 60 * (still + Math.Max(4, 2 * (seconds + pause))); frame++)
+        {
+            var time = frame / 60.0 - still;
+            // thirty pictures a second
+            if (frame % 2 == 0)
+                ShowGrainy(stages[(int)Math.Round(Done(time) * (stages.Length - 1))]);
+            host.Step();
+            seen.Add((time, Measure(face.Snapshot())));
+        }
+        var rest = seen.Where(s => s.Time is > -2 and < 0).Select(s => s.Value).ToArray();
+        var trembling = Math.Sqrt(rest.Average(value => Math.Pow(value - rest.Average(), 2)));
+        var moves = seen.Where(s => s.Time > 0).ToArray();
+        var late = Enumerable.Range(0, 300).MaxBy(late => Likeness([.. moves.Select(s => Done(s.Time - late / 1000.0))], [.. moves.Select(s => s.Value)]));
+        Assert.True(late <= 100 && trembling < mostTrembling, $"{late} ms late, trembles by {trembling:0.000}");
+
+        double Done(double time)
+        {
+            var (move, part) = Math.DivRem((int)(1000 * Math.Max(0, time)), (int)(1000 * (seconds + pause)));
+            var done = (1 - Math.Cos(Math.PI * Math.Min(1, part / 1000.0 / seconds))) / 2;
+            return move % 2 == 0 ? done : 1 - done;
+        }
+
+        void ShowGrainy(Picture picture)
+        {
+            var pixels = picture.Pixels.ToArray();
+            // where the face is
+            for (var y = 100; y < 380; y++)
+            {
+                for (var i = (y * picture.Width + 180) * 4; i < (y * picture.Width + 460) * 4; i++)
+                    pixels[i] = (byte)Math.Clamp(pixels[i] + random.Next(-9, 10), 0, 255);
+            }
+            webcam.Show(picture.Width, picture.Height, pixels, picture.Width * 4);
+        }
+
+        // in degrees, but for the smile
+        double Measure(RecordedFrameInfo pet) => what switch
+        {
+            "turn" => Degrees(Vector3.Transform(Vector3.UnitZ, pet.FaceRotation).X),
+            "nod" => Degrees(-Vector3.Transform(Vector3.UnitZ, pet.FaceRotation).Y),
+            "look" => Degrees(Vector3.Transform(Vector3.UnitZ, pet.LeftEyeRotation).X),
+            _ => pet.BlendShapes[Layers.MouthSmileLeft],
+        };
+
+        static double Degrees(float sine) => double.RadiansToDegrees(Math.Asin(sine));
     }
 
     /// <summary>Somebody before the camera, who holds his head so many degrees clockwise in its picture.</summary>
@@ -148,21 +222,57 @@ public sealed class FaceTests
         return picture;
     }
 
-    /// <summary>Pulls the picture along around some places.</summary>
-    private static Picture Warp(Picture from, Vector2 way, float reach, params Vector2[] places)
+    /// <summary>1 where both rise and fall together.</summary>
+    private static double Likeness(double[] a, double[] b)
     {
-        var pixels = new byte[from.Pixels.Length];
-        for (var y = 0; y < from.Height; y++)
+        var (middleA, middleB) = (a.Average(), b.Average());
+        return a.Zip(b).Sum(pair => (pair.First - middleA) * (pair.Second - middleB))
+            / Math.Sqrt(a.Sum(value => Math.Pow(value - middleA, 2)) * b.Sum(value => Math.Pow(value - middleB, 2)));
+    }
+
+    /// <summary>Somebody's picture, pulled along in some places as if he moved. All ways are in parts of half the distance between the outer corners of his eyes.</summary>
+    private sealed class Player
+    {
+        private readonly Vector2[] _points = new Vector2[68];
+        private readonly float _unit;
+
+        public Player(FaceNetwork network, Picture still)
         {
-            for (var x = 0; x < from.Width; x++)
-            {
-                var near = places.Max(place => MathF.Exp(-Vector2.DistanceSquared(new Vector2(x, y) - way, place) / (2 * reach * reach)));
-                var (left, top) = ((int)MathF.Round(x - way.X * near), (int)MathF.Round(y - way.Y * near));
-                from.Pixels.AsSpan((Math.Clamp(top, 0, from.Height - 1) * from.Width + Math.Clamp(left, 0, from.Width - 1)) * 4, 4).CopyTo(pixels.AsSpan((y * from.Width + x) * 4));
-            }
+            Still = still;
+            network.FindPoints(still, network.FindFace(still).Face, _points);
+            _unit = Vector2.Distance(_points[36], _points[45]) / 2;
         }
-        var picture = new Picture();
-        picture.Take(from.Width, from.Height, pixels);
-        return picture;
+
+        public Picture Still { get; }
+
+        /// <summary>The corners of his mouth go up.</summary>
+        public Picture Smile(float height) => Pull(new Vector2(0, -height), 0.28f, _points[48], _points[54]);
+
+        /// <summary>Both eyes turn, and everything around them stays where it is.</summary>
+        public Picture LookAside(float way) => Pull(new Vector2(2 * way, 0), 0.1f, (_points[36] + _points[39]) / 2, (_points[42] + _points[45]) / 2);
+
+        /// <summary>The skin above the eye comes down over it.</summary>
+        public Picture Wink(int eye) => Pull(new Vector2(0, 0.24f), 0.2f, (_points[eye] + _points[eye + 3]) / 2 - new Vector2(0, 0.24f * _unit));
+
+        /// <summary>The nearer to the camera, the farther a turning head's parts go.</summary>
+        public Picture TurnNose(Vector2 way) => Pull(way, 0.8f, _points[30]);
+
+        private Picture Pull(Vector2 way, float reach, params Vector2[] places)
+        {
+            (way, reach) = (way * _unit, reach * _unit);
+            var pixels = new byte[Still.Pixels.Length];
+            for (var y = 0; y < Still.Height; y++)
+            {
+                for (var x = 0; x < Still.Width; x++)
+                {
+                    var near = places.Max(place => MathF.Exp(-Vector2.DistanceSquared(new Vector2(x, y) - way, place) / (2 * reach * reach)));
+                    var (left, top) = ((int)MathF.Round(x - way.X * near), (int)MathF.Round(y - way.Y * near));
+                    Still.Pixels.AsSpan((Math.Clamp(top, 0, Still.Height - 1) * Still.Width + Math.Clamp(left, 0, Still.Width - 1)) * 4, 4).CopyTo(pixels.AsSpan((y * Still.Width + x) * 4));
+                }
+            }
+            var picture = new Picture();
+            picture.Take(Still.Width, Still.Height, pixels);
+            return picture;
+        }
     }
 }

@@ -70,10 +70,7 @@ public sealed class FilmTests : IDisposable
         Host.IsExpecting = () => Set.Leader.IsBusy;
         // a mirror: what is at the camera's right is the screen's left, which is the world's +x
         Wait(() => Sees(left) && Way(Vector3.UnitY).X > 0.15f);
-        Host.Run(0.5);
-        var start = Host.Game.Clock.Time;
         Wait(() => Sees(right) && Way(Vector3.UnitY).X < -0.15f);
-        Assert.InRange(Host.Game.Clock.Time - start, 0, 0.1);
 
         Host.Game.Input.Move(Input.Mouse, Nose with { X = 30 });
         Wait(() => !Set.Leader.IsByCamera && Way(Vector3.UnitZ).X > 0.2f);

@@ -21,12 +21,15 @@ public sealed class FaceTracker(FaceNetwork network)
     /// <summary>In degrees: whoever looks less aside looks straight ahead.</summary>
     private const float Straight = 4, FurthestGaze = 30;
 
+    /// <summary>Heads and eyes go on as they move. A smile stops where it is, and would turn into a frown if more of it were awaited.</summary>
+    private const float Inertia = 0.07f;
+
     private static readonly string Folder = Path.Combine(ContentFolder.Find(), "face");
 
     private readonly Vector2[] _points = new Vector2[68];
     private readonly Eye _left = new(36), _right = new(42);
     private readonly Gaze _gaze = new();
-    private readonly Steady _turn = new(3), _nod = new(4), _tilt = new(2), _aside = new(8);
+    private readonly Steady _turn = new(3.5f, Inertia), _nod = new(4.5f, Inertia), _tilt = new(2.3f, Inertia), _aside = new(5, Inertia);
     private readonly Steady _smileLeft = new(0.5f), _smileRight = new(0.5f), _browLeft = new(0.5f), _browRight = new(0.5f);
     private Square? _place;
     private Face _rest;
