@@ -14,10 +14,13 @@ var groups = new Dictionary<string, Func<IEnumerable<Row>>>
 };
 var rows = groups.Where(group => args.Length == 0 || args.Contains(group.Key)).SelectMany(group => group.Value());
 var areKept = true;
-Console.WriteLine($"{"",-64}{"measured",10}{"limit",10}");
+// the games' own messages would stand between the rows
+var table = Console.Out;
+Console.SetOut(TextWriter.Null);
+table.WriteLine($"{"",-64}{"measured",10}{"limit",10}");
 foreach (var row in rows)
 {
     areKept &= row.IsKept;
-    Console.WriteLine($"{row.What,-64}{row.Measured,10:0.##}{row.Limit,10:0.##} {row.Unit,-6}{(row.IsKept ? "" : "TOO MUCH")}");
+    table.WriteLine($"{row.What,-64}{row.Measured,10:0.##}{row.Limit,10:0.##} {row.Unit,-6}{(row.IsKept ? "" : "TOO MUCH")}");
 }
 return areKept ? 0 : 1;
