@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// </summary>
 internal static partial class SpareMemory
 {
-    private const int ArenaMax = -8, MmapThreshold = -3, LargePiece = 256 << 10;
+    private const int ArenaMax = -8, MmapThreshold = -3, TrimThreshold = -1, LargePiece = 256 << 10, Reserve = 32 << 20;
 
     private static readonly bool HasGlibc = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
@@ -19,6 +19,8 @@ internal static partial class SpareMemory
             return;
         _ = SetAllocation(MmapThreshold, LargePiece);
         _ = SetAllocation(ArenaMax, 2);
+        // what one frame gives back, the next one wants again, and the system takes long to hand it out
+        _ = SetAllocation(TrimThreshold, Reserve);
     }
 
     /// <summary>Takes as long as a few frames.</summary>
