@@ -44,9 +44,29 @@ internal static class Darkroom
 
         // only what is seen in the end is painted and lit
         var colours = Paint(seen, surfaces.Select(s => s.Surface.Paint).OfType<Paint>().Distinct());
-        for (var pixel = 0; pixel < seen.Length; pixel++)
-            colours[pixel] = seen[pixel].Colour(colours[pixel], light);
+        for (var y = 0; y < bottom - top; y += Fineness)
+            for (var x = 0; x < width; x += Fineness)
+                Light(seen, colours, y * width + x, width, light);
         return colours;
+    }
+
+    /// <summary>Lights a pixel's samples, all at once where a smooth surface fills it: light changes little within a pixel, and costs the most.</summary>
+    private static void Light(Spot[] seen, Vector4[] colours, int first, int width, Func<Vector3, Vector3, (float Sun, float Sky)> light)
+    {
+        Span<int> samples = stackalloc int[Fineness * Fineness];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = first + i / Fineness * width + i % Fineness;
+
+        var middle = seen[samples[samples.Length / 2]];
+        var (sum, isSmooth) = (Vector4.Zero, middle.Surface is not null);
+        foreach (var sample in samples)
+        {
+            isSmooth = isSmooth && seen[sample].Surface == middle.Surface && Vector3.Dot(seen[sample].Normal, middle.Normal) > 0.98f;
+            sum += colours[sample];
+        }
+        var lit = isSmooth ? middle.Colour(sum / samples.Length, light) : default;
+        foreach (var sample in samples)
+            colours[sample] = isSmooth ? lit : seen[sample].Colour(colours[sample], light);
     }
 
     private static Vector4[] Paint(Spot[] seen, IEnumerable<Paint> paints)
@@ -73,11 +93,13 @@ internal static class Darkroom
         /// <summary>The colour that the model itself has there.</summary>
         public Vector4 Clay => Surface is null ? default : Surface.Colours[Corners.A] * Shares.X + Surface.Colours[Corners.B] * Shares.Y + Surface.Colours[Corners.C] * Shares.Z;
 
+        public Vector3 Normal => Vector3.Normalize(Mix(Surface!.Normals));
+
         public Vector4 Colour(Vector4 own, Func<Vector3, Vector3, (float Sun, float Sky)> light)
         {
             if (Surface is null)
                 return default;
-            var normal = Vector3.Normalize(Mix(Surface.Normals));
+            var normal = Normal;
             var open = Surface.Occlusion[Corners.A] * Shares.X + Surface.Occlusion[Corners.B] * Shares.Y + Surface.Occlusion[Corners.C] * Shares.Z;
             var clay = new Vector3(own.X, own.Y, own.Z);
             var (sun, sky) = light(Mix(Surface.Positions), normal);
