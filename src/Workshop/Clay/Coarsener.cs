@@ -24,6 +24,9 @@ public sealed class Coarsener
     private readonly Misses[] _misses;
     private readonly int[] _changes;
     private readonly PriorityQueue<(int From, int To, int Changes), double> _merges = new();
+    // asked for a million times, so always the same two
+    private readonly HashSet<int> _neighbours = [];
+    private readonly HashSet<int> _others = [];
     private int _left;
     private double _error;
 
@@ -104,7 +107,8 @@ public sealed class Coarsener
 
     private void Suggest(int vertex)
     {
-        foreach (var neighbour in Neighbours(vertex))
+        FindNeighbours(vertex, _neighbours);
+        foreach (var neighbour in _neighbours)
         {
             Suggest(vertex, neighbour);
             Suggest(neighbour, vertex);
@@ -116,13 +120,20 @@ public sealed class Coarsener
     /// <summary>The surface must stay closed, and no triangle may fold over.</summary>
     private bool MayMerge(int from, int to)
     {
-        var shared = Neighbours(from);
-        shared.IntersectWith(Neighbours(to));
-        return shared.Count == 2 && _trianglesAt[from].Except(_trianglesAt[to]).All(triangle =>
+        FindNeighbours(from, _neighbours);
+        FindNeighbours(to, _others);
+        _neighbours.IntersectWith(_others);
+        if (_neighbours.Count != 2)
+            return false;
+        foreach (var triangle in _trianglesAt[from])
         {
+            if (_trianglesAt[to].Contains(triangle))
+                continue;
             var (before, after) = (Area(triangle), Area(triangle, from, to));
-            return Vector3.Dot(before, after) > LeastTurn * before.Length() * after.Length();
-        });
+            if (Vector3.Dot(before, after) <= LeastTurn * before.Length() * after.Length())
+                return false;
+        }
+        return true;
     }
 
     private void Merge(int from, int to)
@@ -150,13 +161,13 @@ public sealed class Coarsener
 
     private (int A, int B, int C) Corners(int triangle) => (_corners[3 * triangle], _corners[3 * triangle + 1], _corners[3 * triangle + 2]);
 
-    private HashSet<int> Neighbours(int vertex)
+    private void FindNeighbours(int vertex, HashSet<int> neighbours)
     {
-        var neighbours = new HashSet<int>();
+        neighbours.Clear();
         foreach (var triangle in _trianglesAt[vertex])
-            neighbours.UnionWith(_corners.AsSpan(3 * triangle, 3).ToArray());
+            for (var i = 3 * triangle; i < 3 * triangle + 3; i++)
+                neighbours.Add(_corners[i]);
         neighbours.Remove(vertex);
-        return neighbours;
     }
 
     /// <summary>Twice the triangle's area, along its normal; one corner may stand where another vertex does.</summary>

@@ -19,18 +19,19 @@ internal static class Darkroom
         var scale = new Vector3(height * Fineness, height * Fineness, 1);
         var placed = surfaces.Select(surface => (surface, surface.Positions.Select(p => lens(p) * scale).ToArray())).ToList();
         var pixels = new byte[4 * width * height];
-        Parallel.For(0, (height + Strip - 1) / Strip, () => new Spot[width * Strip * Fineness * Fineness], (strip, _, seen) =>
+        Parallel.For(0, (height + Strip - 1) / Strip, () => new Samples(width * Strip * Fineness * Fineness), (strip, _, samples) =>
         {
             var (top, bottom) = (strip * Strip, Math.Min((strip + 1) * Strip, height));
-            var samples = Develop(placed, seen, width * Fineness, top * Fineness, bottom * Fineness, light);
-            Picture.Average(samples, width, Fineness, pixels.AsSpan(4 * width * top, 4 * width * (bottom - top)));
-            return seen;
+            Develop(placed, samples, width * Fineness, top * Fineness, bottom * Fineness, light);
+            Picture.Average(samples.Colours, width, Fineness, pixels.AsSpan(4 * width * top, 4 * width * (bottom - top)));
+            return samples;
         }, _ => { });
         return Picture.Of(pixels, width, height);
     }
 
-    private static Vector4[] Develop(List<(Surface Surface, Vector3[] Points)> surfaces, Spot[] seen, int width, int top, int bottom, Func<Vector3, Vector3, (float Sun, float Sky)> light)
+    private static void Develop(List<(Surface Surface, Vector3[] Points)> surfaces, Samples samples, int width, int top, int bottom, Func<Vector3, Vector3, (float Sun, float Sky)> light)
     {
+        var (seen, colours) = samples;
         Array.Clear(seen);
         foreach (var (surface, points) in surfaces)
         {
@@ -43,11 +44,13 @@ internal static class Darkroom
         }
 
         // only what is seen in the end is painted and lit
-        var colours = Paint(seen, surfaces.Select(s => s.Surface.Paint).OfType<Paint>().Distinct());
+        for (var i = 0; i < seen.Length; i++)
+            colours[i] = seen[i].Clay;
+        foreach (var paint in surfaces.Select(s => s.Surface.Paint).OfType<Paint>().Distinct())
+            Put(paint, seen, colours);
         for (var y = 0; y < bottom - top; y += Fineness)
             for (var x = 0; x < width; x += Fineness)
                 Light(seen, colours, y * width + x, width, light);
-        return colours;
     }
 
     /// <summary>Lights a pixel's samples, all at once where a smooth surface fills it: light changes little within a pixel, and costs the most.</summary>
@@ -69,19 +72,22 @@ internal static class Darkroom
             colours[sample] = isSmooth ? lit : seen[sample].Colour(colours[sample], light);
     }
 
-    private static Vector4[] Paint(Spot[] seen, IEnumerable<Paint> paints)
+    private static void Put(Paint paint, Spot[] seen, Vector4[] colours)
     {
-        Vector4[] clay = [.. seen.Select(spot => spot.Clay)];
-        foreach (var paint in paints)
+        int[] painted = [.. Enumerable.Range(0, seen.Length).Where(i => ReferenceEquals(seen[i].Surface?.Paint, paint))];
+        if (painted.Length == 0)
+            return;
+        var fresh = paint.On([.. painted.Select(i => seen[i].Place)], [.. painted.Select(i => colours[i])]);
+        foreach (var (i, sample) in painted.Index())
+            colours[sample] = fresh[i];
+    }
+
+    /// <summary>The samples of one strip. Who has finished one takes the next with the same, for such large ones cost much to throw away.</summary>
+    private sealed record Samples(Spot[] Seen, Vector4[] Colours)
+    {
+        public Samples(int count) : this(new Spot[count], new Vector4[count])
         {
-            int[] pixels = [.. Enumerable.Range(0, seen.Length).Where(pixel => ReferenceEquals(seen[pixel].Surface?.Paint, paint))];
-            if (pixels.Length == 0)
-                continue;
-            var painted = paint.On([.. pixels.Select(pixel => seen[pixel].Place)], [.. pixels.Select(pixel => clay[pixel])]);
-            foreach (var (i, pixel) in pixels.Index())
-                clay[pixel] = painted[i];
         }
-        return clay;
     }
 
     /// <summary>A point of a surface, between the corners of its triangle.</summary>
