@@ -72,8 +72,9 @@ public sealed class Game : IDisposable
             Live(Math.Min(seconds, Clock.LongestFrame) / steps);
     }
 
-    private void Live(float seconds) => Do(() =>
+    private void Live(float seconds)
     {
+        using var turn = new Turn(_scheduler);
         Clock.Advance(seconds);
         Input.Advance();
         _scheduler.RunPosted();
@@ -88,17 +89,18 @@ public sealed class Game : IDisposable
         Container.LateTick();
         _tweens.Begin();
         Canvases.Arrange();
-    });
+    }
 
     /// <summary>Takes in what others have finished for it, without a frame.</summary>
     internal void Receive() => Do(_scheduler.RunPosted);
 
     /// <summary>After the frame has been drawn.</summary>
-    public void EndFrame() => Do(() =>
+    public void EndFrame()
     {
+        using var turn = new Turn(_scheduler);
         _scheduler.RunEndOfFrame();
         _scheduler.RunPosted();
-    });
+    }
 
     public void SetFocus(bool hasFocus) => Do(() =>
     {
@@ -118,10 +120,10 @@ public sealed class Game : IDisposable
     }
 
     /// <summary>This game, or the one that somebody has asked for in its place. The window's state and what sounds go on.</summary>
-    public Game Successor()
+    public Game Successor() => App.Successor is { } prepare ? GiveWay(prepare) : this;
+
+    private Game GiveWay(Action<Container> prepare)
     {
-        if (App.Successor is not { } prepare)
-            return this;
         var (mixer, folder) = (Container.Resolve<AudioMixer>(), Container.Resolve<DataFolder>());
         Dispose();
         // the next one reads what this one has written
@@ -160,15 +162,17 @@ public sealed class Game : IDisposable
     /// <summary>Runs something as part of the game: awaits that begin inside resume on its loop, also with several games on one thread.</summary>
     public void Do(Action action)
     {
-        var outer = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(_scheduler);
-        try
-        {
-            action();
-        }
-        finally
-        {
-            SynchronizationContext.SetSynchronizationContext(outer);
-        }
+        using var turn = new Turn(_scheduler);
+        action();
+    }
+
+    /// <summary>As long as it lasts, this thread belongs to the game. Each frame has two, so it leaves nothing to collect.</summary>
+    private readonly ref struct Turn
+    {
+        private readonly SynchronizationContext? _outer = SynchronizationContext.Current;
+
+        public Turn(SynchronizationContext inner) => SynchronizationContext.SetSynchronizationContext(inner);
+
+        public void Dispose() => SynchronizationContext.SetSynchronizationContext(_outer);
     }
 }

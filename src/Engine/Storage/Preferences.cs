@@ -35,7 +35,7 @@ public class Preferences : IDisposable
     public string GetString(string name, string fallback = "") => Get(name, fallback);
     public void SetInt(string name, int value) => Set(name, value);
     public void SetFloat(string name, float value) => Set(name, value);
-    public void SetString(string name, string value) => Set(name, value);
+    public void SetString(string name, string value) => (_values[name], _isChanged) = (JsonValue.Create(value), true);
     public bool Has(string name) => _values.ContainsKey(name);
 
     public void Delete(string name) => _isChanged |= _values.Remove(name);

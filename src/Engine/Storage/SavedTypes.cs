@@ -14,6 +14,9 @@ internal sealed class SavedTypes
     private readonly Dictionary<string, Type> _types = [];
     private readonly Dictionary<Type, string> _names = [];
 
+    /// <summary>Of what is made of other types, such as lists: each save asks for them again.</summary>
+    private readonly Dictionary<Type, string> _composed = [];
+
     public SavedTypes(IEnumerable<Assembly> assemblies)
     {
         foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
@@ -43,7 +46,13 @@ internal sealed class SavedTypes
             return $"List<{NameOf(type.GetElementType()!)}>";
         if (!type.IsGenericType)
             return _names.GetValueOrDefault(type) ?? (type.IsInterface || type.IsAbstract ? type.Name : throw Unknown(type));
+        if (!_composed.TryGetValue(type, out var composed))
+            _composed[type] = composed = Compose(type);
+        return composed;
+    }
 
+    private string Compose(Type type)
+    {
         var definition = type.GetGenericTypeDefinition();
         var name = _names.GetValueOrDefault(definition) ?? (definition.Namespace == "System.Collections.Generic" ? definition.Name.Split('`')[0] : throw Unknown(type));
         return $"{name}<{string.Join(',', type.GetGenericArguments().Select(NameOf))}>";

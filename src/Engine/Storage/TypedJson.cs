@@ -1,6 +1,8 @@
+using System.Buffers;
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -16,12 +18,19 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
     private const string TypeMember = "$type";
     private const string ValuesMember = "$values";
 
-    private static readonly JsonSerializerOptions Relaxed = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions Relaxed = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly SavedTypes _types = new(assemblies);
     private readonly Dictionary<Type, SavedShape> _shapes = [];
+    private readonly ArrayBufferWriter<byte> _text = new();
 
-    public string Write<T>(T value) => ToNode(value, typeof(T))?.ToJsonString(Relaxed) ?? "null";
+    public string Write<T>(T value)
+    {
+        _text.ResetWrittenCount();
+        using (var writer = new Utf8JsonWriter(_text, Relaxed))
+            Write(writer, value, typeof(T));
+        return Encoding.UTF8.GetString(_text.WrittenSpan);
+    }
 
     public T Read<T>(string text) => (T)FromNode(JsonNode.Parse(text), typeof(T), null)!;
 
@@ -41,35 +50,44 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
             Check(member.Type, seen);
     }
 
-    private JsonNode? ToNode(object? value, Type declared)
+    private void Write(Utf8JsonWriter writer, object? value, Type declared)
     {
-        if (value is null)
-            return null;
-        var type = value.GetType();
-        if (type.IsEnum)
-            return JsonValue.Create(Convert.ToInt64(value));
-        if (SavedTypes.IsPlain(type))
-            return JsonSerializer.SerializeToNode(value, type);
+        if (value is null || SavedTypes.IsPlain(value.GetType()))
+        {
+            JsonSerializer.Serialize(writer, value);
+            return;
+        }
 
+        var type = value.GetType();
+        writer.WriteStartObject();
         // a list keeps the name under which it was declared: which kind of list held the elements is nobody's business
-        var node = new JsonObject { [TypeMember] = _types.NameOf(value is IEnumerable ? declared : type) };
+        writer.WriteString(TypeMember, _types.NameOf(value is IEnumerable ? declared : type));
         if (value is IDictionary map)
         {
             var (_, valueType) = MapTypes(type);
             foreach (DictionaryEntry entry in map)
-                node[KeyText(entry.Key)] = ToNode(entry.Value, valueType);
+                WriteMember(KeyText(entry.Key), entry.Value, valueType);
         }
         else if (value is IEnumerable items)
         {
             var elementType = ElementType(type);
-            node[ValuesMember] = new JsonArray([.. items.Cast<object?>().Select(item => ToNode(item, elementType))]);
+            writer.WriteStartArray(ValuesMember);
+            foreach (var item in items)
+                Write(writer, item, elementType);
+            writer.WriteEndArray();
         }
         else
         {
             foreach (var member in ShapeOf(type).Members)
-                node[member.Name] = ToNode(member.Get(value), member.Type);
+                WriteMember(member.Name, member.Get(value), member.Type);
         }
-        return node;
+        writer.WriteEndObject();
+
+        void WriteMember(string name, object? member, Type memberType)
+        {
+            writer.WritePropertyName(name);
+            Write(writer, member, memberType);
+        }
     }
 
     /// <summary>Nothing is read only where the declaration allows it.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Nubbix.Services.Saving;
@@ -8,6 +9,9 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     public const string CacheKey = "ProfileCache";
     public const string VersionKey = "AppVersion";
     public const string TimeKey = "UpdateTime";
+
+    /// <summary>It holds texts in texts, and an escaped quotation mark is six letters long otherwise.</summary>
+    private static readonly JsonSerializerOptions Relaxed = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private Dictionary<string, string> _members = [];
 
@@ -44,7 +48,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     {
         this[VersionKey] = version.Text;
         this[TimeKey] = now.ToLocalTime().ToString("O");
-        preferences.SetString(CacheKey, JsonSerializer.Serialize(_members));
+        preferences.SetString(CacheKey, JsonSerializer.Serialize(_members, Relaxed));
         preferences.Flush();
     }
 

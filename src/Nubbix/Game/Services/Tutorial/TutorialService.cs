@@ -55,9 +55,10 @@ public sealed class TutorialService(
     {
         if (MissingSteps.Contains(step) && !(_isReopened && step == TutorialStep.CustomizationScreen))
             return true;
+        var name = Enum.GetName(step)!;
         if (_skipTutorial)
-            _steps.Item[step.ToString()] = true;
-        return _steps.Item.GetValueOrDefault(step.ToString());
+            _steps.Item[name] = true;
+        return _steps.Item.GetValueOrDefault(name);
     }
 
     public void Reopen()
@@ -80,7 +81,16 @@ public sealed class TutorialService(
         saving.Save();
     }
 
-    public bool IsGameFlowTutorialCompleted() => GameFlowSteps.All(IsStepCompleted);
+    /// <summary>Asked in every frame, it leaves nothing to collect.</summary>
+    public bool IsGameFlowTutorialCompleted()
+    {
+        for (var i = 0; i < GameFlowSteps.Count; i++)
+        {
+            if (!IsStepCompleted(GameFlowSteps[i]))
+                return false;
+        }
+        return true;
+    }
 
     /// <summary>Nobody has learnt anything just now, so nobody hears of it.</summary>
     private void Remember(IEnumerable<TutorialStep> steps)

@@ -44,7 +44,7 @@ public static class PetEffects
     /// <summary>Wells up under an eye and runs down.</summary>
     public static Node Tear(Content content) => Swarm(content, "drop", mesh => new ParticleSystem
     {
-        Mesh = mesh, Burst = 1, Life = 1.9f, Size = 0.75f, Speed = 0, Gravity = new Vector3(0, -0.9f, 0), IsAttached = true, SizeOverLife = Pop,
+        Mesh = mesh, Capacity = 1, Burst = 1, Life = 1.9f, Size = 0.75f, Speed = 0, Gravity = new Vector3(0, -0.9f, 0), IsAttached = true, SizeOverLife = Pop,
     });
 
     /// <summary>A small cloud with a thing in it; low is where the thing's origin lies in the cloud.</summary>
