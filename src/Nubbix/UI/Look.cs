@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>The colours of the interface.</summary>
+/// <summary>The colours of the interface, and the paper under its cards and signs.</summary>
 public static class Look
 {
     public static readonly Color Panel = Color.Hex("FFFCFA");
@@ -16,4 +16,6 @@ public static class Look
     public static readonly Color Energy = Color.Hex("82CD5A");
     public static readonly Color Alarm = Color.Hex("E5345C");
     public static readonly Color Level = Color.Hex("9678F5");
+
+    public static Surface Sheet(float radius, float lip = 6) => new() { Color = Panel, Lip = PanelLip, Radius = radius, LipHeight = lip, HasShine = false };
 }

@@ -125,7 +125,7 @@ public sealed class WidgetGallery : SceneTemplate
         var rows = Enumerable.Range(1, 12).Select(i => new RectNode("Row", new Button(), new Surface { Color = i % 2 == 0 ? Look.Water : Look.Energy, HasShadow = false }, new RectNode("Text", new Label { Text = $"Row {i}", Color = Color.White, Size = 30 })) { Size = new(240, 88) });
         var content = new RectNode("Content", [new ColumnLayout { Spacing = 16, HugsContent = true, Padding = new(20, 12, 20, 12) }, .. rows]) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
         List = new ScrollList { Content = content };
-        return new RectNode("Rows", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false }, new RectNode("View", List, new Clip(), content) { Size = new(290, 420) }) { Size = new(300, 440) };
+        return new RectNode("Rows", Look.Sheet(36), new RectNode("View", List, new Clip(), content) { Size = new(290, 420) }) { Size = new(300, 440) };
     }
 
     private RectNode Wheel()

@@ -49,7 +49,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     {
         var title = Caption.Template(programme.Act.TitleKey, new Label { Size = 58, Color = Color.White, Outline = Look.Level.Shade(2.6f), Fits = true });
         (title.Anchor, title.AnchoredPosition, title.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0, -182), new Vector2(660, 90));
-        _clock = new RectNode("Clock", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 46, HasShine = false }, _ring.Template(), new RectNode("Count", _count))
+        _clock = new RectNode("Clock", Look.Sheet(46), _ring.Template(), new RectNode("Count", _count))
             { Anchor = Vector2.One, AnchoredPosition = RingPlace, SizeDelta = RingSize };
         _cross = RoundButton.Template("Close", "close", new BackButton(), new ComponentScaleAnimation());
         (_cross.Anchor, _cross.AnchoredPosition, _cross.IsActive) = (Vector2.One, RingPlace, false);
@@ -146,7 +146,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     {
         var line = Caption.Template("advert/title", new Label { Size = 30, Color = Look.Ink, Fits = true });
         (line.Anchor, line.AnchoredPosition, line.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 36), new Vector2(600, 56));
-        var notice = new RectNode("Notice", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, line)
+        var notice = new RectNode("Notice", Look.Sheet(34), line)
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 32), SizeDelta = new Vector2(640, programme.IsVideo ? 164 : 68) };
         if (!programme.IsVideo)
             return notice;

@@ -20,7 +20,7 @@ public sealed class CrossPromoItem(CrossPromoData promoted) : Component
         var title = new RectNode("Title", new Label { Text = promoted.Title, Size = 29, Color = Look.Ink, Fits = true })
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 35), SizeDelta = new Vector2(290, 62) };
         return new RectNode("Promotion", new Button(), new ButtonSound(), new CrossPromoItem(promoted),
-            new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false }, picture, title) { SizeDelta = MiniGameItem.Size };
+            Look.Sheet(34), picture, title) { SizeDelta = MiniGameItem.Size };
     }
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>

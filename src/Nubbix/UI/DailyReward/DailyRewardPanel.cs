@@ -32,7 +32,7 @@ public sealed class DailyRewardPanel : Component
 
     public RectNode Template()
     {
-        var board = new RectNode("Days", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 52, LipHeight = 8, HasShine = false }).Sized(Size.X, Size.Y).On(360, 722);
+        var board = new RectNode("Days", Look.Sheet(52, lip: 8)).Sized(Size.X, Size.Y).On(360, 722);
         RectNode[] peek = [.. Peek.Over(Size, Looking(_today), scale: 0.73f)];
         // the pet is behind the board, its paws are on it, and nothing hides today's gift
         RectNode[] parts = [peek[0], .. _days.Where(day => day != Today).Select(day => day.Template()), .. peek[1..], Today.Template()];

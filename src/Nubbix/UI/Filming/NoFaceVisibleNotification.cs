@@ -9,7 +9,7 @@ public sealed class NoFaceVisibleNotification : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    public static RectNode Template() => new RectNode("No face", new NoFaceVisibleNotification(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false },
+    public static RectNode Template() => new RectNode("No face", new NoFaceVisibleNotification(), Look.Sheet(36),
         Caption.Template("film/no-face", new Label { Size = 32, Color = Look.Ink, Fits = true }).Stretch(left: 24, right: 24, bottom: 8, top: 8)) { Scale = Vector3.Zero }.Sized(430, 76);
 
     public void Show() => Move(0, 1, Ease.OutBack);

@@ -15,10 +15,10 @@ public sealed class PlayButton : Component
     public Event<bool> OnChange => _onChange;
 
     public RectNode Template() => new RectNode("Play", new Button(), this,
-        new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 88, HasShine = false }).Sized(176, 176),
+        new RectNode("Face", Look.Sheet(88)).Sized(176, 176),
         _fillImage.Template().In(0, 2), new RectNode("Disc", new Surface { Color = Look.Food, Radius = 57 }).Sized(114, 112).In(0, 2), _playImage, _pauseImage).Sized(176, 176);
 
-    public RectNode Time() => new RectNode("Time", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 24, LipHeight = 4, HasShine = false },
+    public RectNode Time() => new RectNode("Time", Look.Sheet(24, lip: 4),
         new RectNode("Text", _timerText).Stretch(bottom: 4)).Sized(132, 48);
 
     public void SetProgress(float progress, int seconds)

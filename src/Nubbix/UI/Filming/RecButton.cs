@@ -28,11 +28,11 @@ public sealed class RecButton : Component
     public bool IsActive { get; private set; }
 
     public RectNode Template() => new RectNode("Record", new Button(), _escape, this,
-        new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 82, HasShine = false }).Sized(164, 164),
+        new RectNode("Face", Look.Sheet(82)).Sized(164, 164),
         _fillImage.Template().In(0, 2), _recImage.In(0, 2), _stopImage.In(0, 2)).Sized(164, 164);
 
     /// <summary>How long the film is by now.</summary>
-    public RectNode Time() => new RectNode("Time", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false },
+    public RectNode Time() => new RectNode("Time", Look.Sheet(34),
         new RectNode("Light", _light).Sized(24, 24).In(-60, 1), new RectNode("Text", _timerText).Sized(130, 50).In(18, 1)).Sized(196, 68);
 
     public void ResetView()

@@ -51,7 +51,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
         var screen = new VideoPlaybackScreen(scope.Resolve<Random>()) { Picture = picture, PlayButton = play, SaveButton = save, ShareButton = folder, SavePanel = saved, SaveWords = words };
         var node = new RectNode("Film", screen, screen._videoPlayer, new CanvasGroup(),
             new RectNode("Curtain", Theatre.Picture(Camera.Screen, isOpen: false)).Stretch(),
-            new RectNode("Border", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 58, HasShine = false }).Sized(Size.X + 32, Size.Y + 32).On(360, 536),
+            new RectNode("Border", Look.Sheet(58)).Sized(Size.X + 32, Size.Y + 32).On(360, 536),
             new RectNode("Picture", picture).Sized(Size.X, Size.Y).On(360, 536),
             screen.Audience().On(360, 944), play.Template().On(360, 968), play.Time().On(360, 1068), save, folder, saved, screen.BackButton).Stretch();
         scope.AddLesson<VideoPlaybackScreenTutorialManager>(TutorialStep.VideoRecordingSave, node, arguments: [screen]);

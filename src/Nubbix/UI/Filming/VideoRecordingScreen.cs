@@ -47,7 +47,7 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         var outfit = Square("Outfit", Look.Panel, Icon.Template("hat", Look.Level, 70)).On(136, 1132);
         var accept = Square("Accept", Look.Energy, Icon.Template("check", Color.White, 70)).On(584, 1132);
         var noFace = NoFaceVisibleNotification.Template().On(360, 160);
-        var hint = new RectNode("Hint", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 30, HasShine = false },
+        var hint = new RectNode("Hint", Look.Sheet(30),
             Caption.Template("film/by-mouse", new Label { Size = 25, Font = Font.Body, Color = Look.Ink, Wraps = true }).Stretch(left: 20, right: 20, bottom: 8, top: 8)).Sized(600, 84).On(360, 996);
         hint.IsActive = false;
 

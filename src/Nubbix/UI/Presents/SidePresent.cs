@@ -30,7 +30,7 @@ public sealed class SidePresent : DataBindingView
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
     private SidePresent() => _drawer = new RectNode("Side present", new Button(), new ButtonSound(),
-        new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 66, HasShine = false }).Sized(220, 132).In(44, 0), _fill.Template().In(0, 2),
+        new RectNode("Panel", Look.Sheet(66)).Sized(220, 132).In(44, 0), _fill.Template().In(0, 2),
         new RectNode("Present", _present, new RectNode("Picture", new Image { Picture = "pictures/days/present", KeepsAspect = true }).Sized(98, 98)).In(-2, 8),
         new RectNode("Preview", _previewGroup, new RectNode("Picture", _preview).Sized(84, 84)).In(0, 4),
         VideoTag.Template(_text).Sized(84, 44).In(-4, -64)).Sized(132, 150);

@@ -20,7 +20,7 @@ public sealed class LoaderAlert : QueueScreen
     {
         var loader = new LoaderAlert();
         return new RectNode("Loader", loader, loader._group, new Image { Color = Look.Wall, IsTouchable = true },
-            new RectNode("Track", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 90, HasShine = false }) { SizeDelta = new Vector2(180) },
+            new RectNode("Track", Look.Sheet(90)) { SizeDelta = new Vector2(180) },
             new RectNode("Spinner", loader._spinnerImage) { SizeDelta = new Vector2(140) },
             Icon.Template("mood", Look.Level, 84)).Stretch();
     }

@@ -19,7 +19,7 @@ public abstract class Toast : QueueScreen
     protected RectNode Build(Vector2 size, Vector2 place, params ReadOnlySpan<IPart> content)
     {
         _hidden = place with { Y = -place.Y };
-        _panel = new RectNode("Panel", [new Button(), _group, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 38, HasShine = false }, .. content])
+        _panel = new RectNode("Panel", [new Button(), _group, Look.Sheet(38), .. content])
             { Anchor = new Vector2(0.5f, 1), SizeDelta = size, AnchoredPosition = _hidden };
         return new RectNode("Toast", this, _panel).Stretch();
     }

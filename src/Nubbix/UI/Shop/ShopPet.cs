@@ -33,7 +33,7 @@ public sealed class ShopPet : Component
         // the counter hides what the picture leaves out
         var picture = new Tableau(new Vector2(540, 330), new Node("Pet", _pet) { Angles = new Vector3(0, -8, 0) }, _pet.Gaze) { Middle = new Vector2(0, 4.6f), Span = 5.55f }.Template().On(226, 285);
         gaze.Picture = picture;
-        var words = new RectNode("Bubble", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 42, LipHeight = 5, HasShine = false },
+        var words = new RectNode("Bubble", Look.Sheet(42, lip: 5),
             Caption.Template("shop/hello", new Label { Size = 32, Color = Look.Ink, Wraps = true }).Stretch(18, 12, 18, 8)).Sized(288, 112).On(548, 212);
         var tail = Icon.Template("bubble-tail", Look.Panel, 62).On(446, 272);
         tail.Angles = new Vector3(0, 0, -14);

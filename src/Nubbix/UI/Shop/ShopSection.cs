@@ -15,7 +15,7 @@ public abstract class ShopSection : DataBindingView
     /// <summary>The button's text and the line below it may have tokens.</summary>
     protected RectNode Card(float height, string picture, string name, string story, RectNode button, RectNode terms)
     {
-        var card = new RectNode(Id, this, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 38, HasShine = false }).Sized(680, height);
+        var card = new RectNode(Id, this, Look.Sheet(38)).Sized(680, height);
         card.Add(Pieces.Picture(picture, 150, 150).In(-248, 3));
         card.Add(Caption.Template(name, new Label { Size = 35, Color = Look.Ink, Align = Align.Left, Fits = true }).Sized(300, 50).In(-10, height / 2 - 42));
         card.Add(new RectNode("Story",

@@ -17,7 +17,7 @@ public sealed class ListeningSign : DataBindingView
     public static RectNode Template()
     {
         var icon = UI.Icon.Template("microphone-on", Look.Level, 38);
-        var face = new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 28, HasShine = false }, icon) { SizeDelta = new Vector2(56), Scale = Vector3.Zero };
+        var face = new RectNode("Face", Look.Sheet(28), icon) { SizeDelta = new Vector2(56), Scale = Vector3.Zero };
         return new RectNode("Listening", new ListeningSign { Face = face, Icon = icon.Get<Image>()! }, new Button(), new ButtonSound(), face)
             { Anchor = Vector2.One, AnchoredPosition = new Vector2(-52, -164), SizeDelta = new Vector2(80) };
     }

@@ -78,7 +78,7 @@ public sealed class ProductOffer(SubscriptionProductSettings product, float widt
             Pieces.Text(_title, 300).In(-70, 0), Pieces.Text(_story, 300).In(-70, -22), Pieces.Text(_price, 200).In(width / 2 - 130, 0)) { Anchor = new(0.5f, 1), AnchoredPosition = new(0, -collapsed / 2) };
         var rows = _features.Template(width - 120, (expanded - collapsed - 14) / 4, 25);
         (rows.Anchor, rows.Pivot, rows.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(20, -collapsed));
-        return new RectNode(product.OfferId, this, new Button { Style = PressStyle.None }, new ButtonSound(), new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false },
+        return new RectNode(product.OfferId, this, new Button { Style = PressStyle.None }, new ButtonSound(), Look.Sheet(36),
             new RectNode("Inside", new Clip(), head, rows).Stretch()) { Pivot = new(0.5f, 1), SizeDelta = new(width, collapsed) };
     }
 

@@ -18,7 +18,7 @@ public sealed class FeaturesBlock : Component
     {
         Vector2[] places = [first, second, third];
         return new RectNode("Amounts", [this, .. _texts.Zip(places, (text, place) =>
-            new RectNode("Amount", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 31, LipHeight = 4, HasShine = false },
+            new RectNode("Amount", Look.Sheet(31, lip: 4),
                 Pieces.Text(text, 60).In(0, 1)).Sized(62, 62).On(place.X, place.Y))]);
     }
 

@@ -8,7 +8,7 @@ public sealed class ProductsSwitch : Component
 {
     private const float Width = 640, SlideTime = 0.25f;
 
-    private readonly RectNode _field = new("Field", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 34, HasShine = false, LipHeight = 4 });
+    private readonly RectNode _field = new("Field", Look.Sheet(34, lip: 4));
     private readonly List<(SubscriptionProductSettings Product, RectNode Part, Label Period, Label Price)> _parts = [];
 
     [Inject] private readonly Tweens _tweens = null!;

@@ -38,7 +38,7 @@ public sealed class GameTaskView : Component
         _rest = place;
         ClaimButton.Add(new ComponentScaleAnimation { FromScale = new(1), ToScale = new(1.05f), Duration = 0.8f, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true });
         return new RectNode("Task", this, _group, _rim.Stretch(-7, -7, -7, -7),
-            new RectNode("Panel", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = Radius, HasShine = false }).Stretch(),
+            new RectNode("Panel", Look.Sheet(Radius)).Stretch(),
             new RectNode("Taken", _taken).Stretch(bottom: 6), _picture,
             new RectNode("Description", _description) { SizeDelta = new Vector2(330, 82), AnchoredPosition = new Vector2(-5, 36) },
             _bar.Template().In(-65, -32), _experience.Template().In(74, -32), PlayButton, ClaimButton, _check) { SizeDelta = Size, AnchoredPosition = place };

@@ -36,7 +36,7 @@ public sealed class TasksPet(IReadOnlyList<GameTaskView> cards) : DataBindingVie
         pet.AnchoredPosition = new Vector2(-132, 484);
         var tail = Icon.Template("bubble-tail", Look.Panel, 44);
         (tail.AnchoredPosition, tail.Angles) = (new Vector2(64, 410), new Vector3(0, 0, -8));
-        var bubble = new RectNode("Bubble", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 38, LipHeight = 4, HasShine = false },
+        var bubble = new RectNode("Bubble", Look.Sheet(38, lip: 4),
             new RectNode("Words", view._words).Stretch(18, 10, 18, 6)) { SizeDelta = new Vector2(250, 84), AnchoredPosition = new Vector2(176, 444) };
         return new RectNode("Pet", view, pet, tail, bubble);
     }

@@ -52,7 +52,7 @@ public sealed class TasksScreen : FadingStackScreen, IHeaderSetupProvider
         var (caption, clock) = (Caption.Template("task/new", new Label { Size = 30, Color = Look.Ink, Align = Align.Right }), Icon.Template("clock", Look.Ink, 40));
         (caption.SizeDelta, caption.AnchoredPosition, clock.AnchoredPosition) = (new Vector2(260, 44), new Vector2(-76, -581), new Vector2(-176, -582));
         var time = new RectNode("Time", _resetTimer, new Label { Size = 30, Color = Look.Ink, Align = Align.Left }) { SizeDelta = new Vector2(180, 44), AnchoredPosition = new Vector2(152, -581) };
-        var level = new RectNode("Level", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 46, HasShine = false },
+        var level = new RectNode("Level", Look.Sheet(46),
             _progressBar.Template(), _rewardsPreview.Template(new Vector2(250, 14)))
             { SizeDelta = new Vector2(680, 112), AnchoredPosition = new Vector2(0, 292) };
         return new RectNode("Tasks", [this, new CanvasGroup(), Rays.Template(spot: 420, hasCircle: false, mist: 0.3f), TasksPet.Template(_cards), level,

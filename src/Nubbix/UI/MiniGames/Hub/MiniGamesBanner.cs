@@ -51,7 +51,7 @@ public static class MiniGamesBanner
         var touch = new Button();
         foreach (var part in parts)
             touch.Clicked += () => (part as Node)?.Get<Button>()?.Click();
-        return new RectNode("Banner", [touch, new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false }, art, title, .. parts]) { SizeDelta = new Vector2(686, 294) };
+        return new RectNode("Banner", [touch, Look.Sheet(36), art, title, .. parts]) { SizeDelta = new Vector2(686, 294) };
     }
 
     internal static RectNode Button(string name, string key, Color color)

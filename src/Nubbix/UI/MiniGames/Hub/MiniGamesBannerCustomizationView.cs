@@ -21,7 +21,7 @@ public sealed class MiniGamesBannerCustomizationView(BaseCustomizationItemConfig
         banner.AnchoredPosition = new Vector2(-(Width + Gap) / 2, 0);
         var picture = new RectNode("Picture", new Image { Picture = item.PreviewSpriteReference, KeepsAspect = true }) { SizeDelta = new Vector2(Width - 20) };
         var card = new RectNode("New", new Button(), new ButtonSound(), new MiniGamesBannerCustomizationView(item),
-            new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 36, HasShine = false }, picture)
+            Look.Sheet(36), picture)
             { SizeDelta = new Vector2(Width, height), AnchoredPosition = new Vector2((whole.X - Width) / 2, 0) };
         return new RectNode("Banner and garment", banner, card) { SizeDelta = whole with { Y = height } };
     }

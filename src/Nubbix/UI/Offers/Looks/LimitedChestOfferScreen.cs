@@ -53,7 +53,7 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
         for (var i = 0; i < gifts.Length; i++)
         {
             var gift = Photo($"pictures/{gifts[i].Picture}", 88).On(190 + (i - (gifts.Length - 1) / 2f) * 102, 1112);
-            gift.Add(new RectNode("Count", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 22, LipHeight = 4, HasShine = false },
+            gift.Add(new RectNode("Count", Look.Sheet(22, lip: 4),
                 new RectNode("Number", new Label { Text = gifts[i].Count, Size = 26, Color = Look.Ink }).In(0, 1)).Sized(44, 44).In(28, -30));
             yield return gift;
         }

@@ -78,7 +78,7 @@ public sealed class SideButtonsPanel : DataBindingView
             .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
-            new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 32, HasShine = false }, entries, expand)
+            Look.Sheet(32), entries, expand)
             { Anchor = new Vector2(0, 0.85f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
     }
 
