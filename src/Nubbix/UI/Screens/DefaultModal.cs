@@ -49,6 +49,14 @@ public class DefaultModal : QueueScreen
         return new RectNode(GetType().Name, this, background, _popup).Stretch();
     }
 
+    /// <summary>One that only tells something, with a button for whoever has read it.</summary>
+    protected RectNode BuildNews(string titleKey, string storyKey, string readKey)
+    {
+        var playOn = TextButton.Template("Play on", readKey, Look.Energy).In(0, -130);
+        AddCloseButton(playOn.Get<Button>()!);
+        return Build(titleKey, new Vector2(600, 480), hasCross: false, Story(storyKey, new Vector2(500, 160), 36), playOn);
+    }
+
     /// <summary>Escape presses it, too: not every modal has a cross.</summary>
     public void AddCloseButton(Button button)
     {
