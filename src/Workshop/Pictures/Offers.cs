@@ -119,7 +119,6 @@ public static class Offers
             { Middle = At(0, 1.72f, 0), Span = 4.5f, Above = 12 }.Recipe("offers/tools-hamper"),
 
         new("offers/screen", new Photo(Screen.Build, 320) { Turn = new(-6, 12, 0), Margin = 0.03f }.Take),
-        new Diorama(480, 480, new Figure(Till) { Turn = At(0, -18, 0) }) { Middle = At(0, 1.1f, 0), Span = 3, Above = 14 }.Recipe("offers/till"),
         new Diorama(640, 560,
             new Figure(MrBlue.Recipe) { Place = At(-0.9f, 0, -0.8f), Scale = 1.15f, Turn = At(0, 10, 0) },
             new Figure(Till) { Place = At(1.35f, 0, -0.75f), Turn = At(0, -16, 0), Scale = 0.92f })

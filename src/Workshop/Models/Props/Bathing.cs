@@ -23,7 +23,7 @@ public static class Bathing
     });
 
     /// <summary>A small rain cloud to wash with; its middle is at the origin.</summary>
-    public static readonly ModelRecipe Cloud = new("props/rain-cloud", () =>
+    internal static readonly ModelRecipe Cloud = new("props/rain-cloud", () =>
     {
         var cloud = Shape.Join(0.22f,
             Ball(At(0, 0.1f, 0), At(1.15f, 0.85f, 0.8f), White), Ball(At(-1.1f, -0.12f, 0.05f), At(0.78f, 0.6f, 0.62f), White), Ball(At(1.12f, -0.08f, 0.05f), At(0.82f, 0.64f, 0.62f), White),

@@ -8,7 +8,7 @@ namespace Workshop.Models.Props;
 public static class Things
 {
     /// <summary>A helping hand that points up, about two units high; its finger tip is at the origin.</summary>
-    public static readonly ModelRecipe Hand = new("props/hand", () =>
+    internal static readonly ModelRecipe Hand = new("props/hand", () =>
     {
         var glove = Colour(0xFFFDF8);
         var fingers = Shape.Join(0.12f,
