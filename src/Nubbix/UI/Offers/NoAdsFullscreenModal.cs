@@ -38,7 +38,7 @@ public sealed class NoAdsFullscreenModal : DefaultModal
     protected override void OnStart()
     {
         base.OnStart();
-        PurchaseButton.Get<PButtonLocalization>()!.Tokens = new { price = _inApp.GetSafeProductPriceString(_offers.GetOfferById(OfferId).ProductId) };
+        PurchaseButton.Priced(_inApp.GetSafeProductPriceString(_offers.GetOfferById(OfferId).ProductId));
         PurchaseButton.Get<Button>()!.Clicked += () => Waits.Forget(Buy);
         if (HidesBanner)
             _adsService.HideBanner();

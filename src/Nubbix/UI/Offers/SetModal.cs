@@ -79,8 +79,7 @@ public sealed class SetModal : OfferScreen
     private RectNode Basket(Container scope, string offerId, string picture, float size, bool canBeOnSale = false)
     {
         var price = scope.Resolve<IInAppService>().GetSafeProductPriceString(scope.Resolve<IOffersService>().GetOfferById(offerId).ProductId);
-        var button = TextButton.Template(offerId, "store/price", Look.Level).Sized(230, 88).In(0, -116);
-        button.Get<PButtonLocalization>()!.Tokens = new { price };
+        var button = TextButton.Template(offerId, "store/price", Look.Level).Sized(230, 88).In(0, -116).Priced(price);
         button.Get<Button>()!.Clicked += () => Waits.Forget(Receive(offerId, "purchased"));
         var card = Pieces.Card(322, 364);
         card.Add(Pieces.Picture(picture, size, size * 0.9f).In(0, (size < 200 ? -11 : -4) + size * 0.45f));

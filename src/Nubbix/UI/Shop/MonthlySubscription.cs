@@ -43,7 +43,7 @@ public sealed class MonthlySubscription : ShopSection
     {
         var offer = _offers.GetOfferById(OfferId);
         _price = _inApp.GetSafeProductPriceString(offer.ProductId);
-        _button.Get<PButtonLocalization>()!.Tokens = new { price = _price };
+        _button.Priced(_price);
         var content = ParcelContent.Of(offer);
         foreach (var (label, count) in _counts.Zip([content.Meals, content.Soaps, content.Eggs]))
             label.Text = count.ToString(CultureInfo.InvariantCulture);

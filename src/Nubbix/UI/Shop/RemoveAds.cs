@@ -30,7 +30,7 @@ public sealed class RemoveAds : ShopSection
     protected override void OnWake()
     {
         _price = _inApp.GetSafeProductPriceString(_offers.GetOfferById(OfferId).ProductId);
-        _button.Get<PButtonLocalization>()!.Tokens = new { price = _price };
+        _button.Priced(_price);
     }
 }
 

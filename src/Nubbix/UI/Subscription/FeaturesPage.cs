@@ -35,7 +35,7 @@ public sealed class FeaturesPage : PlayWallSub
 
     private void Show(RectNode button, string text, Func<Task> press)
     {
-        button.Get<PButtonLocalization>()!.Tokens = new { price = text };
+        button.Priced(text);
         button.Get<Button>()!.Clicked += () => Waits.Forget(press);
     }
 

@@ -69,7 +69,7 @@ public sealed class PlayWallPage : PlayWallSub, ICustomizationProfileProvider
         for (var i = 0; i < keys.Length; i++)
             _names[i].Text = Word(Words.FeaturesDesc.ElementAtOrDefault(i), keys[i]);
         _watchCard.IsActive = Words.ShowTwoButtons;
-        _watch.Get<PButtonLocalization>()!.Tokens = new { price = Word(Words.AdsButtonText, "shop/video") };
+        _watch.Priced(Word(Words.AdsButtonText, "shop/video"));
         _watch.Get<Button>()!.Clicked += () => Waits.Forget(PressAdsButton);
         _sleep.Get<Button>()!.Clicked += () => Container.Root.Resolve<Waits>().Forget(GoToBed);
     }

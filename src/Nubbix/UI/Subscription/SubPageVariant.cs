@@ -55,7 +55,7 @@ public abstract class SubPageVariant : Component
     {
         var isChange = Chosen is not null;
         Chosen = product;
-        SubButton.Get<PButtonLocalization>()!.Tokens = new { price = WithPrice(product.ButtonText, product) };
+        SubButton.Priced(WithPrice(product.ButtonText, product));
         NearText.Text = WithPrice(product.NearButtonText, product);
         Amounts.Show(ParcelContent.Of(Offers.GetOfferById(product.OfferId)), isChange);
     }

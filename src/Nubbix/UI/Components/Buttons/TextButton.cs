@@ -24,6 +24,13 @@ public static class TextButton
         return button;
     }
 
+    /// <summary>For a button whose text is "store/price" or names the price in another way.</summary>
+    public static RectNode Priced(this RectNode button, string? price)
+    {
+        button.Get<PButtonLocalization>()!.Tokens = new { price };
+        return button;
+    }
+
     /// <summary>The pale look of a way back.</summary>
     public static RectNode Quiet(this RectNode button)
     {

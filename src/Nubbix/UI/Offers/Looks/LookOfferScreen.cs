@@ -131,8 +131,7 @@ public abstract class LookOfferScreen : OfferScreen
 
     private RectNode Price(string price, string? oldPrice)
     {
-        var button = TextButton.Template("Price", "store/price", Look.Level).Lettered(48).Sized(290, 110);
-        button.Get<PButtonLocalization>()!.Tokens = new { price };
+        var button = TextButton.Template("Price", "store/price", Look.Level).Lettered(48).Sized(290, 110).Priced(price);
         button.Get<Button>()!.Clicked += () => Waits.Forget(Press);
         if (oldPrice is not null)
             button.Add(OldPrice.Template(oldPrice).In(0, -72));

@@ -47,8 +47,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
     {
         var (config, inApp) = (scope.Resolve<IRemoteConfigService>(), scope.Resolve<IInAppService>());
         var title = config.GetValue("megaPackOfferSubHeader").StringValue.Replace("{0}", pack.Looks.Count.ToString(CultureInfo.InvariantCulture));
-        var price = TextButton.Template("Price", "store/price", Look.Level).Lettered(48).Sized(380, 108).On(360, 1120);
-        price.Get<PButtonLocalization>()!.Tokens = new { price = inApp.GetSafeProductPriceString(pack.Offer.ProductId) };
+        var price = TextButton.Template("Price", "store/price", Look.Level).Lettered(48).Sized(380, 108).On(360, 1120).Priced(inApp.GetSafeProductPriceString(pack.Offer.ProductId));
         price.Get<Button>()!.Clicked += () => Waits.Forget(Buy);
         if (config.GetValue("megaPackOfferOldPriceShow").BoolValue)
         {
