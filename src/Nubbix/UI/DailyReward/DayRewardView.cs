@@ -25,9 +25,9 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
     {
         var (picture, name) = Shown();
         var card = new RectNode($"Day {day + 1}", this, new Surface { Color = _isToday ? Look.Mood : _isLast ? Last : Plain, Radius = 36, HasShadow = _isToday },
-            Caption.Template("daily/day", Letters(44, 27), new { day = day + 1 }).Sized(_isLast ? 300 : 180, 60).In(_isLast ? -144 : 0, _isLast ? 32 : 88),
+            Caption.Template("daily/day", Letters(44), new { day = day + 1 }).Sized(_isLast ? 300 : 180, 60).In(_isLast ? -144 : 0, _isLast ? 32 : 88),
             new RectNode("Picture", new Image { Picture = picture, KeepsAspect = true }).Sized(_isLast ? 236 : 160, _isLast ? 220 : 134).In(_isLast ? 124 : 0, _isLast ? 4 : -2),
-            new RectNode("Name", Letters(34, 27, name)).Sized(_isLast ? 300 : 184, 44).In(_isLast ? -144 : 0, _isLast ? -26 : -87))
+            new RectNode("Name", Letters(34, name)).Sized(_isLast ? 300 : 184, 44).In(_isLast ? -144 : 0, _isLast ? -26 : -87))
             .Sized(Size.X, Size.Y).In(_isLast ? 0 : 218 * (day % 3 - 1), 254 * (1 - day / 3));
         if (_isToday)
         {
@@ -72,8 +72,8 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
         return (picture, rewards is [SoapLevelReward or LootBoxLevelReward, _, ..] ? texts.Get("daily/several", new { count = rewards.Count, name }) : name);
     }
 
-    private Label Letters(float last, float other, string text = "") =>
-        new() { Text = text, Size = _isLast ? last : other, Color = _isToday ? Color.White : Look.Ink, Outline = _isToday ? Look.Mood.Shade(2) : null, Fits = true };
+    private Label Letters(float last, string text = "") =>
+        new() { Text = text, Size = _isLast ? last : 27, Color = _isToday ? Color.White : Look.Ink, Outline = _isToday ? Look.Mood.Shade(2) : null, Fits = true };
 
     private static RectNode Star(float size, float lean)
     {

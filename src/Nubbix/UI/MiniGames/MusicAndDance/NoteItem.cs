@@ -21,7 +21,7 @@ public sealed class NoteItem : Component, IPointerDown
     {
         _burst = Sparkles.Swarm(light, duration: 0.1f, radius: 30);
         (_burst.Burst, _burst.Speed, _burst.Size) = (20, (220, 620), (26, 56));
-        _coin = new RectNode("Coin", new Image { Picture = $"pictures/notes/{colour}" }, Filled("Sign", new Image { Picture = $"pictures/notes/{sign}" }))
+        _coin = new RectNode("Coin", new Image { Picture = $"pictures/notes/{colour}" }, new RectNode("Sign", new Image { Picture = $"pictures/notes/{sign}" }).Stretch())
             { SizeDelta = new Vector2(Width), Scale = default };
     }
 
@@ -60,6 +60,4 @@ public sealed class NoteItem : Component, IPointerDown
         _flash.Play();
         _tweens.ScaleTo(_coin, 1, GrowTime).Delay(FlashTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
     }
-
-    private static RectNode Filled(string name, Graphic graphic) => new RectNode(name, graphic).Stretch();
 }
