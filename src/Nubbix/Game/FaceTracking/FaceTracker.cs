@@ -30,7 +30,7 @@ public sealed class FaceTracker(FaceNetwork network)
     private readonly Eye _left = new(36), _right = new(42);
     private readonly Gaze _gaze = new();
     private readonly Steady _turn = new(3.5f, Inertia), _nod = new(4.5f, Inertia), _tilt = new(2.3f, Inertia), _aside = new(5, Inertia);
-    private readonly Steady _smileLeft = new(0.5f), _smileRight = new(0.5f), _browLeft = new(0.5f), _browRight = new(0.5f);
+    private readonly Steady _smileLeft = new(0.35f), _smileRight = new(0.35f), _browLeft = new(0.35f), _browRight = new(0.35f);
     private Square? _place;
     private Face _rest;
     private float _restingGaze;
