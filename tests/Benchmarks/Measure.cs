@@ -5,7 +5,10 @@ namespace Benchmarks;
 public static class Measure
 {
     /// <summary>The median time of one call, in milliseconds.</summary>
-    public static double Median(int times, Action action)
+    public static double Median(int times, Action action) => Times(times, action)[times / 2];
+
+    /// <summary>What each call takes in milliseconds, the quickest first.</summary>
+    public static double[] Times(int times, Action action)
     {
         var all = new double[times];
         for (var i = 0; i < times; i++)
@@ -15,7 +18,7 @@ public static class Measure
             all[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(all);
-        return all[times / 2];
+        return all;
     }
 
     /// <summary>

@@ -9,7 +9,7 @@ if (args is ["tour"])
 }
 var groups = new Dictionary<string, Func<IEnumerable<Row>>>
 {
-    ["container"] = ContainerRows.Run, ["body"] = BodyRows.Run, ["melting"] = MeltingRows.Run, ["home"] = HomeRows.Run, ["drawing"] = DrawingRows.Run,
+    ["container"] = ContainerRows.Run, ["body"] = BodyRows.Run, ["melting"] = MeltingRows.Run, ["home"] = HomeRows.Run, ["services"] = ServiceRows.Run, ["drawing"] = DrawingRows.Run,
     ["care"] = CareRows.Run, ["games"] = GameRows.Run, ["start"] = StartRows.Run, ["memory"] = TourRows.Run,
 };
 var rows = groups.Where(group => args.Length == 0 || args.Contains(group.Key)).SelectMany(group => group.Value());

@@ -78,9 +78,9 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, ServiceS
             return true;
         var sent = _events.Take(MostAtOnce).ToArray();
         var end = _firstEvent + sent.Length;
-        var body = Introduction("app_version", "os_version");
-        body["events"] = new JsonArray([.. sent.Select(line => JsonNode.Parse(line))]);
-        if (!await Send("/collector/event", body))
+        // each is JSON already, and to read it all again would hold up the frame
+        var introduction = Introduction("app_version", "os_version").ToJsonString();
+        if (!await Send("/collector/event", $"{introduction[..^1]},\"events\":[{string.Join(',', sent)}]}}"))
             return false;
         // some may have made room for newer ones meanwhile
         for (; _firstEvent < end; _firstEvent++)
@@ -100,7 +100,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, ServiceS
             properties[$"__{name}__"] = device[name];
         var body = Introduction();
         body["user_properties"] = properties;
-        if (!await Send("/collector/user-property", body))
+        if (!await Send("/collector/user-property", body.ToJsonString()))
             return false;
         // what has changed once more since then is still to be sent
         foreach (var (name, _) in sent.Where(change => change.Value == _changes[change.Key]))
@@ -109,8 +109,8 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, ServiceS
         return true;
     }
 
-    private async Task<bool> Send(string path, JsonObject body) =>
-        (await web.Send(addresses.Collector + path, life, body.ToJsonString(), authorization: tessaro.Authorization)).IsGood;
+    private async Task<bool> Send(string path, string body) =>
+        (await web.Send(addresses.Collector + path, life, body, authorization: tessaro.Authorization)).IsGood;
 
     private JsonObject Introduction(params IEnumerable<string> more)
     {
@@ -130,6 +130,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, ServiceS
         _firstEvent++;
     }
 
+    /// <summary>All events are written each time: the more there are, the seldomer.</summary>
     private void SaveSoon()
     {
         if (!_isSaved)
@@ -137,7 +138,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, ServiceS
         _isSaved = false;
         waits.Forget(async () =>
         {
-            await waits.Delay(SaveAfter);
+            await waits.Delay(SaveAfter * (1 + _events.Count / 50));
             Save();
         });
     }
