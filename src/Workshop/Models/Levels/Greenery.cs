@@ -25,7 +25,7 @@ public static class Greenery
         .. Enumerable.Range(0, 3).Select(i => new Lump(Capsule(At(0, 0.38f + i * 0.3f, 0), At(0, 0.85f + i * 0.32f, 0), 0.38f - 0.085f * i, 0.05f, Vector4.Lerp(Colour(0x3FA86B), Colour(0x7AD08A), i / 2f)), 0.06f)),
     ])) { OcclusionReach = 0.3f });
 
-    public static readonly ModelRecipe Stone = new("levels/stone", () => new Model(new Part("Stone", 0.05f,
+    public static readonly ModelRecipe Stone = new("levels/stone", () => new Model(new Part("Stone", 0.065f,
         Shape.Join(0.05f, Ball(At(0, 0.05f, 0), At(0.2f, 0.14f, 0.16f), Pebble), Ball(At(0.17f, 0.02f, 0.06f), At(0.11f, 0.09f, 0.1f), Pebble))) { Gloss = 0.15f }) { OcclusionReach = 0.25f });
 
     public static readonly ModelRecipe Cloud = new("levels/cloud", () => new Model(new Part("Cloud", 0.03f, Shape.Join(0.03f,
@@ -37,11 +37,11 @@ public static class Greenery
         new Lump(Shape.Join(0.09f, Ball(At(0, 0.82f, 0), 0.42f, dark), Ball(At(0.32f, 0.64f, 0.08f), 0.28f, dark), Ball(At(-0.32f, 0.67f, 0.06f), 0.29f, dark), Ball(At(0.05f, 0.62f, 0.3f), 0.26f, dark))
             .Paint((point, own) => Vector4.Lerp(own, light, Ramp(0.5f, 1.2f, point.Y))), 0.065f)) { Gloss = 0.12f }) { OcclusionReach = 0.35f });
 
-    private static ModelRecipe Bush(string name, Vector4 dark, Vector4 light) => new($"levels/{name}", () => new Model(new Part("Bush", 0.055f,
+    private static ModelRecipe Bush(string name, Vector4 dark, Vector4 light) => new($"levels/{name}", () => new Model(new Part("Bush", 0.075f,
         Shape.Join(0.06f, Ball(At(0, 0.14f, 0), 0.26f, dark), Ball(At(0.25f, 0.08f, 0.03f), 0.19f, dark), Ball(At(-0.25f, 0.09f, 0), 0.2f, dark))
             .Paint((point, own) => Vector4.Lerp(own, light, Ramp(0.05f, 0.4f, point.Y)))) { Gloss = 0.1f }) { OcclusionReach = 0.3f });
 
     private static ModelRecipe Flower(string name, Vector4 petal, Vector4 heart) => new($"levels/{name}", () => new Model(new Part("Flower",
-        new Lump(Shape.Join(0.01f, [.. Enumerable.Range(0, 6).Select(i => Ball(At(0, 0.1f, 0.075f), At(0.045f, 0.025f, 0.065f), petal).Turn(y: i * 60))]), 0.022f),
-        new Lump(Ball(At(0, 0.12f, 0), At(0.05f, 0.035f, 0.05f), heart), 0.02f)) { Gloss = 0.2f }) { OcclusionReach = 0.15f });
+        new Lump(Shape.Join(0.01f, [.. Enumerable.Range(0, 6).Select(i => Ball(At(0, 0.1f, 0.075f), At(0.045f, 0.025f, 0.065f), petal).Turn(y: i * 60))]), 0.03f),
+        new Lump(Ball(At(0, 0.12f, 0), At(0.05f, 0.035f, 0.05f), heart), 0.028f)) { Gloss = 0.2f }) { OcclusionReach = 0.15f });
 }

@@ -13,12 +13,17 @@ public static class Land
     /// <summary>How high the steps are that lie on the way.</summary>
     private const float StepHeight = 0.16f;
 
+    /// <summary>Levels along one piece of the way.</summary>
+    private const int Stretch = 4;
+
     private static readonly Vector4 Grass = Colour(0xA6E07E), Blossom = Colour(0xFFBAD0), Sand = Colour(0xFFE2B4), Lilac = Colour(0xBBA8FA);
 
     /// <summary>"Level 1" to "Level 25" are where the pet stands.</summary>
     public static readonly ModelRecipe Ground = new("levels/land", () => new Model(
+    [
         Turf("Meadow", 4.1f, 19.2f), Turf("Bank", 0.7f, 4.1f), Turf("Wood", -8.6f, 0.7f), Turf("Heights", -22.6f, -8.6f),
-        new Part("Path", new Lump(Way.Path(Sand).Cut(0.05f, Way.Bed(0.34f, Sand)), At(0.07f, 0.045f, 0.08f))) { Gloss = 0.1f })
+        .. Enumerable.Range(0, Way.Levels / Stretch).Select(i => Path(1 + Stretch * i, 1 + Stretch * (i + 1))),
+    ])
     {
         OcclusionReach = 0.25f,
         Anchors = [.. Enumerable.Range(1, Way.Levels).Select(level => ($"Level {level}", Way.Place(level) + At(0, StepHeight, 0)))],
@@ -36,15 +41,19 @@ public static class Land
 
     /// <summary>A step of the way. Its rim stays white, the game colours its face.</summary>
     public static readonly ModelRecipe Point = new("levels/point", () => new Model(
-        new Part("Rim", new Lump(Disc(At(0, 0.05f, 0), 0.43f, 0.08f, 0.07f, White), 0.045f)) { Gloss = 0.4f },
+        new Part("Rim", new Lump(Disc(At(0, 0.05f, 0), 0.43f, 0.08f, 0.07f, White), 0.065f)) { Gloss = 0.4f },
         new Part("Point", new Lump(Disc(At(0, 0.12f, 0), 0.335f, 0.055f, 0.05f, White)
-            .Emboss(0.02f, p => -Ramp(0.24f, 0.2f, MathF.Abs(new Vector2(p.X, p.Z).Length()))), 0.035f)) { Gloss = 0.6f }) { OcclusionReach = 0.25f });
+            .Emboss(0.02f, p => -Ramp(0.24f, 0.2f, MathF.Abs(new Vector2(p.X, p.Z).Length()))), 0.045f)) { Gloss = 0.6f }) { OcclusionReach = 0.25f });
 
     /// <summary>Stands beside a step. What the level gives is shown on its field, the number below.</summary>
     public static readonly ModelRecipe Sign = new("levels/sign", () => new Model(
-        new Part("Post", new Lump(Capsule(default, At(0, 0.25f, 0), 0.06f, Colour(0xE9A566)), 0.03f)) { Gloss = 0.2f },
+        new Part("Post", new Lump(Capsule(default, At(0, 0.25f, 0), 0.06f, Colour(0xE9A566)), 0.045f)) { Gloss = 0.2f },
         new Part("Tab", new Lump(Board(0.62f, 0.345f, 0.43f, 0.17f, depth: 0.075f), 0.035f)) { Gloss = 0.5f },
         new Part("Field", new Lump(Board(0.73f, 0.27f, 0.245f, 0.12f, depth: 0.04f).Move(0, 0, 0.06f), 0.028f))) { OcclusionReach = 0.2f });
+
+    /// <summary>From one level to another: what the picture doesn't show of the way needn't be drawn.</summary>
+    private static Part Path(int from, int to) =>
+        new($"Path {from}", new Lump(Way.Path(from, to, Sand).Cut(0.05f, Way.Bed(0.34f, Sand)), At(0.07f, 0.045f, 0.08f))) { Gloss = 0.1f };
 
     /// <summary>From one depth to another, and a little into its neighbours. Only the banks of the brook need small cells.</summary>
     private static Part Turf(string name, float back, float front)

@@ -22,7 +22,7 @@ internal static class Way
     public static Shape Bed(float halfWidth, Vector4 colour) => Along(Brook, halfWidth, -0.1f, 0.4f, colour);
 
     /// <summary>It swings from step to step.</summary>
-    public static Shape Path(Vector4 colour) => Along([.. Enumerable.Range(1, Levels - 1).SelectMany(Stride), Flat(Place(Levels))], 0.3f, -0.07f, 0.1f, colour);
+    public static Shape Path(int from, int to, Vector4 colour) => Along([.. Enumerable.Range(from, to - from).SelectMany(Stride), Flat(Place(to))], 0.3f, -0.07f, 0.1f, colour);
 
     /// <summary>How far behind the brook something lies.</summary>
     public static float BeyondBrook(Vector3 point)
