@@ -118,6 +118,19 @@ public sealed class PresenterTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_takes_a_gift_that_he_has_not_seen()
+    {
+        using var game = new PetGame(_folder.Path);
+        var shown = Give(game, Everything[0]);
+        game.Host.Step();
+        Gifts.TryTake(game.Host);
+        game.Host.Run(2);
+        Assert.False(shown.IsCompleted);
+        Gifts.TryTake(game.Host);
+        Assert.True(game.Host.RunUntil(() => shown.IsCompletedSuccessfully));
+    }
+
+    [Fact]
     public void A_presenter_without_anything_to_show_leaves_at_once()
     {
         using var game = new PetGame(_folder.Path);

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts.ActivationListeners;
 using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Mechanics.Washing;
@@ -14,6 +15,7 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Permissions;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Tasks;
 
@@ -35,6 +37,16 @@ public sealed class GameTasksTests : IDisposable
             task => Assert.NotEqual(MiniGameType.StairMaster, Assert.IsType<PlayTutorialMiniGameTask>(task).MiniGameType),
             task => Assert.Equal((PropertyType.Satiety, 95), (Assert.IsType<FillPropertyToLevelTask>(task).Property, task.TargetCount)));
         Assert.Equal(3, tasks.DailyTask.TargetCount);
+    }
+
+    [Fact]
+    public void Who_came_to_the_games_by_a_wish_gets_other_tasks_next()
+    {
+        using var game = new PetGame(tuning: ("skipTutorial", "false"));
+        var generator = game.Resolve<GameTasksGenerator>();
+        Assert.Contains(generator.GenerateTasksSet([]), task => task is ITutorialGameTask);
+        game.Host.Do(game.Home.Container.Resolve<BubbleContentProvider>().GetContent(GameActivityType.MiniGame)!.HandleContentClick);
+        Assert.DoesNotContain(generator.GenerateTasksSet([]), task => task is ITutorialGameTask);
     }
 
     [Fact]

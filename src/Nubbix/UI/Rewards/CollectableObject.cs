@@ -95,6 +95,9 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
 
     protected override void OnEnable() => AnimateAppear();
 
+    /// <summary>Nobody takes what he hasn't seen: a press may have been meant for what was there before.</summary>
+    protected override void OnUpdate() => _containerCanvasGroup.IsInteractable = _containerCanvasGroup.Alpha > 0.5f;
+
     protected override void OnDisable()
     {
         Tweens.Kill(_containerCanvasGroup);

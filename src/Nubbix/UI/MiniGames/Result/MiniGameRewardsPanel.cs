@@ -5,7 +5,7 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>What the play has brought, side by side.</summary>
 public sealed class MiniGameRewardsPanel(IReadOnlyList<RectNode> gifts, int multiplier) : MiniGameRewardBasePanel
 {
-    private static readonly Vector2 Cell = new(186, 150);
+    private static readonly Vector2 Cell = new(206, 150);
 
     /// <summary>Another panel may come before this one, in the same place.</summary>
     public static readonly Vector2 Size = new(640, 190), Place = new(0, 32);

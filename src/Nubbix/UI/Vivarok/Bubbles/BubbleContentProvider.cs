@@ -51,6 +51,10 @@ public sealed class BubbleContentProvider(
     private BubbleContent CareFor(ContextType context, string picture) =>
         new(picture, () => signals.Fire(new TopLevelContextChangeRequestSignal(context)), Need: Need.All.First(need => need.Context == context));
 
-    private void Play(MiniGameType game) =>
+    private void Play(MiniGameType game)
+    {
+        // who plays has found the games, also past their list
+        tutorial.SetStepCompleted(TutorialStep.MiniGameScreenOpening);
         Command.Create<MiniGameLoadCommand>(container).WithParams(new(game, IgnoreEnergy: !tutorial.IsGameFlowTutorialCompleted())).Execute();
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 
@@ -6,11 +7,14 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
 public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable
 {
+    /// <summary>The hand leaves the words on the button free.</summary>
+    private static readonly Vector2 Rim = new(0, -34);
+
     public void Initialize()
     {
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(false);
-        hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen);
+        hand.Tap(() => screen.SkipButtons.FirstOrDefault(offer => offer.Node.IsActiveInTree)?.Rect.MiddleOnScreen + Rim);
         screen.OnButtonSwitch.AddListener(() => tutorial.SetStepCompleted(TutorialStep.Sleeping), waits.Owner);
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
     }
