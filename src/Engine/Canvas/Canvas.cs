@@ -20,6 +20,8 @@ public sealed class Canvas : Component
     {
         get
         {
+            if (Node.Parent is RectNode outside)
+                return outside.GetInParents<Canvas>()!.WorldToScreen;
             var place = Node.WorldPosition;
             return Matrix3x2.CreateTranslation(-place.X, -place.Y) * Matrix3x2.CreateScale(1 / UnitsToWorld) * Matrix3x2.CreateTranslation(Camera.Screen / 2);
         }

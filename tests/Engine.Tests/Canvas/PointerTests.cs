@@ -48,6 +48,14 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_place_on_the_screen_is_the_same_inside_of_a_canvas_in_a_canvas()
+    {
+        var hand = new RectNode("Hand");
+        using var host = Play(new RectNode("Care", new RectNode("Hands", new Engine.Canvas(), hand).Stretch()).Stretch(bottom: 120));
+        Assert.Equal(At(0, 60), hand.MiddleOnScreen);
+    }
+
+    [Fact]
     public void A_screen_that_has_just_opened_blocks_what_lies_below_before_it_can_be_seen()
     {
         using var host = Play(Button("below", new(0, 0)));

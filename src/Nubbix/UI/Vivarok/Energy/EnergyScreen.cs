@@ -24,7 +24,7 @@ public sealed class EnergyScreen : CareScreen
     private const float ShortestSleep = 2;
 
     /// <summary>Where a hand taps that doesn't hide the lamp.</summary>
-    private static readonly Vector2 LampEdge = new(36, -28);
+    private static readonly Vector2 LampEdge = new(40, 14);
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly UILocker _uiLocker = null!;

@@ -7,8 +7,8 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
 public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable
 {
-    /// <summary>The hand leaves the words on the button free.</summary>
-    private static readonly Vector2 Rim = new(0, -34);
+    /// <summary>The hand lies beside the words that count.</summary>
+    private static readonly Vector2 Rim = new(24, 20);
 
     public void Initialize()
     {
