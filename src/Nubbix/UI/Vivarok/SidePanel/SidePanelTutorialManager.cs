@@ -7,5 +7,5 @@ namespace Nubbix.UI.Vivarok;
 public sealed class SidePanelTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial) : ButtonLesson(hand, button, tutorial, TutorialStep.SidePanelExpand)
 {
     protected override bool IsTime => Tutorial.IsStepCompleted(TutorialStep.GardenOpening);
-    protected override Vector2 Rim => new(16, -20);
+    protected override Vector2 Rim => new(16, 6);
 }
