@@ -5,6 +5,7 @@ using Nubbix.UI.Customization;
 using Nubbix.UI.EggRoom;
 using Nubbix.UI.Garden;
 using Nubbix.UI.MiniGames;
+using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
 using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
@@ -62,6 +63,20 @@ public sealed class WaysTests
         StackScreen? CareScreen() => screens.Current is VivarokScreen && game.Host.Game.Scenes.Find(HomeScene.Name) is not null ? player.CareScreens.Current : null;
         bool IsThere<T>() => modals.Current is T || screens.Current is T || CareScreen() is T;
         bool IsHome() => modals.Current is null && CareScreen() is MoodScreen;
+    }
+
+    [Fact]
+    public void Where_adverts_come_the_settings_lead_to_an_offer_without_them()
+    {
+        using var game = new PetGame(hasAdverts: true);
+        var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        game.Host.Do(() => modals.Enqueue<SettingsModal>());
+        game.Host.Run(1);
+        game.Host.Click(((RectNode)modals.Current!.Node.Find("No adverts")!).MiddleOnScreen);
+        Assert.True(game.Host.RunUntil(() => modals.Current is NoAdsFullscreenModal));
+        game.Host.Run(1);
+        game.Host.Game.Input.Press(Key.Back);
+        Assert.True(game.Host.RunUntil(() => modals.Current is null));
     }
 
     /// <summary>The home, which comes into view for a moment, doesn't call him back.</summary>

@@ -35,18 +35,19 @@ public static class OffersInstaller
 
     private static SettingsRow NoAdverts(Container container)
     {
-        var offer = () => container.Resolve<IRemoteConfigService>().GetValue("noAdsOfferId").StringValue;
         return new SettingsRow("No adverts", "settings/no-adverts", "settings/no-adverts-story", () => new RectNode("Screen", new Image { Picture = "pictures/offers/screen", KeepsAspect = true }).Sized(84, 84),
-            () => container.Resolve<IAdsMonetizationService>().IsAdsEnabled && Price() is not null, Buy, () => Price()!);
-
-        // the settings open next time without it
-        async Task Buy()
-        {
-            if (await container.Resolve<IOffersService>().TryReceiveOffer(offer(), "settings"))
+            () => container.Resolve<IAdsMonetizationService>().IsAdsEnabled && IsSold(), () =>
+            {
+                container.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<NoAdsFullscreenModal>(NoAdsFullscreenModal.GetContextDecorator("settings"));
                 CloseSettings(container);
-        }
+                return Task.CompletedTask;
+            });
 
-        string? Price() => container.Resolve<IInAppService>().GetSafeProductPriceString(container.Resolve<IOffersService>().GetOfferById(offer()).ProductId);
+        bool IsSold()
+        {
+            var offer = container.Resolve<IOffersService>().GetOfferById(container.Resolve<IRemoteConfigService>().GetValue("noAdsOfferId").StringValue);
+            return container.Resolve<IInAppService>().GetSafeProductPriceString(offer.ProductId) is not null;
+        }
     }
 
     private static SettingsRow BoughtBefore(Container container) => new("Bought before", "settings/bought", "settings/bought-story", () => Icon.Template("restore", Look.Level, 64),

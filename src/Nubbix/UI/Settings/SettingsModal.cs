@@ -68,13 +68,8 @@ public sealed class SettingsModal : DefaultModal
         press.Clicked += () => scope.Resolve<Waits>().Forget(row.Press);
         var picture = row.Picture();
         picture.AnchoredPosition = new Vector2(-212, 2);
-        var end = row.Price is { } price
-            ? new RectNode("Price", new Surface { Color = Look.Level, Radius = 28 },
-                new RectNode("Text", new Label { Text = price(), Size = 28, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true })
-                { SizeDelta = new Vector2(112, 50) }) { SizeDelta = new Vector2(130, 66), AnchoredPosition = new Vector2(196, 2) }
-            : Icon.Template("right", Look.Level, 40);
-        if (row.Price is null)
-            end.AnchoredPosition = new Vector2(232, 2);
+        var end = Icon.Template("right", Look.Level, 40);
+        end.AnchoredPosition = new Vector2(232, 2);
         return new RectNode(row.Name, press, new ButtonSound(), new Surface { Color = Color.Hex("F1EBF9"), Lip = Color.Hex("DDD2EE"), Radius = 32, HasShine = false, HasShadow = false },
             picture, Text(row.TitleKey, 32, Font.Heading, Look.Ink, 18), Text(row.StoryKey, 23, Font.Body, Color.Hex("7A6C99"), -18), end) { SizeDelta = new Vector2(548, 104) };
     }

@@ -15,5 +15,5 @@ public sealed record SettingsSwitch(string Name, string TextKey, string Icon, Co
     }
 }
 
-/// <summary>A way that leads on from the settings, below the switches, and is brought there like them. It stays away while it makes no sense. A price stands on its button.</summary>
-public sealed record SettingsRow(string Name, string TitleKey, string StoryKey, Func<RectNode> Picture, Func<bool> IsWanted, Func<Task> Press, Func<string>? Price = null);
+/// <summary>A way that leads on from the settings, below the switches, and is brought there like them. It stays away while it makes no sense.</summary>
+public sealed record SettingsRow(string Name, string TitleKey, string StoryKey, Func<RectNode> Picture, Func<bool> IsWanted, Func<Task> Press);
