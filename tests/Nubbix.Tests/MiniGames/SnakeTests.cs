@@ -37,8 +37,12 @@ public sealed class SnakeTests
                 Assert.Equal(score, arcade.Score);
                 Assert.InRange(Row(arcade).Count, Math.Max(1, length - 5), length);
                 Check(arcade);
-                arcade.Exit();
-                arcade.Answer("Leave");
+                // nobody leads it now, and it may meet itself again before he leaves
+                if (!arcade.Play.IsPaused)
+                {
+                    arcade.Exit();
+                    arcade.Answer("Leave");
+                }
             }
             arcade.PlayAgain();
         }
