@@ -43,7 +43,7 @@ internal sealed class CanvasPainter : IDisposable
         for (var i = 0; i < list.Batches.Count; i++)
             _textures.Get(list.Batches[i].Texture);
 
-        for (var i = 0; i < list.Batches.Count; i++)
+        for (var i = FindLowest(list); i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
             var material = batch.Material;
@@ -69,6 +69,22 @@ internal sealed class CanvasPainter : IDisposable
         _gl.DeleteVertexArray(_vertexArray);
         _gl.DeleteBuffer(_vertices);
         _gl.DeleteBuffer(_indices);
+    }
+
+    /// <summary>The first batch that can be seen: the picture of a whole place hides all that lies below it.</summary>
+    private int FindLowest(DrawList list)
+    {
+        for (var i = list.Batches.Count - 1; i > 0; i--)
+        {
+            if (list.Batches[i] is not { Texture: RenderTexture texture, Material: null, Clip: null, IndexCount: 6 } batch || !_textures.Target(texture).IsOpaque)
+                continue;
+            // a rectangle begins with its lowest corner, the second one across
+            var (low, high) = (list.Vertices[list.Indices[batch.FirstIndex]], list.Vertices[list.Indices[batch.FirstIndex + 2]]);
+            var missing = Vector2.Max(low.Position, Camera.Screen - high.Position);
+            if (low.Color == Vector4.One && Math.Max(missing.X, missing.Y) < 0.1f)
+                return i;
+        }
+        return 0;
     }
 
     private void Prepare(Frame frame, Vector4? clip)

@@ -13,6 +13,9 @@ internal sealed class PictureTarget(GL gl, int samples) : IDisposable
     public uint Color => _finished.Color;
     public uint Depth => _finished.Depth;
 
+    /// <summary>Whether nothing shines through what was drawn here.</summary>
+    public bool IsOpaque { get; set; }
+
     public void Resize(int width, int height)
     {
         _drawn?.Resize(width, height);

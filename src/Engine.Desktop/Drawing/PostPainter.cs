@@ -23,10 +23,11 @@ internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures text
     }
 
     /// <summary>Puts what the program makes of the picture in its place, or only there where it matters.</summary>
-    public void Draw(ShaderProgram program, PictureTarget picture, Bounds? part = null)
+    public void Draw(ShaderProgram program, PictureTarget picture, Patches? parts = null)
     {
         // a copy back costs as much as a third of the work
-        var where = part is { } box && (box.High.X - box.Low.X) * (box.High.Y - box.Low.Y) < 2 ? box : Bounds.Everything;
+        var isWhole = parts is null || parts.Share > 0.7f;
+        var where = isWhole ? [Bounds.Everything] : parts!.Boxes;
         picture.Finish(withDepth: true);
         _result.Resize(picture.Width, picture.Height);
         _result.Bind();
@@ -35,7 +36,7 @@ internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures text
         program.Set("picture", 0, picture.Color);
         program.Set("depth", 1, picture.Depth);
         screen.Fill(where, picture.Width, picture.Height);
-        if (where == Bounds.Everything && picture.TrySwap(_result))
+        if (isWhole && picture.TrySwap(_result))
             return;
 
         picture.Bind();

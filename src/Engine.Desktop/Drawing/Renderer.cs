@@ -33,6 +33,9 @@ public sealed class Renderer : IDisposable
     private readonly RenderTarget? _unseen;
 
     private readonly List<View> _views = [];
+
+    /// <summary>Where the picture that is being drawn has edges that aren't smooth yet.</summary>
+    private readonly Patches _rough = new();
     private IReadOnlyList<Scene> _scenes = [];
     private readonly DrawList _interface = new();
 
@@ -73,9 +76,9 @@ public sealed class Renderer : IDisposable
         _picture.Resize((int)(frame.Width * _quality.Scale), (int)(frame.Height * _quality.Scale));
         _picture.Bind();
         Clear(Nothing);
-        if (DrawWorlds(game.Scenes, seconds) is { } rough)
+        if (DrawWorlds(game.Scenes, seconds))
         {
-            Show(_picture, rough, frame);
+            Show(_picture, frame);
         }
         else
         {
@@ -125,10 +128,10 @@ public sealed class Renderer : IDisposable
         _shaders.Dispose();
     }
 
-    /// <summary>Gives where the screen's picture has edges that aren't smooth yet. Null when no camera draws to the screen, as behind a whole screen of the interface.</summary>
-    private Bounds? DrawWorlds(Scenes scenes, float seconds)
+    /// <summary>False when no camera draws to the screen, as behind a whole screen of the interface.</summary>
+    private bool DrawWorlds(Scenes scenes, float seconds)
     {
-        Bounds? rough = null;
+        _rough.Clear();
         FindViews(scenes);
         var first = _views.Find(static view => view.FillsScreen);
         var still = first.World is not null && _still?.Serves(first.World, first.Camera, _picture) == true ? _still : null;
@@ -142,24 +145,21 @@ public sealed class Renderer : IDisposable
             lit = (world, kept);
 
             var target = Open(camera);
-            var drawn = still is not null && camera == first.Camera
-                ? still.Draw(world, camera, target, _worlds)
-                : _worlds.Draw(world, camera);
-            _post.Draw(camera, target, seconds);
-            if (camera.Target is { FollowsScreen: true } && _smooth is not null)
-                _post.Draw(_smooth, target, drawn);
-            if (camera.Target is { } texture)
-            {
-                target.Finish();
-                if (texture.IsAsked)
-                    texture.Answer(target.ReadPixels());
-            }
+            if (still is not null && camera == first.Camera)
+                still.Draw(world, camera, target, _worlds, _rough);
             else
-            {
-                rough = rough?.With(drawn) ?? drawn;
-            }
+                _worlds.Draw(world, camera, _rough);
+            _post.Draw(camera, target, seconds);
+            if (camera.Target is not { } texture)
+                continue;
+            if (texture.FollowsScreen && _smooth is not null)
+                _post.Draw(_smooth, target, _rough);
+            _rough.Clear();
+            target.Finish();
+            if (texture.IsAsked)
+                texture.Answer(target.ReadPixels());
         }
-        return rough;
+        return _views is [.., { Camera.Target: null }];
     }
 
     /// <summary>What the camera draws on, ready for it: on the screen it may leave what others drew before.</summary>
@@ -168,6 +168,7 @@ public sealed class Renderer : IDisposable
         if (camera.Target is { FollowsScreen: true } wholeScreen)
             wholeScreen.Resize(_picture.Width, _picture.Height);
         var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
+        target.IsOpaque = camera.Background?.A >= 1;
         target.Bind();
         if ((camera.Background ?? (camera.Target is null ? null : Color.Clear)) is { } background)
             Clear(background);
@@ -176,12 +177,12 @@ public sealed class Renderer : IDisposable
         return target;
     }
 
-    private void Show(PictureTarget picture, Bounds rough, Frame frame)
+    private void Show(PictureTarget picture, Frame frame)
     {
         picture.Finish();
         // before the picture is enlarged, while it has fewer pixels
         if (_smooth is not null)
-            _post.Draw(_smooth, picture, rough);
+            _post.Draw(_smooth, picture, _rough);
         Copy(picture.Color, frame);
     }
 

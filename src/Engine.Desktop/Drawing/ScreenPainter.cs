@@ -17,6 +17,13 @@ internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
+    /// <summary>Only where these boxes are.</summary>
+    public void Fill(ReadOnlySpan<Bounds> parts, int width, int height)
+    {
+        foreach (var part in parts)
+            Fill(part, width, height);
+    }
+
     /// <summary>Only where the box is, from -1 to 1 each way, and a pixel around it.</summary>
     public void Fill(Bounds part, int width, int height)
     {

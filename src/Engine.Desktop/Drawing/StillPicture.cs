@@ -38,8 +38,8 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
         return wanted == _drawn || !_moves;
     }
 
-    /// <summary>Gives where in the picture something moves.</summary>
-    public Bounds Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter)
+    /// <summary>Adds where in the picture something moves.</summary>
+    public void Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter, Patches moving)
     {
         var projection = WorldPainter.Projection(camera);
         var view = camera.View * GlDepth.Of(projection);
@@ -76,7 +76,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
         _program.Set("Eye", camera.Node.WorldPosition);
         painter.Apply(_program);
         screen.Fill(new Sight(camera.View, projection, 0).Find(painter.Shaded, Matrix4x4.Identity), picture.Width, picture.Height);
-        return painter.DrawMoving(world, camera, Stillness);
+        painter.DrawMoving(world, camera, Stillness, moving);
     }
 
     public void Dispose()

@@ -29,12 +29,12 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         shadows.Draw(world, Lighting, kept?.Moves);
     }
 
-    /// <summary>Gives where in the picture something was drawn.</summary>
-    public Bounds Draw(World world, Camera camera) => Draw(world, camera, shadows, null);
+    /// <summary>Adds where in the picture something was drawn.</summary>
+    public void Draw(World world, Camera camera, Patches drawn) => Draw(world, camera, shadows, null, drawn);
 
-    public void DrawStill(World world, Camera camera, Stillness kept, ShadowMaps stillShadows) => Draw(world, camera, stillShadows, kept.Rests);
+    public void DrawStill(World world, Camera camera, Stillness kept, ShadowMaps stillShadows) => Draw(world, camera, stillShadows, kept.Rests, null);
 
-    public Bounds DrawMoving(World world, Camera camera, Stillness kept) => Draw(world, camera, shadows, kept.Moves);
+    public void DrawMoving(World world, Camera camera, Stillness kept, Patches drawn) => Draw(world, camera, shadows, kept.Moves, drawn);
 
     /// <summary>A texture begins with its top row, the screen with its lowest.</summary>
     public static Matrix4x4 Projection(Camera camera) => camera.Target is null ? camera.Projection : camera.Projection * Matrix4x4.CreateScale(1, -1, 1);
@@ -46,11 +46,11 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         (others ?? shadows).Apply(program);
     }
 
-    private Bounds Draw(World world, Camera camera, ShadowMaps by, Func<MeshRenderer, bool>? shows)
+    private void Draw(World world, Camera camera, ShadowMaps by, Func<MeshRenderer, bool>? shows, Patches? drawn)
     {
         _ready.Clear();
         var projection = Projection(camera);
-        var drawn = Collect(world, camera, projection, shows, withSwarms: by == shadows);
+        Collect(world, camera, projection, shows, withSwarms: by == shadows, drawn);
         var view = camera.View * GlDepth.Of(projection);
 
         gl.Enable(EnableCap.DepthTest);
@@ -61,15 +61,14 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         gl.DepthMask(false);
         Draw(_clear, camera, view, by);
         gl.DepthMask(true);
-        return drawn;
     }
 
-    private Bounds Collect(World world, Camera camera, Matrix4x4 projection, Func<MeshRenderer, bool>? shows, bool withSwarms)
+    private void Collect(World world, Camera camera, Matrix4x4 projection, Func<MeshRenderer, bool>? shows, bool withSwarms, Patches? drawn)
     {
         _solid.Clear();
         _clear.Clear();
         var (eye, forward) = (camera.Node.WorldPosition, camera.Node.Forward);
-        var (sight, drawn) = (new Sight(camera.View, projection, Error), Bounds.Nothing);
+        var sight = new Sight(camera.View, projection, Error);
         foreach (var renderer in world.All<MeshRenderer>())
         {
             if (renderer.Mesh is not null && IsSeen(renderer.Node) && shows?.Invoke(renderer) != false)
@@ -84,7 +83,6 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         }
         _solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         _clear.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
-        return drawn;
 
         bool IsSeen(Node node) => (camera.Layers & 1 << node.Layer) != 0;
 
@@ -92,7 +90,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         {
             if (!sight.Sees(shape.Bounds, place, out var error))
                 return;
-            drawn = drawn.With(sight.Find(shape.Bounds, place));
+            drawn?.Add(sight.Find(shape.Bounds, place));
             // a solid thing's node may be far from what is seen of it, and the nearest must come first to hide the others
             var isSolid = material.Blend == Blend.Opaque;
             var middle = isSolid ? Vector3.Transform(shape.Bounds.Middle, place) : node;

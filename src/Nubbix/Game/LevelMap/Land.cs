@@ -77,7 +77,7 @@ public sealed class Land
     {
         _root.Add(new Node("Water", new MeshRenderer
         {
-            Mesh = new Mesh { Positions = [new(-4, 0, 0), new(4, 0, 0), new(4, 0, 5), new(-4, 0, 5)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Indices = [0, 2, 1, 0, 3, 2] },
+            Mesh = new Mesh { Positions = [new(-4, 0, 1), new(4, 0, 1), new(4, 0, 3.6f), new(-4, 0, 3.6f)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Indices = [0, 2, 1, 0, 3, 2] },
             CastsShadow = false,
         }, new WaterOffsetAnimation()) { Position = new Vector3(0, -0.2f, 0) });
         Put(new Piece("duck", -1.98f, 2.3f, 0.42f, 12, -10))
