@@ -38,9 +38,8 @@ public class LevelMapTests
 
         player.ClickUntil(Level, Map);
         var first = player.Keep("82 the first level", after: 1);
-        var last = Scroll(player, 1000, 250, "83 the last level");
-        Assert.True(Difference(first, last) > 0.05f, "the map doesn't scroll");
-        Assert.True(Difference(first, Scroll(player, 250, 1000, "84 the first level again")) < 0.01f, "the way back isn't found");
+        Scroll(player, 1000, 250, "83 the last level", (before, now) => Difference(before, now) < 0.01f && Difference(first, now) > 0.05f);
+        Scroll(player, 250, 1000, "84 the first level again", (_, now) => Difference(first, now) < 0.01f);
         player.Click(Cross);
         Squish(player);
         player.PressX();
@@ -52,21 +51,20 @@ public class LevelMapTests
         Assert.True(player.Game.HasSaid("Game StuffNinja unlocked"));
     }
 
-    /// <summary>Pulls until nothing moves any more.</summary>
-    private static Photo Scroll(Player player, float from, float to, string name)
+    /// <summary>Pulls until two pictures in a row show the end.</summary>
+    private static void Scroll(Player player, float from, float to, string name, Func<Photo, Photo, bool> isEnd)
     {
-        var photo = player.TakePhoto();
+        var before = player.TakePhoto();
         for (var pull = 0; pull < 15; pull++)
         {
             player.Drag(new Vector2(560, from), new Vector2(560, to));
             player.Release();
-            var next = player.Keep(name);
-            if (Difference(photo, next) < 0.01f)
-                return next;
-            photo = next;
+            var now = player.Keep(name);
+            if (isEnd(before, now))
+                return;
+            before = now;
         }
-        Assert.Fail("The map has no end");
-        return photo;
+        Assert.Fail($"{name}: never reached");
     }
 
     private static float Difference(Photo a, Photo b) => Album.Difference(a, b, Still, 60);
