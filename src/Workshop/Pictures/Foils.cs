@@ -103,15 +103,17 @@ public static class Foils
     private static Shape EggOf(Kind kind)
     {
         using var image = Print(kind);
-        var pixels = SKBitmap.FromImage(image);
-        return Egg.Form(0, default).Paint((p, _) => ColourAt(pixels, p)).Scale(1 / Egg.HalfHeight);
+        using var print = SKBitmap.FromImage(image);
+        var (pixels, width) = (print.Pixels, print.Width);
+        return Egg.Form(0, default).Paint((p, _) => ColourAt(pixels, width, p)).Scale(1 / Egg.HalfHeight);
     }
 
-    private static Vector4 ColourAt(SKBitmap print, Vector3 p)
+    private static Vector4 ColourAt(SKColor[] print, int width, Vector3 p)
     {
         const float share = 2 / 3f;
         var (around, down) = (MathF.Atan2(p.X, p.Z) / MathF.Tau + 0.5f, 0.5f - p.Y / Egg.HalfHeight / 2);
-        var colour = print.GetPixel((int)(around * share * (print.Width - 1)), (int)(Math.Clamp(down, 0, 1) * share * (print.Height - 1)));
+        var (column, row) = ((int)(around * share * (width - 1)), (int)(Math.Clamp(down, 0, 1) * share * (print.Length / width - 1)));
+        var colour = print[row * width + column];
         return new Vector4(colour.Red, colour.Green, colour.Blue, 255) / 255;
     }
 
