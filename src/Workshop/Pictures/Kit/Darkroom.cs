@@ -9,8 +9,8 @@ internal static class Darkroom
     /// <summary>Samples along each side of a pixel.</summary>
     private const int Fineness = 3;
 
-    /// <summary>Rows of pixels that are made in one go: the samples of a whole large picture take half a gigabyte.</summary>
-    private const int Strip = 16;
+    /// <summary>About as many pixels are made in one go: the samples of a whole large picture take half a gigabyte.</summary>
+    private const int AtOnce = 12_000;
 
     /// <param name="lens">Says where a point lies in a picture of height 1: y downwards, z growing towards the eye.</param>
     /// <param name="light">Says how much of the sun and of the sky reaches a point with this normal.</param>
@@ -19,9 +19,10 @@ internal static class Darkroom
         var scale = new Vector3(height * Fineness, height * Fineness, 1);
         var placed = surfaces.Select(surface => (surface, surface.Positions.Select(p => lens(p) * scale).ToArray())).ToList();
         var pixels = new byte[4 * width * height];
-        Parallel.For(0, (height + Strip - 1) / Strip, () => new Samples(width * Strip * Fineness * Fineness), (strip, _, samples) =>
+        var rows = Math.Min(Math.Max(AtOnce / width, 16), height);
+        Parallel.For(0, (height + rows - 1) / rows, () => new Samples(width * rows * Fineness * Fineness), (strip, _, samples) =>
         {
-            var (top, bottom) = (strip * Strip, Math.Min((strip + 1) * Strip, height));
+            var (top, bottom) = (strip * rows, Math.Min((strip + 1) * rows, height));
             Develop(placed, samples, width * Fineness, top * Fineness, bottom * Fineness, light);
             Picture.Average(samples.Colours, width, Fineness, pixels.AsSpan(4 * width * top, 4 * width * (bottom - top)));
             return samples;
