@@ -157,5 +157,6 @@ internal static class ScreenWays
         FilmNewsModal.About("film/failed")(scope);
         scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f));
         PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
+        NoDeviceAlert.For(PermissionType.Microphone)(scope);
     }
 }

@@ -50,6 +50,8 @@ public sealed class PermissionTests : IDisposable
         }
         else
         {
+            // nothing else tells him why
+            Press(Assert.IsType<NoDeviceAlert>(_game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current), "Play on");
             Press(modal, "Yes");
         }
         Assert.True(_answer);
@@ -73,7 +75,7 @@ public sealed class PermissionTests : IDisposable
         Run(1);
     }
 
-    private void Press(PermissionRequestModal modal, string button)
+    private void Press(DefaultModal modal, string button)
     {
         _game.Host.Click(((RectNode)modal.Node.Find(button)!).MiddleOnScreen);
         Run(1);

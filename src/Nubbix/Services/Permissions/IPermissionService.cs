@@ -8,7 +8,7 @@ public interface IPermissionService
     /// <summary>The player has allowed it, and the computer doesn't refuse.</summary>
     bool GetPermissionStatus(PermissionType permissionType);
 
-    /// <summary>The player says yes; then the computer may still refuse, or ask him once more.</summary>
+    /// <summary>The player says yes; then the computer may still refuse, or ask him once more. If it has no such device, he is told.</summary>
     Task<bool> TryGetPermission(PermissionType permissionType);
 
     /// <summary>The player wants it no more.</summary>

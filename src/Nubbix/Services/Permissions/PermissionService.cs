@@ -2,7 +2,8 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Services.Permissions;
 
-public sealed class PermissionService(Preferences preferences, Microphone microphone, Webcam webcam, ILinks links, Waits waits) : IPermissionService, IInitializable
+public sealed class PermissionService(
+    Preferences preferences, Microphone microphone, Webcam webcam, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, ILinks links, Waits waits) : IPermissionService, IInitializable
 {
     private readonly PersistentBoolDictionary _choices = new(preferences, "PERMISSIONS");
 
@@ -30,6 +31,8 @@ public sealed class PermissionService(Preferences preferences, Microphone microp
         {
             sense.LetGo(this);
         }
+        if (sense.State is SenseState.Missing or SenseState.Refused && !IsShut(permissionType))
+            alerts.Enqueue<NoDeviceAlert>(NoDeviceAlert.For(permissionType));
         return GetPermissionStatus(permissionType);
     }
 
@@ -66,11 +69,14 @@ public static class PermissionServiceInstaller
         container.Value(Switch(container, PermissionType.Microphone, "Listening", "microphone", Look.Level));
         container.Value(Switch(container, PermissionType.Camera, "Camera", "camera", Look.Food));
         container.AddScreen<PermissionRequestModal>(NavigatorId.RootModals, PermissionRequestModal.Template);
+        container.AddScreen<NoDeviceAlert>(NavigatorId.RootAlerts, NoDeviceAlert.Template);
         container.AddTexts(
             ("permission/hear", "May Nubbix hear you?"), ("permission/hear-yes", "Yes, listen!"),
             ("permission/hear-story", "It says your words back to you, and the music waits. Your voice stays on this computer."),
             ("permission/see", "May Nubbix see you?"), ("permission/see-yes", "Yes, look!"),
             ("permission/see-story", "It makes the faces that you make. Your face stays on this computer."),
+            ("permission/no-microphone", "No microphone found"), ("permission/no-microphone-story", "None answers. Plug one in, or close the program that uses it."),
+            ("permission/no-camera", "No camera found"), ("permission/no-camera-story", "None answers. Until one does, your mouse leads Nubbix's face."),
             ("permission/settings", "Open settings"), ("settings/listening", "Listening"), ("settings/camera", "Camera"));
     }
 

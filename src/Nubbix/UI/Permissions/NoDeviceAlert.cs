@@ -1,0 +1,17 @@
+using Nubbix.Services.Permissions;
+
+namespace Nubbix.UI;
+
+/// <summary>Why the pet doesn't hear or see a player who would let it.</summary>
+public sealed class NoDeviceAlert : DefaultModal
+{
+    public static Action<Container> For(PermissionType type) => scope => scope.Value(new Device(type));
+
+    public static RectNode Template(Container scope)
+    {
+        var key = scope.Resolve<Device>().Type == PermissionType.Microphone ? "permission/no-microphone" : "permission/no-camera";
+        return new NoDeviceAlert().BuildNews(key, $"{key}-story", "store/play");
+    }
+
+    private sealed record Device(PermissionType Type);
+}
