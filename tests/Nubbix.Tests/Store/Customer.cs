@@ -35,6 +35,9 @@ internal sealed class Customer : IDisposable
         Assert.True(Host.RunUntil(() => purchase.IsCompleted || Alerts.Current is StoreSheet { HasAppeared: true }, mostSeconds: 5));
         if (!purchase.IsCompleted)
             Answer(answer);
+        // the store says so itself
+        if (answer == "store/Decline")
+            Answer("store/fine");
         _game.TakeGifts();
         Assert.True(Host.RunUntil(() => purchase.IsCompleted, mostSeconds: 5));
         Host.Run(0.5);

@@ -78,7 +78,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         }
 
         var isPaidLater = known is { State: OrderState.PaidLater };
-        switch (await Ask(new StoreSheet.Goods(_products[product.Id], isPaidLater)))
+        switch (await Ask(new StoreSheet.Goods(_products[product.Id], isPaidLater ? "store/pending" : null)))
         {
             case StoreAnswer.Buy:
                 _listener.OnPurchased(Receipt(Add(OrderState.Paid)));
@@ -87,6 +87,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
                 _listener.OnDeferred(Receipt(Add(OrderState.PaidLater)));
                 break;
             case StoreAnswer.Decline:
+                await Ask(new StoreSheet.Goods(_products[product.Id], "store/refused"));
                 Refuse(StoreFailureReason.PaymentDeclined);
                 break;
             case StoreAnswer.OwnAlready:

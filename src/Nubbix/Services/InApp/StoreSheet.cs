@@ -21,12 +21,12 @@ public sealed class StoreSheet : QueueScreen
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>What is sold, and whether it only waits for being paid.</summary>
-    public sealed record Goods(ProductData Product, bool IsPaidLater);
+    /// <summary>What is sold, or the key of what the store has to say about it in place of selling it.</summary>
+    public sealed record Goods(ProductData Product, string? News = null);
 
     public static RectNode Template(Container scope)
     {
-        var (product, isPaidLater) = scope.Resolve<Goods>();
+        var (product, news) = scope.Resolve<Goods>();
         var sheet = new StoreSheet();
         var price = new Label { Size = 36, Color = Look.Level, Fits = true };
         sheet._counter.Add(sheet._keeper);
@@ -40,8 +40,8 @@ public sealed class StoreSheet : QueueScreen
         sheet._counter.Add(Pieces.Picture(product.Picture, 320, 206).On(360, 696));
         sheet._counter.Add(Pieces.Heading(product.Name, 40, 560).On(360, 826));
         sheet._counter.Add(Caption.Template(product.Term == "" ? "store/price" : $"store/price-{product.Term}", price, new { price = product.EstimatedPriceString }).Sized(560, 54).On(360, 880));
-        sheet._counter.Add(Promise(isPaidLater ? "store/pending" : "store/story").On(360, 976));
-        if (isPaidLater)
+        sheet._counter.Add(Promise(news ?? "store/story").On(360, 976));
+        if (news is not null)
         {
             sheet._counter.Add(sheet.Answer("store/fine", Look.Energy, StoreAnswer.NotNow, new BackButton()).On(360, 1110));
         }
@@ -50,7 +50,7 @@ public sealed class StoreSheet : QueueScreen
             sheet._counter.Add(sheet.Answer("store/not-now", Look.Panel, StoreAnswer.NotNow, new BackButton()).Quiet().On(212, 1110));
             sheet._counter.Add(sheet.Answer("store/buy", Look.Level, StoreAnswer.Buy).On(508, 1110));
         }
-        if (scope.TryResolve<DebugPanel>() is not null)
+        if (news is null && scope.TryResolve<DebugPanel>() is not null)
             sheet.AddAnswersForTesters();
         return new RectNode("Store", sheet, sheet._group,
             new RectNode("Background", new Image { IsTouchable = true }, sheet._background).Stretch(),
