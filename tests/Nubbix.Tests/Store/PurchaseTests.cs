@@ -6,7 +6,9 @@ using Nubbix.Services.InApp;
 using Nubbix.Services.Offers.Appliers;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Subscription;
+using Nubbix.Tests.Pet;
 using Nubbix.UI.Debug;
+using Nubbix.UI.Rewards;
 
 namespace Nubbix.Tests.Store;
 
@@ -87,15 +89,19 @@ public sealed class PurchaseTests : IDisposable
             Assert.False(customer.Buy("ChestHalf", "store/PayLater", new ChestOfferApplier.Args("captain_chest")));
             // the same price for another look: the first is still to be paid
             Assert.False(customer.Buy("ChestHalf", "store/fine", new ChestOfferApplier.Args("traveller_chest")));
-            Assert.False(Owns(customer, "captain_chest"));
+            Assert.False(Owns(customer.Game, "captain_chest"));
         }
-        using var later = Come();
-        later.Host.Run(1);
-        Assert.True(Owns(later, "captain_chest"));
-        Assert.False(Owns(later, "traveller_chest"));
+        // it is shown once
+        foreach (var isShown in new[] { true, false })
+        {
+            using var later = new PetGame(_folder.Path);
+            later.Host.Run(2);
+            Assert.Equal((true, false), (Owns(later, "captain_chest"), Owns(later, "traveller_chest")));
+            Assert.Equal(isShown, later.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is PresenterScreen);
+        }
 
-        static bool Owns(Customer customer, string look) =>
-            customer.Game.Resolve<ICustomizationService>() is var looks && looks.IsChestOwned(looks.ChestsSetConfig.Chests.Single(chest => chest.Id == look));
+        static bool Owns(PetGame game, string look) =>
+            game.Resolve<ICustomizationService>() is var looks && looks.IsChestOwned(looks.ChestsSetConfig.Chests.Single(chest => chest.Id == look));
     }
 
     [Fact]

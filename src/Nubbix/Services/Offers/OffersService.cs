@@ -1,6 +1,8 @@
 using Corvadel.InApp;
+using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers.Appliers;
@@ -15,7 +17,7 @@ namespace Nubbix.Services.Offers;
 /// </summary>
 public sealed class OffersService(
     FeaturesAppliersFactory appliers, IInAppService inApp, IAdsMonetizationService ads, ISubOfferPresenter subscription, AgeQuestion age, IGifts gifts, ILevelsRewardsService rewards,
-    IRemoteConfigService remoteConfig, ISavingService saving, DataFolder folder, TypedJson json, IAnalyticsService analytics, SignalBus signals, Waits waits, Log log) : IOffersService, IInitializable
+    ICustomizationService customization, IRemoteConfigService remoteConfig, ISavingService saving, DataFolder folder, TypedJson json, IAnalyticsService analytics, SignalBus signals, Waits waits, Log log) : IOffersService, IInitializable
 {
     private const string PendingKey = "OffersService/PENDING_OFFERS_KEY";
     private const string ReceivedKey = "OffersService/RECEIVED_ORDERS";
@@ -125,7 +127,7 @@ public sealed class OffersService(
             log.Error($"No offer sells \"{purchase.ProductId}\", so it can't be given");
             return;
         }
-        if (Receive(purchase, wanted) && purchase.IsOpen)
+        if (Receive(purchase, wanted, isLate: true) && purchase.IsOpen)
             inApp.TrackPurchaseSuccess(purchase);
         if (rewards.HasRewards)
             await gifts.GiveWhenFree();
@@ -135,16 +137,20 @@ public sealed class OffersService(
     /// Goods are given once for an order; what belongs to the player for good, or comes every day, is given whenever the order is
     /// reported. False if this order brought nothing.
     /// </summary>
-    private bool Receive(PurchaseData purchase, CachedOfferData wanted)
+    private bool Receive(PurchaseData purchase, CachedOfferData wanted, bool isLate = false)
     {
         var isNew = purchase.IsOpen && !_received.Contains(purchase.TransactionId);
         saving.SaveTogether(() =>
         {
+            var missing = customization.ChestsSetConfig.Chests.Where(look => !customization.IsChestOwned(look)).ToArray();
             Give(wanted.Offer.Features.Where(feature => isNew || feature.IsRestorable), wanted.Args);
             if (!isNew)
                 return;
             _received.Add(purchase.TransactionId);
             _pending.Remove(purchase.ProductId);
+            // no screen that sells looks shows them now
+            if (isLate)
+                Announce(missing.Where(customization.IsChestOwned));
         });
         if (purchase.IsOpen)
             waits.Forget(Confirm(purchase));
@@ -172,6 +178,13 @@ public sealed class OffersService(
                 log.Error($"The player didn't get {feature.Type} \"{feature.Value}\"", exception);
             }
         }
+    }
+
+    private void Announce(IEnumerable<ChestConfig> looks)
+    {
+        var news = new LevelRewards();
+        news.Rewards.AddRange(looks.Select(look => new LookReward { LookId = look.Id }));
+        rewards.EnqueueRewardConfigFromCustomRewards(news);
     }
 
     private Task CanGive() => rewards.IsBootstrapped ? Task.CompletedTask : waits.Until(() => rewards.IsBootstrapped);

@@ -26,6 +26,7 @@ public static class RewardKinds
         () => new DuplicateCustomizationLevelReward(),
         () => new GardenToolLevelReward(),
         () => new PremiumCustomizationLevelReward(),
+        () => new LookReward(),
     }.ToDictionary(create => create().Type);
 
     /// <summary>Null for a kind that can't be given.</summary>
@@ -81,6 +82,19 @@ public class CustomizationLevelReward : LevelReward
 public sealed class PremiumCustomizationLevelReward : CustomizationLevelReward
 {
     public override RewardType Type => RewardType.PremiumCustomization;
+    protected internal override void Apply(Container game) { }
+}
+
+/// <summary>A whole look that has come while nobody was looking. The player has it already; its card tells him.</summary>
+public sealed class LookReward : LevelReward
+{
+    public string? LookId { get; set; }
+    public override RewardType Type => RewardType.Look;
+    protected internal override string? Value { get => LookId; protected set => LookId = value; }
+
+    public override RewardView? View(Container game) =>
+        game.Resolve<ICustomizationService>().ChestsSetConfig.Chests.FirstOrDefault(look => look.Id == LookId) is { } look ? new(look.PreviewSpriteReference, look.FullNameLocalizationKey) : null;
+
     protected internal override void Apply(Container game) { }
 }
 
