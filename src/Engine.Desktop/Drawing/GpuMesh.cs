@@ -20,6 +20,8 @@ internal sealed class GpuMesh : IDisposable
     /// <summary>Pulled at, a coarse skin gets creases that its error doesn't tell.</summary>
     private bool _isBent;
 
+    private Action? _pose;
+
     public unsafe GpuMesh(GL gl, Mesh mesh)
     {
         _gl = gl;
@@ -57,7 +59,9 @@ internal sealed class GpuMesh : IDisposable
         Version = mesh.Version;
     }
 
-    /// <summary>Takes a shape that isn't the mesh's own: one of its morphs.</summary>
+    /// <summary>Takes a shape that isn't the mesh's own: one of its morphs. Nobody works it out while the picture doesn't show what is within these bounds.</summary>
+    public void Update(Bounds bounds, Action pose) => (Bounds, _pose) = (bounds, pose);
+
     public void Update(Vector3[] positions, Vector3[] normals)
     {
         Upload(0, positions);
@@ -68,6 +72,11 @@ internal sealed class GpuMesh : IDisposable
     /// <summary>With the fewest triangles that are off by no more than this, in the mesh's own units.</summary>
     public unsafe void Draw(float error)
     {
+        if (_pose is { } pose)
+        {
+            _pose = null;
+            pose();
+        }
         var coarsest = _lists.Count - 1;
         while (_lists[coarsest].Error > error)
             coarsest--;

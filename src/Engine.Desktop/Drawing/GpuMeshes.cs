@@ -44,6 +44,8 @@ internal sealed class GpuMeshes(GL gl) : IDisposable
         private Mesh _mesh = mesh;
         private Vector3[] _positions = new Vector3[mesh.Positions.Length];
         private Vector3[] _normals = new Vector3[mesh.Positions.Length];
+        private Bounds _unposed;
+        private float[] _reaches = [];
         private float[] _weights = [];
         private int _version = -1;
 
@@ -62,8 +64,15 @@ internal sealed class GpuMeshes(GL gl) : IDisposable
             if (_weights.Length != weights.Length)
                 _weights = new float[weights.Length];
             weights.CopyTo(_weights, 0);
-            _version = mesh.Version;
-            mesh.Pose(weights, _positions, _normals);
+            if (_version != mesh.Version)
+                (_version, _unposed, _reaches) = (mesh.Version, Bounds.Of(mesh.Positions), [.. mesh.Morphs.Select(morph => morph.Positions.Max(way => way.Length()))]);
+            var reach = new Vector3(_reaches.Zip(_weights, (reach, weight) => reach * Math.Abs(weight)).Sum());
+            Shown.Update(new(_unposed.Low - reach, _unposed.High + reach), Pose);
+        }
+
+        private void Pose()
+        {
+            _mesh.Pose(_weights, _positions, _normals);
             Shown.Update(_positions, _normals);
         }
 
