@@ -22,25 +22,26 @@ public sealed class MeshConnections
 
     public static MeshConnections From(Mesh mesh, Func<Vector3, float> staticity)
     {
-        var sets = new SortedSet<int>[mesh.Positions.Length];
-        for (var i = 0; i < sets.Length; i++)
-            sets[i] = [];
-        for (var t = 0; t < mesh.Indices.Length; t += 3)
+        // every edge from both its ends: the vertex in the upper half, its neighbour in the lower
+        var edges = new long[2 * mesh.Indices.Length];
+        for (var i = 0; i < mesh.Indices.Length; i++)
         {
-            Connect(mesh.Indices[t], mesh.Indices[t + 1]);
-            Connect(mesh.Indices[t + 1], mesh.Indices[t + 2]);
-            Connect(mesh.Indices[t + 2], mesh.Indices[t]);
+            long a = mesh.Indices[i], b = mesh.Indices[i % 3 == 2 ? i - 2 : i + 1];
+            (edges[2 * i], edges[2 * i + 1]) = (a << 32 | b, b << 32 | a);
         }
+        Array.Sort(edges);
 
-        var starts = new int[sets.Length + 1];
-        for (var i = 0; i < sets.Length; i++)
-            starts[i + 1] = starts[i] + sets[i].Count;
-        return new(starts, [.. sets.SelectMany(set => set)], [.. mesh.Positions.Select(staticity)]);
-
-        void Connect(int a, int b)
+        var (starts, neighbours) = (new int[mesh.Positions.Length + 1], new List<int>(edges.Length / 2));
+        for (int vertex = 0, i = 0; vertex < mesh.Positions.Length; vertex++)
         {
-            sets[a].Add(b);
-            sets[b].Add(a);
+            for (; i < edges.Length && edges[i] >> 32 == vertex; i++)
+            {
+                // two triangles share it
+                if (i == 0 || edges[i] != edges[i - 1])
+                    neighbours.Add((int)edges[i]);
+            }
+            starts[vertex + 1] = neighbours.Count;
         }
+        return new(starts, [.. neighbours], [.. mesh.Positions.Select(staticity)]);
     }
 }
