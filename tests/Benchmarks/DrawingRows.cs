@@ -21,7 +21,7 @@ namespace Benchmarks;
 /// <summary>What the player waits for each picture where the processor draws it.</summary>
 public static class DrawingRows
 {
-    private const int Frames = 100;
+    private const int Frames = 300;
     public static readonly DesktopOptions Options = new("Benchmark") { IsOffscreen = true, Size = (720, 1280), Quality = Quality.Light };
 
     public static IEnumerable<Row> Run()
