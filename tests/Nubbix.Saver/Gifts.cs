@@ -6,7 +6,6 @@ using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Saving;
 using Nubbix.UI;
-using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
 
 /// <summary>Somebody who takes gifts with the mouse.</summary>

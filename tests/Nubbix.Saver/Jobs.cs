@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Corvadel.Navigation.Stack;
 using Nubbix.Game.Mechanics.Melting;
 using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Customization;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Workshop.Clay;
-using Workshop.Models;
 using Workshop.Pictures.Kit;
 using static Workshop.Clay.Shapes;
 using static Workshop.Models.Palette;

@@ -5,11 +5,11 @@ using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Vivarok;
 using Nubbix.Play.Gallery;
+using Nubbix.Tests;
 using Nubbix.UI;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
-using Nubbix.Tests;
 
 namespace Nubbix.Play.Games;
 

@@ -1,5 +1,4 @@
 using Nubbix.Game.Services.Monetization;
-using Nubbix.Services.Ads;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.CrossPromo;
 using Nubbix.UI.MiniGames;

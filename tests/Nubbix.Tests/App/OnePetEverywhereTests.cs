@@ -7,7 +7,6 @@ using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Backend;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Network;
-using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
 

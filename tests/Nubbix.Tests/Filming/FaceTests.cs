@@ -109,6 +109,7 @@ public sealed class FaceTests
     [InlineData("turn", 0.5, 0.25)]
     [InlineData("nod", 2, 0.25)]
     [InlineData("look", 0.3, 0.75)]
+    [InlineData("look", 1, 0.75)]
     [InlineData("smile", 0.5, 0.025)]
     public void The_pet_is_a_tenth_of_a_second_late_at_most_and_does_not_tremble(string what, double seconds, double mostTrembling)
     {

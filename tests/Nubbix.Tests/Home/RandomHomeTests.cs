@@ -1,11 +1,11 @@
 using System.Numerics;
-using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Mechanics.Washing;
+using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok;
-using Nubbix.Game.Vivarok.View;
 using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;

@@ -1,6 +1,5 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
-using Nubbix.Game.Services.Monetization;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Rewards;
 

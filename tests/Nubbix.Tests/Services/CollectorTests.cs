@@ -1,7 +1,7 @@
 using System.Text.Json;
+using Corvadel.InApp;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
-using Corvadel.InApp;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Network;

@@ -1,8 +1,8 @@
-using NWaves.Features;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Ads;
 using Nubbix.Tests.Pet;
+using NWaves.Features;
 
 namespace Nubbix.Tests.Speech;
 

@@ -3,7 +3,6 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Services.Permissions;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
-using Nubbix.UI.Speech;
 
 namespace Nubbix.Tests.Speech;
 

@@ -1,4 +1,3 @@
-using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Tests.Pet;

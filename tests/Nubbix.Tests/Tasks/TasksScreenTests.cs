@@ -1,11 +1,6 @@
-using Nubbix.Game.Activities;
-using Nubbix.Game.MiniGames.EggsRoom;
-using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GameTasks.Tasks;
-using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
-using Nubbix.Game.Services.Washing;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Customization;

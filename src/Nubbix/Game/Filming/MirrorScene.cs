@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.FaceTracking;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Services.RemoteConfig;

@@ -1,5 +1,4 @@
 using Nubbix.Game.Services.LevelsRewards;
-using Nubbix.Game.Services.Shops;
 
 namespace Nubbix.Game.LevelMap;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json;
 using Nubbix.Services.AppState;
 using Nubbix.Services.Network;
 using Nubbix.Services.Saving;

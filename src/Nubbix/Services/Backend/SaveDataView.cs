@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok.Customization;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.UI;
 
 /// <summary>Can be drawn down and up again by whatever lies on it, and comes to rest at the nearer of its two heights.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.UI.Filming;
 
 /// <summary>Plays a film or lets it rest. Its ring shows how much has been seen.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Filming;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.InApp;

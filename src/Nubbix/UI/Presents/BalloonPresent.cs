@@ -3,7 +3,6 @@ using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
-using Nubbix.Game.Vivarok;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Audio;
 using Nubbix.Services.RemoteConfig;

@@ -1,6 +1,5 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
-using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 

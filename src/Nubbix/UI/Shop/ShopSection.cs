@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Nubbix.UI.Shop;
 
 /// <summary>One card of the shop: what there is, what is in it, and a button that says what it costs.</summary>

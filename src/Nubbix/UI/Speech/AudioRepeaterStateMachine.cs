@@ -1,5 +1,4 @@
 using Nubbix.Game.BackgroundMusic;
-using Nubbix.Game.Speech;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;

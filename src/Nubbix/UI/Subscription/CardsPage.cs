@@ -1,8 +1,6 @@
 using System.Numerics;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Offers;
-using Nubbix.Services.RemoteConfig;
-using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Subscription;
 

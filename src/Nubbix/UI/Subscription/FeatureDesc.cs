@@ -1,5 +1,4 @@
 using Nubbix.Services.Offers;
-using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Subscription;
 

@@ -3,7 +3,6 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Offers;
 using Nubbix.Services.Offers.Appliers;
-using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Subscription;

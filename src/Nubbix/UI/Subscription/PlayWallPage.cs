@@ -6,7 +6,6 @@ using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Scenes;
-using Nubbix.UI.Offers;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Subscription;

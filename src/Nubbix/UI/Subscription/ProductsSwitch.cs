@@ -1,6 +1,3 @@
-using System.Numerics;
-using Nubbix.UI.Offers;
-
 namespace Nubbix.UI.Subscription;
 
 /// <summary>Products side by side, with a white field under the chosen one. A single product needs no choice.</summary>

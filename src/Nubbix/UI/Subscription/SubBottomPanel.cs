@@ -1,5 +1,4 @@
 using Nubbix.Services.RemoteConfig;
-using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Subscription;
 

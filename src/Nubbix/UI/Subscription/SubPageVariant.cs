@@ -4,7 +4,6 @@ using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.UI.Offers;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Subscription;

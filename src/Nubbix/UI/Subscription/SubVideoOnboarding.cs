@@ -2,7 +2,6 @@ using System.Numerics;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.UI.Offers;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Subscription;

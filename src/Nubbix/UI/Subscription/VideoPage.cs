@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Subscription;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Vivarok.View;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 

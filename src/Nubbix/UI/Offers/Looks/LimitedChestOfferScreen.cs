@@ -1,5 +1,4 @@
 using System.Globalization;
-using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
