@@ -91,7 +91,7 @@ public static class GameServicesInstaller
         EggRoomInstaller.Install(container);
         ShopInstaller.Install(container);
         SubscriptionInstaller.Install(container);
-        GardenInstaller.Install(container);
+        GardenServiceInstaller.Install(container);
         TasksInstaller.Install(container);
         RateUsInstaller.Install(container);
         LevelMapInstaller.Install(container);

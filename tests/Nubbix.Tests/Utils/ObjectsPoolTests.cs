@@ -24,7 +24,7 @@ public class ObjectsPoolTests
         var template = new MonoObjectParams(() => new Node("star", new Star()), scene.Root, default, Quaternion.Identity);
         host.Do(() =>
         {
-            var pool = new MonoObjectsPool<Star, MonoObjectParams>(new MonoCreator<Star>(), [], 2, template, template);
+            var pool = new MonoObjectsPool<Star, MonoObjectParams>(new MonoByDiContainerCreator<Star>(), [], 2, template, template);
             var place = new MonoSpawnParams(new Vector3(1, 2, 3), Quaternion.Identity);
             var first = pool.Spawn(place, template);
             Assert.Equal(place.Position, first.Node.WorldPosition);

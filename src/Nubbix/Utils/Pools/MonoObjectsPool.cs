@@ -53,7 +53,7 @@ public sealed class MonoDespawner<TObject> : PoolObjectDespawner<TObject, MonoDe
 }
 
 /// <summary>Builds a node from its template; the scene that it joins injects it.</summary>
-public sealed class MonoCreator<TObject> : PoolObjectCreator<TObject, MonoObjectParams> where TObject : Component
+public sealed class MonoByDiContainerCreator<TObject> : PoolObjectCreator<TObject, MonoObjectParams> where TObject : Component
 {
     public override TObject Create(MonoObjectParams parameters)
     {

@@ -5,7 +5,7 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
 /// <summary>Speaks about the food when it has been swallowed.</summary>
 public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, Lifetime life)
-    : PhrasesManagerWithPull(procChance, instance, sources, random)
+    : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random)
 {
     private AudioReactionSetup? _audioSetup;
 

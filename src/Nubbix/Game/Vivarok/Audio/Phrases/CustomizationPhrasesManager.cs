@@ -5,7 +5,7 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 /// <summary>Speaks about something new to wear, and about a whole look only once.</summary>
 public sealed class CustomizationPhrasesManager(
     float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, SignalBus signals, ICustomizationService customization)
-    : PhrasesManagerWithPull(procChance, instance, sources, random), ILateTickable
+    : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random), ILateTickable
 {
     private bool _isNewItemDressed;
 

@@ -5,7 +5,7 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 /// <summary>Installs one kind of phrases, unless the pet is to keep quiet.</summary>
 public static class BasePhrasesPullByProcInstaller
 {
-    public static void Install<T>(Container container, float procChance, IReadOnlyList<AudioSource> sources) where T : PhrasesManagerWithPull
+    public static void Install<T>(Container container, float procChance, IReadOnlyList<AudioSource> sources) where T : PhrasesManagerWithPullByRandomProc
     {
         if (container.Resolve<IRemoteConfigService>().GetValue("phrasesEnabled").BoolValue)
             container.Single<T>(procChance, sources);

@@ -5,7 +5,7 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
 /// <summary>Speaks when the last finger has let the pet go.</summary>
 public sealed class SquishingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, Lifetime life)
-    : PhrasesManagerWithPull(procChance, instance, sources, random)
+    : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random)
 {
     public override void Initialize() => Instance.StateMachine?.OnStateChange.AddListener(OnStateChanged, life);
 

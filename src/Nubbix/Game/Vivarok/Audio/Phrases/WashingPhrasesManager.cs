@@ -5,7 +5,7 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 /// <summary>Speaks when the first soap and the first water of a wash touch the pet, and when it is clean.</summary>
 public sealed class WashingPhrasesManager(
     float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, SoapingManager soaping, ShoweringInputProcessor showering, Lifetime life)
-    : PhrasesManagerWithPull(procChance, instance, sources, random)
+    : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random)
 {
     private bool _isSoaped;
     private bool _isWet;

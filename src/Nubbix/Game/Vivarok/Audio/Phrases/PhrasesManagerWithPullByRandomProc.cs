@@ -6,7 +6,7 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 public enum ReactionType { Incredible, Good, Bad, Worst }
 
 /// <summary>Lets the pet say something now and then. All phrases of a pool are heard once, in shuffled order, before one comes again.</summary>
-public abstract class PhrasesManagerWithPull : IInitializable
+public abstract class PhrasesManagerWithPullByRandomProc : IInitializable
 {
     private const float EnergyPhrase = -40, OpenMouthCoefficient = 1.2f;
 
@@ -15,7 +15,7 @@ public abstract class PhrasesManagerWithPull : IInitializable
     private readonly Random _random;
     private int _currentIndex;
 
-    protected PhrasesManagerWithPull(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
+    protected PhrasesManagerWithPullByRandomProc(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
     {
         (Instance, _sources, _random) = (instance, [.. sources], random);
         _randomProc = new PseudoRandomProc(random, procChance);

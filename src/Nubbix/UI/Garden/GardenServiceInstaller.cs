@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.Garden;
 
 namespace Nubbix.UI.Garden;
 
-public static class GardenInstaller
+public static class GardenServiceInstaller
 {
     public static void Install(Container container)
     {
