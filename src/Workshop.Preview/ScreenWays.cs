@@ -119,7 +119,7 @@ internal static class ScreenWays
         var pots = home.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
         var now = home.Resolve<Clock>().UtcNow;
         for (var pot = 0; pot < 4; pot++)
-            pots[$"{pot}"] = JsonSerializer.Serialize(new PlantMemento(PlantGrowth.Plant(pot, TimeSpan.FromHours(1), now).Age(TimeSpan.FromMinutes(25 * pot))));
+            pots[$"{pot}"] = JsonSerializer.Serialize(new DefaultPlantMemento(PlantGrowth.Plant(pot, TimeSpan.FromHours(1), now).Age(TimeSpan.FromMinutes(25 * pot))));
     }
 
     private static Task OfferLooks(Container home, bool inRows)

@@ -80,7 +80,7 @@ public static class GameServicesInstaller
         NetworkInstaller.Install(container);
         AdvertsInstaller.Install(container);
         CrossPromoInstaller.Install(container);
-        RewardScreensInstaller.Install(container);
+        PresentationInstaller.Install(container);
         DailyRewardInstaller.Install(container);
         FortuneWheelInstaller.Install(container);
         PresentsInstaller.Install(container);

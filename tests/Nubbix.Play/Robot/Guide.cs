@@ -73,7 +73,7 @@ internal sealed class Guide : IDisposable
         get
         {
             var pots = _host.Game.Container.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
-            return Enumerable.Range(0, 4).Select(pot => PlantMemento.Read(pots[$"{pot}"])!.Value);
+            return Enumerable.Range(0, 4).Select(pot => DefaultPlantMemento.Read(pots[$"{pot}"])!.Value);
         }
     }
 

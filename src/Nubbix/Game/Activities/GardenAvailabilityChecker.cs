@@ -37,7 +37,7 @@ public sealed class GardenAvailabilityChecker(
 
     private GardenToolType ToolFor(string? plant)
     {
-        var growth = PlantMemento.Read(plant) ?? PlantGrowth.Empty;
+        var growth = DefaultPlantMemento.Read(plant) ?? PlantGrowth.Empty;
         return growth.CatchUp(clock.UtcNow, _liveTime).State switch
         {
             PlantState.EmptyState => GardenToolType.Seeds,

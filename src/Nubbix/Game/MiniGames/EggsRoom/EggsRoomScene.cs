@@ -23,13 +23,13 @@ public sealed class EggsRoomScene : SceneTemplate
         container.Value(stage);
         container.Value(stage.Camera.Camera);
         container.Single<EggRoomGameplayCameraManager>();
-        container.Single<EggRoomSounds>();
+        container.Single<EggRoomAudioConfig>();
         container.Single<EggRoomFSMAnalyticsManager>();
         container.Single<LootBoxSpawner>();
         CustomizationManagerInstaller.Install(container, stage.Pet.Node.Get<VivarokView>()!);
         scene.Root.Add(EggRoomButtons.Template());
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/eggs")));
         container.Single<EggsRoomStateMachine>();
-        container.AddGuide<EggRoomGuide>(scene.Root);
+        container.AddGuide<EggRoomTutorialManager>(scene.Root);
     }
 }

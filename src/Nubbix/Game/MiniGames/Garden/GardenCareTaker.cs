@@ -46,7 +46,7 @@ public sealed class GardenCareTaker(
     private void Save()
     {
         for (var i = 0; i < plants.Count; i++)
-            _package.Item[$"{i}"] = JsonSerializer.Serialize(new PlantMemento(plants[i].Growth));
+            _package.Item[$"{i}"] = JsonSerializer.Serialize(new DefaultPlantMemento(plants[i].Growth));
 
         var now = clock.UtcNow;
         var next = plants.Where(plant => plant.Growth.IsGrowing && plant.Growth.End > now && plant.Growth.End < now + Soon).Select(plant => (DateTimeOffset?)plant.Growth.End).Min();
@@ -56,7 +56,7 @@ public sealed class GardenCareTaker(
     private PlantGrowth Load(int pot)
     {
         var text = _package.Item.GetValueOrDefault($"{pot}");
-        if (PlantMemento.Read(text) is { } growth)
+        if (DefaultPlantMemento.Read(text) is { } growth)
             return growth;
         log.Error($"Nobody knows any more what grew in pot {pot}: {text}");
         return PlantGrowth.Empty;

@@ -17,7 +17,7 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
     private static readonly Vector3 Place = new(0, 5.5f, 0), Shoulder = new(0, 1.9f, 2.1f);
 
     [Inject] private readonly Tweens _tweens = null!;
-    [Inject] private readonly EggRoomSounds _sounds = null!;
+    [Inject] private readonly EggRoomAudioConfig _sounds = null!;
     [Inject] private readonly EggRoomStage _stage = null!;
 
     private readonly List<Node> _customPrefabs = [];

@@ -10,7 +10,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 /// while he holds it at a side, and when nearly half of the pieces are gone, the others fall by themselves.
 /// </summary>
 public sealed class ChocolateWrapperManualHummerState(
-    EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds, IRemoteConfigService remoteConfig,
+    EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds, IRemoteConfigService remoteConfig,
     Tweens tweens, Clock clock, Waits scene) : EggsRoomSkippableState(eggsRoomStateMachine, scene)
 {
     private const float WIN_PROGRESS = 0.55f;

@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
 /// <summary>As long as the player presses, the hammer strikes, and the egg turns its next side to it.</summary>
 public sealed class ChocolateWrapperState(
-    EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds, Tweens tweens, Waits scene)
+    EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds, Tweens tweens, Waits scene)
     : EggsRoomSkippableState(eggsRoomStateMachine, scene)
 {
     private const float TurnTime = 0.5f;

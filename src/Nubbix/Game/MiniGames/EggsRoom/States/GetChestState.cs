@@ -9,7 +9,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
 /// <summary>One tap opens the chest, and the player gets what was in the egg. Who skips the work gets it at once.</summary>
 public sealed class GetChestState(
-    bool skip, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds,
+    bool skip, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds,
     ILootBoxService lootBoxService, ILevelsRewardsService levelsRewardsService, IGifts gifts,
     IInAppMonetizationService inAppMonetizationService, IChannelInvitation channel, Log log, Waits scene) : EggsRoomState(scene)
 {

@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
 /// <summary>The player pulls the foil down, first the side that he sees, and after half a turn the other one.</summary>
 public sealed class OpenWrapperState(
-    EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomSounds sounds,
+    EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds,
     IRemoteConfigService remoteConfig, Tweens tweens, Clock clock, Waits scene) : EggsRoomSkippableState(eggsRoomStateMachine, scene)
 {
     /// <summary>So long a way of the finger, in screen units, takes off a whole side and more.</summary>

@@ -8,7 +8,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom.States;
 /// <summary>The player chooses an egg: he drags it onto the stand, or taps it. The button there opens it, or another tap.</summary>
 public sealed class TakeEggState(
     bool isTutorial, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, LootBoxSpawner lootBoxSpawner, EggRoomFSMAnalyticsManager analytics,
-    EggRoomSounds sounds, ITutorialService tutorialService, Clock clock, Waits scene) : EggsRoomState(scene)
+    EggRoomAudioConfig sounds, ITutorialService tutorialService, Clock clock, Waits scene) : EggsRoomState(scene)
 {
     private const float TapTime = 0.2f;
     private const float Quickness = 15;

@@ -8,7 +8,7 @@ public sealed class EggTaker(Node button) : Component
     private const float ANIMATION_TIME = 0.5f;
 
     [Inject] private readonly Tweens _tweens = null!;
-    [Inject] private readonly EggRoomSounds _sounds = null!;
+    [Inject] private readonly EggRoomAudioConfig _sounds = null!;
 
     private readonly StartOpenLootBoxButton _button = button.Get<StartOpenLootBoxButton>()!;
 

@@ -1,7 +1,7 @@
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
 /// <summary>Throws stage after stage, ever faster.</summary>
-public sealed class StagesManager(IStagesSet stages, ThrowStageStepExecutor throws, Random random, TimeScale pace, Clock clock, Waits waits)
+public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor throws, Random random, TimeScale pace, Clock clock, Waits waits)
 {
     /// <summary>By which part of a whole one each stage quickens the next.</summary>
     private const float Quickening = 0.025f;

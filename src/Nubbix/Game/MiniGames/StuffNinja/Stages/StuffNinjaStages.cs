@@ -11,14 +11,14 @@ public static class StuffNinjaStages
     private static readonly DelayStepData Beat = new(0.28f), Rest = new(1.4f), LongRest = new(2), Look = new(3);
 
     /// <summary>New ones for each play, as they remember where it is.</summary>
-    public static IStagesSet All() => new LinearStagesSet(Looped(),
+    public static StagesSetConfig All() => new LinearStagesSetConfig(Looped(),
         new(Throw(Center, TopCenter) with { ItemId = "donut" }, Look, Throw(Left, TopCenter), Look, Throw(Right, TopCenter), Look),
         new(Throw(Left, TopLeft), Rest, Throw(Right, TopRight), Look, Throw(Center, TopLeft), Beat, Throw(Center, TopRight), Look),
         new(Throw(Center, TopCenter), Rest, Throw(Right, TopCenter) with { ItemId = "burr" }, Look),
         new(Throw(Left, TopLeft), Beat, Throw(Center, TopCenter), Beat, Throw(Right, TopRight), Look),
         new(Throw(Center, TopCenter) with { ItemId = "clock" }, Beat, Throw(Left, TopLeft), Throw(Right, TopRight), Look));
 
-    private static LoopedStagesSet Looped() => new(
+    private static LoopedStagesSetConfig Looped() => new(
         new(Throw(Left, TopCenter), Beat, Throw(Left, TopLeft), Throw(Right, TopRight, Danger), Beat, Throw(Center, TopCenter), Rest),
         new(Throw(Right, TopCenter), Beat, Throw(Right, TopRight), Throw(Left, TopLeft, Danger), Beat, Throw(Center, TopCenter), Rest),
         new(Throw(Left, TopLeft), Throw(Center, TopCenter, Danger), Throw(Right, TopRight), Rest),

@@ -1,25 +1,25 @@
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
 /// <summary>Hands out stages for ever.</summary>
-public interface IStagesSet
+public abstract class StagesSetConfig
 {
-    StageConfig Next(Random random);
+    public abstract StageConfig Next(Random random);
 }
 
 /// <summary>These in their order, and then those of another set.</summary>
-public sealed class LinearStagesSet(IStagesSet nextSet, params IReadOnlyList<StageConfig> set) : IStagesSet
+public sealed class LinearStagesSetConfig(StagesSetConfig nextSet, params IReadOnlyList<StageConfig> set) : StagesSetConfig
 {
     private int _next;
 
-    public StageConfig Next(Random random) => _next < set.Count ? set[_next++] : nextSet.Next(random);
+    public override StageConfig Next(Random random) => _next < set.Count ? set[_next++] : nextSet.Next(random);
 }
 
 /// <summary>Each once, in an order left to chance, and then all of them again.</summary>
-public sealed class LoopedStagesSet(params IReadOnlyList<StageConfig> set) : IStagesSet
+public sealed class LoopedStagesSetConfig(params IReadOnlyList<StageConfig> set) : StagesSetConfig
 {
     private readonly List<StageConfig> _unused = [];
 
-    public StageConfig Next(Random random)
+    public override StageConfig Next(Random random)
     {
         if (_unused.Count == 0)
             _unused.AddRange(set);

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.EggsRoom.States;
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
 /// <summary>Shows each step of the opening at its beginning, and again to whoever hesitates.</summary>
-public sealed class EggRoomGuide(HelpingHand hand, EggsRoomStateMachine stateMachine, EggRoomStage stage) : IInitializable
+public sealed class EggRoomTutorialManager(HelpingHand hand, EggsRoomStateMachine stateMachine, EggRoomStage stage) : IInitializable
 {
     public void Initialize()
     {

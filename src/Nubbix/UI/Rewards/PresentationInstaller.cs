@@ -4,7 +4,7 @@ using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.Rewards;
 
-public static class RewardScreensInstaller
+public static class PresentationInstaller
 {
     public static void Install(Container container)
     {

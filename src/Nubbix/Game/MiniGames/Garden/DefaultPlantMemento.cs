@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>A pot's plant as every profile has stored it: with its state's full name, and dates in the player's own time.</summary>
 [method: JsonConstructor]
-public sealed record PlantMemento(
+public sealed record DefaultPlantMemento(
     [property: JsonPropertyName("plantState")] string State,
     [property: JsonPropertyName("stateStartDate")] DateTimeOffset StateStartDate,
     [property: JsonPropertyName("stateEndDate")] DateTimeOffset StateEndDate,
@@ -15,7 +15,7 @@ public sealed record PlantMemento(
 {
     private const string States = "Game.MiniGames.Garden.State.", Module = ", Nubbix";
 
-    public PlantMemento(PlantGrowth growth) : this(
+    public DefaultPlantMemento(PlantGrowth growth) : this(
         States + growth.State + Module, growth.Start.ToLocalTime(), growth.End.ToLocalTime(), growth.FertilizeCount, growth.State != PlantState.EmptyState, growth.Kind)
     {
     }
@@ -27,7 +27,7 @@ public sealed record PlantMemento(
             return PlantGrowth.Empty;
         try
         {
-            return JsonSerializer.Deserialize<PlantMemento>(text)!.ToGrowth();
+            return JsonSerializer.Deserialize<DefaultPlantMemento>(text)!.ToGrowth();
         }
         catch (Exception)
         {

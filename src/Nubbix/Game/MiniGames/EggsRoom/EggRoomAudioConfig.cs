@@ -1,13 +1,13 @@
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
 /// <summary>What can be heard in the egg room.</summary>
-public sealed class EggRoomSounds
+public sealed class EggRoomAudioConfig
 {
     private readonly Node _node = new("Sounds");
     private readonly AudioSource[] _hammer;
     private readonly Random _random;
 
-    public EggRoomSounds(Scene scene, Random random)
+    public EggRoomAudioConfig(Scene scene, Random random)
     {
         _random = random;
         _hammer = [.. Enumerable.Range(1, 3).Select(number => Source($"crack-{number}"))];
