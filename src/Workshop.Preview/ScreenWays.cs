@@ -32,6 +32,7 @@ using Nubbix.UI.Filming;
 using Nubbix.UI.Garden;
 using Nubbix.UI.LevelMap;
 using Nubbix.UI.Offers;
+using Nubbix.UI.Saving;
 using Nubbix.UI.Subscription;
 using Nubbix.UI.Tabs;
 using Nubbix.UI.Vivarok;

@@ -68,7 +68,7 @@ public class LifeOfTheProgramTests
             tutorial.SetStepCompleted(step);
 
         Assert.Equal(["Melting", "Cleaning", "open"], told);
-        Assert.Contains(game.Resolve<EventJournal>().Lines, line => line.EndsWith("tutorial_cleaning_completed"));
+        Assert.Contains(game.Resolve<CloudAnalyticsModule>().Lines, line => line.EndsWith("tutorial_cleaning_completed"));
     }
 
     private sealed class Cable(Waits waits) : NetworkSystemStatusAdapter(waits)

@@ -7,6 +7,7 @@ using Nubbix.Game.Vivarok;
 using Nubbix.Services.AppState;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Saving;
 
 namespace Nubbix.Tests.App;
 

@@ -9,6 +9,7 @@ using Nubbix.Services.InApp;
 using Nubbix.Services.Network;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
+using Nubbix.UI.Saving;
 
 namespace Nubbix.Tests.App;
 

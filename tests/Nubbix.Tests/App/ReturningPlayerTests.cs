@@ -7,6 +7,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Settings;
+using Nubbix.UI.Saving;
 
 namespace Nubbix.Tests.App;
 

@@ -138,7 +138,7 @@ public sealed class CollectorTests : IDisposable
         game.Host.Run(30, frame: 0.1f);
         Assert.Equal(0, game.Get<Jotbox>().Waiting);
         Assert.False(network.WasAsked);
-        Assert.EndsWith("cake_eaten", game.Get<EventJournal>().Lines.Last());
+        Assert.EndsWith("cake_eaten", game.Get<CloudAnalyticsModule>().Lines.Last());
         game.Dispose();
         network.Dispose();
     }

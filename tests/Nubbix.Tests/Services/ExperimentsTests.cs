@@ -103,7 +103,7 @@ public sealed class ExperimentsTests : IDisposable
     public void A_segment_fits_whom_it_describes(string type, string option, string condition, string values, bool fits)
     {
         var player = new Player(new Dictionary<string, string?> { ["language"] = "en", ["version"] = "1.10.0", ["level"] = "5", ["city"] = null }, new Dictionary<string, int>());
-        Assert.Equal(fits, new Segment(type, option, condition, JsonSerializer.Deserialize<List<System.Text.Json.Nodes.JsonNode?>>(values)).IsFit(player));
+        Assert.Equal(fits, new SegmentChecker(type, option, condition, JsonSerializer.Deserialize<List<System.Text.Json.Nodes.JsonNode?>>(values)).IsFit(player));
     }
 
     [Theory]
@@ -114,7 +114,7 @@ public sealed class ExperimentsTests : IDisposable
     [InlineData("never", "<", 5, false)]
     [InlineData("started", "contains", 3, false)]
     public void An_event_fits_by_how_often_it_came(string name, string condition, int count, bool fits) =>
-        Assert.Equal(fits, new PerformedEvent(name, count, condition).IsFit(new Player(new Dictionary<string, string?>(), new Dictionary<string, int> { ["started"] = 3 })));
+        Assert.Equal(fits, new PerformedEventChecker(name, count, condition).IsFit(new Player(new Dictionary<string, string?>(), new Dictionary<string, int> { ["started"] = 3 })));
 
     [Fact]
     public void Conditions_beat_defaults_experiments_beat_both_and_two_never_try_one_value()

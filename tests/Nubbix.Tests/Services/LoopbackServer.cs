@@ -52,7 +52,7 @@ internal sealed class TestNetwork() : DelegatingHandler(WebInstaller.Network(new
     {
         _host = host;
         // another game may take its place
-        host.IsExpecting = () => host.Game.Container.Resolve<Web>().Awaited > _held;
+        host.IsExpecting = () => host.Game.Container.Resolve<JsonWebRequestWrapper>().Awaited > _held;
     }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)

@@ -125,7 +125,7 @@ public sealed class WebTests : IDisposable
         host.Run(5);
         Assert.Equal(0, thread);
         answer.SetResult();
-        host.IsExpecting = () => container.Resolve<Web>().Awaited > 0;
+        host.IsExpecting = () => container.Resolve<JsonWebRequestWrapper>().Awaited > 0;
         host.Step();
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
     }

@@ -26,7 +26,7 @@ public sealed class NoAttribution : IAttribution
 }
 
 /// <summary>Tells who brought the player here of his purchases only, and everybody else who that was.</summary>
-public sealed class AttributionAnalyticsModule(IAttribution attribution, Analytics analytics, ServiceStore store, Waits waits, Log log) : IUserIdTracker, IEventsTracker
+public sealed class AttributionAnalyticsModule(IAttribution attribution, Analytics analytics, Storage store, Waits waits, Log log) : IUserIdTracker, IEventsTracker
 {
     private const string CacheKey = "AF_ATTRIBUTION_CACHE";
 

@@ -1,7 +1,7 @@
 namespace Nubbix.Services.Analytics;
 
 /// <summary>Holds events back until those who listen are there, then passes them on in their order.</summary>
-public sealed class AnalyticsService(Analytics analytics, Tessaro tessaro, Jotbox jotbox, EventJournal journal, AttributionAnalyticsModule attribution, Waits waits) : IAnalyticsService
+public sealed class AnalyticsService(Analytics analytics, Tessaro tessaro, Jotbox jotbox, CloudAnalyticsModule journal, AttributionAnalyticsModule attribution, Waits waits) : IAnalyticsService
 {
     private readonly List<Action> _deferredEventsPull = [];
     private bool _isInitialized;

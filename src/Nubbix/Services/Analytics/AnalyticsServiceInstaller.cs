@@ -8,14 +8,14 @@ public static class AnalyticsServiceInstaller
     {
         if (container.TryResolve<ServiceAddresses>() is null)
             container.Value(ServiceAddresses.None);
-        container.Lazy<ServiceStore>();
+        container.Lazy<Storage>();
         container.Lazy<DeviceProps>();
         container.Lazy<UserProps>();
         container.Lazy<Tessaro>();
         container.Lazy<Session>();
         container.Lazy<Analytics>();
         container.Lazy<Jotbox>();
-        container.Lazy<EventJournal>();
+        container.Lazy<CloudAnalyticsModule>();
         container.Lazy<NoAttribution>();
         container.Lazy<AttributionAnalyticsModule>();
         container.Lazy<AnalyticsService>();

@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Services.Analytics;
 
 /// <summary>What the services learn of the computer. Nothing in it names the player or his computer.</summary>
-public sealed class DeviceProps(ServiceAddresses addresses, ServiceStore store, AppVersion version, IWeb web, Random random, Lifetime life, Waits waits)
+public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVersion version, IWeb web, Random random, Lifetime life, Waits waits)
 {
     private const string IdKey = "DP_IDS/IDFM";
 

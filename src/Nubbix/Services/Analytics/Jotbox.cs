@@ -8,7 +8,7 @@ namespace Nubbix.Services.Analytics;
 /// Brings events and what changed of the player to the collector, in their order. What hasn't arrived is kept, also for the next start;
 /// for a collector that never answers only the newest is.
 /// </summary>
-public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, ServiceStore store, IWeb web, DataFolder folder, Lifetime life, Waits waits, Clock clock) : IDisposable
+public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage store, IWeb web, DataFolder folder, Lifetime life, Waits waits, Clock clock) : IDisposable
 {
     private const string FileName = "events-to-send.log";
     private const string ChangesKey = "JOTBOX/UP";

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Nubbix.Services.Analytics;
 
 /// <summary>What the game has told of the player, and how often each event came, on this installation.</summary>
-public sealed class UserProps(ServiceStore store)
+public sealed class UserProps(Storage store)
 {
     private const string PropertiesKey = "USER_PROPERTIES";
     private const string CountersKey = "EVENT_COUNTERS";

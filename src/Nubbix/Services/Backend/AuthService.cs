@@ -5,6 +5,7 @@ using Nubbix.Services.AppState;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Saving;
 using Nubbix.UI.OfflineExperience;
+using Nubbix.UI.Saving;
 
 namespace Nubbix.Services.Backend;
 

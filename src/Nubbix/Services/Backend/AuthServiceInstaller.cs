@@ -1,6 +1,7 @@
 using Nubbix.Services.Bootstrap;
 using Nubbix.Services.Network;
 using Nubbix.UI.Debug;
+using Nubbix.UI.Saving;
 
 namespace Nubbix.Services.Backend;
 

@@ -8,7 +8,7 @@ namespace Nubbix.Services.InApp;
 
 /// <summary>Reports what the store delivers to the subscriptions' service. A report that doesn't arrive is kept, and sent again until it does.</summary>
 public sealed class Renuvo(
-    Tessaro tessaro, ServiceAddresses addresses, ServiceStore store, IAnalyticsService analytics, IWeb web, Lifetime life, Waits waits, Log log)
+    Tessaro tessaro, ServiceAddresses addresses, Storage store, IAnalyticsService analytics, IWeb web, Lifetime life, Waits waits, Log log)
 {
     private const string ReportsKey = "JOTBOX_PURCHASE";
     private const double Interval = 10;

@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Bootstrap;
+using Nubbix.UI.Saving;
 
 namespace Nubbix.Services.Saving;
 

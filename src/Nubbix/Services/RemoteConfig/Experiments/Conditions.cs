@@ -7,8 +7,8 @@ namespace Nubbix.Services.RemoteConfig.Experiments;
 /// <summary>Whom something is for. Without segments and events it is for everybody.</summary>
 public interface IAudience
 {
-    IReadOnlyList<Segment> Segments { get; }
-    IReadOnlyList<PerformedEvent> PerformedEvents { get; }
+    IReadOnlyList<SegmentChecker> Segments { get; }
+    IReadOnlyList<PerformedEventChecker> PerformedEvents { get; }
 
     bool IsFit(Player player) => Segments.All(segment => segment.IsFit(player)) && PerformedEvents.All(performed => performed.IsFit(player));
 }
@@ -17,7 +17,7 @@ public interface IAudience
 public sealed record Player(IReadOnlyDictionary<string, string?> Properties, IReadOnlyDictionary<string, int> Events);
 
 /// <summary>Tests one property. What can't be compared doesn't fit.</summary>
-public sealed record Segment(string Type, string Option, string Condition, IReadOnlyList<JsonNode?>? Value)
+public sealed record SegmentChecker(string Type, string Option, string Condition, IReadOnlyList<JsonNode?>? Value)
 {
     public bool IsFit(Player player)
     {
@@ -38,7 +38,7 @@ public sealed record Segment(string Type, string Option, string Condition, IRead
 }
 
 /// <summary>Tests how often an event came. One that never came only fits "not_set".</summary>
-public sealed record PerformedEvent(string Name, int Count, string Condition)
+public sealed record PerformedEventChecker(string Name, int Count, string Condition)
 {
     public bool IsFit(Player player) => player.Events.TryGetValue(Name, out var count)
         ? Condition != "not_set" && Compare.Ordered((float)count, Condition, [Count])

@@ -44,11 +44,11 @@ public sealed record Parameter(string Key, IReadOnlyList<ParameterValueByConditi
 public sealed record ParameterValueByCondition(int ConditionId, JsonNode? Value = null);
 
 /// <summary>The higher its priority, the earlier it is asked.</summary>
-public sealed record Condition(int Id, int Priority, IReadOnlyList<Segment> Segments, IReadOnlyList<PerformedEvent> PerformedEvents) : IAudience;
+public sealed record Condition(int Id, int Priority, IReadOnlyList<SegmentChecker> Segments, IReadOnlyList<PerformedEventChecker> PerformedEvents) : IAudience;
 
 public sealed record Experiment(
     int Id, ExperimentStatus Status, bool NewUsersOnly, float Percentage, IReadOnlyList<ExperimentVariant> Variants,
-    IReadOnlyList<Segment> Segments, IReadOnlyList<PerformedEvent> PerformedEvents) : IAudience;
+    IReadOnlyList<SegmentChecker> Segments, IReadOnlyList<PerformedEventChecker> PerformedEvents) : IAudience;
 
 /// <summary>Collecting: whoever is in it stays, but nobody joins. Skipped: it doesn't count for anybody.</summary>
 public enum ExperimentStatus { Running, Collecting, Skipped }

@@ -8,7 +8,7 @@ namespace Nubbix.Services.RemoteConfig.Experiments;
 
 /// <summary>Settings from afar. The last good answer holds until there is a better one, and who is in an experiment stays in it.</summary>
 public sealed class Splitwell(
-    Tessaro tessaro, ServiceAddresses addresses, ServiceStore store, IWeb web, DataFolder folder, Lifetime life, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
+    Tessaro tessaro, ServiceAddresses addresses, Storage store, IWeb web, DataFolder folder, Lifetime life, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
 {
     private const string FileName = "experiments.json";
     private const string FetchTimeKey = "SPLITWELL/FT", VariantsKey = "SPLITWELL/SV", SkippedKey = "SPLITWELL/SE", LaunchedKey = "SPLITWELL/INFL";

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Saving;
 
-namespace Nubbix.Services.Backend;
+namespace Nubbix.UI.Saving;
 
 /// <summary>A pet as it was saved: its card, and the pet itself on the stage that all cards share.</summary>
 internal sealed class SaveDataView

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Backend;
 
-namespace Nubbix.Services.Backend;
+namespace Nubbix.UI.Saving;
 
 /// <summary>Invites the player to sign in. What doesn't work may be tried again; whoever doesn't want to closes it.</summary>
 public sealed class AuthModal : DefaultModal

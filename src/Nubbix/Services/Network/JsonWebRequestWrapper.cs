@@ -23,7 +23,7 @@ public interface IWeb
 }
 
 /// <summary>Talks to servers over https, or with this computer. The time limit counts real time, the computer's sleep included.</summary>
-public sealed class Web(HttpMessageHandler network, Waits waits, Clock clock, Log log) : IWeb, IDisposable
+public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Waits waits, Clock clock, Log log) : IWeb, IDisposable
 {
     private readonly HashSet<Task> _underway = [];
     private readonly HttpClient _client = new(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
@@ -108,7 +108,7 @@ public static class WebInstaller
     {
         if (container.TryResolve<HttpMessageHandler>() is null)
             container.Value(Network(HttpClient.DefaultProxy));
-        container.Lazy<Web>();
+        container.Lazy<JsonWebRequestWrapper>();
         container.Lazy<RemoteImageLoader>();
     }
 

@@ -1,4 +1,4 @@
-namespace Nubbix.Services.Saving;
+namespace Nubbix.UI.Saving;
 
 /// <summary>Tells the player that nothing can be written, before anything is missed.</summary>
 public sealed class UnsavedModal : DefaultModal

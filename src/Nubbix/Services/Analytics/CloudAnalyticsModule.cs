@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Nubbix.Services.Analytics;
 
 /// <summary>The latest events, one a line, in the player's own folder. They stay there.</summary>
-public sealed class EventJournal(DataFolder folder, AppEvents app, Clock clock) : IUserPropsTracker, IEventsTracker, IDisposable
+public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock clock) : IUserPropsTracker, IEventsTracker, IDisposable
 {
     private const string FileName = "events.log";
     private const int MostLines = 1000;

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Nubbix.Services.Analytics;
 
 /// <summary>What the measuring services remember of this installation, apart from the player's own things. A run of changes is written once.</summary>
-public sealed class ServiceStore(DataFolder folder, AppEvents app, Waits waits) : Preferences(folder, app, "services.json")
+public sealed class Storage(DataFolder folder, AppEvents app, Waits waits) : Preferences(folder, app, "services.json")
 {
     private const double Rest = 0.5;
 

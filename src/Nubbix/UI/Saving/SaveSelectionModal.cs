@@ -2,7 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Services.Saving;
 
-namespace Nubbix.Services.Backend;
+namespace Nubbix.UI.Saving;
 
 /// <summary>A save from elsewhere, and when the player was last with the pet on this computer: that one is saved all the time.</summary>
 public sealed record SaveChoice(SavedProfile Other, DateTimeOffset LastPlayed);
