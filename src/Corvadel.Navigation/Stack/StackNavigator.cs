@@ -18,6 +18,9 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
 
     public override INavigationEventsProvider<StackScreen> EventsProvider => _eventsProvider;
 
+    /// <summary>A navigator inside a screen ends with that screen. A fade that outlasts it must not activate anything.</summary>
+    private bool HasEnded => diContainer.Lifetime.IsEnded;
+
     public override T NavigateTo<T>(Action<Container>? contextDecorator = null) => Push<T>(contextDecorator);
     public override void Back() => Pop();
 
@@ -36,7 +39,8 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
         {
             popped.BecomeInactive();
             ReleaseInstance(popped);
-            Current?.BecomeActive();
+            if (!HasEnded)
+                Current?.BecomeActive();
         });
     }
 
@@ -109,6 +113,8 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
     /// <summary>The covered screen steps back, and with it any that is still active because several came in quick succession.</summary>
     private void TakeStage(StackScreen screen, StackScreen? covered)
     {
+        if (HasEnded)
+            return;
         foreach (var below in _screensStack.Below(screen))
         {
             if (below == covered || !below.IsInactive)

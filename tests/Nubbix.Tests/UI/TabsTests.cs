@@ -1,6 +1,7 @@
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.LootBoxes;
+using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok;
@@ -109,6 +110,40 @@ public class TabsTests
         Expect(game, typeof(VivarokScreen));
         Assert.Equal("Vivarok", Bar(game).ActiveTabId);
         Assert.True(game.Host.RunUntil(() => game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is SatietyScreen));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(6)]
+    [InlineData(10)]
+    public void A_tab_that_is_still_fading_out_does_not_pull_the_player_out_of_the_egg_room(int frames)
+    {
+        using var game = new PetGame(hasTabs: true);
+        var eggs = Tab(game, "EggRoom").Rect.MiddleOnScreen;
+        Press(game, "Customization");
+        game.Host.Run(2, 0.05f);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(frames / 60.0);
+        game.Host.Click(eggs);
+        game.Host.Run(2);
+        Assert.IsType<EggRoomScreen>(Screens(game).Front);
+        Assert.Null(game.Host.Game.Scenes.Find(HomeScene.Name));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(6)]
+    [InlineData(10)]
+    public void A_tab_that_is_still_fading_in_does_not_pull_the_player_out_of_a_game(int frames)
+    {
+        using var game = new PetGame(hasTabs: true);
+        Press(game, "Tasks");
+        game.Host.Run(2, 0.05f);
+        Press(game, "Vivarok");
+        game.Host.Run(frames / 60.0);
+        game.Host.Do(() => Command.Create<MiniGameLoadCommand>(game.Host.Game.Container).WithParams(new(MiniGameType.MusicAndDance)).Execute());
+        game.Host.Run(3);
+        Assert.NotNull(game.Host.Game.Scenes.Find("MusicAndDance"));
     }
 
     private static StackNavigator Screens(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens);

@@ -16,7 +16,7 @@ public sealed class GameTasksButton : DataBindingView
     [Inject(Optional = true)] private readonly IGameTasksService? _tasks = null;
     [Inject(Optional = true)] private readonly IRemoteConfigService? _remoteConfig = null;
 
-    public GameTasksButton() => Button = RoundButton.Template("Button", "tasks", new TasksButton(), _badge);
+    public GameTasksButton() => Button = RoundButton.Template("Button", "tasks", new TasksSideButton(), _badge);
 
     public RectNode Button { get; }
 

@@ -18,6 +18,7 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMa
     [Inject] private readonly IScenesService _scenes = null!;
     [Inject] private readonly SceneTravel _travel = null!;
     [Inject] private readonly IAdsMonetizationService _adsMonetization = null!;
+    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
     public HeaderSetup HeaderSetup => CareHeader.Setup(_remoteConfig, _tutorial);
 
@@ -32,7 +33,8 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMa
 
     public void OnMainScreenActivation()
     {
-        if (!_scenes.IsLoaded(HomeScene.Name) && !_travel.IsUnderWay)
+        // its tab may finish fading in while the tabs are already being closed
+        if (_screens.Front == this && !_scenes.IsLoaded(HomeScene.Name) && !_travel.IsUnderWay)
             Waits.Forget(_travel.GoTo(HomeScene.Name));
     }
 

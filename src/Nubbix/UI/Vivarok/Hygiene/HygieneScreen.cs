@@ -30,7 +30,7 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
         var washing = Entry("Wash", 240, "things/shower", "hygiene/wash");
         RectNode[] locked = [Entry("Toothbrush", -240, "things/toothbrush"), Entry("Aid kit", -82, "things/aid-kit")];
         foreach (var entry in locked)
-            entry.Add(new TasksButton());
+            entry.Add(new TasksSideButton());
         var cabinet = WoodenBoard.Template("Cabinet", Cabinet, [.. locked, cleaning, washing, left, right]);
         cabinet.AnchoredPosition = new Vector2(0, 160);
         var screen = new HygieneScreen

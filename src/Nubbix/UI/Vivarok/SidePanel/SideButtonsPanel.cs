@@ -69,12 +69,12 @@ public sealed class SideButtonsPanel : DataBindingView
         // with the panel along the lower edge, that and the header lead to these
         RectNode[] others = hasBottomPanel || hasTabs ? [] :
         [
-            TasksButton.SideTemplate(), EggRoomSideButton.Template(),
+            TasksSideButton.Template(), EggRoomSideButton.Template(),
             SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton()),
         ];
         RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), .. others];
         var entries = new RectNode("Entries",
-            [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, SettingsSideButton.Template(), ShopButton.SideTemplate(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
+            [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, SettingsSideButton.Template(), ShopSideButton.Template(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
             .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },

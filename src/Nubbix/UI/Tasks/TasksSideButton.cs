@@ -5,15 +5,15 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI.Tasks;
 
 /// <summary>Lets the button beside it lead to the tasks.</summary>
-public sealed class TasksButton : Component
+public sealed class TasksSideButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
     /// <summary>The entry of the panel beside the pet.</summary>
-    public static RectNode SideTemplate()
+    public static RectNode Template()
     {
         var badge = new Image { Color = Look.Food, Radius = 9 };
-        return SidePanelNavButton.Template("Tasks", "home/tasks", Thing.Template("tasks", 56), new TasksButton(),
+        return SidePanelNavButton.Template("Tasks", "home/tasks", Thing.Template("tasks", 56), new TasksSideButton(),
             new GameActivityHighlighter([typeof(GameTasksAvailabilityChecker)], badge), new RectNode("Badge", badge) { AnchoredPosition = new Vector2(30, 30), SizeDelta = new Vector2(18) });
     }
 
