@@ -14,23 +14,21 @@ public sealed class InvitationTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void The_pet_asks_once_whether_it_may_hear_and_not_as_soon_as_the_player_comes()
+    public void The_pet_asks_once_whether_it_may_hear_and_can_be_refused_at_once()
     {
         var asOutsideOfTests = ("recordAndSpeechPermissionRequests", "1");
         using (var game = new PetGame(_folder.Path, tuning: asOutsideOfTests))
         {
             game.Host.Game.Microphone.State = SenseState.Off;
-            game.Host.Run(60, 0.1f);
-            Assert.False(IsAsked(game));
-            game.Host.Run(120, 0.1f);
-            Assert.True(IsAsked(game));
+            Assert.True(game.Host.RunUntil(() => IsAsked(game), mostSeconds: 2));
+            game.Host.Run(0.6);
             game.Host.Game.Input.Press(Key.Back);
             game.Host.Run(2);
             Assert.False(IsAsked(game));
         }
         using var morning = new PetGame(_folder.Path, tuning: asOutsideOfTests);
         morning.Host.Game.Microphone.State = SenseState.Off;
-        Assert.False(morning.Host.RunUntil(() => IsAsked(morning), 300, 0.1f));
+        Assert.False(morning.Host.RunUntil(() => IsAsked(morning), 30, 0.1f));
 
         static bool IsAsked(PetGame game) => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is PermissionRequestModal;
     }

@@ -72,11 +72,11 @@ public static class PermissionServiceInstaller
         container.AddScreen<NoDeviceAlert>(NavigatorId.RootAlerts, NoDeviceAlert.Template);
         container.AddTexts(
             ("permission/hear", "May Nubbix hear you?"), ("permission/hear-yes", "Yes, listen!"),
-            ("permission/hear-story", "It says your words back to you, and the music waits. Your voice stays on this computer."),
+            ("permission/hear-story", "Nubbix repeats what you say. The music is off while it listens. Your voice stays on this computer."),
             ("permission/see", "May Nubbix see you?"), ("permission/see-yes", "Yes, look!"),
-            ("permission/see-story", "It makes the faces that you make. Your face stays on this computer."),
-            ("permission/no-microphone", "No microphone found"), ("permission/no-microphone-story", "None answers. Plug one in, or close the program that uses it."),
-            ("permission/no-camera", "No camera found"), ("permission/no-camera-story", "None answers. Until one does, your mouse leads Nubbix's face."),
+            ("permission/see-story", "Nubbix copies the faces you make. Your face stays on this computer."),
+            ("permission/no-microphone", "No microphone found"), ("permission/no-microphone-story", "Plug in a microphone, or close any other program that is using it."),
+            ("permission/no-camera", "No camera found"), ("permission/no-camera-story", "You can still film: move the mouse to lead Nubbix's face."),
             ("permission/settings", "Open settings"), ("settings/listening", "Listening"), ("settings/camera", "Camera"));
     }
 

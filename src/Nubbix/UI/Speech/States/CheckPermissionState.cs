@@ -7,19 +7,16 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>The pet may not hear. It asks in a quiet moment, once in a run, and not for ever.</summary>
+/// <summary>Asks for the microphone on the mood screen after the lessons: once a run, and a limited number of times in all.</summary>
 public sealed class CheckPermissionState(
     Waits waits, [Inject(NavigatorId.RootModals)] QueueNavigator modals, NavigatorObserver observer, QuietMoment quiet, Microphone microphone, IPermissionService permissions,
     ISettingsService settings, ITutorialService tutorial, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Preferences preferences) : AudioRepeaterState(waits)
 {
-    /// <summary>So many seconds at home without a gift or a way elsewhere: nobody is asked right after his lessons, or as he comes in.</summary>
-    private const int CalmTime = 120;
-
     private const string RequestsCountKey = "REC_N_SPEECH/REQUESTS_COUNT";
 
     private int RequestsCount => preferences.GetInt(RequestsCountKey);
 
-    /// <summary>Who has switched it off isn't asked again; but whose computer refuses may want to change that.</summary>
+    /// <summary>A player who has switched it off isn't asked again, unless it is the computer that refuses.</summary>
     private bool MayAsk =>
         !settings.IsTruGetMicroPermission && RequestsCount < remoteConfig.GetValue("recordAndSpeechPermissionRequests").LongValue
         && (!permissions.HasChosen(PermissionType.Microphone) || permissions.IsShut(PermissionType.Microphone));
@@ -37,9 +34,8 @@ public sealed class CheckPermissionState(
         var isEarly = remoteConfig.GetValue("recordAndSpeechEarlyPermission").BoolValue;
         await Waits.Until(() => IsRightMoment && (isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted())
             && (isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping)));
-        for (var calm = 0; calm < CalmTime; calm = IsRightMoment ? calm + 1 : 0)
-            await Waits.Delay(1);
-        await Waits.Await(quiet.Interrupt(Voice.Wish, Ask));
+        // not in the middle of a stroke, where a stray click could give consent
+        await Waits.Await(quiet.Interrupt(Voice.Lesson, Ask));
     }
 
     /// <summary>False if the moment has passed.</summary>
