@@ -33,6 +33,7 @@ using Nubbix.UI.Garden;
 using Nubbix.UI.LevelMap;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Saving;
+using Nubbix.UI.Store;
 using Nubbix.UI.Subscription;
 using Nubbix.UI.Tabs;
 using Nubbix.UI.Vivarok;
@@ -151,7 +152,7 @@ internal static class ScreenWays
         var offers = home.Resolve<IOffersService>();
         LimitedChestOfferScreen.GetContextDecorator(looks[2], offers.GetOfferById(LimitedOfferPresenter.OfferId), "Preview", timerEnabled: true)(scope);
         CustomizationChestScreenWithOffer.GetContextDecorator(looks[0], "Preview", timerEnabled: false, showNavigationArrowButtons: true)(scope);
-        scope.Value(ProductSet.Of(Nubbix.Game.Services.Monetization.OfferType.Food));
+        scope.Value(ProductSetSetups.Of(Nubbix.Game.Services.Monetization.OfferType.Food));
         scope.Value(new StoreSheet.Goods(home.Resolve<IRemoteConfigService>().GetValue("products").ParseEach<ProductData>().First(product => product.Id == "look_of_the_day")));
         scope.Value(home.Resolve<IGameTasksService>().Tasks[0]);
         scope.Value(new SaveChoice(new SavedProfile(home.Resolve<Preferences>().GetString(Profile.CacheKey)), home.Resolve<Clock>().UtcNow));

@@ -6,6 +6,7 @@ using Nubbix.Game.Services.Washing;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.UI;
+using Nubbix.UI.Store;
 
 /// <summary>Buys six meals, three soaps and two eggs in one offer, again and again, until somebody kills it.</summary>
 internal static class Purchases

@@ -79,8 +79,8 @@ public static class GameServicesInstaller
         NotificationProviderInstaller.Install(container);
         NetworkInstaller.Install(container);
         AdvertsInstaller.Install(container);
-        CrossPromoInstaller.Install(container);
         PresentationInstaller.Install(container);
+        CrossPromoPresenterInstaller.Install(container);
         DailyRewardInstaller.Install(container);
         FortuneWheelInstaller.Install(container);
         PresentsInstaller.Install(container);

@@ -1,6 +1,7 @@
 using Nubbix.Services.Offers;
 using Nubbix.Tests.Home;
 using Nubbix.UI.Offers;
+using Nubbix.UI.Store;
 
 namespace Nubbix.Tests.Store;
 

@@ -3,6 +3,7 @@ using Nubbix.Game.Services.Foods;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Store;
 
 namespace Nubbix.Tests.Store;
 

@@ -9,6 +9,7 @@ using Nubbix.Services.Subscription;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Debug;
 using Nubbix.UI.Rewards;
+using Nubbix.UI.Store;
 
 namespace Nubbix.Tests.Store;
 

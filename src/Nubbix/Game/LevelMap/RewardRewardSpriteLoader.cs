@@ -33,6 +33,6 @@ public sealed class RewardRewardSpriteLoader(IRewardsConfigProvider prices, Cont
             SoapLevelReward soap => prices.SoapShopItems.FirstOrDefault(item => item.Type == soap.SoapType)?.Price,
             _ => null,
         };
-        return price is null ? int.MaxValue : (int)price.Type;
+        return price is null ? int.MaxValue : (int)price.Kind;
     }
 }

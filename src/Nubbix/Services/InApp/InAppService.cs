@@ -4,6 +4,7 @@ using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Subscription;
+using Nubbix.UI.Store;
 
 namespace Nubbix.Services.InApp;
 
@@ -30,7 +31,7 @@ public sealed class InAppService(
     public async Task Bootstrap()
     {
         _products = remoteConfig.GetValue("products").ParseEach<ProductData>();
-        _manager = new InAppManager(store, [.. _products.Select(product => new ProductConfig(product.Id, product.Type))], new PurchaseSavingsStorage(saving), waits, log);
+        _manager = new BaseInAppManager(store, [.. _products.Select(product => new ProductConfig(product.Id, product.Type))], new PurchaseSavingsStorage(saving), waits, log);
         signals.Subscribe<GameBootstrappedSignal>(() =>
         {
             _isGameBootstrapped = true;

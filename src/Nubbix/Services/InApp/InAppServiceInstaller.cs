@@ -1,3 +1,5 @@
+using Nubbix.UI.Store;
+
 namespace Nubbix.Services.InApp;
 
 public static class InAppServiceInstaller

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Corvadel.InApp;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Store;
 
 namespace Nubbix.Services.InApp;
 

@@ -1,6 +1,7 @@
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
+using Nubbix.UI.Store;
 
 namespace Nubbix.Services.Offers;
 

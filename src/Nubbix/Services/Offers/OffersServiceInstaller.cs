@@ -1,4 +1,5 @@
 using Nubbix.Services.Offers.Appliers;
+using Nubbix.UI.Store;
 
 namespace Nubbix.Services.Offers;
 

@@ -23,7 +23,7 @@ public static class HeaderInstaller
                 { Anchor = Vector2.UnitY, Pivot = new(0, 0.5f), AnchoredPosition = new(170, Line), SizeDelta = new(406, BarHeight) },
             Place(lootBoxes.Template(new Button(), new ButtonSound(), new EggsButton()), 0.5f, -8),
             Place(experience.Template(tasks.Template(new Vector2(136, 0))), 0, 88),
-            Place(RoundButton.Template("Settings", "menu", settings, new CanvasGroup(), new SettingsSideButton()), 1, -58),
+            Place(RoundButton.Template("Settings", "menu", settings, new CanvasGroup(), new SettingsAdsOfferButton()), 1, -58),
             Place(RoundButton.Template("Close", "close", close, new CanvasGroup(), new BackButton()), 1, -58))
             { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, BarHeight) };
 

@@ -21,14 +21,14 @@ public sealed class SetModal : OfferScreen
         pose[Dial.LeanLeft] = 0.1f * Wave(t, 4);
     }) { Loops = true };
 
-    [Inject] private readonly ProductSet _set = null!;
+    [Inject] private readonly ProductSetSetups _set = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
 
-    public static Action<Container> GetContextDecorator(OfferType setType) => scope => scope.Value(ProductSet.Of(setType));
+    public static Action<Container> GetContextDecorator(OfferType setType) => scope => scope.Value(ProductSetSetups.Of(setType));
 
     public static RectNode Template(Container scope)
     {
-        var set = scope.Resolve<ProductSet>();
+        var set = scope.Resolve<ProductSetSetups>();
         var modal = new SetModal();
         var pet = new Tableau(new Vector2(620), new Node("Pet", new StagePet(Content)) { Scale = new Vector3(0.88f) }) { Middle = new Vector2(0, 2.9f) }.Template();
         // also for whoever wants no adverts: this is one that he asks for
@@ -62,7 +62,7 @@ public sealed class SetModal : OfferScreen
         await ShowReceived();
     }
 
-    private RectNode Video(Container scope, ProductSet set)
+    private RectNode Video(Container scope, ProductSetSetups set)
     {
         var button = TextButton.Template("Video", "set/video", Look.Mood).Sized(206, 92).In(204, 2);
         ((RectNode)button.Find("Text")!).SetLeftOffset(64);
@@ -96,6 +96,6 @@ public sealed class SetModal : OfferScreen
     {
         var features = scope.Resolve<IOffersService>().GetOfferById(offerId).Features;
         var count = features.Count > 0 && int.TryParse(features[0].Value, CultureInfo.InvariantCulture, out var number) ? number : 0;
-        return Pieces.Heading($"set/{scope.Resolve<ProductSet>().Name}-count", size, width, new { count });
+        return Pieces.Heading($"set/{scope.Resolve<ProductSetSetups>().Name}-count", size, width, new { count });
     }
 }

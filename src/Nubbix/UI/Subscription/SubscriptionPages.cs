@@ -10,8 +10,8 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
     /// <summary>By the names that the configuration has for them.</summary>
     private static readonly Dictionary<string, Func<SubPageVariant>> Makers = new()
     {
-        ["White"] = () => new ParcelPage(), ["WhiteMultipleProducts"] = () => new ParcelPage(), ["WhiteMultipleProductsNew"] = () => new WheelPage(), ["Chest"] = () => new ChestPage(),
-        ["Cards"] = () => new CardsPage(), ["Features"] = () => new FeaturesPage(), ["FeaturesRefillEnergy"] = () => new PlayWallPage(), ["Video"] = () => new VideoPage(),
+        ["White"] = () => new SubPageWhiteMultipleProductsVariant(), ["WhiteMultipleProducts"] = () => new SubPageWhiteMultipleProductsVariant(), ["WhiteMultipleProductsNew"] = () => new SubPageWhiteMultipleProductsVariantNew(), ["Chest"] = () => new SubscriptionScreenChest(),
+        ["Cards"] = () => new CardsPage(), ["Features"] = () => new FeaturesSubscriptionScreen(), ["FeaturesRefillEnergy"] = () => new FeaturesRefillEnergySubscriptionScreen(), ["Video"] = () => new SubPageVideoVariant(),
     };
 
     private static readonly SubscriptionScreenSettings Default = new("white_multiple_products", "WhiteMultipleProducts",

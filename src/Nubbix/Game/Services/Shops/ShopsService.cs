@@ -1,12 +1,13 @@
+using System.Text.Json.Serialization;
 using Nubbix.Game.Services.Monetization;
 
 namespace Nubbix.Game.Services.Shops;
 
-public enum ShopPriceType { Coins, Ads }
-
-public sealed record ShopPrice(ShopPriceType Type, int Amount = 0)
+public sealed record ShopPrice([property: JsonPropertyName("type")] ShopPrice.Type Kind, int Amount = 0)
 {
-    public static readonly ShopPrice OneVideo = new(ShopPriceType.Ads);
+    public static readonly ShopPrice OneVideo = new(Type.Ads);
+
+    public enum Type { Coins, Ads }
 }
 
 public interface IShopsService
@@ -19,7 +20,7 @@ public interface IShopsService
 public sealed class ShopsService(IAdsMonetizationService ads) : IShopsService
 {
     public async Task<bool> TryPayThePrice(ShopPrice price, string placement) =>
-        price.Type == ShopPriceType.Ads && await ads.TryShowRewarded("shopsServicePayPrice");
+        price.Kind == ShopPrice.Type.Ads && await ads.TryShowRewarded("shopsServicePayPrice");
 }
 
 public static class ShopsServiceInstaller

@@ -74,7 +74,7 @@ public sealed class SideButtonsPanel : DataBindingView
         ];
         RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), .. others];
         var entries = new RectNode("Entries",
-            [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, SettingsSideButton.Template(), ShopSideButton.Template(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
+            [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, SettingsAdsOfferButton.Template(), ShopSideButton.Template(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
             .Stretch(bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Saving;
 
-namespace Nubbix.Services.Offers;
+namespace Nubbix.UI.Store;
 
 /// <summary>Asks for the year of birth. The fourth digit answers by itself; whoever is too young hears no more than that a grown-up should help.</summary>
 public sealed class AgeAlert : DefaultModal

@@ -3,7 +3,7 @@ using Nubbix.Services.Offers;
 namespace Nubbix.UI.Subscription;
 
 /// <summary>Says in plain sentences what is in the parcel. Beside the button that buys it there is one that doesn't, as large as the other.</summary>
-public sealed class FeaturesPage : PlayWallSub
+public sealed class FeaturesSubscriptionScreen : PlayWallSub
 {
     private const float Buttons = 1056;
 

@@ -4,7 +4,7 @@ namespace Corvadel.InApp;
 /// Stands between the store and the game: at most one purchase of a product at a time, each order handed over until the game
 /// has confirmed that its goods are safe, and all that is owned for good handed over again at every start.
 /// </summary>
-public sealed class InAppManager(IStore store, IReadOnlyList<ProductConfig> products, IPurchasesStorage purchases, Waits waits, Log log) : IInAppManager, IStoreListener
+public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> products, IPurchasesStorage purchases, Waits waits, Log log) : IInAppManager, IStoreListener
 {
     /// <summary>Seconds between two looks whether the store can be reached.</summary>
     private const double Interval = 5;

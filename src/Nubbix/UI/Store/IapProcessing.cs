@@ -1,4 +1,4 @@
-namespace Nubbix.Services.InApp;
+namespace Nubbix.UI.Store;
 
 /// <summary>Tells that something is paid later, and comes then.</summary>
 public sealed class IapProcessing : DefaultModal

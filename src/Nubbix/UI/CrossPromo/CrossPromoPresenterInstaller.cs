@@ -1,6 +1,6 @@
 namespace Nubbix.UI.CrossPromo;
 
-public static class CrossPromoInstaller
+public static class CrossPromoPresenterInstaller
 {
     public static void Install(Container container)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Nubbix.UI.Subscription;
 
 /// <summary>First a few little scenes tell what the parcel is about, then a toggle changes between its two products.</summary>
-public sealed class VideoPage : SubPageVariant
+public sealed class SubPageVideoVariant : SubPageVariant
 {
     private readonly TwoProductsSwitch _switch = new();
     private readonly FeatureDesc _features = new();

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Nubbix.Services.InApp;
 using Nubbix.UI.Debug;
 
-namespace Nubbix.Services.InApp;
+namespace Nubbix.UI.Store;
 
 public enum StoreAnswer { NotNow, Buy, PayLater, Decline, OwnAlready }
 

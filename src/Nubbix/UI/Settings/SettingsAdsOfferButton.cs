@@ -4,12 +4,12 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI;
 
 /// <summary>Opens the settings.</summary>
-public sealed class SettingsSideButton : Component
+public sealed class SettingsAdsOfferButton : Component
 {
     [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modalsNavigator = null!;
     [Inject(Optional = true)] private readonly IAnalyticsService? _analyticsService = null;
 
-    public static RectNode Template() => SidePanelNavButton.Template("Settings", "settings/title", Thing.Template("gear", 54), new SettingsSideButton());
+    public static RectNode Template() => SidePanelNavButton.Template("Settings", "settings/title", Thing.Template("gear", 54), new SettingsAdsOfferButton());
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {

@@ -8,7 +8,7 @@ using Nubbix.UI.Offers;
 namespace Nubbix.UI.Subscription;
 
 /// <summary>The pet looks into the open parcel. Several products stand side by side on a switch.</summary>
-public class ParcelPage : SubPageVariant
+public class SubPageWhiteMultipleProductsVariant : SubPageVariant
 {
     private readonly ProductsSwitch _switch = new();
     private readonly RectNode _labelled = Pieces.Picture("offers/parcel-open", 780, 428).On(360, 488), _plain = Pieces.Picture("offers/parcel", 636, 499).On(360, 484);
@@ -51,7 +51,7 @@ public class ParcelPage : SubPageVariant
 }
 
 /// <summary>The second version: what may be in the parcel turns round the pet like a wheel.</summary>
-public sealed class WheelPage : ParcelPage
+public sealed class SubPageWhiteMultipleProductsVariantNew : SubPageWhiteMultipleProductsVariant
 {
     private static readonly string[] Goods = ["foods/cake", "soaps/turtle", "eggs/allreward", "foods/burger", "soaps/rainbow", "eggs/color", "foods/pancake", "soaps/snowflake", "eggs/noseandeye", "foods/chicken"];
 
@@ -77,7 +77,7 @@ public sealed class WheelPage : ParcelPage
 }
 
 /// <summary>With the parcel comes a whole look that the player doesn't have yet. The pet wears it already.</summary>
-public sealed class ChestPage : ParcelPage, ICustomizationProfileProvider
+public sealed class SubscriptionScreenChest : SubPageWhiteMultipleProductsVariant, ICustomizationProfileProvider
 {
     private readonly RectNode _title = Pieces.Heading("sub/with-look", 46, 640);
 

@@ -11,7 +11,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 namespace Nubbix.UI.Subscription;
 
 /// <summary>The pet is too tired to play. Sleep comes first and costs nothing.</summary>
-public sealed class PlayWallPage : PlayWallSub, ICustomizationProfileProvider
+public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICustomizationProfileProvider
 {
     private static readonly HatConfig Nightcap = new("nightcap") { PrefabReference = "models/props/nightcap" };
     private static readonly (float X, float Y, float Size)[] Stars = [(70, 130, 34), (180, 60, 24), (640, 260, 38), (54, 330, 26), (130, 470, 30), (610, 440, 24)];

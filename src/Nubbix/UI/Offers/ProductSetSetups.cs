@@ -5,9 +5,9 @@ using Nubbix.Game.Services.Washing;
 namespace Nubbix.UI.Offers;
 
 /// <summary>Three sizes of one kind of goods: for a video, and two that are bought.</summary>
-public sealed record ProductSet(OfferType Type, string Name, string EventName, string Dish, string ForVideo, string Small, string Large)
+public sealed record ProductSetSetups(OfferType Type, string Name, string EventName, string Dish, string ForVideo, string Small, string Large)
 {
-    private static readonly ProductSet[] All =
+    private static readonly ProductSetSetups[] All =
     [
         new(OfferType.Food, "food", "food_set_modal", "offers/empty-plate", "FoodSetVideo", "FoodSetSmall", "FoodSetLarge"),
         new(OfferType.Soap, "soap", "soap_set_modal", "offers/empty-dish", "SoapSetVideo", "SoapSetSmall", "SoapSetLarge"),
@@ -17,7 +17,7 @@ public sealed record ProductSet(OfferType Type, string Name, string EventName, s
     /// <summary>What is taken has always been counted under a shorter name.</summary>
     public string TakenEventName => EventName.Replace("_tools", "", StringComparison.Ordinal);
 
-    public static ProductSet Of(OfferType type) => All.First(set => set.Type == type);
+    public static ProductSetSetups Of(OfferType type) => All.First(set => set.Type == type);
 
     /// <summary>Nothing of it is left.</summary>
     public bool IsOver(Container container) => Type switch
