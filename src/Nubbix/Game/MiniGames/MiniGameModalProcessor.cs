@@ -77,7 +77,7 @@ public sealed class MiniGameModalProcessor(
         quiet.LetGo(this);
         game.Pause();
         if (!interOnQuit)
-            await ads.TryShowInterstitial("miniGameEnd");
+            await ads.TryShowInterstitial(InterstitialPlacements.MINI_GAME_END);
 
         var score = progress.GetScore();
         signals.Fire(new MiniGameCompletedEvent(type, score));
@@ -103,7 +103,7 @@ public sealed class MiniGameModalProcessor(
     {
         await NewsAreRead();
         if (interOnQuit)
-            await ads.TryShowInterstitial("miniGameEnd");
+            await ads.TryShowInterstitial(InterstitialPlacements.MINI_GAME_END);
         game.Quit();
     }
 

@@ -54,7 +54,7 @@ public sealed class OffersService(
         var isReceived = offer.Type switch
         {
             OfferType.Free => await GiveFree(offer, extraArgs),
-            OfferType.Ads => await ads.TryShowRewarded("offerServiceREceiveByAds") && await GiveFree(offer, extraArgs),
+            OfferType.Ads => await ads.TryShowRewarded(RewardableVideoPlacements.OFFER_SERVICE_RECEIVE_BY_ADS) && await GiveFree(offer, extraArgs),
             OfferType.Product => await TryBuy(new CachedOfferData(offer, showPresenter, extraArgs)),
             _ => false,
         };

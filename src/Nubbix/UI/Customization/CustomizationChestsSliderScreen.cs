@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
 
@@ -13,7 +14,7 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
     private readonly CanvasGroup _table = new();
     private readonly RectNode _customizationButton = TextButton.Template("Mix and match", "wardrobe/mix", Look.Energy, Badge.Template(new Vector2(128, 30)));
 
-    protected override string ClosePlacement => "customizationScreenChestsClose";
+    protected override string ClosePlacement => InterstitialPlacements.CUSTOMIZATION_SCREEN_CHESTS_CLOSE;
 
     public static RectNode Template(Container scope)
     {

@@ -24,7 +24,9 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     public required RectNode DeclineButton { get; init; }
 
     protected override string ClosePlacement =>
-        _remoteConfig.GetValue("customizationTutorialItemIds").Parse<List<string>>()?.Contains(item.Id) == true ? "customPreviewScreenTutorialClose" : "customPreviewScreenClose";
+        _remoteConfig.GetValue("customizationTutorialItemIds").Parse<List<string>>()?.Contains(item.Id) == true
+            ? InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_TUTORIAL_CLOSE
+            : InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_CLOSE;
 
     /// <summary>What the screen needs to know. The action follows when it goes, whatever the answer.</summary>
     public static Action<Container> GetContextDecorator(BaseCustomizationItemConfig itemConfig, Action? onClose = null) => scope =>

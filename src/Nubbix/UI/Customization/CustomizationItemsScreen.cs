@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
@@ -14,7 +15,7 @@ public sealed class CustomizationItemsScreen(CustomizationType slot) : BaseCusto
     [Inject] private readonly Log _log = null!;
 
     /// <summary>Only the last of several categories is left for good.</summary>
-    protected override string? ClosePlacement => _isSwitching ? null : "customizationScreenCategoryClose";
+    protected override string? ClosePlacement => _isSwitching ? null : InterstitialPlacements.CUSTOMIZATION_SCREEN_CATEGORY_CLOSE;
 
     public static RectNode Template(Container scope)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
@@ -21,7 +22,7 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
 
     public override void OnAppear(Action? onComplete) => Waits.Forget(async () =>
     {
-        await Ads.TryShowInterstitial("customizationScreenShown");
+        await Ads.TryShowInterstitial(InterstitialPlacements.CUSTOMIZATION_SCREEN_SHOWN);
         Waits.Forget(ShowButtons);
         base.OnAppear(onComplete);
     });

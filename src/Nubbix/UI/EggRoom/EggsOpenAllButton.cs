@@ -30,7 +30,7 @@ public sealed class EggsOpenAllButton : BaseEggsRoomButton
 
     private async Task OpenAll()
     {
-        if (_adsMonetizationService.IsAdsEnabled && !await _adsMonetizationService.TryShowRewarded("eggOpenAll"))
+        if (_adsMonetizationService.IsAdsEnabled && !await _adsMonetizationService.TryShowRewarded(RewardableVideoPlacements.EGG_OPEN_ALL))
             return;
         // meanwhile the player may have begun with one of them
         if (RoomStateMachine.CurrentState is not TakeEggState)

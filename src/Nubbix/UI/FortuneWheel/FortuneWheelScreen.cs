@@ -79,7 +79,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
         if (_isBusy)
             return;
         _isBusy = true;
-        var isEarned = await _ads.TryShowRewarded("fortuneWheelTryAgain");
+        var isEarned = await _ads.TryShowRewarded(RewardableVideoPlacements.FORTUNE_WHEEL_TRY_AGAIN);
         _isBusy = false;
         if (isEarned)
             await Spin("try_again_rewarded_completed");

@@ -21,7 +21,7 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
 
     public static RectNode Template() => new RectNode("Garden", new GardenScreen(), new CanvasGroup()).Stretch();
 
-    protected override Task BeforeAppearing() => _adsMonetization.TryShowInterstitial("vivarokScreenShown");
+    protected override Task BeforeAppearing() => _adsMonetization.TryShowInterstitial(InterstitialPlacements.VIVAROK_SCREEN_SHOWN);
 
     protected override void OnStart()
     {

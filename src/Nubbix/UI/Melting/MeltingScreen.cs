@@ -132,7 +132,7 @@ public sealed class MeltingScreen : FadingStackScreen
         if (_isClosing)
             return;
         _isClosing = true;
-        await _ads.TryShowInterstitial("meltingEnd");
+        await _ads.TryShowInterstitial(InterstitialPlacements.MELTING_END);
         // meanwhile something else may have come
         if (Navigator.Current != this)
         {

@@ -66,7 +66,7 @@ public sealed class MinigameCompleteModal : DefaultModal
         _isWatching = true;
         try
         {
-            if (await _ads.TryShowRewarded("miniGameCompleteModal"))
+            if (await _ads.TryShowRewarded(RewardableVideoPlacements.MINI_GAME_COMPLETE_MODAL))
                 Answer(_onContinue);
         }
         finally

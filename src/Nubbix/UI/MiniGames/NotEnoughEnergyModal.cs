@@ -51,7 +51,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
 
     private async Task Watch()
     {
-        if (!await _ads.TryShowRewarded("notEnoughtEnergyModal") || !IsOpen)
+        if (!await _ads.TryShowRewarded(RewardableVideoPlacements.NOT_ENOUGH_ENRGY_MODAL) || !IsOpen)
             return;
         HandleCloseButtonClick();
         _onContinue.Invoke();

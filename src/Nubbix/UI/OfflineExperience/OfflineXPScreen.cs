@@ -65,7 +65,7 @@ public sealed class OfflineXPScreen : DefaultModal
         _isAnswered = true;
         try
         {
-            isEarned = !_adsMonetizationService.IsAdsEnabled || await _adsMonetizationService.TryShowRewarded("offlineXpApply");
+            isEarned = !_adsMonetizationService.IsAdsEnabled || await _adsMonetizationService.TryShowRewarded(RewardableVideoPlacements.OFFLINE_XP_APPLY);
         }
         finally
         {

@@ -144,7 +144,7 @@ public sealed class BalloonPresent : Component
     private async Task Open()
     {
         Hide();
-        if (!await _ads.TryShowRewarded("baloonPresent"))
+        if (!await _ads.TryShowRewarded(RewardableVideoPlacements.BALOON_PRESENT))
         {
             _rest.End();
             return;

@@ -24,7 +24,7 @@ public abstract class PlayWallSub : SubPageVariant
     public override void OnClosed()
     {
         if (!IsPlayWall)
-            Container.Root.Resolve<Waits>().Forget(_ads.TryShowInterstitial("subScreenClose"));
+            Container.Root.Resolve<Waits>().Forget(_ads.TryShowInterstitial(InterstitialPlacements.SUB_SCREEN_CLOSE));
     }
 
     protected override void OnWake()
@@ -38,7 +38,7 @@ public abstract class PlayWallSub : SubPageVariant
     {
         if (!IsPlayWall)
             Modal.Close();
-        else if (await _ads.TryShowRewarded("subPlayWall"))
+        else if (await _ads.TryShowRewarded(RewardableVideoPlacements.SUB_PLAY_WALL))
             Modal.Pass();
     }
 }

@@ -35,7 +35,7 @@ public sealed class TasksScreen : FadingStackScreen, IHeaderSetupProvider
         return node;
     }
 
-    protected override Task BeforeAppearing() => _ads.TryShowInterstitial("tasksScreenShown");
+    protected override Task BeforeAppearing() => _ads.TryShowInterstitial(InterstitialPlacements.TASKS_SCREEN_SHOWN);
 
     protected override void OnWake()
     {

@@ -44,5 +44,5 @@ public sealed class VivarokScreen : FadingStackScreen, IHeaderSetupProvider, IMa
             _signals.Fire(new TopLevelContextChangeRequestSignal(type, IsSwitchedByUser: false));
     }
 
-    protected override Task BeforeAppearing() => _adsMonetization.TryShowInterstitial("vivarokScreenShown");
+    protected override Task BeforeAppearing() => _adsMonetization.TryShowInterstitial(InterstitialPlacements.VIVAROK_SCREEN_SHOWN);
 }

@@ -17,7 +17,7 @@ public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads,
         var meals = remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>();
         analytics.TrackEvent("food_pack_rewarded", "started");
         // nobody watches a video for an empty box
-        if (meals.Count == 0 || !await ads.TryShowRewarded("foodBox"))
+        if (meals.Count == 0 || !await ads.TryShowRewarded(RewardableVideoPlacements.FOOD_BOX))
             return;
         var box = meals.SelectMany(record => Enumerable.Repeat(record.Type, Math.Max(0, record.Count))).Take(MostMeals);
         await gifts.Give(box.Select(type => new FoodLevelReward { FoodType = type }));

@@ -47,7 +47,7 @@ public sealed class RandomEggs(
         _isPaying = true;
         try
         {
-            return await ads.TryShowRewarded("shopRandomEggResultReward");
+            return await ads.TryShowRewarded(RewardableVideoPlacements.SHOP_RANDOM_EGG_RESULT_REWARD);
         }
         finally
         {

@@ -64,7 +64,7 @@ public sealed class PresentService(
         if (LevelRewards is not { } present || DisappearTimer is not { IsRunning: true } timer)
             return;
         timer.Stop();
-        if (!await ads.TryShowRewarded("presentServiceClaimPresent"))
+        if (!await ads.TryShowRewarded(RewardableVideoPlacements.PRESENT_SERVICE_CLAIM_PRESENT))
         {
             timer.Start();
             return;

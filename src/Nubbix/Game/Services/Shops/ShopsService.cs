@@ -20,7 +20,7 @@ public interface IShopsService
 public sealed class ShopsService(IAdsMonetizationService ads) : IShopsService
 {
     public async Task<bool> TryPayThePrice(ShopPrice price, string placement) =>
-        price.Kind == ShopPrice.Type.Ads && await ads.TryShowRewarded("shopsServicePayPrice");
+        price.Kind == ShopPrice.Type.Ads && await ads.TryShowRewarded(RewardableVideoPlacements.SHOPS_SERVICE_PAY_PRICE);
 }
 
 public static class ShopsServiceInstaller

@@ -54,7 +54,7 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
         _analytics.TrackEvent("mini_games_screen", "show");
         var isOffered = ShowInter || !_tutorialService.IsStepCompleted(TutorialStep.MiniGameScreenOpening) && _remoteConfigService.GetValue("showInterDuringLeftPanelButtonsTutorial").BoolValue;
         _tutorialService.SetStepCompleted(TutorialStep.MiniGameScreenOpening);
-        var isShown = isOffered && await _adsMonetization.TryShowInterstitial("miniGameScreenShown");
+        var isShown = isOffered && await _adsMonetization.TryShowInterstitial(InterstitialPlacements.MINI_GAME_SCREEN_SHOWN);
         _signals.Fire(new GamesScreenShownEvent(isShown));
     }
 

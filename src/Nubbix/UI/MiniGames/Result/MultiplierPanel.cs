@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
@@ -36,7 +35,7 @@ public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : Mini
         _isWatching = true;
         try
         {
-            if (!await _ads.TryShowRewarded($"{JsonNamingPolicy.CamelCase.ConvertName($"{result.Game.Id}")}ResultReward"))
+            if (!await _ads.TryShowRewarded(RewardableVideoPlacements.GetRewardableVideoPlacements(result.Game.Id) ?? ""))
                 return;
             await _gifts.Take(new SmallGift((RectNode)Node, [new ExperienceLevelReward { Experience = Bonus }]));
         }

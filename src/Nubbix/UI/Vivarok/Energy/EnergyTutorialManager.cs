@@ -26,6 +26,6 @@ public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen,
         tutorial.SetStepCompleted(TutorialStep.TimeSkip);
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(true);
-        waits.Forget(ads.TryShowInterstitial("timeskipTutorial"));
+        waits.Forget(ads.TryShowInterstitial(InterstitialPlacements.TIME_SKIP_TUTORIAL));
     }
 }

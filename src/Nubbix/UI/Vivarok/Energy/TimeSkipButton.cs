@@ -64,7 +64,7 @@ public sealed class TimeSkipButton : FadingButton
             return true;
 
         _analyticsService.TrackEvent("energy_timeskip_reward", "started");
-        if (!await _adsMonetizationService.TryShowRewarded("timeSkipButton"))
+        if (!await _adsMonetizationService.TryShowRewarded(RewardableVideoPlacements.TIME_SKIP_BUTTON))
             return false;
         _analyticsService.TrackEvent("energy_timeskip_reward", "completed");
         return true;

@@ -77,7 +77,7 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
         _instance.View?.ClearOffset();
         try
         {
-            await _ads.TryShowInterstitial($"{Deed}End");
+            await _ads.TryShowInterstitial(TargetContext == ContextType.Washing ? InterstitialPlacements.WASHING_END : InterstitialPlacements.CLEANING_END);
             await _contextsLoader.UnloadContextOf(TargetContext);
         }
         finally

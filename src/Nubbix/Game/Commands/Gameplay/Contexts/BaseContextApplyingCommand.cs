@@ -34,7 +34,7 @@ public abstract class BaseContextApplyingCommand : Command
         _stats.SetActiveContext(GameContextPropertyType);
         var wish = _stats.CurrentSessionContextChangeCount;
         if (IsTimeForInterstitial())
-            await _ads.TryShowInterstitial($"contextChangedTo{GameContextPropertyType}");
+            await _ads.TryShowInterstitial(InterstitialPlacements.CONTEXT_CHANGED_TO + GameContextPropertyType);
         // two fingers may wish for two rooms: the later one needn't wait for the advertisement, and is there already
         if (wish != _stats.CurrentSessionContextChangeCount)
             throw new OperationCanceledException($"Somebody wanted to go elsewhere than to {GameContextPropertyType}");

@@ -15,7 +15,7 @@ public sealed class SpawnOpenedEgg(
 
     private async Task Run()
     {
-        await Waits.Await(adsMonetizationService.TryShowInterstitial("lootboxOpeningStart"));
+        await Waits.Await(adsMonetizationService.TryShowInterstitial(InterstitialPlacements.LOOTBOX_OPENING_START));
         await Waits.Await(stage.Camera.SetCameraStage(EggRoomCameraPositionId.OpenEggPosition));
         await Waits.Delay(0.1f);
         var egg = world.Root.Add(OpenedEgg.Create(lootBoxService.GetLootBoxConfigByType(lootBoxType)!, content)).Get<OpenedEgg>()!;
