@@ -4,6 +4,7 @@ using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.AppSession;
+using Nubbix.Services.Network;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Subscription;
 
@@ -102,11 +103,43 @@ public class LifeOfTheProgramTests
         host.Run(1);
         Assert.Null(modals.Current);
 
-        // whoever doesn't want to try again may look at the daily parcel
+        // closing leads to the daily parcel, and the alert waits for its answer
         cable.IsPlugged = false;
         host.Run(11);
         host.Do(modals.Current!.Node.Find("Close")!.Get<Button>()!.Click);
-        host.Run(1);
+        host.Run(25);
         Assert.IsType<SubscriptionModal>(host.Game.Container.Resolve<StackNavigator>(NavigatorId.RootOffers).Current);
+        Assert.Null(modals.Current);
+
+        host.Game.Input.Press(Key.Back);
+        host.Run(2);
+        Assert.IsType<NetworkModal>(modals.Current);
+    }
+
+    private sealed class StatusServer : HttpMessageHandler
+    {
+        public volatile bool WasAsked;
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
+        {
+            WasAsked |= request.RequestUri!.AbsolutePath == "/status";
+            return Task.FromResult(new HttpResponseMessage());
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_status_is_fetched_only_if_the_tuning_says_so(bool byRequest)
+    {
+        var server = new StatusServer();
+        using var game = new PetGame(tuning: ("networkStatusByRequest", byRequest ? "true" : "false"), change: container =>
+        {
+            container.Value(new ServiceAddresses { Status = "http://127.0.0.1:1/status" });
+            container.Value<HttpMessageHandler>(server);
+        });
+        game.Host.Run(15, frame: 0.1f);
+        var isOnline = System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable();
+        Assert.Equal(byRequest && isOnline, SpinWait.SpinUntil(() => server.WasAsked, byRequest ? 5000 : 200));
     }
 }

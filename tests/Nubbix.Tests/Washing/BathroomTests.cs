@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Mechanics.Cleaning;
+using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Washing;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
@@ -12,7 +13,7 @@ namespace Nubbix.Tests.Washing;
 /// <summary>The pet is washed and picked clean with a mouse, as a player does it.</summary>
 public sealed class BathroomTests : IDisposable
 {
-    private readonly PetGame _game = new(tuning: [("initialSoaps", """[{"type": "Blue", "count": 3, "resource": 3}]"""), ("soapResource", "3")]);
+    private readonly PetGame _game = new(tuning: [("initialSoaps", """[{"type": "Blue", "count": 3, "resource": 3}]""")]);
     private readonly Home.Player _player;
     private readonly Bather _bather;
 
@@ -48,6 +49,28 @@ public sealed class BathroomTests : IDisposable
             Assert.Equal(1, _game.Level(PropertyType.Washing), 0.01f);
             _game.Set(PropertyType.Washing, 0.3f);
         }
+    }
+
+    [Theory]
+    [InlineData(200, 520, 600, 760, true)]
+    [InlineData(200, 360, 520, 880, false)]
+    [InlineData(200, 520, 600, 640, false)]
+    public void The_cloud_comes_when_the_whole_face_is_rubbed(int left, int right, int bottom, int top, bool hasCloud)
+    {
+        _player.GoTo("Hygiene");
+        _bather.TakeSoap(SoapType.Blue);
+        for (var y = bottom; y <= top; y += 40)
+            _player.Stroke(new Vector2(left, y), new Vector2(right, y));
+        _player.Release(new Vector2(right, top));
+        Assert.Equal(hasCloud, _game.Host.Game.Scenes.Find(WashingScene.Name)!.Container.Resolve<SoapingManager>().IsFinished);
+    }
+
+    [Fact]
+    public void The_shelf_has_the_soaps_that_the_tuning_lists_in_that_order()
+    {
+        using var game = new PetGame(tuning: ("soapsShop", """[{"type": "Yellow", "price": {"type": "Ads"}}, {"type": "Blue", "price": {"type": "Ads"}}]"""));
+        new Home.Player(game).GoTo("Hygiene");
+        Assert.Equal([SoapType.Yellow, SoapType.Blue], new Bather(game).Shelf.Node.GetInChildren<SoapItem>(withInactive: true).Select(soap => soap.Type));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.AppState;
 using Nubbix.Services.RemoteConfig;
 
@@ -5,8 +6,8 @@ namespace Nubbix.Game.Network;
 
 /// <summary>Interrupts the game while the network is away, where the configuration wants that.</summary>
 public sealed class NetworkManager(
-    [Inject(NavigatorId.RootModals)] QueueNavigator modals, IAppStateService appState, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits)
-    : INetworkManager, IInitializable
+    [Inject(NavigatorId.RootModals)] QueueNavigator modals, IAppStateService appState, IRemoteConfigService remoteConfig, ISubOfferPresenter parcel, SignalBus signals,
+    Waits waits) : INetworkManager, IInitializable
 {
     private bool _alertingDisabled;
     private bool _isConnected = true;
@@ -19,6 +20,18 @@ public sealed class NetworkManager(
     public void SetAlertingDisabled(bool status) => _alertingDisabled = status;
 
     public async Task RetryConnection() => Apply(await appState.TestNetworkConnection(_networkCheckTimeout));
+
+    public void OfferParcel() => waits.Forget(async () =>
+    {
+        if (parcel.TryShowSubscription("network_modal", ignoreTimeout: true) is { } page && !await page)
+            Alert();
+    });
+
+    private void Alert()
+    {
+        if (!_isConnected && !_alertingDisabled && !IsAsking)
+            _modal = modals.Enqueue<NetworkModal>();
+    }
 
     private async Task Poll()
     {
@@ -38,14 +51,14 @@ public sealed class NetworkManager(
 
     private void Apply(bool isConnected)
     {
-        if (isConnected)
-            _ = modals.CreateCloseRequest(_modal);
-        else if (!_alertingDisabled && !IsAsking)
-            _modal = modals.Enqueue<NetworkModal>();
         if (_isConnected == isConnected)
             return;
         _isConnected = isConnected;
         signals.Fire(new NetworkStatusChangeSignal(isConnected));
+        if (isConnected)
+            _ = modals.CreateCloseRequest(_modal);
+        else
+            Alert();
     }
 }
 

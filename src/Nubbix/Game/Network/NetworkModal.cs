@@ -1,5 +1,4 @@
 using System.Numerics;
-using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.Network;
@@ -9,7 +8,6 @@ public sealed class NetworkModal : DefaultModal
 {
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly INetworkManager _network = null!;
-    [Inject] private readonly ISubOfferPresenter _parcel = null!;
 
     public required Button TryAgainButton { get; init; }
 
@@ -28,11 +26,10 @@ public sealed class NetworkModal : DefaultModal
         _analytics.TrackEvent("no_internet_modal", "shown");
     }
 
-    /// <summary>Whoever has no network may still look at the daily parcel. As long as it is away, the question comes again.</summary>
     protected override void HandleCloseButtonClick()
     {
         base.HandleCloseButtonClick();
-        _parcel.TryShowSubscription("network_modal", ignoreTimeout: true);
+        _network.OfferParcel();
     }
 
     private async Task TryAgain()

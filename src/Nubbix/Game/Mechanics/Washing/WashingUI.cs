@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.LevelMap;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Washing;
@@ -6,6 +7,7 @@ using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.Services.Analytics;
+using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Offers;
 
 namespace Nubbix.Game.Mechanics.Washing;
@@ -16,9 +18,10 @@ public sealed class WashingUI : DataBindingView
     private const int PageSize = 3, FreeBars = 3;
     private const float MoveTime = 0.5f, GlanceTime = 2;
 
-    private static readonly Vector2 Place = new(0, 252), Below = new(0, -130);
+    private static readonly Vector2 Place = new(0, 252), Below = new(0, -200);
 
     [Inject] private readonly IWashingService _washing = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly IGifts _gifts = null!;
     [Inject] private readonly IInAppMonetizationService _offers = null!;
     [Inject] private readonly SoapingManager _soapingManager = null!;
@@ -73,7 +76,7 @@ public sealed class WashingUI : DataBindingView
 
     protected override void OnDestroy() => _userTargetManager.RemoveProvider(_targetProvider);
 
-    /// <summary>Each kind has its cell as long as there is some of it.</summary>
+    /// <summary>Each kind that "soapsShop" lists has a cell while the player has some of it. New cells come in the list's order.</summary>
     private void RecalcShelf()
     {
         foreach (var (type, cell) in _soapTypeToShelfCell.Where(pair => _washing.GetSoapRecordByType(pair.Key).Count < 1).ToArray())
@@ -81,12 +84,12 @@ public sealed class WashingUI : DataBindingView
             _soapTypeToShelfCell.Remove(type);
             Waits.Forget(Shelf.RemoveCell(cell));
         }
-        foreach (var record in _washing.SoapRecords)
+        foreach (var (type, _) in _remoteConfig.GetValue("soapsShop").ParseList<SoapShopItem>())
         {
-            if (_soapTypeToShelfCell.ContainsKey(record.Type))
+            if (_soapTypeToShelfCell.ContainsKey(type) || _washing.GetSoapRecordByType(type).Count < 1)
                 continue;
-            var cell = _soapTypeToShelfCell[record.Type] = Shelf.CreateCell();
-            cell.Node.Add(SoapItem.Template(_washing.GetSoapConfigByType(record.Type)!));
+            var cell = _soapTypeToShelfCell[type] = Shelf.CreateCell();
+            cell.Node.Add(SoapItem.Template(_washing.GetSoapConfigByType(type)!));
         }
     }
 

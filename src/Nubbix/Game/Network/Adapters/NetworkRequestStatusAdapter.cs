@@ -1,12 +1,22 @@
 using Nubbix.Services.Network;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Network.Adapters;
 
-/// <summary>Believes in the network when a server answers. Without an address the computer alone is asked.</summary>
-public sealed class NetworkRequestStatusAdapter(ServiceAddresses addresses, IWeb web, Lifetime life, Waits waits) : NetworkSystemStatusAdapter(waits)
+/// <summary>Also asks the server for its status, if there is a server and the tuning has "networkStatusByRequest".</summary>
+public sealed class NetworkRequestStatusAdapter(ServiceAddresses addresses, IWeb web, IRemoteConfigService remoteConfig, Lifetime life, Waits waits)
+    : NetworkSystemStatusAdapter(waits)
 {
     private const int RequestTimeout = 5;
 
     protected override async Task<bool> Test(int timeout) =>
-        await base.Test(timeout) && (addresses.Status == "" || (await web.Send(addresses.Status, life, seconds: timeout > 0 ? timeout : RequestTimeout)).IsGood);
+        await base.Test(timeout) && (!await IsByRequest() || (await web.Send(addresses.Status, life, seconds: timeout > 0 ? timeout : RequestTimeout)).IsGood);
+
+    private async Task<bool> IsByRequest()
+    {
+        if (addresses.Status == "")
+            return false;
+        await remoteConfig.InitializationAwaiter;
+        return remoteConfig.GetValue("networkStatusByRequest").BoolValue;
+    }
 }

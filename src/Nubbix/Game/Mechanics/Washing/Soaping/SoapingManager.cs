@@ -1,18 +1,18 @@
 using System.Numerics;
 using Nubbix.Game.Services.Washing;
-using Nubbix.Game.Vivarok;
-using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>Lights the foam under the soap, and tells when there is enough of it.</summary>
-public sealed class SoapingManager(FoamView foam, VivarokInstance vivarok) : IInitializable
+public sealed class SoapingManager(FoamView foam) : IInitializable
 {
     private const float BubbleBrushSize = 0.8f;
 
-    /// <summary>So much of the foam around the face has to be there.</summary>
+    /// <summary>The share of the sensor bubbles that must be lit.</summary>
     private const float SoapingThreshold = 0.8f;
-    private const float BubbleAreaRadius = 4;
+
+    /// <summary>The sensor bubbles lie beside the face, where players rub: not in the tub, on the crown or on the outline.</summary>
+    private const float SensorBottom = 1.4f, SensorTop = 4.8f, SensorHalfWidth = 2.7f;
 
     private readonly InvokableEvent _onSoaping = new();
     private readonly InvokableEvent _onSoapingFinished = new();
@@ -24,11 +24,8 @@ public sealed class SoapingManager(FoamView foam, VivarokInstance vivarok) : IIn
     /// <summary>How far the pet is covered, from 0 to 1.</summary>
     public float Progress => _sensorBubbles.Count(bubble => bubble.IsActive) / (float)_sensorBubbles.Length;
 
-    public void Initialize()
-    {
-        var nose = vivarok.View!.GetKeyPoint(KeyPointType.Nose)!.Container.WorldPosition;
-        _sensorBubbles = [.. foam.BubbleViews.Where(bubble => Vector3.Distance(bubble.Position, nose) < BubbleAreaRadius)];
-    }
+    public void Initialize() =>
+        _sensorBubbles = [.. foam.BubbleViews.Where(bubble => bubble.Position is { Y: > SensorBottom and < SensorTop, X: > -SensorHalfWidth and < SensorHalfWidth })];
 
     /// <summary>One place that the soap has touched; how deep doesn't matter. True if there is more foam now.</summary>
     public bool AddBubble(Vector3 place, SoapConfig soap)
