@@ -1,3 +1,4 @@
+using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.GameTasks;
@@ -5,7 +6,9 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Presents;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.FortuneWheel;
 using Nubbix.UI.Presents;
@@ -29,10 +32,66 @@ public sealed class PresentsTests : IDisposable
         var flying = Fly(game);
         game.Host.Click(((RectNode)flying.Find("Present")!).MiddleOnScreen);
         Assert.True(game.Host.RunUntil(() => Screen is FortuneWheelScreen, mostSeconds: 3));
-        game.Host.Do(() => Screen!.Navigator.CreateCloseRequest(Screen));
+        Spin(game);
         Assert.False(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 1500, frame: 0.1f));
         game.Host.Skip(TimeSpan.FromDays(1));
+        game.Host.Run(1);
+        FillNeeds(game);
         Assert.True(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 10));
+    }
+
+    [Fact]
+    public void A_newcomer_who_follows_the_hand_into_the_first_game_gets_a_balloon()
+    {
+        var game = _game = new PetGame(hasLevels: true, hasSurprises: true, tuning: ("skipTutorial", "false"));
+        new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
+        game.Host.Run(3);
+        game.TakeGifts();
+        Assert.False(game.Host.RunUntil(HasBalloon, mostSeconds: 10));
+        new Player(game).Click("Side panel/MiniGames");
+        game.Host.Run(2);
+        new Newcomer(game).Follow();
+        Assert.True(game.Host.RunUntil(() => game.Host.Game.Scenes.Find("StairMaster") is not null && Screen is null));
+        game.Host.Run(3);
+        new Player(game).ComeHome();
+        Assert.True(game.Host.RunUntil(HasBalloon, mostSeconds: 60, frame: 0.1f));
+
+        bool HasBalloon() => game.Home.Root.Find("Flying")!.IsActive;
+    }
+
+    [Fact]
+    public void No_present_silences_a_hungry_pet()
+    {
+        var game = Start();
+        var (flying, player) = (Fly(game), new Player(game));
+        FillNeeds(game);
+        game.Set(PropertyType.Satiety, 0.05f);
+        Assert.True(game.Host.RunUntil(() => player.Wish == GameActivityType.Satiety, mostSeconds: 5));
+        Assert.True(flying.IsActive);
+        Assert.True(game.Host.RunUntil(() => !flying.IsActive, mostSeconds: 60));
+        game.Resolve<BalloonRest>().End();
+        game.Resolve<PresentService>().EndRest();
+        Assert.False(game.Host.RunUntil(() => flying.IsActive || game.Resolve<IPresentService>().LevelRewards is not null || player.Wish != GameActivityType.Satiety, mostSeconds: 20));
+    }
+
+    [Fact]
+    public void The_spin_that_a_video_paid_for_outlasts_the_game_and_is_given_once()
+    {
+        using var folder = new TemporaryFolder();
+        using (var game = new PetGame(folder.Path, hasSurprises: true, tuning: ("dailyRewardConfig", "[]")))
+        {
+            game.Host.Click(((RectNode)Fly(game).Find("Present")!).MiddleOnScreen);
+            Assert.True(game.Host.RunUntil(() => IsAtWheel(game), mostSeconds: 3));
+        }
+        using (var game = new PetGame(folder.Path))
+        {
+            Assert.True(game.Host.RunUntil(() => IsAtWheel(game), mostSeconds: 10));
+            var before = Things(game);
+            Spin(game);
+            Assert.True(Things(game) > before);
+        }
+        using var last = new PetGame(folder.Path);
+        Assert.False(last.Host.RunUntil(() => IsAtWheel(last), mostSeconds: 10));
     }
 
     [Fact]
@@ -124,6 +183,27 @@ public sealed class PresentsTests : IDisposable
         Assert.True(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 10));
         game.Host.Run(10);
         return flying;
+    }
+
+    /// <summary>Not so far that the gift for full needs comes.</summary>
+    private static void FillNeeds(PetGame game)
+    {
+        foreach (var need in new[] { PropertyType.Satiety, PropertyType.Mood, PropertyType.Washing, PropertyType.Cleaning, PropertyType.Energy })
+            game.Set(need, 0.85f);
+    }
+
+    private static bool IsAtWheel(PetGame game) => game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is FortuneWheelScreen;
+
+    /// <summary>Spins once, takes the gift and leaves the wheel.</summary>
+    private static void Spin(PetGame game)
+    {
+        game.Host.Run(1);
+        game.Host.Click(Camera.Screen / 2);
+        game.Host.Run(7);
+        game.TakeGifts();
+        game.Host.Run(1);
+        game.Host.Game.Input.Press(Key.Back);
+        Assert.True(game.Host.RunUntil(() => !IsAtWheel(game), mostSeconds: 3));
     }
 
     private static int Things(PetGame game) => game.Foods.FoodRecords.Concat(game.Foods.SubstancesRecords).Sum(food => food.Count)

@@ -30,12 +30,12 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         _needs.AddRange(
         [
             container.Create<TutorialAvailabilityChecker>(true),
-            Care(GameActivityType.Satiety, "eatingBubbleActivation"),
-            Care(GameActivityType.Hygiene, "hygieneBubbleActivation"),
+            container.Create<SatietyAvailabilityChecker>(),
+            container.Create<HygieneAvailabilityChecker>(),
         ]);
         // where the pet's rest is for sale, it comes before all other care, and once more when there is nothing else to do
         var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
-        _needs.Insert(isRestForSale ? 1 : _needs.Count, Care(GameActivityType.Energy, "sleepingBubbleActivation"));
+        _needs.Insert(isRestForSale ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
         // nobody learns anything new while the pet starves
         _needs.Add(container.Create<TutorialAvailabilityChecker>(false));
         _pastimes.AddRange(
@@ -46,7 +46,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
             container.Create<MiniGamesAvailabilityChecker>(),
         ]);
         if (isRestForSale)
-            _pastimes.Add(Care(GameActivityType.Energy, "sleepingBubbleActivationPaywall"));
+            _pastimes.Add(container.Create<EnergyAvailabilityPaywallChecker>());
     });
 
     public void Tick()
@@ -86,8 +86,6 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         _pastimes.Remove(followed);
         _pastimes.Add(followed);
     }
-
-    private PropertyAvailabilityChecker Care(GameActivityType activity, string activationConfig) => container.Create<PropertyAvailabilityChecker>(activity, activationConfig);
 
     /// <summary>Who fails says nothing; the others still know what to do.</summary>
     private bool IsAvailable(IGameActivityAvailabilityChecker checker)

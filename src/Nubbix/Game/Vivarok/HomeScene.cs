@@ -98,6 +98,6 @@ public sealed class HomeScene : SceneTemplate
         SatietyActivationListenerInstaller.Install(container);
         container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.Patience);
         container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, patience: 4, voice: Voice.Hint);
-        container.AddLesson<ContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, voice: Voice.Wish);
+        container.AddLesson<BaseContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, voice: Voice.Wish);
     }
 }

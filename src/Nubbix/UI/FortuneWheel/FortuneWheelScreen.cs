@@ -28,6 +28,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IGifts _gifts = null!;
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
+    [Inject] private readonly EarnedSpin _earned = null!;
     [Inject] private readonly QuietMoment _quiet = null!;
 
     private bool _isBusy;
@@ -104,6 +105,8 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
             _pet.Play(Watching);
             await _wheel.Spin(rewards =>
             {
+                // before the queue saves, so that a save holds either the spin or its gift
+                _earned.IsPending = false;
                 won.Rewards.AddRange(rewards);
                 _queue.EnqueueRewardConfigFromCustomRewards(won);
             });
@@ -150,6 +153,7 @@ public static class FortuneWheelInstaller
     public static void Install(Container container)
     {
         container.AddScreen<FortuneWheelScreen>(NavigatorId.RootScreens, FortuneWheelScreen.Template);
+        container.Single<EarnedSpin>();
         container.AddSound("wheelTick", "sounds/reward/tick");
         container.AddTexts(("wheel/info", "Win a treat!"), ("wheel/spin", "Spin!"), ("wheel/again", "Try again"), ("wheel/leave", "No thanks"));
     }

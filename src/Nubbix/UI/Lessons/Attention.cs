@@ -15,6 +15,9 @@ public enum Voice
     /// <summary>The pet would like to be talked to.</summary>
     Invitation,
 
+    /// <summary>The balloon, or the present at the side.</summary>
+    Present,
+
     /// <summary>The bubble beside the pet, when it lacks something.</summary>
     Wish,
 

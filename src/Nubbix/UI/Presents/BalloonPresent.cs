@@ -36,6 +36,7 @@ public sealed class BalloonPresent : Component
     [Inject] private readonly QuietMoment _quiet = null!;
     [Inject] private readonly Attention _attention = null!;
     [Inject] private readonly BalloonRest _rest = null!;
+    [Inject] private readonly EarnedSpin _spin = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _stackNavigator = null!;
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _petStack = null!;
@@ -50,8 +51,11 @@ public sealed class BalloonPresent : Component
 
     private bool IsCaredFor => _petStack.Current is MoodScreen or SatietyScreen or HygieneScreen or EnergyScreen;
 
-    private bool MayCome => _rest.IsOver && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(Voice.Wish)
-        && _tutorial.IsGameFlowTutorialCompleted() && _tutorial.IsStepCompleted(TutorialStep.MiniGameScreenClosing);
+    private bool MayCome => _rest.IsOver && !_spin.IsPending && IsCaredFor && _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(Voice.Present)
+        && _tutorial.IsGameFlowTutorialCompleted() && KnowsTheGames;
+
+    /// <summary>The first visit to the list of games ends with either step: the player leaves it, or starts a game.</summary>
+    private bool KnowsTheGames => _tutorial.IsStepCompleted(TutorialStep.MiniGameScreenClosing) || _tutorial.IsStepCompleted(TutorialStep.MiniGameOpening);
 
     public static RectNode Template()
     {
@@ -70,7 +74,11 @@ public sealed class BalloonPresent : Component
         _presentButton.Clicked += () => _tapped ??= _presentButton;
         _balloonButton.Clicked += () => _tapped ??= _balloonButton;
         Hide();
-        if (_remoteConfig.GetValue("showPresent").BoolValue && FortuneWheelSlotConfig.Read(_remoteConfig).Count > 0)
+        if (FortuneWheelSlotConfig.Read(_remoteConfig).Count == 0)
+            return;
+        if (_spin.IsPending)
+            Waits.Forget(ReopenWheel);
+        if (_remoteConfig.GetValue("showPresent").BoolValue)
             Waits.Forget(FlyAgainAndAgain);
     }
 
@@ -86,6 +94,14 @@ public sealed class BalloonPresent : Component
     }
 
     protected override void OnDestroy() => _attention.Rest(this);
+
+    /// <summary>The game ended between the video and the spin.</summary>
+    private async Task ReopenWheel()
+    {
+        await Waits.Delay(ComesAfter);
+        await Waits.Until(() => _stackNavigator.Front is VivarokScreen && _quiet.IsFreeFor(Voice.Wish));
+        _stackNavigator.Push<FortuneWheelScreen>();
+    }
 
     private async Task FlyAgainAndAgain()
     {
@@ -115,14 +131,14 @@ public sealed class BalloonPresent : Component
         Hide();
     }
 
-    /// <summary>The pet's wishes wait for it, so whom it doesn't interest it leaves after a while.</summary>
+    /// <summary>Hints and pastimes wait for it, so it leaves after a while if the player ignores it.</summary>
     private void Rise()
     {
         _tapped = null;
         (_flying.IsActive, _inTheRoom.IsActive) = (true, true);
         (_balloon.IsActive, _balloon.Scale, _present.Position) = (true, new Vector3(0.9f), Hanging);
         (_flying.AnchoredPosition, _flying.Scale, _flying.Angles) = (BehindThePet, new Vector3(0.5f), new Vector3(0, 0, SwingAngle));
-        _attention.Call(this, Voice.Lesson);
+        _attention.Call(this, Voice.Present);
         _gaze.AddFallback(_look);
         _tweens.ScaleTo(_flying, 1, RiseTime / 3).Ease(Ease.OutCubic);
         _tweens.Spin(_flying, -2 * SwingAngle, SwingTime).Ease(Ease.InOutSine).Loop(backAndForth: true);
@@ -149,6 +165,7 @@ public sealed class BalloonPresent : Component
             _rest.End();
             return;
         }
+        _spin.IsPending = true;
         _analytics.TrackEvent("present_balloon", "open_reward_completed");
         if (_remoteConfig.GetValue("presentOncePerSession").BoolValue)
             _rest.BeginUntilTomorrow();

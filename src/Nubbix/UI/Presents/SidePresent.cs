@@ -6,8 +6,8 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI.Presents;
 
 /// <summary>
-/// Looks in from the right edge, shows what is in it, and goes when its ring has run down. It comes only to whoever is at home with a
-/// free hand, while nothing more urgent speaks; the pet's wishes wait for it.
+/// Looks in from the right edge, shows what is in it, and goes when its ring has run down. It comes only while the player is at home
+/// and idle. Hints and pastimes wait for it; a pet that lacks something doesn't.
 /// </summary>
 public sealed class SidePresent : DataBindingView
 {
@@ -55,13 +55,13 @@ public sealed class SidePresent : DataBindingView
         _attention.Rest(this);
     }
 
-    private bool IsWelcome() => _quiet.IsFreeFor(Voice.Wish) && _screens.Front is VivarokScreen && _tutorial.IsGameFlowTutorialCompleted();
+    private bool IsWelcome() => _quiet.IsFreeFor(Voice.Present) && _screens.Front is VivarokScreen && _tutorial.IsGameFlowTutorialCompleted();
 
     private void Show()
     {
         if (_presents is not { LevelRewards.Rewards: var rewards, DisappearTimer: { } timer })
             return;
-        _attention.Call(this, Voice.Lesson);
+        _attention.Call(this, Voice.Present);
         _log.Message("A present looks in");
         _text.Text = $"{rewards.Count}";
         _preview.Sprite = rewards[0].View(Container) is { } view ? _content.Load<Sprite>(view.Picture) : null;

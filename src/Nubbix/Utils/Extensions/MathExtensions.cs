@@ -9,9 +9,6 @@ public static class MathExtensions
         return Math.Clamp(part * (targetRangeMax - targetRangeMin) + targetRangeMin, targetRangeMin, targetRangeMax);
     }
 
-    /// <summary>To the next multiple of the step.</summary>
-    public static int RoundUp(int value, int step) => step * (int)Math.Ceiling(value / (double)step);
-
     /// <summary>The remainder that wraps around below zero, too: -1 is the last of m.</summary>
     public static int Modulo(int x, int m)
     {

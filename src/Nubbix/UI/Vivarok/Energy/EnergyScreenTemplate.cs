@@ -35,7 +35,7 @@ public static class EnergyScreenTemplate
         EnergyActivationListenerInstaller.Install(container, screen);
 
         var node = new RectNode("Energy", screen, new CanvasGroup(), night, light, pointer, skip, dream, FlyingTime(rewind)).Stretch();
-        container.AddLesson<EnergyTutorialManager>(TutorialStep.TimeSkip, node, arguments: [screen]);
+        container.AddLesson<TimeSkipManager>(TutorialStep.TimeSkip, node, arguments: [screen]);
         return node;
     }
 

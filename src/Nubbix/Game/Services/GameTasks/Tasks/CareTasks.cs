@@ -88,7 +88,7 @@ public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
             return false;
         Property = low[random.Next(low.Length)];
         var least = Math.Clamp(PercentOf(Property) + Levels.Max - Levels.Min - 1, Levels.Min, Levels.Max);
-        TargetCount = MathExtensions.RoundUp(new IntRange(least, Levels.Max).Draw(random), 5);
+        TargetCount = ValuesUtils.RoundIntToDiscrete(new IntRange(least, Levels.Max).Draw(random), 5);
         return true;
     }
 

@@ -50,7 +50,7 @@ public sealed class ReachMiniGameTargetScoreTask : MiniGameTask
         if (!base.TryInitializeProperties(random))
             return false;
         var scores = ScoresPerGame.LastOrDefault(range => range.Type == MiniGameType) is { } own ? new IntRange(own.MinScore, own.MaxScore) : DefaultScores;
-        TargetCount = MathExtensions.RoundUp(scores.Draw(random), 5);
+        TargetCount = ValuesUtils.RoundIntToDiscrete(scores.Draw(random), 5);
         return true;
     }
 

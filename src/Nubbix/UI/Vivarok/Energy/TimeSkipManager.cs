@@ -5,7 +5,7 @@ using Nubbix.Game.Services.Tutorial;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
-public sealed class EnergyTutorialManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable
+public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable
 {
     /// <summary>The hand lies beside the words that count.</summary>
     private static readonly Vector2 Rim = new(24, 20);

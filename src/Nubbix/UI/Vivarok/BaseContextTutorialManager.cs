@@ -10,7 +10,7 @@ namespace Nubbix.UI.Vivarok;
 /// Introduces the pet's needs one by one: the next appears when the player has learnt to meet the one before, and a hand
 /// leads him to it. The bubble beside the pet speaks of the same need at the same time.
 /// </summary>
-public sealed class ContextTutorialManager(
+public sealed class BaseContextTutorialManager(
     HelpingHand hand, BottomPanel bottomPanel, Header header, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
     SignalBus signals, Scene scene, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
 {
