@@ -1,10 +1,14 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Nubbix.Play.Robot;
 
+/// <summary>POSIX signal numbers.</summary>
+public enum Signal { HangUp = 1, Interrupt = 2, Terminate = 15 }
+
 /// <summary>The program as the system starts and ends it. What it says is read in order.</summary>
-internal sealed class RunningGame : IDisposable
+internal sealed partial class RunningGame : IDisposable
 {
     private readonly Process _process;
     private readonly BlockingCollection<string> _lines = [];
@@ -31,7 +35,7 @@ internal sealed class RunningGame : IDisposable
         _process.BeginErrorReadLine();
     }
 
-    public int Id => _process.Id;
+    public void Send(Signal signal) => Assert.Equal(0, SendSignal(_process.Id, signal));
 
     /// <summary>Reads on until the log says this.</summary>
     public void WaitFor(string text)
@@ -93,4 +97,7 @@ internal sealed class RunningGame : IDisposable
         if (line is not null)
             _lines.Add(line);
     }
+
+    [LibraryImport("libc", EntryPoint = "kill")]
+    private static partial int SendSignal(int processId, Signal signal);
 }

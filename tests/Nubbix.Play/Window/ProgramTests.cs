@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine.Desktop;
 using Nubbix.Play.Robot;
 
@@ -26,7 +25,7 @@ public class ProgramTests
         using var game = new RunningGame(folder, display: null, output: "/dev/full");
         var log = Path.Combine(folder, "nubbix", "log.txt");
         Assert.True(SpinWait.SpinUntil(() => File.Exists(log) && File.ReadAllText(log).Contains("The pet is here", StringComparison.Ordinal), TimeSpan.FromSeconds(60)));
-        using var kill = Process.Start("kill", ["-TERM", $"{game.Id}"]);
+        game.Send(Signal.Terminate);
         Assert.Equal(0, game.WaitForEnd());
     }
 
@@ -43,15 +42,15 @@ public class ProgramTests
 
     /// <summary>Ctrl+C sends the first, a terminal that closes the second.</summary>
     [Theory]
-    [InlineData("INT")]
-    [InlineData("HUP")]
-    [InlineData("TERM")]
-    public void A_stop_signal_ends_it_in_order(string signal)
+    [InlineData(Signal.Interrupt)]
+    [InlineData(Signal.HangUp)]
+    [InlineData(Signal.Terminate)]
+    public void A_stop_signal_ends_it_in_order(Signal signal)
     {
         var folder = NewFolder();
         using var game = new RunningGame(folder, display: null);
         game.WaitFor("Start SavingService");
-        using var kill = Process.Start("kill", [$"-{signal}", $"{game.Id}"]);
+        game.Send(signal);
         Assert.Equal(0, game.WaitForEnd());
         Assert.True(File.Exists(Path.Combine(folder, "nubbix", "preferences.json")), "nothing was saved");
     }

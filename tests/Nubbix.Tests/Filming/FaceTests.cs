@@ -54,8 +54,7 @@ public sealed class FaceTests
     [Fact]
     public void The_pet_does_what_people_in_photographs_do()
     {
-        Assert.SkipUnless(FaceTracker.IsThere && Directory.Exists(Photographs), "The game was built without the networks that see faces");
-        _network = new FaceNetwork(Path.Combine(ContentFolder.Find(), "face"));
+        _network = OpenNetworkOrSkip();
         var (people, right, aside, winking) = (0, 0, 0, 0);
         foreach (var file in Directory.GetFiles(Photographs, "sample*.jpg"))
         {
@@ -114,7 +113,7 @@ public sealed class FaceTests
     public void The_pet_is_a_tenth_of_a_second_late_at_most_and_does_not_tremble(string what, double seconds, double mostTrembling)
     {
         const double still = 2, pause = 0.5;
-        var player = new Player(new FaceNetwork(Path.Combine(ContentFolder.Find(), "face")), Somebody(0));
+        var player = new Player(OpenNetworkOrSkip(), Somebody(0));
         var stages = Enumerable.Range(0, 31).Select(i => i / 30f).Select(part => what switch
         {
             "turn" => player.TurnNose(new Vector2(0.4f * part, 0)),
@@ -185,15 +184,20 @@ public sealed class FaceTests
     /// <summary>Somebody before the camera, who holds his head so many degrees clockwise in its picture.</summary>
     internal static Picture Somebody(float lean)
     {
-        Assert.SkipUnless(FaceTracker.IsThere && Directory.Exists(Photographs), "The game was built without the networks that see faces");
+        var network = OpenNetworkOrSkip();
         var file = Path.Combine(Photographs, "sample6.jpg");
         using var photo = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Rgba8888));
         var whole = new Picture();
         whole.Take(photo.Width, photo.Height, photo.GetPixelSpan());
-        var network = new FaceNetwork(Path.Combine(ContentFolder.Find(), "face"));
         var face = network.FindFace(whole).Face;
         // nobody sits upright for a photograph
         return Shot(photo, face, lean - new FaceTracker(network).See(Shot(photo, face))!.Value.Tilt);
+    }
+
+    private static FaceNetwork OpenNetworkOrSkip()
+    {
+        Assert.SkipUnless(FaceTracker.IsThere && Directory.Exists(Photographs), "The game was built without the face networks");
+        return new FaceNetwork(Path.Combine(ContentFolder.Find(), "face"));
     }
 
     private FaceLook Watch(FaceTracker tracker, Picture picture, int pictures = 16)
