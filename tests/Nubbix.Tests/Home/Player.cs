@@ -1,9 +1,11 @@
 using System.Numerics;
 using Nubbix.Game.Activities;
+using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.Services.Foods;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.View;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.EggRoom;
 using Nubbix.UI.Filming;
 using Nubbix.UI.MiniGames;
 using Nubbix.UI.Vivarok;
@@ -22,6 +24,10 @@ internal sealed class Player(PetGame game)
 
     private StackNavigator Screens => game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     private QueueNavigator Modals => game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+
+    private Button? EggSkipButton => Screens.Front is EggRoomScreen && Modals.Current is null && game.Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is null
+        ? Host.Game.Scenes.Find(EggsRoomScene.Name)?.Root.GetInChildren<Button>().FirstOrDefault(button => button is { Node.Name: "Skip", CanBeClicked: true })
+        : null;
 
     /// <summary>With the pet, and nothing lies before it.</summary>
     public bool IsHome => Screens.Front is VivarokScreen && Host.Game.Scenes.Find(HomeScene.Name) is not null && CareScreens.Current is MoodScreen
@@ -53,6 +59,9 @@ internal sealed class Player(PetGame game)
         {
             if (Modals.Current switch { QuitModal quit => quit.YesButton, DiscardRecordingModal discard => discard.YesButton, _ => null } is { } yes)
                 Host.Click(yes.Rect.MiddleOnScreen);
+            // Escape doesn't interrupt an egg that is being opened
+            else if (EggSkipButton is { } skip)
+                Host.Click(skip.Rect.MiddleOnScreen);
             else if (!game.TakeGift())
                 Host.Game.Input.Press(Key.Back);
             Host.Run(0.5);
