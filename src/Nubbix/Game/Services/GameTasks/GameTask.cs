@@ -6,11 +6,14 @@ namespace Nubbix.Game.Services.GameTasks;
 /// </summary>
 public abstract class GameTask
 {
+    /// <summary>Above any score that a task asks for. The side present brings as many things as a task counts.</summary>
+    public const int LargestTarget = 1000;
+
     private readonly InvokableEvent<GameTask> _onUpdate = new();
     private readonly InvokableEvent<GameTask> _onComplete = new();
 
     public int Count { get; set; }
-    public int TargetCount { get; set; } = 1;
+    public int TargetCount { get; set => field = Math.Clamp(value, 1, LargestTarget); } = 1;
 
     /// <summary>Raised only when there is something new to show.</summary>
     public Event<GameTask> OnUpdate => _onUpdate;
@@ -18,7 +21,7 @@ public abstract class GameTask
 
     public bool IsCompleted => Count >= TargetCount;
     public string ProgressText => $"{Count}/{TargetCount}";
-    public float Progress => TargetCount > 0 ? Count / (float)TargetCount : 1;
+    public float Progress => Count / (float)TargetCount;
 
     protected Lifetime Life { get; } = new();
 

@@ -21,6 +21,9 @@ public sealed class LevelsRewardsService(
     public Task Bootstrap()
     {
         _lastLevel = saving.GetPackage(LastLevelKey, 0);
+        // a damaged number must not give the gifts of every level again
+        if (_lastLevel.Item < 0)
+            _lastLevel.Item = experience.Level;
         Rewards = [.. remoteConfig.GetValue("levelsRewards").ParseList<LevelRewardsConfig>().Select(RewardsOf)];
         _queue = saving.GetPackage(QueueKey, _queue.Item);
         IsBootstrapped = true;

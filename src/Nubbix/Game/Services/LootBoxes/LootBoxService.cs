@@ -37,6 +37,9 @@ public sealed class LootBoxService(
     IRemoteConfigService remoteConfig, ISavingService saving, IAnalyticsService analytics, ILootBoxesTasksManager tasksManager, LootBoxConfigSet configSet,
     Container container, SignalBus signals, Log log) : ILootBoxService
 {
+    /// <summary>Years of eggs. More comes only from a damaged save or tuning, and the egg room lists every single one.</summary>
+    public const int MostOfAKind = 9999;
+
     private readonly InvokableEvent<LootBoxType> _onLootBoxAdded = new();
     private readonly InvokableEvent<LootBoxType> _onLootBoxRemoved = new();
     private List<LootBoxRecord> _records = [];
@@ -51,15 +54,17 @@ public sealed class LootBoxService(
         _records = package.Item ??= remoteConfig.GetValue("initialLootBox").ParseList<LootBoxRecord>();
         // a later version may have had other kinds
         _records.RemoveAll(record => record.Count < 1 || GetLootBoxConfigByType(record.Type) is null);
+        foreach (var record in _records)
+            record.Count = Math.Min(record.Count, MostOfAKind);
         tasksManager.Bootstrap();
     }
 
     public void AddLootBox(LootBoxType type, int count)
     {
         if (Find(type) is { } record)
-            record.Count += count;
+            record.Count = (int)Math.Min((long)record.Count + count, MostOfAKind);
         else
-            _records.Add(new LootBoxRecord(type, count));
+            _records.Add(new LootBoxRecord(type, Math.Min(count, MostOfAKind)));
         _onLootBoxAdded.Invoke(type);
         Track("added", new() { ["type"] = $"{type}", ["count"] = count });
         signals.Fire(new LootBoxAddSignal(type));

@@ -27,7 +27,7 @@ public sealed class MiniGamesService(
         _priorTasksGames = remoteConfig.GetValue("priorTasksGames").BoolValue;
         _bestScores = saving.GetPackage("MiniGamesBestScore", new Dictionary<string, int>());
         Multiplier = (int)remoteConfig.GetValue("miniGameRewardsMultiplier").LongValue;
-        _xpCap = (int)remoteConfig.GetValue("miniGameXPCapForSession").LongValue;
+        _xpCap = (int)Math.Clamp(remoteConfig.GetValue("miniGameXPCapForSession").LongValue, 0, int.MaxValue);
         foreach (var (index, level) in levelsRewards.Rewards.Index())
         {
             foreach (var reward in level.Rewards.OfType<MiniGameReward>())

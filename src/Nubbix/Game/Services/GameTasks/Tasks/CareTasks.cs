@@ -75,7 +75,8 @@ public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
 
     private PropertiesSet _properties = null!;
 
-    public PropertyType Property { get; set; }
+    /// <summary>A saved task with an unknown need is refused, so that its package is set aside.</summary>
+    public PropertyType Property { get; set => field = Enum.IsDefined(value) ? value : throw new InvalidDataException($"There is no need {value}"); }
     internal IntRange Levels { get; init; }
 
     public override void ResolveDeps(Container container) => _properties = container.Resolve<IPropertiesService>().PropertiesSet;
