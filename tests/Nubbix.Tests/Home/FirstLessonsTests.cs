@@ -26,6 +26,19 @@ public sealed class FirstLessonsTests : IDisposable
         Assert.Equal(1, game.Experience.Level);
     }
 
+    [Theory]
+    [InlineData("false", TutorialStep.EggRoomTutorialTypeEgg)]
+    [InlineData("true", TutorialStep.MiniGameOpening)]
+    public void The_bubble_leads_to_the_step_that_the_short_mood_lesson_waits_for(string gamesFirst, TutorialStep detour)
+    {
+        using var game = new PetGame(tuning: [Lessons, ("fullVivarokTutorial", "false"), ("gamesTabTutorial", gamesFirst)]);
+        new Newcomer(game).FollowUntil(TutorialStep.Squishing);
+        var (follower, tutorial) = (new Follower(game), game.Resolve<ITutorialService>());
+        follower.FulfilWish();
+        Assert.True(tutorial.IsStepCompleted(detour), $"The bubble led to {follower.Wishes[0]}");
+        new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
+    }
+
     [Fact]
     public void Whoever_is_interrupted_in_every_lesson_goes_on_from_there_whatever_the_clock_says()
     {

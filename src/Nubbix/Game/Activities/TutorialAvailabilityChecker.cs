@@ -15,11 +15,18 @@ public sealed class TutorialAvailabilityChecker(
 
     private readonly MiniGamesAvailabilityChecker _miniGames = container.Create<MiniGamesAvailabilityChecker>();
 
+    private readonly TutorialStep? _detour = FirstLessons.Detour(remoteConfig);
+
     public GameActivityType ActivityType { get; private set; }
+
+    /// <summary>The step outside the home that the mood lesson is waiting for. The other needs can't be reached before it.</summary>
+    private TutorialStep? OpenDetour =>
+        _detour is { } step && tutorial.IsStepCompleted(TutorialStep.Squishing) && !tutorial.IsStepCompleted(TutorialStep.MoodContext) ? step : null;
 
     public bool Check()
     {
-        ActivityType = _stepsOrder.Where(step => !tutorial.IsStepCompleted(step)).Select(ActivityOf).FirstOrDefault(activity => IsCare(activity) == ofCare && IsOpen(activity));
+        ActivityType = ofCare && OpenDetour is { } detour ? ActivityOf(detour)
+            : _stepsOrder.Where(step => !tutorial.IsStepCompleted(step)).Select(ActivityOf).FirstOrDefault(activity => IsCare(activity) == ofCare && IsOpen(activity));
         return ActivityType != GameActivityType.None;
     }
 

@@ -16,7 +16,7 @@ public sealed class BaseContextTutorialManager(
 {
     private readonly Introduction[] _introductions =
     [
-        new(ContextType.Mood, TutorialStep.MoodContext, [TutorialStep.Squishing, .. ElsewhereFirst(remoteConfig)]),
+        new(ContextType.Mood, TutorialStep.MoodContext, FirstLessons.Detour(remoteConfig) is { } detour ? [TutorialStep.Squishing, detour] : [TutorialStep.Squishing]),
         new(ContextType.Satiety, TutorialStep.SatietyContext, TutorialStep.Feeding),
         new(ContextType.Hygiene, TutorialStep.HygieneContext, TutorialStep.Washing),
         new(ContextType.Energy, TutorialStep.EnergyContext, TutorialStep.Sleeping, TutorialStep.TimeSkip),
@@ -43,12 +43,6 @@ public sealed class BaseContextTutorialManager(
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
             scene.Root.Add(Shade.Template(hand));
     }
-
-    /// <summary>What a newcomer sees of the rest of the game before he learns about the pet's other needs: usually nothing.</summary>
-    private static TutorialStep[] ElsewhereFirst(IRemoteConfigService remoteConfig) =>
-        remoteConfig.GetValue("fullVivarokTutorial").BoolValue ? []
-        : remoteConfig.GetValue("gamesTabTutorial").BoolValue ? [TutorialStep.MiniGameOpening]
-        : [TutorialStep.EggRoomTutorialTypeEgg];
 
     private void Advance()
     {
