@@ -157,7 +157,7 @@ internal static class ScreenWays
         scope.Value(home.Resolve<IGameTasksService>().Tasks[0]);
         scope.Value(new SaveChoice(new SavedProfile(home.Resolve<Preferences>().GetString(Profile.CacheKey)), home.Resolve<Clock>().UtcNow));
         FilmNewsModal.About("film/failed")(scope);
-        scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f));
+        scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f, NeedsLeft: 2));
         PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);
         NoDeviceAlert.For(PermissionType.Microphone)(scope);
     }

@@ -29,6 +29,9 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
             new RectNode("Picture", new Image { Picture = picture, KeepsAspect = true }).Sized(_isLast ? 236 : 160, _isLast ? 220 : 134).In(_isLast ? 124 : 0, _isLast ? 4 : -2),
             new RectNode("Name", Letters(34, name)).Sized(_isLast ? 300 : 184, 44).In(_isLast ? -144 : 0, _isLast ? -26 : -87))
             .Sized(Size.X, Size.Y).In(_isLast ? 0 : 218 * (day % 3 - 1), 254 * (1 - day / 3));
+        // a food's name has no number
+        if (rewards is [FoodLevelReward, _, ..])
+            card.Add(CountTag.Template(rewards.Count).In(_isLast ? 30 : -60, -40));
         if (_isToday)
         {
             card.Scale = new Vector3(TodaysSize);

@@ -15,7 +15,7 @@ public static class PresentsInstaller
         container.Single<BalloonRest>();
         container.Value(new DebugRow("Presents", ("balloon", () => container.Resolve<BalloonRest>().End()), ("at the side", () => container.Resolve<PresentService>().EndRest())));
         container.AddSound("balloonPop", "sounds/reward/pop");
-        container.AddTexts(("full/title", "Full up! {missing}% to a gift"));
+        container.AddTexts(("full/title", "Fill {count} more {count:plural:need|needs} for an egg"), ("full/mean", "Well-being {percent}/100"));
         container.Resolve<SignalBus>().Subscribe<PropertyFilledSignal>(filled => container.Resolve<Toasts>().Show<GameNotificationPropertyFilledScreen>(
             scope => scope.Value(filled), () => container.Resolve<IPropertyFillRewardService>().IsUnderWay));
     }

@@ -41,6 +41,6 @@ public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig 
 /// <summary>Any other gift, and how many of it.</summary>
 public sealed class PlainCollectable(IReadOnlyList<Gift> same, string name) : CollectableObject(same)
 {
-    protected override string PresenterType => Gifts[0].Reward.Type == RewardType.Experience ? "exp" : JsonNamingPolicy.SnakeCaseLower.ConvertName($"{Gifts[0].Reward.Type}");
+    protected override string PresenterType => Gifts[0].Reward is ExperienceLevelReward ? "exp" : JsonNamingPolicy.SnakeCaseLower.ConvertName($"{Gifts[0].Reward.Type}");
     public override RectNode Template() => Build(GiftPicture.Of(Gifts[0].View.Picture), Title("reward/several", new { name, count = Gifts.Count }), "reward/great");
 }

@@ -28,7 +28,7 @@ public static class PresentationInstaller
             ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
             ("reward/instead", "Yours already! {names} instead"),
             ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),
-            ("reward/experience", "+{amount} experience"), ("reward/garden-energy", "+{amount} garden energy"),
+            ("reward/experience", "+{amount} experience"), ("reward/task-experience", "+{amount} for finished tasks"), ("reward/garden-energy", "+{amount} garden energy"),
             ("tool/seeds", "Seeds"), ("tool/fertilizer", "Fertilizer"), ("tool/wateringcan", "Watering can"), ("tool/shovel", "Shovel"));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
@@ -6,7 +7,7 @@ using Nubbix.Game.Services.LootBoxes;
 namespace Nubbix.UI.Tasks;
 
 /// <summary>The daily task, with the eggs that there are for it looking out over its edge.</summary>
-public sealed class DailyGameTaskView : Component
+public sealed class DailyGameTaskView : DataBindingView
 {
     private static readonly Color Gold = Color.Hex("FFC533");
     private static readonly Vector2 Size = new(680, 188), GiftPlace = new(206, 22);
@@ -17,11 +18,14 @@ public sealed class DailyGameTaskView : Component
     private readonly RectNode _claimButton = TextButton.Template("Claim", "task/claim", Look.Energy);
     private readonly RectNode _progress;
     private readonly RectNode _check = new("Check", new Surface { Color = Look.Energy, Radius = 36 }, Icon.Template("check", Color.White, 46)) { SizeDelta = new Vector2(72) };
+    private readonly RectNode _extra = Caption.Template("task/extra", new Label { Size = 30, Color = Color.White, Align = Align.Left, Fits = true }).Sized(400, 46).In(-116, -32);
     private readonly RectNode _gift = new("Gift") { AnchoredPosition = GiftPlace };
 
     [Inject] private readonly IGameTasksService _tasks = null!;
     [Inject] private readonly GameTasksDescriptionsSetConfig _descriptions = null!;
+    [Inject] private readonly IExperienceService _levels = null!;
     [Inject] private readonly ILootBoxService _lootBoxes = null!;
+    [Inject] private readonly Localization _texts = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
     public DailyGameTaskView() => _progress = _bar.Template();
@@ -32,7 +36,7 @@ public sealed class DailyGameTaskView : Component
         _check.AnchoredPosition = new Vector2(92, 40);
         return new RectNode("Daily task", this, new Surface { Color = Look.Level, Radius = 48 },
             new RectNode("Description", _description) { SizeDelta = new Vector2(400, 60), AnchoredPosition = new Vector2(-116, 40) },
-            _progress.In(-176, -32), _experience.Template().In(6, -32), _gift, _claimButton, _check) { SizeDelta = Size, AnchoredPosition = place };
+            _progress.In(-176, -32), _experience.Template().In(6, -32), _extra, _gift, _claimButton, _check) { SizeDelta = Size, AnchoredPosition = place };
     }
 
     protected override void OnWake()
@@ -40,6 +44,7 @@ public sealed class DailyGameTaskView : Component
         _claimButton.Get<Button>()!.Clicked += () => Waits.Forget(Claim);
         _signals.Subscribe<DailyGameTaskUpdatedSignal>(UpdateView, Lifetime);
         _signals.Subscribe<GameTasksResetSignal>(UpdateView, Lifetime);
+        BindData(() => _tasks.IsDailyTaskRewarded || !_levels.IsGathering, isNone => _experience.Amount = isNone ? 0 : _tasks.DailyTaskXP);
         ShowGift();
         UpdateView();
     }
@@ -53,17 +58,19 @@ public sealed class DailyGameTaskView : Component
     private void UpdateView()
     {
         var task = _tasks.DailyTask;
-        _description.Text = _descriptions.GetFormattedDescriptionText(task);
+        // once it is completed, the list above shows a new set that doesn't count for it
+        _description.Text = _tasks.IsDailyTaskRewarded ? _texts.Get("task/taken")
+            : task.IsCompleted ? _texts.Get("task/earned", new { count = task.TargetCount })
+            : _descriptions.GetFormattedDescriptionText(task);
         (_bar.Text, _bar.Part) = (task.ProgressText, task.Progress);
         _claimButton.IsActive = task.IsCompleted && !_tasks.IsDailyTaskRewarded;
-        _progress.IsActive = !_claimButton.IsActive;
-        _check.IsActive = _tasks.IsDailyTaskRewarded;
+        _progress.IsActive = !task.IsCompleted;
+        _check.IsActive = _extra.IsActive = _tasks.IsDailyTaskRewarded;
     }
 
     /// <summary>Two eggs lean on each other, more lie in a heap. Their number stands beside them.</summary>
     private void ShowGift()
     {
-        _experience.Amount = _tasks.DailyTaskXP;
         LootBoxConfig[] eggs = [.. _tasks.DailyTaskRewards.Rewards.OfType<LootBoxLevelReward>().Select(egg => _lootBoxes.GetLootBoxConfigByType(egg.LootBoxType)).OfType<LootBoxConfig>()];
         switch (eggs)
         {
@@ -78,14 +85,10 @@ public sealed class DailyGameTaskView : Component
                 Add(first.LootBoxSprite, new Vector2(-50, -4), 10);
                 break;
             default:
-                Add(eggs.Length < 5 ? eggs[0].LootBoxSpriteMedium : eggs[0].LootBoxSpriteLarge, Vector2.Zero, 0);
+                Add(eggs.Distinct().Count() == 1 ? eggs[0].PictureOf(eggs.Length) : "pictures/eggs/bowl", Vector2.Zero, 0);
                 break;
         }
-        var count = new RectNode("Count", new Surface { Color = Look.Food, Radius = 22, LipHeight = 4 },
-            new RectNode("Text", new Label { Text = $"x{eggs.Length}", Size = 30, Color = Color.White, Outline = Look.Food.Shade(2) })
-                { SizeDelta = new Vector2(60, 44), AnchoredPosition = new Vector2(0, 2) })
-            { SizeDelta = new Vector2(68, 48), AnchoredPosition = new Vector2(82, -84) };
-        _gift.Add(count);
+        _gift.Add(CountTag.Template(eggs.Length).In(82, -84));
     }
 
     private void Add(string picture, Vector2 place, float lean) =>

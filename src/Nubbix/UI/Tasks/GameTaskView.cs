@@ -4,7 +4,7 @@ using Nubbix.Game.Services.GameTasks;
 namespace Nubbix.UI.Tasks;
 
 /// <summary>One task: what to do, how far it is, what it gives, and the one thing that the player can do about it now.</summary>
-public sealed class GameTaskView : Component
+public sealed class GameTaskView : DataBindingView
 {
     public static readonly Vector2 Size = new(680, 168);
 
@@ -57,7 +57,6 @@ public sealed class GameTaskView : Component
             old.Destroy();
         _picture.Add(_previews.Of(task, PictureSize));
         _description.Text = _descriptions.GetFormattedDescriptionText(task);
-        _experience.Amount = _tasks.TaskXP;
         Show(_tasks.IsTaskRewardClaimed(task));
         if (animated)
             await Slide(from: -1, to: 0);
@@ -67,6 +66,8 @@ public sealed class GameTaskView : Component
     {
         PlayButton.Get<Button>()!.Clicked += () => Waits.Forget(Command.Create<PlayGameTask>(Container, AssignedTask!).Execute());
         ClaimButton.Get<Button>()!.Clicked += () => Waits.Forget(Claim);
+        // a claim may reach the last level, where tasks bring no experience
+        BindData(() => _tasks.TaskXP, amount => _experience.Amount = amount);
         _signals.Subscribe<GameTaskUpdatedSignal>(updated =>
         {
             if (updated.Task == AssignedTask)

@@ -9,7 +9,8 @@ public static class TasksInstaller
         container.AddScreen<TasksScreen>(NavigatorId.RootScreens, TasksScreen.Template);
         container.AddScreen<GameNotificationScreen>(NavigatorId.RootGameNotifications, GameNotificationScreen.Template);
         container.AddTexts(
-            ("home/tasks", "Tasks"), ("task/go", "Play"), ("task/claim", "Claim"), ("task/new", "New tasks in"),
-            ("task/begin", "{count} little {count:plural:job|jobs}!"), ("task/praise", "Well done!"), ("task/end", "All done!"), ("task/top", "Top level!"));
+            ("home/tasks", "Tasks"), ("task/go", "Go"), ("task/claim", "Claim"), ("task/new", "New tasks in"),
+            ("task/begin", "{count} little {count:plural:job|jobs}!"), ("task/praise", "Well done!"), ("task/end", "All done!"), ("task/top", "Top level!"),
+            ("task/earned", "First {count} done!"), ("task/taken", "Prize taken!"), ("task/extra", "More tasks today are extra"));
     }
 }

@@ -157,10 +157,15 @@ public sealed class GameTasksService(
     /// <summary>What the player has earned and not fetched is his all the same when the day ends.</summary>
     private void GiveForgotten()
     {
-        var rewards = _tasks.Item.Zip(_rewarded.Item).Where(one => one is { First.IsCompleted: true, Second: false })
-            .Select(_ => (LevelReward)new ExperienceLevelReward { Experience = TaskXP }).ToList();
+        var earned = TaskXP * _tasks.Item.Zip(_rewarded.Item).Count(one => one is { First.IsCompleted: true, Second: false });
+        var rewards = new List<LevelReward>();
         if (_daily.Item is { IsCompleted: true } && !IsDailyTaskRewarded)
-            rewards.AddRange(DailyTaskRewards.Rewards);
+        {
+            earned += DailyTaskXP;
+            rewards.AddRange(DailyTaskRewards.Rewards.Where(reward => reward is not ExperienceLevelReward));
+        }
+        if (earned > 0)
+            rewards.Add(new TaskExperienceReward { Experience = earned });
         if (rewards.Count > 0)
             waits.Forget(gifts.GiveWhenFree(rewards));
     }

@@ -27,6 +27,7 @@ public static class RewardKinds
         () => new GardenToolLevelReward(),
         () => new PremiumCustomizationLevelReward(),
         () => new LookReward(),
+        () => new TaskExperienceReward(),
     }.ToDictionary(create => create().Type);
 
     /// <summary>Null for a kind that can't be given.</summary>
@@ -98,7 +99,7 @@ public sealed class LookReward : LevelReward
     protected internal override void Apply(Container game) { }
 }
 
-public sealed class ExperienceLevelReward : LevelReward
+public class ExperienceLevelReward : LevelReward
 {
     public int Experience { get; set; }
     public override RewardType Type => RewardType.Experience;
@@ -106,6 +107,14 @@ public sealed class ExperienceLevelReward : LevelReward
 
     public override RewardView View(Container game) => new("pictures/things/level", "reward/experience", new { amount = Experience });
     protected internal override void Apply(Container game) => game.Resolve<IExperienceService>().AddExperience(Experience);
+}
+
+/// <summary>For tasks that were finished and not claimed before their day ended. It comes unasked, so its card names the reason.</summary>
+public sealed class TaskExperienceReward : ExperienceLevelReward
+{
+    public override RewardType Type => RewardType.TaskExperience;
+
+    public override RewardView View(Container game) => base.View(game) with { NameKey = "reward/task-experience" };
 }
 
 /// <summary>Energy for the garden, where there is never more than for one day.</summary>

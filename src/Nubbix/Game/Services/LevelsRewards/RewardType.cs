@@ -4,4 +4,5 @@ namespace Nubbix.Game.Services.LevelsRewards;
 public enum RewardType
 {
     Coins, Food, Soap, Customization, Experience, GardenAction, Substance, MiniGame, LootBox, DuplicateCustomization, GardenTools, PremiumCustomization, Look,
+    TaskExperience,
 }

@@ -15,8 +15,8 @@ public interface IPropertyFillRewardService
     void Bootstrap();
 }
 
-/// <summary>One more need is full, but not all are yet. The progress is what they reach together, from 0 to 1.</summary>
-public sealed record PropertyFilledSignal(PropertyType Type, float Progress);
+/// <summary>One more need is full, but not all are yet. The progress is their mean level, from 0 to 1; the gift waits for the needs that are left.</summary>
+public sealed record PropertyFilledSignal(PropertyType Type, float Progress, int NeedsLeft);
 
 /// <summary>Thanks the player once a day for filling every need of the pet in one visit.</summary>
 public sealed class PropertyFillRewardService(
@@ -63,7 +63,7 @@ public sealed class PropertyFillRewardService(
         _currentFullProperties.Add(type);
         if (_currentFullProperties.Count < _watched.Count)
         {
-            signals.Fire(new PropertyFilledSignal(type, _watched.Average(property => property.Level.Value)));
+            signals.Fire(new PropertyFilledSignal(type, _watched.Average(property => property.Level.Value), _watched.Count - _currentFullProperties.Count));
             return;
         }
         _currentFullProperties.Clear();
