@@ -121,6 +121,7 @@ public sealed class DesktopHost : IDisposable
                 _notices.Show(notice);
             if (Game.Links.Take() is { } address && !SDL_OpenURL(address))
                 Game.Log.Warning($"The computer doesn't open {address}: {SDL_GetError()}");
+            KeepScreenAwake(Game.App.KeepsScreenAwake && !_events.IsMinimised);
             if (_events.IsMinimised)
             {
                 _microphone?.Close();
@@ -182,11 +183,15 @@ public sealed class DesktopHost : IDisposable
 
     private void Draw() => _renderer.Draw(Game, _window.Pixels.Width, _window.Pixels.Height);
 
+    /// <summary>SDL ignores a call that changes nothing.</summary>
+    private static void KeepScreenAwake(bool isAwake) => _ = isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+
     private static void StartSystem(DesktopOptions options)
     {
         if (options.IsOffscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         SDL_SetAppMetadata(options.Title, null, null);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);

@@ -13,6 +13,9 @@ public sealed class AppEvents(Log log)
     /// <summary>Set by whoever wants the program to end; the host does so after the frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
+    /// <summary>While set, the screen doesn't blank or lock.</summary>
+    public bool KeepsScreenAwake { get; set; }
+
     public void RequestQuit() => IsQuitRequested = true;
 
     internal Action<Container>? Successor { get; private set; }

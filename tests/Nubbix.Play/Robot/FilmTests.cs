@@ -16,10 +16,11 @@ public sealed partial class FilmTests
         using var player = new Player();
         player.Start();
         // the computer's microphone hears only silence here
-        player.Expect(Yes, () => player.Click(Film));
-        player.Click(Yes);
+        player.Click(Film);
         player.Game.WaitFor("The pet is before the mirror");
-        Thread.Sleep(1000);
+        player.Keep("59 microphone", after: 2);
+        player.Click(Yes);
+        Thread.Sleep(2000);
         player.Keep("60 mirror");
         player.Click(Record);
         for (var i = 0; i < 4; i++)

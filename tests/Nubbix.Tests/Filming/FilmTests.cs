@@ -102,6 +102,10 @@ public sealed class FilmTests : IDisposable
         Assert.Matches(@"nubbix_06-01-2026_\d\d-\d\d\.webm$", file);
         Assert.Equal(4, new Film(File.ReadAllBytes(file)).Length, 0.1);
         Press(Modals.Current!.Node.Find("Play on")!);
+        Press(film.ShareButton);
+        Host.Run(5);
+        // no file manager may have opened
+        Assert.Equal((album.Folder, 1, true), (film.PlaceWords.Text, film.SavePanel.Alpha, film.SaveState.IsActive));
         Press(film.BackButton);
         Host.Run(1);
         Press(Mirror.BackButton);
@@ -159,6 +163,21 @@ public sealed class FilmTests : IDisposable
         Assert.Equal(2, Screens.Current!.Context.Resolve<Film>().Length, 0.1);
     }
 
+    [Fact]
+    public void The_screen_stays_awake_only_while_a_film_is_recorded()
+    {
+        Open();
+        foreach (var isRecording in new[] { true, false, true })
+        {
+            Assert.NotEqual(isRecording, Host.Game.App.KeepsScreenAwake);
+            Press(Mirror.RecButton.Rect);
+            Host.Run(1);
+        }
+        Assert.True(Host.Game.App.KeepsScreenAwake);
+        new Player(_game).ComeHome();
+        Assert.False(Host.Game.App.KeepsScreenAwake);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -197,11 +216,14 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_says_no_is_not_asked_again()
+    public void Each_visit_asks_for_camera_and_microphone_unless_they_are_switched_off()
     {
         Host.Game.Microphone.State = SenseState.Off;
         Host.Game.Webcam.State = SenseState.Off;
         Assert.Equal(FaceTracker.IsThere ? 2 : 1, QuestionsOfVisit());
+        _game.Resolve<IPermissionService>().Withdraw(PermissionType.Camera);
+        Assert.Equal(1, QuestionsOfVisit());
+        _game.Resolve<IPermissionService>().Withdraw(PermissionType.Microphone);
         Assert.Equal(0, QuestionsOfVisit());
 
         int QuestionsOfVisit()

@@ -57,6 +57,20 @@ public sealed class PermissionTests : IDisposable
         Assert.True(_answer);
     }
 
+    [Theory]
+    [InlineData("Yes", true)]
+    [InlineData("Close", false)]
+    public void The_microphone_request_answers_before_it_has_gone(string button, bool isAllowed)
+    {
+        MicrophoneRequestModal modal = null!;
+        _game.Host.Do(() => modal = _game.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<MicrophoneRequestModal>(PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)));
+        Run(1);
+        _game.Host.Click(((RectNode)modal.Node.Find(button)!).MiddleOnScreen);
+        Run(0.2);
+        Assert.True(modal.GetPermissionStatus().IsCompleted && !modal.IsDestroyed);
+        Assert.Equal(isAllowed, Permissions.GetPermissionStatus(PermissionType.Microphone));
+    }
+
     private PermissionRequestModal Ask(bool force)
     {
         PermissionRequestModal modal = null!;

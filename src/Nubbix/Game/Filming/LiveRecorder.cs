@@ -3,8 +3,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Filming;
 
 /// <summary>Films what is seen while it is seen: the film is there at once, with as many pictures as the computer could take.</summary>
-public sealed class LiveRecorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, Clock clock, Waits waits, Log log)
-    : Recorder(set, microphone, remoteConfig, clock, waits, log)
+public sealed class LiveRecorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, AppEvents app, Clock clock, Waits waits, Log log)
+    : Recorder(set, microphone, remoteConfig, app, clock, waits, log)
 {
     private List<Task<FilmPicture>> _pictures = [];
     private Task _shooting = Task.CompletedTask;

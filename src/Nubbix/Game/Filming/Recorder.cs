@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Filming;
 
 /// <summary>Keeps a film's time and sound. How its pictures come about is up to the kind of recorder.</summary>
-public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, Clock clock, Waits waits, Log log) : IRecorder, ITickable, IDisposable
+public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, AppEvents app, Clock clock, Waits waits, Log log) : IRecorder, ITickable, IDisposable
 {
     /// <summary>Between two pictures at least, in seconds.</summary>
     private const double Interval = 0.0333;
@@ -25,6 +25,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
         if (IsRecording)
             return;
         (IsRecording, _isPaused, _hasSound, _time, _last) = (true, false, recordAudio, TimeSpan.Zero, TimeSpan.MinValue / 2);
+        app.KeepsScreenAwake = true;
         _voice = new VoiceTrack(microphone);
         if (recordAudio)
             _voice.Begin(_time);
@@ -33,7 +34,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
 
     public void Pause()
     {
-        _isPaused = true;
+        (_isPaused, app.KeepsScreenAwake) = (true, false);
         _voice?.End();
     }
 
@@ -41,7 +42,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
     {
         if (!IsRecording || !_isPaused)
             return;
-        _isPaused = false;
+        (_isPaused, app.KeepsScreenAwake) = (false, true);
         if (_hasSound)
             _voice!.Begin(_time);
     }

@@ -4,8 +4,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Filming;
 
 /// <summary>Remembers only what the pet's face did, and lets it do so again for the film: no picture is lost, however slow the computer is.</summary>
-public sealed class ReplayRecorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, Clock clock, Waits waits, Log log)
-    : Recorder(set, microphone, remoteConfig, clock, waits, log)
+public sealed class ReplayRecorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, AppEvents app, Clock clock, Waits waits, Log log)
+    : Recorder(set, microphone, remoteConfig, app, clock, waits, log)
 {
     /// <summary>Until new clothes are put on.</summary>
     private const double DressingTime = 1.2;

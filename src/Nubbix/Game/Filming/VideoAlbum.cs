@@ -27,13 +27,13 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
     /// <summary>The program that makes MP4.</summary>
     public string Converter { get; set; } = "ffmpeg";
 
-    /// <summary>Gives the file, or null if it can't be written. No half one is left.</summary>
-    public async Task<string?> Save(Film film)
+    /// <summary>Gives the file, or null if it can't be written. No half one is left. An MP4 carries the comment.</summary>
+    public async Task<string?> Save(Film film, string comment)
     {
         var name = $"nubbix_{TimeZoneInfo.ConvertTime(clock.UtcNow, zone):MM-dd-yyyy_HH-mm}";
         try
         {
-            return await (_saving = Task.Run(() => Write(film, name)));
+            return await (_saving = Task.Run(() => Write(film, name, comment)));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -49,7 +49,7 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
         Task.WaitAny([_saving], TimeSpan.FromSeconds(3));
     }
 
-    private async Task<string> Write(Film film, string name)
+    private async Task<string> Write(Film film, string name, string comment)
     {
         Directory.CreateDirectory(Folder);
         // the game may have ended in the middle of one
@@ -59,7 +59,7 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
         try
         {
             var ending = ".mp4";
-            if (!await Convert(film, unfinished))
+            if (!await Convert(film, unfinished, comment))
             {
                 ending = ".webm";
                 await File.WriteAllBytesAsync(unfinished, film.Data);
@@ -77,9 +77,9 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
         }
     }
 
-    private async Task<bool> Convert(Film film, string file)
+    private async Task<bool> Convert(Film film, string file, string comment)
     {
-        using var tool = Start(file);
+        using var tool = Start(file, comment);
         if (tool is null)
             return false;
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
@@ -106,11 +106,11 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
         return false;
     }
 
-    private Process? Start(string file)
+    private Process? Start(string file, string comment)
     {
         try
         {
-            return Process.Start(new ProcessStartInfo(Converter, [.. AsMp4, file]) { RedirectStandardInput = true, RedirectStandardError = true, UseShellExecute = false, CreateNoWindow = true });
+            return Process.Start(new ProcessStartInfo(Converter, [.. AsMp4, "-metadata", $"comment={comment.Replace('\0', ' ')}", file]) { RedirectStandardInput = true, RedirectStandardError = true, UseShellExecute = false, CreateNoWindow = true });
         }
         catch (Win32Exception)
         {

@@ -14,8 +14,8 @@ public interface IPermissionService
     /// <summary>The player wants it no more.</summary>
     void Withdraw(PermissionType permissionType);
 
-    /// <summary>He has said yes or no himself, beyond leaving the question alone.</summary>
-    bool HasChosen(PermissionType permissionType);
+    /// <summary>The player has turned it off in the settings, and isn't asked for it again.</summary>
+    bool IsSwitchedOff(PermissionType permissionType);
 
     /// <summary>The computer itself refuses, and only its own settings can change that.</summary>
     bool IsShut(PermissionType permissionType);

@@ -1,3 +1,4 @@
+using Nubbix.UI.Debug;
 using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Services.Permissions;
@@ -37,7 +38,7 @@ public sealed class PermissionService(
     }
 
     public void Withdraw(PermissionType permissionType) => Choose(permissionType, false);
-    public bool HasChosen(PermissionType permissionType) => _choices.Has(permissionType.ToString());
+    public bool IsSwitchedOff(PermissionType permissionType) => !_choices.Get(permissionType.ToString(), true);
     public bool IsShut(PermissionType permissionType) => SenseBehind(permissionType)?.State == SenseState.Refused && SettingsPage(permissionType) is not null;
     public void OpenSettings(PermissionType permissionType) => links.Open(SettingsPage(permissionType) ?? "");
 
@@ -69,6 +70,9 @@ public static class PermissionServiceInstaller
         container.Value(Switch(container, PermissionType.Microphone, "Listening", "microphone", Look.Level));
         container.Value(Switch(container, PermissionType.Camera, "Camera", "camera", Look.Food));
         container.AddScreen<PermissionRequestModal>(NavigatorId.RootModals, PermissionRequestModal.Template);
+        container.AddScreen<MicrophoneRequestModal>(NavigatorId.RootModals, MicrophoneRequestModal.Template);
+        container.Value(new DebugRow("Microphone", ("request", () => container.Resolve<QueueNavigator>(NavigatorId.RootModals)
+            .Enqueue<MicrophoneRequestModal>(PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)))));
         container.AddScreen<NoDeviceAlert>(NavigatorId.RootAlerts, NoDeviceAlert.Template);
         container.AddTexts(
             ("permission/hear", "May Nubbix hear you?"), ("permission/hear-yes", "Yes, listen!"),

@@ -1,4 +1,5 @@
 using Nubbix.Game.Filming;
+using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.Filming;
 
@@ -11,12 +12,14 @@ public static class FilmingInstaller
         container.AddScreen<VideoRecordingScreen>(NavigatorId.RootScreens, VideoRecordingScreen.Template);
         container.AddScreen<VideoPlaybackScreen>(NavigatorId.RootScreens, VideoPlaybackScreen.Template);
         container.AddScreen<VideoProcessingScreen>(NavigatorId.RootAlerts, VideoProcessingScreen.Template);
+        container.AddScreen<VideoRecorderCameraFieldAlert>(NavigatorId.RootAlerts, VideoRecorderCameraFieldAlert.Template);
         container.AddScreen<DiscardRecordingModal>(NavigatorId.RootModals, DiscardRecordingModal.Template);
         container.AddScreen<FilmNewsModal>(NavigatorId.RootModals, FilmNewsModal.Template);
+        container.Value(new DebugRow("Film", ("out of view", () => container.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Enqueue<VideoRecorderCameraFieldAlert>())));
         container.AddTexts(
             ("mood/film", "Film"), ("film/coming", "Your film is coming!"), ("film/no-face", "Where are you?"), ("film/taunt", "Make a silly face!"),
             ("film/by-mouse", "No camera: move the mouse, hold the button to open the mouth. The arrow keys wink."),
-            ("film/save", "Save"), ("film/saving", "Saving…"), ("film/saved", "Saved!"), ("film/folder", "Show folder"), ("film/understood", "All right"),
+            ("film/save", "Save"), ("film/saving", "Saving…"), ("film/saved", "Saved!"), ("film/place", "Your film is in the folder"), ("film/folder", "Show folder"), ("film/understood", "All right"),
             ("film/discard-title", "Lose your film?"), ("film/discard-story", "It isn't saved yet."), ("film/discard", "Lose it"), ("film/keep", "Keep it"),
             ("film/failed", "No film this time"), ("film/failed-story", "Something went wrong while it was made. Your recording is still there: try once more."),
             ("film/unsaved", "Not saved"), ("film/unsaved-story", "The film doesn't fit into your Videos folder, or nothing can be written there."),

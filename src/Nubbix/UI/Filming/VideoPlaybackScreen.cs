@@ -2,6 +2,7 @@ using System.Numerics;
 using Nubbix.Game.Filming;
 using Nubbix.Game.Friends;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Filming;
 
@@ -22,6 +23,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
     [Inject] private readonly ILinks _links = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Localization _texts = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly Film _film = null!;
 
     private Task<string?>? _saving;
@@ -37,8 +39,14 @@ public sealed class VideoPlaybackScreen : FilmScreen
     public required PlayButton PlayButton { get; init; }
     public required RectNode SaveButton { get; init; }
     public required RectNode ShareButton { get; init; }
-    public required RectNode SavePanel { get; init; }
+
+    /// <summary>Takes the place of the save button.</summary>
+    public required RectNode SaveState { get; init; }
     public required Label SaveWords { get; init; }
+
+    /// <summary>Tells where the film was saved.</summary>
+    public required CanvasGroup SavePanel { get; init; }
+    public required Label PlaceWords { get; init; }
 
     public static RectNode Template(Container scope)
     {
@@ -46,14 +54,21 @@ public sealed class VideoPlaybackScreen : FilmScreen
         var (picture, play) = (new RawImage { IsTouchable = false }, new PlayButton());
         var save = Wide("Save", "film/save", "save", Look.Energy, 236).On(170, 1180);
         var folder = Wide("Folder", "film/folder", "folder", Look.Level, 364).On(488, 1180);
-        var saved = new RectNode("Saved", new CanvasGroup { Alpha = 0, BlocksPointer = false }, new Surface { Color = Look.Panel, Lip = Look.PanelLip },
+        var saved = new RectNode("Saved", new Surface { Color = Look.Panel, Lip = Look.PanelLip },
             Icon.Template("check", Look.Energy, 50).In(-72, 2), new RectNode("Text", words).Sized(140, 60).In(26, 2)).Sized(236, 104).On(170, 1180);
-        var screen = new VideoPlaybackScreen(scope.Resolve<Random>()) { Picture = picture, PlayButton = play, SaveButton = save, ShareButton = folder, SavePanel = saved, SaveWords = words };
+        saved.IsActive = false;
+        var (panel, placeWords) = (new CanvasGroup { Alpha = 0, BlocksPointer = false }, new Label { Size = 26, Font = Font.Body, Color = Look.Ink, Fits = true });
+        var place = new RectNode("Place", panel, Look.Sheet(30), Caption.Template("film/place", new Label { Size = 28, Color = Look.Ink }).Sized(460, 40).In(0, 20),
+            new RectNode("Folder name", placeWords).Sized(460, 40).In(0, -18)).Sized(500, 104).On(360, 176);
+        var screen = new VideoPlaybackScreen(scope.Resolve<Random>())
+        {
+            Picture = picture, PlayButton = play, SaveButton = save, ShareButton = folder, SaveState = saved, SaveWords = words, SavePanel = panel, PlaceWords = placeWords,
+        };
         var node = new RectNode("Film", screen, screen._videoPlayer, new CanvasGroup(),
             new RectNode("Curtain", Theatre.Picture(Camera.Screen, isOpen: false)).Stretch(),
             new RectNode("Border", Look.Sheet(58)).Sized(Size.X + 32, Size.Y + 32).On(360, 536),
             new RectNode("Picture", picture).Sized(Size.X, Size.Y).On(360, 536),
-            screen.Audience().On(360, 944), play.Template().On(360, 968), play.Time().On(360, 1068), save, folder, saved, screen.BackButton).Stretch();
+            screen.Audience().On(360, 944), play.Template().On(360, 968), play.Time().On(360, 1068), save, folder, saved, place, screen.BackButton).Stretch();
         scope.AddLesson<VideoPlaybackScreenTutorialManager>(TutorialStep.VideoRecordingSave, node, arguments: [screen]);
         return node;
     }
@@ -98,15 +113,19 @@ public sealed class VideoPlaybackScreen : FilmScreen
     private async Task HandleSaveButtonPress()
     {
         Track("save");
-        await Save();
+        if (await Save() is { } file)
+            _ = ShowPlace(file).Wait(SavedTime).Append(_tweens.Fade(SavePanel, 0, FadeTime));
     }
 
-    /// <summary>Whoever wants to show the film to others takes it out of its folder, where it has to be first.</summary>
+    /// <summary>Saves the film first. Its place stays on the screen, as the computer may have no file manager to open.</summary>
     private async Task HandleShareButtonPress()
     {
         var file = await Save();
         if (file is not null)
+        {
+            _ = ShowPlace(file);
             _links.ShowFolder(Path.GetDirectoryName(file)!);
+        }
         Track("share", new() { ["target"] = file is null ? "" : "folder" });
     }
 
@@ -115,34 +134,32 @@ public sealed class VideoPlaybackScreen : FilmScreen
     {
         if (_saving is not null)
             return await Waits.Await(_saving);
-        _saving = _album.Save(_film);
-        SaveButton.IsActive = false;
-        await Tell("film/saving", isDone: false);
+        _saving = _album.Save(_film, _remoteConfig.GetValue("videoPlaybackShareText").StringValue);
+        (SaveButton.IsActive, SaveState.IsActive) = (false, true);
+        ShowState(isDone: false);
         var file = await Waits.Await(_saving);
         IsUnsaved = SaveButton.IsActive = file is null;
+        SaveState.IsActive = file is not null;
+        ShowState(isDone: true);
         if (file is null)
             _saving = null;
         if (file is null || file.EndsWith(".webm", StringComparison.Ordinal))
             Modals.Enqueue<FilmNewsModal>(FilmNewsModal.About(file is null ? "film/unsaved" : "film/webm"));
-        Waits.Forget(Tell(file is null ? null : "film/saved", isDone: true));
         return file;
     }
 
-    /// <summary>In the place of the button to save.</summary>
-    private async Task Tell(string? key, bool isDone)
+    private void ShowState(bool isDone)
     {
-        var group = SavePanel.Get<CanvasGroup>()!;
-        if (key is not null)
-        {
-            SavePanel.Find("Icon")!.IsActive = isDone;
-            SaveWords.Rect.AnchoredPosition = new Vector2(isDone ? 26 : 0, 2);
-            SaveWords.Text = _texts.Find(key) ?? "";
-            await _tweens.Fade(group, 1, FadeTime).Ended;
-        }
-        if (!isDone)
-            return;
-        await Waits.Delay(key is null ? 0 : SavedTime);
-        await _tweens.Fade(group, 0, FadeTime).Ended;
+        SaveState.Find("Icon")!.IsActive = isDone;
+        SaveWords.Rect.AnchoredPosition = new Vector2(isDone ? 26 : 0, 2);
+        SaveWords.Text = _texts.Find(isDone ? "film/saved" : "film/saving") ?? "";
+    }
+
+    private Sequence ShowPlace(string file)
+    {
+        PlaceWords.Text = Path.GetDirectoryName(file)!;
+        _tweens.Kill(SavePanel);
+        return _tweens.Sequence(SavePanel).Append(_tweens.Fade(SavePanel, 1, FadeTime));
     }
 
     private void Cheer()

@@ -94,10 +94,13 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
 
     private async Task SetUp()
     {
-        await AskForSenses();
+        await AskForCamera();
         // the player may have turned round meanwhile
         if (!IsOpen)
             return;
+        // the mirror doesn't wait for this answer: without a microphone the film is silent
+        if (_microphone.State != SenseState.Missing)
+            Waits.Forget(Ask(PermissionType.Microphone));
         try
         {
             await _travel.GoTo(MirrorScene.Name, arrive: Begin);
@@ -125,8 +128,8 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         BindData(() => !_set.Leader.IsByCamera && !_recorder.IsRecording, isShown => MouseHint.IsActive = isShown);
     }
 
-    /// <summary>Who has no camera, or says no, leads the pet's face with the mouse; without a microphone the film is silent.</summary>
-    private async Task AskForSenses()
+    /// <summary>Without a camera, or after a no, the mouse leads the pet's face.</summary>
+    private async Task AskForCamera()
     {
         // only now the computer looks whether there is a camera at all
         _webcam.Use(this);
@@ -135,18 +138,12 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         _webcam.LetGo(this);
         if (_webcam.State != SenseState.Missing && Game.FaceTracking.FaceTracker.IsThere)
             await Ask(PermissionType.Camera);
-        if (_microphone.State != SenseState.Missing)
-            await Ask(PermissionType.Microphone);
     }
 
-    /// <summary>Once: whoever changes his mind finds the switch in the settings.</summary>
     private async Task Ask(PermissionType type)
     {
-        if (_permissions.HasChosen(type))
-            return;
-        await Waits.Await(Modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: false)).GetPermissionStatus());
-        if (!_permissions.HasChosen(type))
-            _permissions.Withdraw(type);
+        if (!_permissions.GetPermissionStatus(type) && !_permissions.IsSwitchedOff(type))
+            await Waits.Await(Modals.Enqueue<PermissionRequestModal>(PermissionRequestModal.GetContextDecorator(type, force: true)).GetPermissionStatus());
     }
 
     private void HandleRecChange(bool isActive)

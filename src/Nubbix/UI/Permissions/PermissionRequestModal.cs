@@ -8,13 +8,14 @@ namespace Nubbix.UI;
 
 /// <summary>
 /// Asks whether the game may hear or see the player: modals.Enqueue&lt;PermissionRequestModal&gt;(PermissionRequestModal.GetContextDecorator(type, force)),
-/// then await GetPermissionStatus(). Forced, it stays until he allows it or closes it.
+/// then await GetPermissionStatus(). Forced, it stays until they allow it or close it.
 /// </summary>
-public sealed class PermissionRequestModal : DefaultModal
+public class PermissionRequestModal : DefaultModal
 {
     private static readonly Vector2 Size = new(600, 850);
 
     private readonly TaskCompletionSource<bool> _answer = new();
+    private RectNode _yes = null!, _settings = null!;
     private bool _status;
     private bool _isInSettings;
 
@@ -24,26 +25,9 @@ public sealed class PermissionRequestModal : DefaultModal
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
-    public required RectNode Yes { get; init; }
-    public required RectNode Settings { get; init; }
-
     public static Action<Container> GetContextDecorator(PermissionType permissionType, bool force) => scope => scope.Value(new Request(permissionType, force));
 
-    public static RectNode Template(Container scope)
-    {
-        var isHearing = scope.Resolve<Request>().Type == PermissionType.Microphone;
-        var question = isHearing ? "permission/hear" : "permission/see";
-        var story = Story($"{question}-story", new Vector2(548, 130), -184);
-        var (yes, settings) = (Answer("Yes", $"{question}-yes"), Answer("Settings", "permission/settings"));
-        return new PermissionRequestModal { Yes = yes, Settings = settings }.Build(question, Size, hasCross: true, [.. PermissionPicture.Of(isHearing), story, yes, settings]);
-
-        static RectNode Answer(string name, string key)
-        {
-            var button = TextButton.Template(name, key, Look.Energy);
-            (button.SizeDelta, button.AnchoredPosition) = (new Vector2(320, 108), new Vector2(0, -321));
-            return button;
-        }
-    }
+    public static RectNode Template(Container scope) => new PermissionRequestModal().Build(scope);
 
     /// <summary>Ends when the question has gone.</summary>
     public Task<bool> GetPermissionStatus() => _answer.Task;
@@ -51,8 +35,26 @@ public sealed class PermissionRequestModal : DefaultModal
     public override void OnDisappear(Action? onComplete) => base.OnDisappear(() =>
     {
         onComplete?.Invoke();
-        _answer.TrySetResult(_status);
+        Answer(_status);
     });
+
+    protected RectNode Build(Container scope)
+    {
+        var isHearing = scope.Resolve<Request>().Type == PermissionType.Microphone;
+        var question = isHearing ? "permission/hear" : "permission/see";
+        var story = Story($"{question}-story", new Vector2(548, 130), -184);
+        (_yes, _settings) = (Choice("Yes", $"{question}-yes"), Choice("Settings", "permission/settings"));
+        return Build(question, Size, hasCross: true, [.. PermissionPicture.Of(isHearing), story, _yes, _settings]);
+
+        static RectNode Choice(string name, string key)
+        {
+            var button = TextButton.Template(name, key, Look.Energy);
+            (button.SizeDelta, button.AnchoredPosition) = (new Vector2(320, 108), new Vector2(0, -321));
+            return button;
+        }
+    }
+
+    protected void Answer(bool status) => _answer.TrySetResult(status);
 
     protected override void OnStart()
     {
@@ -62,9 +64,9 @@ public sealed class PermissionRequestModal : DefaultModal
             Process(true);
             return;
         }
-        Yes.Get<Button>()!.Clicked += () => Waits.Forget(Allow());
-        Settings.Get<Button>()!.Clicked += OpenSettings;
-        BindData(() => _permissions.IsShut(_request.Type), isShut => (Yes.IsActive, Settings.IsActive) = (!isShut, isShut));
+        _yes.Get<Button>()!.Clicked += () => Waits.Forget(Allow());
+        _settings.Get<Button>()!.Clicked += OpenSettings;
+        BindData(() => _permissions.IsShut(_request.Type), isShut => (_yes.IsActive, _settings.IsActive) = (!isShut, isShut));
         _signals.Subscribe<AppStateChangeSignal>(OnAppStateChanged);
         Track("shown");
         Waits.Forget(ShowCross());
@@ -73,7 +75,7 @@ public sealed class PermissionRequestModal : DefaultModal
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        _answer.TrySetResult(_status);
+        Answer(_status);
     }
 
     protected override void HandleCloseButtonClick()
@@ -82,7 +84,14 @@ public sealed class PermissionRequestModal : DefaultModal
         base.HandleCloseButtonClick();
     }
 
-    /// <summary>Nobody should wave the question away before having read it.</summary>
+    protected virtual void Process(bool status)
+    {
+        _status = status;
+        Track(status ? "accept" : "decline");
+        if (status || !_request.IsForced)
+            Navigator.CreateCloseRequest(this);
+    }
+
     private async Task ShowCross()
     {
         ShowCloseButtons(false);
@@ -110,14 +119,6 @@ public sealed class PermissionRequestModal : DefaultModal
     {
         if (signal.HasFocus && _isInSettings)
             Waits.Forget(Try());
-    }
-
-    private void Process(bool status)
-    {
-        _status = status;
-        Track(status ? "accept" : "decline");
-        if (status || !_request.IsForced)
-            Navigator.CreateCloseRequest(this);
     }
 
     private void Track(string action) => _analytics.TrackEvent("permission_modal", action, new() { ["permission_type"] = _request.Type.ToString() });

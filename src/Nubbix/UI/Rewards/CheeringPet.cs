@@ -61,7 +61,7 @@ public sealed class CheeringPet : Component
         var way = Eye - new Vector3(0, Middle, 0);
         var camera = new Camera { Target = _picture, FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Side * Canvas.UnitsToWorld / 2 / way.Length())) };
         var podium = _content.Load<Model>("models/props/podium").Build("Podium", castsShadow: false);
-        _stage = SideStage.Add(Scene, _pet, podium, _gaze,
+        _stage = SideStage.Add(this, _pet, podium, _gaze,
             new Node("Light", new Light { Reach = 5 }) { Position = new Vector3(0, 2, 0), Rotation = Light.FromAboveFront },
             new Node("Camera", camera) { Position = Eye, Angles = new Vector3(float.RadiansToDegrees(MathF.Atan2(way.Y, way.Z)), 180, 0) });
         view.Animator.Actions.Play(Cheering, 0);

@@ -8,9 +8,11 @@ public static class SideStage
     private const string Name = "Stage";
     private const float Distance = 200;
 
-    public static Node Add(Scene scene, params IReadOnlyList<Node> things)
+    /// <summary>The stage loads through its owner's container, so its models go with the screen.</summary>
+    public static Node Add(Component owner, params IReadOnlyList<Node> things)
     {
+        var scene = owner.Scene;
         var farthest = scene.Root.Children.Where(child => child.Name == Name).Select(child => child.Position.X).DefaultIfEmpty().Max();
-        return scene.Root.Add(new Node(Name, [.. things]) { Position = new Vector3(farthest + Distance, 0, 0) });
+        return scene.Root.Add(new Node(Name, [.. things]) { Container = owner.Container, Position = new Vector3(farthest + Distance, 0, 0) });
     }
 }

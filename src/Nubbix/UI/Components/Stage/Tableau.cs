@@ -62,7 +62,7 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
         image.Material.Set("Region", image.Region);
     }
 
-    protected override void OnWake() => _stage = SideStage.Add(Scene,
+    protected override void OnWake() => _stage = SideStage.Add(this,
     [
         .. things,
         new Node("Camera", _camera) { Position = CloseUp?.Place ?? new Vector3(Middle, Distance), Angles = CloseUp?.Angles ?? new Vector3(0, 180, 0) },

@@ -16,10 +16,9 @@ public sealed class CheckPermissionState(
 
     private int RequestsCount => preferences.GetInt(RequestsCountKey);
 
-    /// <summary>A player who has switched it off isn't asked again, unless it is the computer that refuses.</summary>
     private bool MayAsk =>
         !settings.IsTruGetMicroPermission && RequestsCount < remoteConfig.GetValue("recordAndSpeechPermissionRequests").LongValue
-        && (!permissions.HasChosen(PermissionType.Microphone) || permissions.IsShut(PermissionType.Microphone));
+        && !permissions.GetPermissionStatus(PermissionType.Microphone) && !permissions.IsSwitchedOff(PermissionType.Microphone);
 
     private bool IsRightMoment =>
         microphone.State != SenseState.Missing && observer is { CurrentRootScreenNavigatorScreen: VivarokScreen, CurrentVivarekNavigatorScreen: MoodScreen, CurrentModal: null };
