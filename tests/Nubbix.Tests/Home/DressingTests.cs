@@ -52,6 +52,77 @@ public sealed class DressingTests
     }
 
     [Fact]
+    public void An_item_for_coins_has_a_veiled_card_that_does_nothing()
+    {
+        using var game = new PetGame(tuning: ("customItemsAccessOverrides", """[{"id": "crown_hat", "accessType": "Coins"}]"""));
+        var crown = game.Resolve<ICustomizationService>().ActualItemsSetConfig.Items.Single(item => item.Id == "crown_hat");
+        game.Host.Do(() => Screens(game).Push<CustomizationItemsScreen>(CustomizationItemsScreen.GetContextDecorator(CustomizationType.Hat)));
+        game.Host.Run(3);
+        var card = Screens(game).Current!.Node.Find(crown.Id)!;
+        game.Host.Do(card.Get<Button>()!.Click);
+        game.Host.Run(1);
+
+        Assert.True(card.Find("Overlay")!.IsActive);
+        Assert.Empty(card.GetInChildren<CustomizationSliderBaseView>());
+        Assert.False(game.Resolve<ICustomizationPreviewService>().IsAnyOfTypeSelected(CustomizationType.Hat));
+        Assert.False(Screens(game).Current!.Node.Find("Where to look")!.IsActive);
+    }
+
+    [Theory]
+    [InlineData(0, nameof(CustomizationSliderSubscribeView), "Unlock", true)]
+    [InlineData(1, nameof(CustomizationSliderPremiumForAdView), null, true)]
+    [InlineData(2, nameof(CustomizationSliderLockView), "Where to look", false)]
+    public void Premium_cards_unlock_their_item_and_a_level_lock_shows_the_way(int index, string view, string? banner, bool unlocks)
+    {
+        using var game = new PetGame();
+        game.Host.Do(() => Screens(game).Push<CustomizationCardsScreen>());
+        game.Host.Run(3);
+        var screen = Screens(game).Current!.Node;
+        var item = screen.GetInChildren<CustomizationSliderItem>().ElementAt(index).Config!;
+
+        Click(game, $"{item.Id}/{view}");
+        Assert.Equal(banner, screen.GetInChildren<CustomizationBaseBanner>().SingleOrDefault()?.Node.Name);
+        if (banner == "Unlock")
+            Click(game, banner);
+
+        Assert.Equal(unlocks, game.Resolve<ICustomizationService>().CurrentProfile.IsSelected(item));
+        Assert.Equal(!unlocks, screen.GetInChildren<CustomizationBaseBanner>().Any());
+    }
+
+    [Fact]
+    public void A_preview_tries_its_item_on_without_categories_or_banners_and_reports_its_end()
+    {
+        using var game = new PetGame();
+        var (preview, closings) = (game.Resolve<ICustomizationPreviewService>(), 0);
+        var owl = game.Resolve<ICustomizationService>().ActualItemsSetConfig.Items.Single(item => item.Id == "owl_hat");
+        game.Host.Do(() => Screens(game).Push<CustomizationItemsScreen>(CustomizationItemsScreen.GetContextDecorator(CustomizationType.Hat, true, owl, () => closings++)));
+        game.Host.Run(3);
+        Assert.Same(owl, preview.CurrentPreviewProfile.Hat);
+
+        Click(game, "owl_hat/CustomizationSliderLootBoxLockView");
+        var screen = Screens(game).Current!.Node;
+        Assert.False(screen.Find("Categories")!.IsActive || screen.Find("Where to look")!.IsActive);
+
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(2);
+        Assert.Equal((1, true), (closings, preview.IsDefault(CustomizationType.Hat, default)));
+    }
+
+    [Fact]
+    public void The_stock_has_unique_ids_and_missing_access_records_can_be_filled_in()
+    {
+        using var game = new PetGame();
+        var (items, access) = (WardrobeStock.All.Items, new CustomizationItemsAccessSetConfig([new("owl_hat", CustomizationAccessType.Coins, 7)]));
+        access.FillFromConfig(items, game.Resolve<Log>());
+        access.ChangeAccessType(0, CustomizationAccessType.Ads);
+        Assert.True(items.NoDuplicates() && access.NoDuplicates());
+        Assert.Equal((items.Items.Count, new CustomizationItemAccessConfig("owl_hat", CustomizationAccessType.Ads, 7)), (access.Items.Count, access.Items[0]));
+
+        access.SetAllFree();
+        Assert.Equal(new("owl_hat", CustomizationAccessType.Free), access.Items[0]);
+    }
+
+    [Fact]
     public void What_is_only_tried_on_stays_in_the_fitting_room_which_goes_with_the_last_screen()
     {
         using var game = new PetGame();

@@ -36,6 +36,26 @@ public class AppearanceTests
     }
 
     [Fact]
+    public void Other_materials_follow_the_skin_and_a_manual_profile_beats_the_providers()
+    {
+        using var game = new PetGame();
+        var (setup, wardrobe, ball) = (game.Pet.View!.Node.Get<CustomizationSetup>()!, new Wardrobe(), new Material(Shader.Clay));
+        setup.AddProvider(wardrobe);
+        game.Host.Do(() => game.Home.Root.Add(new Node("Ball", new CustomizationMaterialColorComponent(setup, ball))));
+        game.Host.Run(0.1);
+        Assert.Equal(Color.White, ball.Color);
+
+        wardrobe.Profile = Nubbix.Game.Services.Customization.WardrobeStock.All.Looks[0].ChestProfile;
+        game.Host.Run(1);
+        Assert.Equal(wardrobe.Profile.Body!.AvatarBodyColor, ball.Color);
+        Assert.Single(game.Pet.View.Find("HatAnchor").Children);
+
+        setup.ManualProfile = wardrobe.Profile with { Hat = null };
+        game.Host.Run(1);
+        Assert.Empty(game.Pet.View.Find("HatAnchor").Children);
+    }
+
+    [Fact]
     public void Teeth_and_brows_replace_the_ones_it_was_born_with_and_dirt_outlasts_a_new_colour()
     {
         using var game = new PetGame();

@@ -70,14 +70,14 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
     private async Task GetWhole()
     {
         if (await _offers.ShowOfferAt(new Placement(OfferPlacement.CustomizationChestManual, chest)))
-            _slider.RefreshViews(null, isOutOfReach: false);
+            _slider.RefreshViews();
     }
 
     private void SelectChest()
     {
         Customization.SelectChest(chest);
         Analytics.TrackEvent("customization_set", "selected", new() { ["set_id"] = chest.Id });
-        _slider.RefreshViews(null, isOutOfReach: false);
+        _slider.RefreshViews();
     }
 
     /// <summary>After the last look comes the first.</summary>

@@ -138,11 +138,15 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
 }
 
 /// <summary>Offers one thing to wear from anywhere.</summary>
-public sealed class NavigateToCustomizationItem(BaseCustomizationItemConfig item, [Inject(NavigatorId.RootScreens)] StackNavigator presenterNavigator) : Command
+public sealed class NavigateToCustomizationItem(
+    [Inject(NavigatorId.RootScreens)] StackNavigator presenterNavigator, Log log, BaseCustomizationItemConfig? item = null) : Command
 {
     public override Task Execute()
     {
-        presenterNavigator.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item));
+        if (item is null)
+            log.Message("Found no item to show");
+        else
+            presenterNavigator.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item));
         return Task.CompletedTask;
     }
 }

@@ -7,7 +7,7 @@ namespace Nubbix.UI.Customization;
 public enum CustomizationOrderType { Available, Coins, Ads, Level, LootBox }
 
 /// <summary>Which things come first: by how the player gets them, and then by name.</summary>
-public sealed class CustomizationItemsOrder(ICustomizationService customization, IRemoteConfigService remoteConfig, Localization texts)
+public sealed class CustomizationItemsOrder(ICustomizationService customization, IRemoteConfigService remoteConfig, Localization texts, Log log)
 {
     public IEnumerable<BaseCustomizationItemConfig> Sort(IEnumerable<BaseCustomizationItemConfig> items)
     {
@@ -20,6 +20,12 @@ public sealed class CustomizationItemsOrder(ICustomizationService customization,
         {
             CustomizationAccessType.Ads => CustomizationOrderType.Ads,
             CustomizationAccessType.LootBox => CustomizationOrderType.LootBox,
-            _ => CustomizationOrderType.Available,
+            _ => Unknown(),
         };
+
+    private CustomizationOrderType Unknown()
+    {
+        log.Warning("Could not specify the access type of config.");
+        return CustomizationOrderType.Available;
+    }
 }

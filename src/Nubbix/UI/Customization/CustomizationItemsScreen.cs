@@ -1,29 +1,48 @@
 using Nubbix.Game.Services.Customization;
-using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
 /// <summary>All things of one category, to be tried on and put on.</summary>
-public sealed class CustomizationItemsScreen(CustomizationType slot) : BaseCustomizationScreen
+public sealed class CustomizationItemsScreen : BaseCustomizationScreen
 {
-    private readonly CustomizationRadialButtonGroup _radialButtonGroup = new(slot);
-    private readonly CustomizationSlider _slider = new();
+    private readonly CustomizationType _slot;
+    private readonly Options _options;
+    private readonly CustomizationRadialButtonGroup _radialButtonGroup;
+    private readonly CustomizationSlider _slider;
     private bool _isSwitching;
 
     [Inject] private readonly SignalBus _signals = null!;
     [Inject] private readonly Log _log = null!;
 
+    private CustomizationItemsScreen(CustomizationType slot, Options options)
+    {
+        (_slot, _options, _radialButtonGroup, _slider) = (slot, options, new(slot), new() { IsPreview = options.IsPreview });
+        HeaderSetup = new(true, experienceBarEnabled: !options.IsPreview, true, true, false, LootBoxPanelPosition.Center, Close);
+    }
+
+    public override HeaderSetup HeaderSetup { get; }
+
     /// <summary>Only the last of several categories is left for good.</summary>
-    protected override string? ClosePlacement => _isSwitching ? null : InterstitialPlacements.CUSTOMIZATION_SCREEN_CATEGORY_CLOSE;
+    protected override string? ClosePlacement => _options.InterOnClose && !_isSwitching ? "customizationScreenCategoryClose" : null;
+
+    /// <summary>A preview has no categories, banners or experience bar. The preview item is tried on at the start.</summary>
+    public static Action<Container> GetContextDecorator(
+        CustomizationType type, bool isPreview = false, BaseCustomizationItemConfig? previewItem = null, Action? onClose = null, bool interOnClose = true) => scope =>
+    {
+        scope.Value(type);
+        scope.Value(new Options(isPreview, previewItem, onClose, interOnClose));
+    };
 
     public static RectNode Template(Container scope)
     {
         var slot = scope.Resolve<CustomizationType>();
-        var screen = new CustomizationItemsScreen(slot);
+        var screen = new CustomizationItemsScreen(slot, scope.TryResolve<Options>() ?? new Options());
         var title = Caption.Template(Category.All.First(category => category.Slot == slot).TitleKey, new Label { Size = 42, Color = Look.Ink });
         title.SizeDelta = new(600, 60);
-        var node = screen.Build("Category", screen._radialButtonGroup.Template(), screen._slider.Template(title));
+        var categories = screen._radialButtonGroup.Template();
+        categories.IsActive = !screen._options.IsPreview;
+        var node = screen.Build("Category", categories, screen._slider.Template(title));
         CustomizationTutorialInstaller.Install<CustomizationItemsScreenTutorialManager>(scope, node);
         return node;
     }
@@ -31,10 +50,19 @@ public sealed class CustomizationItemsScreen(CustomizationType slot) : BaseCusto
     protected override void OnStart()
     {
         _radialButtonGroup.OnButtonsClickEvent += Switch;
-        _slider.CreateItems(Container.Create<CustomizationItemsOrder>().Sort(Customization.ActualItemsSetConfig.GetConfigsByCustomizationType(slot)), slot);
-        _slider.ScrollTo(Customization.CurrentProfile[slot]);
-        _log.Message($"Opened {slot} customization category");
-        _signals.Fire(new CustomizationCategoryOpened(slot));
+        _slider.CreateItems(Container.Create<CustomizationItemsOrder>().Sort(Customization.ActualItemsSetConfig.GetConfigsByCustomizationType(_slot)), _slot);
+        Preview.PreviewItem(_options.PreviewItem);
+        _slider.ScrollTo(_options.PreviewItem ?? Customization.CurrentProfile[_slot]);
+        _log.Message($"Opened {_slot} customization category");
+        _signals.Fire(new CustomizationCategoryOpened(_slot));
+    }
+
+    protected override void Close()
+    {
+        if (Navigator.Current != this)
+            return;
+        base.Close();
+        _options.OnClose?.Invoke();
     }
 
     private void Switch(CustomizationType other)
@@ -43,6 +71,8 @@ public sealed class CustomizationItemsScreen(CustomizationType slot) : BaseCusto
             return;
         Analytics.TrackEvent("customization_screen", "category_select", new() { ["category"] = other.ToString() });
         _isSwitching = true;
-        Navigator.ReplaceWith<CustomizationItemsScreen>(scope => scope.Value(other));
+        Navigator.ReplaceWith<CustomizationItemsScreen>(GetContextDecorator(other, onClose: _options.OnClose, interOnClose: _options.InterOnClose));
     }
+
+    private sealed record Options(bool IsPreview = false, BaseCustomizationItemConfig? PreviewItem = null, Action? OnClose = null, bool InterOnClose = true);
 }

@@ -35,6 +35,8 @@ public sealed class CustomizationRadialButtonGroup(CustomizationType? activeCust
             if (activeCustomizationType is null)
                 continue;
             group.Alpha = Behind;
+            if (slot == CustomizationType.Body)
+                button.Node.Add(new CustomizationColorHandle().Template());
             if (slot == activeCustomizationType)
                 _tweens.Fade(group, 0, 0.4f).OnDone(() => button.Node.IsActive = false);
         }

@@ -40,7 +40,7 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
         if (Navigator.Current != this)
             return;
         Analytics.TrackEvent("customization_screen", "category_select", new() { ["category"] = slot.ToString() });
-        Navigator.Push<CustomizationItemsScreen>(scope => scope.Value(slot));
+        Navigator.Push<CustomizationItemsScreen>(CustomizationItemsScreen.GetContextDecorator(slot));
     }
 
     private async Task ShowButtons()

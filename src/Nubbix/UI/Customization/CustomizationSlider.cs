@@ -8,18 +8,22 @@ public sealed class CustomizationSlider : Component
 {
     private readonly CardStrip _strip = new();
     private readonly CustomizationRoadmapBanner _roadmapBanner = new();
+    private readonly CustomizationSubscribeBanner _subscribeBanner = new();
     private readonly List<CustomizationSliderItem> _items = [];
 
     [Inject] private readonly ICustomizationService _customization = null!;
 
-    public RectNode Template(RectNode title) => new RectNode("Slider", this, _roadmapBanner.Template(), _strip.Template(title)).Stretch();
+    /// <summary>A preview shows no banners.</summary>
+    public bool IsPreview { get; init; }
+
+    public RectNode Template(RectNode title) => new RectNode("Slider", this, _roadmapBanner.Template(), _subscribeBanner.Template(), _strip.Template(title)).Stretch();
 
     /// <summary>Before the things of a slot comes what the pet was born with: an item of its own, or nothing.</summary>
     public void CreateItems(IEnumerable<BaseCustomizationItemConfig> configs, CustomizationType slot)
     {
         var born = slot is CustomizationType.Body or CustomizationType.Eyes ? _customization.DefualtProfile[slot] : null;
         foreach (var config in configs.Where(config => config != born).Prepend(born))
-            Add(config, slot);
+            Add(new CustomizationSliderItem(config, slot));
     }
 
     /// <summary>A whole look: its own card, and then its things.</summary>
@@ -27,15 +31,18 @@ public sealed class CustomizationSlider : Component
     {
         _strip.Add(chest);
         foreach (var config in configs)
-            Add(config, config.GetCustomizationTypeByType());
+            Add(new CustomizationSliderItem(config, config.GetCustomizationTypeByType()));
         Waits.Forget(_strip.RollIn);
     }
 
-    public void RefreshViews(BaseCustomizationItemConfig? config, bool isOutOfReach)
+    public void RefreshViews(BaseCustomizationItemConfig? config = null, CustomizationBanner banner = CustomizationBanner.None)
     {
         foreach (var item in _items)
             item.Refresh();
-        _roadmapBanner.Show(isOutOfReach ? config : null);
+        if (IsPreview)
+            return;
+        _subscribeBanner.Show(banner == CustomizationBanner.Subscribe ? config : null);
+        _roadmapBanner.Show(banner == CustomizationBanner.Roadmap ? config : null);
     }
 
     /// <summary>Nothing stands for the card that takes off.</summary>
@@ -45,11 +52,12 @@ public sealed class CustomizationSlider : Component
             _strip.ScrollTo(card.Rect);
     }
 
-    private void Add(BaseCustomizationItemConfig? config, CustomizationType slot)
+    public void Add(CustomizationSliderItem item)
     {
-        var item = new CustomizationSliderItem(config, slot);
-        item.OnViewRefreshRequired += isOutOfReach => RefreshViews(config, isOutOfReach);
+        item.OnViewRefreshRequired += banner => RefreshViews(item.Config, banner);
         _items.Add(item);
         _strip.Add(item.Template());
     }
+
+    protected override void OnWake() => _subscribeBanner.OnViewRefreshRequired.AddListener(() => RefreshViews());
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Rarity;
 using Nubbix.Game.Vivarok.Customization;
 
@@ -19,38 +20,44 @@ public sealed class CustomizationSliderItem : Component
     };
 
     private readonly CustomizationType _slot;
-    private readonly CustomizationSliderBaseView _selected, _select;
-    private readonly CustomizationSliderBaseView? _ad, _lootBoxLock;
+    private readonly CustomizationSliderBaseView[] _views;
     private readonly Image _picture = new() { KeepsAspect = true, Color = Color.White.WithAlpha(0) };
     private readonly Surface _back = new() { Color = Color.Hex("F1ECF6"), Radius = 38 };
     private readonly RectNode _frame = new("Frame", new Surface { Color = Look.Level, Radius = 44, LipHeight = 0, HasShine = false, IsTouchable = false })
         { SizeDelta = Size + new Vector2(14) };
+    private readonly RectNode _overlay = new RectNode("Overlay",
+        new Surface { Color = Look.Panel.WithAlpha(0.6f), Radius = 38, LipHeight = 0, HasShadow = false, HasShine = false, IsTouchable = false }).Stretch();
     private readonly RectNode _badge = Badge.Template(new Vector2(92, 112));
 
     [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly IRarityService _rarities = null!;
+    [Inject] private readonly IExperienceService _experience = null!;
+    [Inject] private readonly Log _log = null!;
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
-    private CustomizationSliderBaseView _view;
+    private CustomizationSliderBaseView? _view;
 
     public CustomizationSliderItem(BaseCustomizationItemConfig? config, CustomizationType slot)
     {
         (Config, _slot) = (config, slot);
-        _view = _selected = new CustomizationSliderSelectedView(config, slot);
-        _select = new CustomizationSliderSelectView(config, slot);
+        _views = [new CustomizationSliderSelectedView(config, slot), new CustomizationSliderSelectView(config, slot)];
         if (config is null)
             return;
-        _ad = new CustomizationSliderAdView(config, slot);
-        _lootBoxLock = new CustomizationSliderLootBoxLockView(config, slot);
+        _views =
+        [
+            .. _views, new CustomizationSliderAdView(config, slot), new CustomizationSliderLootBoxLockView(config, slot), new CustomizationSliderLockView(config, slot),
+            new CustomizationSliderSubscribeView(config, slot), new CustomizationSliderPremiumForAdView(config, slot),
+        ];
     }
 
     public BaseCustomizationItemConfig? Config { get; }
 
-    /// <summary>The thing was tried on, put on or won; true if the player can't have it here.</summary>
-    public event Action<bool>? OnViewRefreshRequired;
+    /// <summary>The type of view to show while the item isn't owned, whatever its access type.</summary>
+    public Type? ForcedView { get; init; }
 
-    private IEnumerable<CustomizationSliderBaseView> ViewsList => new[] { _selected, _select, _ad, _lootBoxLock }.OfType<CustomizationSliderBaseView>();
+    /// <summary>The item was tried on, put on or won.</summary>
+    public event Action<CustomizationBanner>? OnViewRefreshRequired;
 
     public RectNode Template()
     {
@@ -59,42 +66,53 @@ public sealed class CustomizationSliderItem : Component
             ? Caption.Template("wardrobe/none", new Label { Size = 34, Color = Look.Ink })
             : new RectNode("Picture", _picture);
         (picture.SizeDelta, picture.AnchoredPosition) = (new Vector2(160), new Vector2(0, 34));
-        return new RectNode(Config?.Id ?? "Nothing", [this, new Button(), new ButtonSound(), _frame, face, picture, .. ViewsList.Select(view => view.Template()), _badge]) { SizeDelta = Size };
+        return new RectNode(Config?.Id ?? "Nothing", [this, new Button(), new ButtonSound(), _frame, face, picture, _overlay, .. _views.Select(view => view.Template()), _badge]) { SizeDelta = Size };
     }
 
     public void Refresh()
     {
         _view = ChooseView();
-        foreach (var view in ViewsList)
+        foreach (var view in _views)
             view.Node.IsActive = view == _view;
-        _frame.IsActive = _view == _selected;
+        _frame.IsActive = _view is CustomizationSliderSelectedView;
+        _overlay.IsActive = _view is null or CustomizationSliderLockView;
         _badge.Get<Badge>()!.Show(Config is not null
             && (!_customization.IsItemWatched(Config.Id) || _customization.CanBeBought(Config, excludeAds: false) && !_customization.IsItemOwned(Config)));
     }
 
     protected override void OnWake()
     {
-        Node.Get<Button>()!.Clicked += () => _view.Execute();
-        foreach (var view in ViewsList)
-            view.OnViewRefreshRequired += isOutOfReach => OnViewRefreshRequired?.Invoke(isOutOfReach);
+        Node.Get<Button>()!.Clicked += () => _view?.Execute();
+        foreach (var view in _views)
+            view.OnViewRefreshRequired += banner => OnViewRefreshRequired?.Invoke(banner);
         if (Config is not null)
         {
             _back.Color = RarityColors[_rarities.GetCustomizationRarity(Config.Id)];
             Waits.Forget(ShowPicture);
+            if (_customization.ActualAccessSetConfig.Find(Config.Id) is null)
+                _log.Warning($"No info found for {Config.Id} in access config. Gonna use free access option.");
         }
         Refresh();
     }
 
-    private CustomizationSliderBaseView ChooseView()
+    /// <summary>Null for an item that the player has no way to get.</summary>
+    private CustomizationSliderBaseView? ChooseView()
     {
-        if (Config is null)
-            return _customization.IsDefaultItemSetForType(_slot) ? _selected : _select;
-        if (_customization.CurrentProfile.IsSelected(Config))
-            return _selected;
-        if (_customization.IsItemOwned(Config))
-            return _select;
-        return _customization.CanBeBought(Config, excludeAds: false) ? _ad! : _lootBoxLock!;
+        if (Config is null ? _customization.IsDefaultItemSetForType(_slot) : _customization.CurrentProfile.IsSelected(Config))
+            return View<CustomizationSliderSelectedView>();
+        if (Config is null || _customization.IsItemOwned(Config))
+            return View<CustomizationSliderSelectView>();
+        var isLocked = _customization.IsItemLockedByLevel(Config, out var level) && _experience.Level < level;
+        View<CustomizationSliderLockView>().ShowLevel(level);
+        return _views.FirstOrDefault(view => view.GetType() == ForcedView) ?? _customization.ActualAccessSetConfig.Find(Config.Id)?.AccessType switch
+        {
+            CustomizationAccessType.LootBox => View<CustomizationSliderLootBoxLockView>(),
+            CustomizationAccessType.Ads => View<CustomizationSliderAdView>(),
+            _ => isLocked ? View<CustomizationSliderLockView>() : null,
+        };
     }
+
+    private T View<T>() where T : CustomizationSliderBaseView => _views.OfType<T>().First();
 
     private async Task ShowPicture()
     {

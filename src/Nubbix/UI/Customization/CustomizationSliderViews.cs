@@ -13,35 +13,40 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
 
     [Inject] protected ICustomizationService Customization { get; private init; } = null!;
 
-    /// <summary>Something has changed; true if the player can't have the thing here.</summary>
-    public event Action<bool>? OnViewRefreshRequired;
+    /// <summary>The cards must be refreshed, and this banner shown.</summary>
+    public event Action<CustomizationBanner>? OnViewRefreshRequired;
 
     public BaseCustomizationItemConfig? Item => item;
     protected CustomizationType Slot => slot;
     protected abstract string TextKey { get; }
     protected abstract Color Color { get; }
+    protected virtual bool CostsVideo => false;
 
     public Button SelectButton => Node.Get<Button>()!;
 
-    public virtual RectNode Template()
+    public RectNode Template()
     {
         var node = TextButton.Template(GetType().Name, TextKey, Color, this);
         (node.Anchor, node.AnchoredPosition, node.SizeDelta, node.IsActive) = (new Vector2(0.5f, 0), new Vector2(0, 42), new Vector2(166, 58), false);
+        if (CostsVideo)
+            node.Add(VideoMark.Template());
         return node;
     }
 
-    public virtual void Execute() => TryOn(isOutOfReach: false);
+    public virtual void Execute() => TryOn(CustomizationBanner.None);
 
     protected virtual void Press() => Execute();
 
-    protected void TryOn(bool isOutOfReach)
+    protected void TryOn(CustomizationBanner banner)
     {
         if (item is null)
             _preview.SetDefaultByType(slot, Customization.DefualtProfile);
         else
             _preview.PreviewItem(item);
-        OnViewRefreshRequired?.Invoke(isOutOfReach);
+        Refresh(banner);
     }
+
+    protected void Refresh(CustomizationBanner banner = CustomizationBanner.None) => OnViewRefreshRequired?.Invoke(banner);
 
     protected void Track(string action) => _analytics.TrackEvent("customization_screen", action, new() { ["item_id"] = item!.Id });
 
@@ -81,13 +86,7 @@ public sealed class CustomizationSliderAdView(BaseCustomizationItemConfig item, 
 {
     protected override string TextKey => "wardrobe/get";
     protected override Color Color => Look.Mood;
-
-    public override RectNode Template()
-    {
-        var node = base.Template();
-        node.Add(VideoMark.Template());
-        return node;
-    }
+    protected override bool CostsVideo => true;
 
     protected override void Press() => Waits.Forget(async () =>
     {
@@ -100,7 +99,7 @@ public sealed class CustomizationSliderAdView(BaseCustomizationItemConfig item, 
     });
 }
 
-/// <summary>Somebody has to give it to the player.</summary>
+/// <summary>The item comes only as a gift.</summary>
 public sealed class CustomizationSliderLootBoxLockView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/try";
@@ -109,6 +108,58 @@ public sealed class CustomizationSliderLootBoxLockView(BaseCustomizationItemConf
     public override void Execute()
     {
         Track("level_lootbox_locked_item_press");
-        TryOn(isOutOfReach: true);
+        TryOn(CustomizationBanner.Roadmap);
     }
+}
+
+/// <summary>The item unlocks at a level.</summary>
+public sealed class CustomizationSliderLockView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
+{
+    protected override string TextKey => "wardrobe/level";
+    protected override Color Color => Look.Ink;
+
+    public void ShowLevel(int level) => Node.Get<PButtonLocalization>()!.Tokens = new { level };
+
+    public override void Execute()
+    {
+        Track("level_locked_item_press");
+        TryOn(CustomizationBanner.Roadmap);
+    }
+}
+
+/// <summary>A premium item, which the subscribe banner unlocks.</summary>
+public sealed class CustomizationSliderSubscribeView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
+{
+    protected override string TextKey => "wardrobe/premium";
+    protected override Color Color => Look.Food;
+
+    public override void Execute()
+    {
+        Track("premium_item_press");
+        TryOn(CustomizationBanner.Subscribe);
+    }
+}
+
+/// <summary>A premium item that one video unlocks, whatever its access type.</summary>
+public sealed class CustomizationSliderPremiumForAdView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
+{
+    protected override string TextKey => "wardrobe/get";
+    protected override Color Color => Look.Food;
+    protected override bool CostsVideo => true;
+
+    public override void Execute()
+    {
+        Track("premiumForAd_item_press");
+        base.Execute();
+    }
+
+    protected override void Press() => Waits.Forget(async () =>
+    {
+        Refresh();
+        if (!await Customization.ForceUnlockWithAd(Item!))
+            return;
+        Track("premiumForAd_unlocked");
+        Customization.TrySelectItem(Item!);
+        TryOn(CustomizationBanner.None);
+    });
 }

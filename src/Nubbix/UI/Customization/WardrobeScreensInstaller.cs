@@ -1,5 +1,6 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.Customization;
 
@@ -14,11 +15,22 @@ public static class WardrobeScreensInstaller
         container.AddScreen<CustomizationItemPreviewScreen>(NavigatorId.RootOffers, CustomizationItemPreviewScreen.Template);
         container.AddScreen<CustomizationChestsSliderScreen>(NavigatorId.RootScreens, CustomizationChestsSliderScreen.Template);
         container.AddScreen<CustomizationChestScreen>(NavigatorId.RootScreens, CustomizationChestScreen.Template);
+        container.AddScreen<CustomizationCardsScreen>(NavigatorId.RootScreens, CustomizationCardsScreen.Template);
+        container.Value(new DebugRow("Wardrobe", ("cards", () => Screens(container).Push<CustomizationCardsScreen>()), ("preview", () => PreviewHat(container))));
         container.AddTexts(
+            ("wardrobe/level", "Level {level}"), ("wardrobe/at-level", "It comes at level {level}!"), ("wardrobe/premium", "Premium"), ("wardrobe/unlock", "Unlock {item}"),
             ("wardrobe/dress", "Dress"), ("wardrobe/looks", "Looks"), ("wardrobe/mix", "Mix & match"), ("wardrobe/none", "Nothing"),
             ("wardrobe/hat", "Hats"), ("wardrobe/eyes", "Eyes"), ("wardrobe/brows", "Brows"), ("wardrobe/nose", "Noses"),
             ("wardrobe/teeth", "Teeth"), ("wardrobe/chin", "Ties & beards"), ("wardrobe/body", "Colours"),
             ("wardrobe/worn", "Wearing"), ("wardrobe/wear", "Wear"), ("wardrobe/get", "Get it"), ("wardrobe/try", "Try on"),
             ("wardrobe/in-egg", "It hides in an egg!"), ("wardrobe/keep", "Wear it!"), ("wardrobe/not-now", "Not now"), ("wardrobe/whole", "Get the whole look"));
+    }
+
+    private static StackNavigator Screens(Container container) => container.Resolve<StackNavigator>(NavigatorId.RootScreens);
+
+    private static void PreviewHat(Container container)
+    {
+        var hat = container.Resolve<ICustomizationService>().ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).LastOrDefault();
+        Screens(container).Push<CustomizationItemsScreen>(CustomizationItemsScreen.GetContextDecorator(CustomizationType.Hat, isPreview: true, previewItem: hat));
     }
 }

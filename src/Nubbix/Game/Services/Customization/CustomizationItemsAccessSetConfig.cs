@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>How the player gets an item: it is his from the start, for a watched video, for coins, or as a gift only.</summary>
+/// <summary>How the player gets an item: it is owned from the start, for a watched video, for coins, or as a gift only.</summary>
 public enum CustomizationAccessType { Free, Ads, Coins, LootBox }
 
 public sealed record CustomizationItemAccessConfig(string Id, CustomizationAccessType AccessType, int Amount = 0);
@@ -22,5 +22,25 @@ public sealed class CustomizationItemsAccessSetConfig(IEnumerable<CustomizationI
             _items.Add(access);
         else
             _items[known] = access;
+    }
+
+    public void ChangeAccessType(int itemIndex, CustomizationAccessType newAccessType) => _items[itemIndex] = _items[itemIndex] with { AccessType = newAccessType };
+
+    public bool NoDuplicates() => _items.DistinctBy(item => item.Id).Count() == _items.Count;
+
+    /// <summary>Adds a free record for each item that has none.</summary>
+    public void FillFromConfig(CustomizationsItemsSetConfig itemsSet, Log log)
+    {
+        foreach (var item in itemsSet.Items.Where(item => Find(item.Id) is null))
+        {
+            _items.Add(new(item.Id, CustomizationAccessType.Free));
+            log.Message($"Added access config for: {item.Id}");
+        }
+    }
+
+    public void SetAllFree()
+    {
+        for (var i = 0; i < _items.Count; i++)
+            _items[i] = new(_items[i].Id, CustomizationAccessType.Free);
     }
 }

@@ -16,6 +16,9 @@ public interface ICustomizationPreviewService
 
     void SetDefaultByType(CustomizationType slot, CustomizationProfile defaults);
 
+    bool IsDefault(CustomizationType slot, CustomizationProfile defaults);
+    bool IsAnyOfTypeSelected(CustomizationType slot);
+
     bool IsPreviewSceneLoaded();
 
     /// <summary>The fitting room stands for as long as somebody needs it. Ends when it does, with its picture.</summary>
@@ -55,6 +58,9 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
     }
 
     public void SetDefaultByType(CustomizationType slot, CustomizationProfile defaults) => CurrentPreviewProfile = CurrentPreviewProfile.With(slot, defaults[slot]);
+
+    public bool IsDefault(CustomizationType slot, CustomizationProfile defaults) => CustomizationProfile.Slots.Contains(slot) && CurrentPreviewProfile[slot] == defaults[slot];
+    public bool IsAnyOfTypeSelected(CustomizationType slot) => CurrentPreviewProfile[slot] is not null;
 
     public bool IsPreviewSceneLoaded() => scenes.IsLoaded(SceneName);
 

@@ -73,6 +73,21 @@ public sealed class CustomizationService(
     public bool IsDefaultItemSetForType(CustomizationType slot) =>
         CustomizationProfile.Slots.Contains(slot) && CurrentProfile[slot] == DefualtProfile[slot];
 
+    public void ChangeItemAccessType(string id, CustomizationAccessType newAccessType)
+    {
+        var index = ActualAccessSetConfig.Items.ToList().FindIndex(access => access.Id == id);
+        if (index < 0)
+            log.Error($"Unable to find item! {id}");
+        else
+            ActualAccessSetConfig.ChangeAccessType(index, newAccessType);
+    }
+
+    public bool IsItemLockedByLevel(BaseCustomizationItemConfig item, out int level)
+    {
+        level = 0;
+        return false;
+    }
+
     public bool IsItemOwned(BaseCustomizationItemConfig item) =>
         _owned.Item.GetValueOrDefault(item.Id) || ActualAccessSetConfig.Find(item.Id) is null or { AccessType: CustomizationAccessType.Free };
 
@@ -83,12 +98,13 @@ public sealed class CustomizationService(
     public bool IsItemBelongsToChest(BaseCustomizationItemConfig item, [NotNullWhen(true)] out ChestConfig? chest) =>
         (chest = ChestsSetConfig.Chests.FirstOrDefault(look => look.Items.Any(part => part.Id == item.Id))) is not null;
 
-    public bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds) => ActualAccessSetConfig.Find(item.Id)?.AccessType switch
+    public bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds)
     {
-        CustomizationAccessType.Free => true,
-        CustomizationAccessType.Ads => !excludeAds,
-        _ => false,
-    };
+        var access = ActualAccessSetConfig.Find(item.Id)?.AccessType;
+        if (access == CustomizationAccessType.Coins)
+            log.Error($"Unknown access type item {item.Id} / {texts.Get(item.FullNameLocalizationKey)}");
+        return access == CustomizationAccessType.Free || access == CustomizationAccessType.Ads && !excludeAds;
+    }
 
     public async Task<bool> TryUnlockItem(BaseCustomizationItemConfig item)
     {

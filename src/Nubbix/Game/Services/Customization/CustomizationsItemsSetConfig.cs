@@ -6,8 +6,10 @@ namespace Nubbix.Game.Services.Customization;
 /// <summary>Everything that the pet can wear, in the order in which it is shown.</summary>
 public sealed record CustomizationsItemsSetConfig(IReadOnlyList<BaseCustomizationItemConfig> Items)
 {
-    private readonly Dictionary<string, BaseCustomizationItemConfig> _itemsByIds = Items.ToDictionary(item => item.Id);
+    private readonly Dictionary<string, BaseCustomizationItemConfig> _itemsByIds = Items.DistinctBy(item => item.Id).ToDictionary(item => item.Id);
     private readonly ILookup<CustomizationType, BaseCustomizationItemConfig> _itemsBySlots = Items.ToLookup(item => item.GetCustomizationTypeByType());
+
+    public bool NoDuplicates() => _itemsByIds.Count == Items.Count;
 
     public bool TryGetItemById(string id, [MaybeNullWhen(false)] out BaseCustomizationItemConfig item) => _itemsByIds.TryGetValue(id, out item);
 

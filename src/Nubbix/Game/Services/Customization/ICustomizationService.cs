@@ -32,6 +32,12 @@ public interface ICustomizationService
 
     bool IsDefaultItemSetForType(CustomizationType slot);
 
+    /// <summary>Lasts until the game ends; it is not saved.</summary>
+    void ChangeItemAccessType(string id, CustomizationAccessType newAccessType);
+
+    /// <summary>The level at which the item unlocks. No item has one at present.</summary>
+    bool IsItemLockedByLevel(BaseCustomizationItemConfig item, out int level);
+
     bool IsItemOwned(BaseCustomizationItemConfig item);
     bool IsItemOwned(string id);
     bool IsChestOwned(ChestConfig chest);

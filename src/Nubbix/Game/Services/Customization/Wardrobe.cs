@@ -4,7 +4,15 @@ using Nubbix.Game.Vivarok.Customization;
 namespace Nubbix.Game.Services.Customization;
 
 /// <summary>Something to wear: how rare it is, how the player gets it, and what it is called.</summary>
-public sealed record Garment(BaseCustomizationItemConfig Item, RarityType Rarity, CustomizationAccessType Access, string FullName, string ShortName);
+public sealed record Garment(BaseCustomizationItemConfig Item, RarityType Rarity, CustomizationAccessType Access, string FullName, string ShortName)
+{
+    /// <summary>The same garment with each word of its full name capitalised.</summary>
+    public Garment ValidateNames() => this with { FullName = Capitalise(FullName) };
+
+    public Garment ValidateShortNames() => this with { ShortName = Capitalise(ShortName) };
+
+    private static string Capitalise(string name) => string.Join(' ', name.Split(' ').Select(word => word == "" ? word : char.ToUpperInvariant(word[0]) + word[1..]));
+}
 
 /// <summary>All that there is to wear, and the looks that belong together.</summary>
 public sealed record Wardrobe(IReadOnlyList<Garment> Garments, IReadOnlyList<ChestConfig> Looks, CustomizationProfile Default)

@@ -19,6 +19,11 @@ public sealed class CustomizationSetup : Component
 
     public Event OnProfileUpdated => _onProfileUpdated;
 
+    /// <summary>If set, the pet wears this and the providers are ignored.</summary>
+    public CustomizationProfile? ManualProfile { get; set; }
+
+    public ICustomizationProfileProvider CustomizationProfileProvider => _providers[^1];
+
     public void AddProvider(ICustomizationProfileProvider provider)
     {
         if (!_providers.Contains(provider))
@@ -59,7 +64,7 @@ public sealed class CustomizationSetup : Component
 
     protected override void OnUpdate()
     {
-        if (_providers.Count > 0 && _providers[^1].Profile is var wanted && wanted != _applied)
+        if ((ManualProfile ?? _providers.LastOrDefault()?.Profile) is { } wanted && wanted != _applied)
             Apply(wanted);
     }
 

@@ -7,6 +7,11 @@ public abstract class BaseCustomizationItemConfig(string id)
     public string FullNameLocalizationKey => $"item/{id}/full";
     public string ShortNameLocalizationKey => $"item/{id}/short";
     public string PreviewSpriteReference => $"pictures/items/{id}";
+
+    /// <summary>The word before the name in a sentence, such as "a".</summary>
+    public string Prefix { get; init; } = "";
+
+    public string FullNameWithPrefix(Localization texts) => $"{Prefix} {texts.Get(FullNameLocalizationKey).ToLowerInvariant()}";
 }
 
 public sealed class BodyConfig(string id) : BaseCustomizationItemConfig(id)

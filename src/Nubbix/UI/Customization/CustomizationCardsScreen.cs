@@ -1,0 +1,28 @@
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
+
+namespace Nubbix.UI.Customization;
+
+/// <summary>For the debug panel: the card views that no item has at present, each on a hat that the player doesn't own.</summary>
+public sealed class CustomizationCardsScreen : BaseCustomizationScreen
+{
+    private static readonly Type[] Views = [typeof(CustomizationSliderSubscribeView), typeof(CustomizationSliderPremiumForAdView), typeof(CustomizationSliderLockView)];
+
+    private readonly CustomizationSlider _slider = new();
+
+    public static RectNode Template()
+    {
+        var screen = new CustomizationCardsScreen();
+        return screen.Build("Cards", screen._slider.Template(Caption.Template("wardrobe/hat", new Label { Size = 42, Color = Look.Ink }).Sized(600, 60)));
+    }
+
+    protected override void OnStart()
+    {
+        var hats = Customization.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).Where(hat => !Customization.IsItemOwned(hat)).ToArray();
+        // the subscribe banner can unlock only what costs a video
+        if (hats is [var first, ..])
+            Customization.ChangeItemAccessType(first.Id, CustomizationAccessType.Ads);
+        foreach (var (hat, view) in hats.Zip(Views))
+            _slider.Add(new CustomizationSliderItem(hat, CustomizationType.Hat) { ForcedView = view });
+    }
+}
