@@ -82,7 +82,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
                 Add(meshes.Get(shape), swarm.Material, swarm.IsAttached ? swarm.Node.World : Matrix4x4.Identity, swarm.Node.WorldPosition);
         }
         _solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        _clear.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        _clear.Sort(static (a, b) => (a.Material.RenderQueue, b.Distance).CompareTo((b.Material.RenderQueue, a.Distance)));
 
         bool IsSeen(Node node) => (camera.Layers & 1 << node.Layer) != 0;
 

@@ -7,6 +7,8 @@ public enum Blend { Opaque, Transparent, Additive }
 /// <summary>A shader with its values.</summary>
 public sealed class Material(Shader shader)
 {
+    public const int DefaultQueue = 3000;
+
     private readonly Dictionary<string, Vector4> _values = [];
     private readonly Dictionary<string, Texture?> _textures = [];
 
@@ -19,6 +21,9 @@ public sealed class Material(Shader shader)
 
     /// <summary>What isn't opaque is drawn after everything that is, from far to near.</summary>
     public Blend Blend { get; set => Change(ref field, value); }
+
+    /// <summary>Among what isn't opaque, a higher queue is drawn later, whatever its distance.</summary>
+    public int RenderQueue { get; set => Change(ref field, value); } = DefaultQueue;
 
     /// <summary>Grows with every change.</summary>
     public int Version { get; private set; }
@@ -59,7 +64,7 @@ public sealed class Material(Shader shader)
 
     public Material Copy()
     {
-        var copy = new Material(Shader) { Color = Color, Gloss = Gloss, Glow = Glow, Blend = Blend };
+        var copy = new Material(Shader) { Color = Color, Gloss = Gloss, Glow = Glow, Blend = Blend, RenderQueue = RenderQueue };
         foreach (var (name, value) in _values)
             copy._values[name] = value;
         foreach (var (name, value) in _textures)

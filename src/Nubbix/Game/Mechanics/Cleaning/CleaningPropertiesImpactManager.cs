@@ -18,9 +18,9 @@ public sealed class CleaningPropertiesImpactManager(
         cleaning.OnCleaningEnd.AddListener(OnCleaningEnd);
     }
 
-    private void OnCleaningEnd(Dirt dirt)
+    private void OnCleaningEnd(CleaningEventData pull)
     {
-        if (dirt.IsAttached)
+        if (pull.Dirt.IsAttached)
             return;
         var property = properties.PropertiesSet.Get(PropertyType.Cleaning)!;
         property.UpdateLevelValue((property.Max - property.Level.Value) / (spots.DirtDictionary.Count + 1));

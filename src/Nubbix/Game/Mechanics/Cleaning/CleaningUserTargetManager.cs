@@ -11,7 +11,7 @@ public sealed class CleaningUserTargetManager(CleaningStateMachine cleaning, Dir
 
     public void Initialize()
     {
-        cleaning.OnCleaningStart.AddListener(LookAt);
+        cleaning.OnCleaningStart.AddListener(pull => LookAt(pull.Dirt));
         cleaning.OnCleaningEnd.AddListener(LookAtNext);
         gaze.AddProvider(_targetProvider);
         LookAt(spots.DirtDictionary.Keys.FirstOrDefault());
@@ -19,9 +19,9 @@ public sealed class CleaningUserTargetManager(CleaningStateMachine cleaning, Dir
 
     public void LateDispose() => gaze.RemoveProvider(_targetProvider);
 
-    private void LookAtNext(Dirt dirt)
+    private void LookAtNext(CleaningEventData pull)
     {
-        if (!dirt.IsAttached)
+        if (!pull.Dirt.IsAttached)
             LookAt(spots.DirtDictionary.Keys.FirstOrDefault());
     }
 

@@ -9,7 +9,9 @@ public sealed class DirtyMoveState(
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
 {
     private readonly Lifetime _life = new();
-    private int? _holder;
+
+    /// <summary>The latest event of the pointer that holds the tweezers.</summary>
+    private InputPointer? _holder;
 
     public override void Enter() => input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, _life);
 
@@ -17,8 +19,8 @@ public sealed class DirtyMoveState(
     public override void Exit()
     {
         _life.End();
-        if (_holder is not null)
-            LetGo();
+        if (_holder is { } pointer)
+            LetGo(pointer);
     }
 
     private void OnPointerDown(InputPointer pointer)
@@ -27,27 +29,34 @@ public sealed class DirtyMoveState(
         // who presses other dirt doesn't want to squish the pet either
         if (scene.World.Hit(ray, CleaningScene.DirtLayer) is null || !input.Claim(pointer.Id, this) || _holder is not null || !IsOnTool(ray))
             return;
-        _holder = pointer.Id;
-        machine.InvokeStartCleaning(picker.Dirt!);
+        machine.InvokeStartCleaning(Follow(pointer));
         picker.StartPickDirty(pointer.Position);
     }
 
     private void OnPointerMove(InputPointer pointer)
     {
-        if (pointer.Id == _holder)
-            picker.DisplaceDirt(pointer.Position);
+        if (pointer.Id != _holder?.Id)
+            return;
+        machine.InvokeOnCleaning(Follow(pointer));
+        picker.DisplaceDirt(pointer.Position);
     }
 
     private void OnPointerUp(InputPointer pointer)
     {
-        if (pointer.Id == _holder && LetGo())
+        if (pointer.Id == _holder?.Id && LetGo(pointer))
             machine.SetDefault();
     }
 
-    private bool LetGo()
+    private CleaningEventData Follow(InputPointer pointer)
     {
+        _holder = pointer;
+        return new(pointer.Position, pointer.Delta, picker.Dirt!);
+    }
+
+    private bool LetGo(InputPointer pointer)
+    {
+        var held = Follow(pointer);
         _holder = null;
-        var held = picker.Dirt!;
         var hasComeOff = picker.FinishPickDirty() is not null;
         if (hasComeOff)
             tool.FinishUseTweezer(isLast: spots.DirtDictionary.Count == 0);

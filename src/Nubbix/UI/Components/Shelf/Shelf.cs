@@ -19,6 +19,9 @@ public sealed class Shelf : Component
     public required Button PrevButton { get; init; }
     public required Button NextButton { get; init; }
 
+    /// <summary>After the last cell comes the first.</summary>
+    public bool IsLooped { get; init; }
+
     public int CellsCount => _cells.Count;
     public ShelfCell this[int index] => _cells[index];
 
@@ -26,8 +29,11 @@ public sealed class Shelf : Component
     private float CellWidth => Window.X / _pageSize;
     private int LastIndex => Math.Max(0, _cells.Count - _pageSize);
 
+    /// <summary>A linear shelf slides its row; a looped one keeps the row still and moves the cells through its slots.</summary>
+    private int FirstSlot => IsLooped ? 0 : _activeCellIndex;
+
     /// <summary>The row's place when the active cell is the first one seen. A row that fits into the window stands in its middle.</summary>
-    private float Offset => _cells.Count > _pageSize ? CellWidth * (_cells.Count - _pageSize - 2 * _activeCellIndex) / 2 : 0;
+    private float Offset => _cells.Count > _pageSize ? CellWidth * (_cells.Count - _pageSize - 2 * FirstSlot) / 2 : 0;
 
     public void Init(int pageSize, int cellsCount)
     {
@@ -41,10 +47,15 @@ public sealed class Shelf : Component
     }
 
     /// <summary>One more, at the end.</summary>
-    public ShelfCell CreateCell()
+    public ShelfCell CreateCell() => CreateCell(_cells.Count);
+
+    /// <summary>A cell that is inserted before the page doesn't push the page's cells out of sight.</summary>
+    public ShelfCell CreateCell(int atIndex)
     {
-        var cell = Insert(_cells.Count, isShown: false);
-        cell.Rect.AnchoredPosition = PlaceOf(_cells.Count - 1);
+        var cell = Insert(atIndex, isShown: false);
+        if (_activeCellIndex >= atIndex)
+            _activeCellIndex = Math.Min(_activeCellIndex + 1, LastIndex);
+        cell.Rect.AnchoredPosition = PlaceOf(SlotOf(atIndex));
         Rearrange();
         return cell;
     }
@@ -59,15 +70,18 @@ public sealed class Shelf : Component
         Rearrange();
     }
 
-    /// <summary>Not beyond the ends. A hasty second press is dropped.</summary>
+    public Task MoveToCell(ShelfCell cell) => MoveToCell(_cells.IndexOf(cell));
+    public Task MoveToCell(int index) => MoveCells(index - _activeCellIndex);
+
+    /// <summary>A move during a slide is dropped.</summary>
     public async Task MoveCells(int offset)
     {
-        var index = Math.Clamp(_activeCellIndex + offset, 0, LastIndex);
+        var index = IsLooped && _cells.Count > 0 ? MathExtensions.Modulo(_activeCellIndex + offset, _cells.Count) : Math.Clamp(_activeCellIndex + offset, 0, LastIndex);
         if (index == _activeCellIndex || _isSliding)
             return;
         _activeCellIndex = index;
         _isSliding = true;
-        Rearrange();
+        Rearrange(IsLooped ? offset : 0);
         await Waits.Delay(TransitionDuration);
         _isSliding = false;
     }
@@ -86,19 +100,25 @@ public sealed class Shelf : Component
         return cell;
     }
 
-    /// <summary>From the row's middle.</summary>
-    private Vector2 PlaceOf(int index) => new(CellWidth * (index + 0.5f - _cells.Count / 2f), 0);
+    private int SlotOf(int index) => IsLooped ? MathExtensions.Modulo(index - _activeCellIndex, _cells.Count) : index;
 
-    private void Rearrange()
+    /// <summary>From the row's middle.</summary>
+    private Vector2 PlaceOf(int slot) => new(CellWidth * (slot + 0.5f - _cells.Count / 2f), 0);
+
+    /// <summary>When a looped shelf turns, cells enter and leave at the page's edges instead of crossing it.</summary>
+    private void Rearrange(int turn = 0)
     {
         _tweens.Kill(Row);
         _tweens.MoveTo(Row, new Vector2(Offset, 0), TransitionDuration).Ease(Ease.InOutCirc);
         for (var i = 0; i < _cells.Count; i++)
         {
-            var cell = _cells[i];
+            var (cell, slot) = (_cells[i], SlotOf(i));
+            var isSeen = slot >= FirstSlot && slot < FirstSlot + _pageSize;
             _tweens.Kill(cell.Node);
-            _tweens.MoveTo(cell.Rect, PlaceOf(i), TransitionDuration);
-            var isSeen = i >= _activeCellIndex && i < _activeCellIndex + _pageSize;
+            if (IsLooped && isSeen && !cell.IsVisible)
+                cell.Rect.AnchoredPosition = PlaceOf(slot + turn);
+            var place = turn != 0 && !isSeen ? cell.Rect.AnchoredPosition - new Vector2(CellWidth * turn, 0) : PlaceOf(slot);
+            _tweens.MoveTo(cell.Rect, place, TransitionDuration).Ease(turn != 0 ? Ease.InOutCirc : Ease.OutQuad);
             Waits.Forget(isSeen ? cell.Show(TransitionDuration) : cell.Hide(TransitionDuration));
         }
         UpdateButtons();
@@ -107,8 +127,8 @@ public sealed class Shelf : Component
     private void UpdateButtons()
     {
         PrevButton.Node.IsActive = NextButton.Node.IsActive = _cells.Count > _pageSize;
-        Enable(PrevButton, _activeCellIndex > 0);
-        Enable(NextButton, _activeCellIndex < LastIndex);
+        Enable(PrevButton, IsLooped || _activeCellIndex > 0);
+        Enable(NextButton, IsLooped || _activeCellIndex < LastIndex);
     }
 
     private static void Enable(Button arrow, bool leadsOn)

@@ -5,10 +5,19 @@ namespace Nubbix.Game.Vivarok.Audio.Phrases;
 /// <summary>Installs one kind of phrases, unless the pet is to keep quiet.</summary>
 public static class BasePhrasesPullByProcInstaller
 {
-    public static void Install<T>(Container container, float procChance, IReadOnlyList<AudioSource> sources) where T : PhrasesManagerWithPullByRandomProc
+    public static void Install<T>(Container container, float procChance, IReadOnlyList<AudioSource> sources) where T : PhrasesManagerWithPull
     {
         if (container.Resolve<IRemoteConfigService>().GetValue("phrasesEnabled").BoolValue)
             container.Single<T>(procChance, sources);
+    }
+}
+
+public static class PhrasesManagerWithOneAudioSourceInstaller
+{
+    public static void Install<T>(Container container, AudioSource audioSource) where T : PhrasesManagerWithOneAudioSource
+    {
+        if (container.Resolve<IRemoteConfigService>().GetValue("phrasesEnabled").BoolValue)
+            container.Single<T>(audioSource);
     }
 }
 

@@ -1,0 +1,19 @@
+namespace Nubbix.Utils;
+
+/// <summary>Draws the particles beside it before or after other transparent things, for as long as it exists.</summary>
+public sealed class ParticleSystemRenderQueueOverrider(int renderQueue = Material.DefaultQueue) : Component
+{
+    private ParticleSystem? _particles;
+    private Material _shared = null!;
+
+    protected override void OnStart()
+    {
+        _particles = Node.Get<ParticleSystem>()!;
+        _shared = _particles.Material;
+        // other particle systems may use the same material
+        _particles.Material = _shared.Copy();
+        _particles.Material.RenderQueue = renderQueue;
+    }
+
+    protected override void OnDestroy() => _particles?.Material = _shared;
+}
