@@ -73,7 +73,7 @@ internal static class Album
         using var home = new HomeStudio(hasTabs: true);
         var screens = ScreenWays.All(home.Home).Where(screen => !WithoutPicture.Contains(screen.Name)).DistinctBy(screen => screen.Name).ToArray();
         List<(string, string[])> chapters = [.. Chapters.Select(chapter => (chapter.Heading, screens.Where(screen => chapter.Navigators.Contains(screen.Navigator)).Select(screen => screen.Name).ToArray()))];
-        chapters.Insert(2, ("Mini games", [.. Enum.GetNames<MiniGameType>()]));
+        chapters.Insert(2, ("Mini games", [.. MiniGameConfigsSet.All.AllConfigs.Select(game => $"{game.Id}")]));
         return chapters;
     }
 

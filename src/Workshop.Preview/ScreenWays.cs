@@ -156,6 +156,7 @@ internal static class ScreenWays
         scope.Value(new StoreSheet.Goods(home.Resolve<IRemoteConfigService>().GetValue("products").ParseEach<ProductData>().First(product => product.Id == "look_of_the_day")));
         scope.Value(home.Resolve<IGameTasksService>().Tasks[0]);
         scope.Value(new SaveChoice(new SavedProfile(home.Resolve<Preferences>().GetString(Profile.CacheKey)), home.Resolve<Clock>().UtcNow));
+        GardenMovesModal.GetContextDecorator("preview")(scope);
         FilmNewsModal.About("film/failed")(scope);
         scope.Value(new PropertyFilledSignal(PropertyType.Satiety, 0.66f, NeedsLeft: 2));
         PermissionRequestModal.GetContextDecorator(PermissionType.Microphone, force: false)(scope);

@@ -12,6 +12,7 @@ public static class Gifts
 {
     public static IEnumerable<PictureRecipe> All =>
     [
+        new("gifts/premium-ground", () => Picture.Paint(8, 320, canvas => Picture.Fade(canvas, 320, 0xFFD95E, 0xF5784B))),
         Take("gifts/snippet", 96, Celebration.Snippet, new(-20, 18, 0)),
         Take("gifts/bar", 640, () => Celebration.Bar(White), default),
         Take("gifts/bar-full", 640, () => Celebration.Bar(Full), default),

@@ -38,6 +38,7 @@ public static class Things
         Thing("film-camera", tray => tray.Lay(Ink, 9, Area("M62 50 88 34V78L62 64Z", 6)).Lay(Lemon, 13, Area("M10 40H66V84H10Z", 12)).Lay(Coral, 12, Oval(25, 25, 16)).Lay(Coral, 10, Oval(54, 27, 13)).Lay(White, 6, Oval(38, 62, 15)).Lay(Ink, 5, Oval(38, 62, 8))),
         Thing("tasks", tray => tray.Lay(Coral, 12, Area("M48 15H13V90H83V15Z", 10)).Lay(White, 5, Area("M48 25H23V81H73V25Z", 5)).Lay(Violet, 8, Sausage(14, "M36 15H60"))
             .Lay(0x82CD5A, 4, Sausage(8, "M31 43 36 48 45 37M31 64 36 69 45 58", 2)).Lay(0xC3B4F2, 3, Sausage(7, "M55 43H65M55 64H65"))),
+        Thing("eight", tray => tray.Lay(White, 3, Sausage(6, "M48 48C60 22 90 22 90 48S60 74 48 48S6 22 6 48S36 74 48 48", 0))),
         Thing("lock", tray => tray.Lay(0xB9AECF, 7, Sausage(12, "M29 48V33A19 19 0 0 1 67 33V48", 0)).Lay(Honey, 13, Area("M48 42H12V88H84V42Z", 10)).Lay(Ink, 3, Oval(48, 60, 7), Sausage(7, "M48 62V73"))),
     ];
 

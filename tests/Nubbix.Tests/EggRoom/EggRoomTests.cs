@@ -154,6 +154,17 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
+    public void The_first_egg_can_t_be_skipped()
+    {
+        using var game = new PetGame(tuning: ("skipTutorial", "false"));
+        var opener = new EggOpener(game);
+        opener.Take();
+        Assert.True(game.Host.RunUntil(() => opener.State is OpenWrapperState));
+        game.Host.Run(1);
+        Assert.Empty(opener.Room!.Root.GetInChildren<BaseEggsRoomButton>().SelectMany(button => button.Node.GetInChildren<Button>()));
+    }
+
+    [Fact]
     public void A_hundred_eggs_don_t_bury_the_room_and_are_opened_one_by_skipping_and_the_rest_together()
     {
         using var game = Start("""{"type": "AllReward", "count": 99}, {"type": "Color", "count": 1}""");

@@ -27,6 +27,12 @@ public class HammerTests
         Assert.Equal(all, Left());
         game.Host.Game.Input.ReleaseAll();
 
+        // a click is too short for a drag, and strikes at the release
+        game.Host.Run(1);
+        game.Host.Click(egg.OnScreen - new Vector2(0, 160));
+        game.Host.Run(2);
+        Assert.NotEqual(all, Left());
+
         game.Host.Game.Input.Down(Input.Mouse, egg.OnScreen);
         game.Host.Run(1.5f);
         Assert.InRange(Left(), all / 2, all - 1);

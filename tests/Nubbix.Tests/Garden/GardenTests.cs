@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Nubbix.Game.Commands.Gameplay.Contexts;
 using Nubbix.Game.MiniGames.Garden;
@@ -8,6 +9,7 @@ using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Garden;
 using Nubbix.UI.Rewards;
 using Nubbix.UI.Vivarok;
 using static Nubbix.Game.MiniGames.Garden.PlantState;
@@ -292,11 +294,50 @@ public sealed class GardenTests : IDisposable
         foreach (var tool in (GardenToolType[])[GardenToolType.Seeds, GardenToolType.Fertilizer, GardenToolType.WateringCan, GardenToolType.Shovel])
         {
             Assert.Equal(Enum.GetValues<GardenToolType>()[..((int)tool + 1)], gardener.Shelf);
+            // the other pots are hidden, and take nothing
+            gardener.Use(tool, 3);
+            Assert.Equal((1, EmptyState), (gardener.Plants.Count(plant => plant.Node.IsActive), gardener.States.Last()));
             if (tool == GardenToolType.WateringCan)
                 gardener.Water(0, 10.5);
             else
                 gardener.Use(tool, 0);
         }
         Assert.True(game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.GardenTutorial));
+        Assert.All(gardener.Plants, plant => Assert.True(plant.Node.IsActive));
+        Assert.True(game.Resolve<IGardenToolService>().IsToolAvailableToUse(GardenToolType.WateringCan));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void A_tap_on_the_tick_harvests_the_plant_below_it(int pot)
+    {
+        using var game = new PetGame(tuning: Cakes);
+        var gardener = new Gardener(game);
+        gardener.PlantAll();
+        game.Host.Skip(TimeSpan.FromHours(1));
+        game.Host.Run(1);
+        var timer = game.Host.Game.Scenes.Find(GardenScene.Name)!.Root.GetInChildren<GardenPlantTimer>().ElementAt(pot);
+        game.Host.Click(((RectNode)timer.Node.Find("Ready")!).MiddleOnScreen + new Vector2(0, 25));
+        game.Host.Run(2);
+        Assert.Equal(Enumerable.Range(0, 4).Select(one => one == pot ? EmptyState : HarvestState), gardener.States);
+    }
+
+    [Theory]
+    [InlineData("Watch", true)]
+    [InlineData("Close", false)]
+    public void Moves_are_earned_by_a_video(string button, bool areEarned)
+    {
+        using var game = new PetGame();
+        var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        GardenMovesModal modal = null!;
+        game.Host.Do(() => modal = modals.Enqueue<GardenMovesModal>(GardenMovesModal.GetContextDecorator("test")));
+        game.Host.Run(1);
+        bool? answer = null;
+        game.Host.Do(() => game.Resolve<Waits>().Forget(async () => answer = await modal.GetUserInputResult()));
+        game.Host.Click(((RectNode)modal.Node.Find(button)!).MiddleOnScreen);
+        game.Host.Run(2);
+        Assert.Equal(areEarned, answer);
+        Assert.Null(modals.Current);
     }
 }

@@ -73,9 +73,20 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void Placeholders_follow_the_games_and_never_open()
+    {
+        using var hub = new Hub(("hideFakeMiniGames", "false"), ("miniGamesOrder", """["MoonHop", "Snake"]"""));
+        hub.Open();
+        var fakes = GamesList.Of(hub.Arcade.Host.Game.Container).SkipWhile(entry => !entry.Game.IsFake).ToArray();
+        Assert.Equal([10, 15, 20, 25, 30, 35, 40, 45, 50], fakes.Select(entry => entry.LockLevel));
+        Assert.All(hub.Items.TakeLast(9), item => Assert.True(item.IsLocked));
+        Assert.DoesNotContain(hub.Arcade.Host.Log, entry => entry.Level >= LogLevel.Warning);
+    }
+
+    [Fact]
     public void The_way_to_the_games_comes_with_the_first_of_them()
     {
-        var locks = string.Join(", ", Enum.GetNames<MiniGameType>().Select(game => $$"""{"type": "MiniGame", "value": "{{game}}"}"""));
+        var locks = string.Join(", ", MiniGameConfigsSet.All.AllConfigs.Select(config => config.Id).Select(game => $$"""{"type": "MiniGame", "value": "{{game}}"}"""));
         using var game = new PetGame(tuning: [("levelsRewards", $$"""[{"rewards": []}, {"rewards": [{{locks}}]}]""")]);
         var way = new Player(game).Find("Side panel/MiniGames")!;
         Assert.Equal((false, false), (way.IsActive, game.Resolve<IMiniGamesService>().ActiveGames.Any()));
@@ -148,11 +159,14 @@ public sealed class HubTests
             hub.Arcade.Host.Run(1);
         }
 
+        // the banner shows a game then, also with a hungry pet
+        hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
         Offer();
         hub.Arcade.Click(hub.Arcade.Modals.Current!.Node.Find("All")!);
         hub.Arcade.Host.Run(1);
         Assert.Null(hub.Arcade.Modals.Current);
         Assert.IsType<MiniGamesScreen>(hub.Arcade.Screens.Current);
+        Assert.NotNull(hub.Banner!.Find("Play"));
         hub.Close();
 
         var chosen = Offer()[1];
@@ -183,7 +197,7 @@ public sealed class HubTests
         public Node Screen => Arcade.Screens.Current!.Node;
         public IReadOnlyList<MiniGameItem> Items => [.. Screen.GetInChildren<MiniGameItem>()];
         public Node? Banner => Screen.Find("Banner");
-        public string Progress => Banner!.Find("Count")!.Get<Label>()!.Text;
+        public string Progress => Banner!.Find("Egg task")!.GetInChildren<Label>().Single().Text;
 
         public RectNode Item(string game) => (RectNode)Screen.Find(game)!;
 

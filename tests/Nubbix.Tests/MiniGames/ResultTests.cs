@@ -71,7 +71,7 @@ public sealed class ResultTests
             return shown.EndsWith("Ways", StringComparison.Ordinal);
         }, mostSeconds: 8), string.Join(", ", seen));
         Assert.Equal(["Stage", "Stage Egg", "Stage Gifts", "Stage Gifts Ways"], seen);
-        Assert.Equal(("Good game!|12|Best: 12", "+36 experience|Apple"), (Text(arcade, "Stage"), Text(arcade, "Gifts")));
+        Assert.Equal(("Good game!|12|Best: 12", "36 EXP|Apple"), (Text(arcade, "Stage"), Text(arcade, "Gifts")));
     }
 
     [Fact]
@@ -251,7 +251,7 @@ public sealed class ResultTests
             new FoodLevelReward { FoodType = FoodType.Cake }, new SubstanceLevelReward { FoodType = FoodType.Worm }, new ExperienceLevelReward { Experience = 20 }]);
         var views = arcade.Resolve<Container>().Create<MiniGamePresentsBuilder>().GetCollectables(rewards);
         arcade.Host.Do(() => views.ToList().ForEach(view => arcade.Scene!.Root.Find("Play")!.Add(view.Picture)));
-        Assert.Equal(["+20 experience", "Shell soap", "Cake × 2", "Apple", "Worm"], views.Select(view => view.Picture.GetInChildren<Label>().Single().Text));
+        Assert.Equal(["20 EXP", "Shell soap", "Cake × 2", "Apple", "Worm"], views.Select(view => view.Picture.GetInChildren<Label>().Single().Text));
     }
 
     [Fact]

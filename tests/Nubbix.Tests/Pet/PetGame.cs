@@ -103,7 +103,8 @@ public sealed class PetGame : IDisposable
         }
         if (screen is not (PresenterScreen or LevelUpScreen))
             return Resolve<Header>().ExperienceBar.IsLevelUpPending;
-        if (screen.Node.GetInChildren<Button>().FirstOrDefault(button => button.CanBeClicked) is { } take)
+        // a tap on a garment, or beside it, would try it on
+        if (screen.Node.GetInChildren<Button>().FirstOrDefault(button => button is { CanBeClicked: true, Node.Name: not ("Anywhere" or "Circle") }) is { } take)
             Host.Click(take.Rect.MiddleOnScreen);
         return true;
     }

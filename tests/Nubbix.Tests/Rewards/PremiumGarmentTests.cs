@@ -1,5 +1,7 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LevelsRewards;
+using Nubbix.Services.Ads;
+using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Rewards;
 
@@ -8,11 +10,14 @@ namespace Nubbix.Tests.Rewards;
 public class PremiumGarmentTests
 {
     [Theory]
-    [InlineData("Watch", true)]
-    [InlineData("Later", false)]
-    public void A_garment_for_a_video_belongs_to_who_has_seen_it(string answer, bool isOwned)
+    [InlineData("Watch", true, true)]
+    [InlineData("Watch", false, false)]
+    [InlineData("Collect", false, true)]
+    public void Only_a_video_that_is_broken_off_takes_the_garment_back(string answer, bool isWatched, bool isOwned)
     {
         using var game = new PetGame(tuning: ("skipChestOnRewardScreen", "true"));
+        if (!isWatched)
+            ((InstantNetwork)game.Resolve<IAdNetwork>()).Story = [AdNews.Displayed, AdNews.Dismissed];
         var wardrobe = game.Resolve<ICustomizationService>();
         var garment = wardrobe.ActualItemsSetConfig.Items.First(item => !wardrobe.IsItemOwned(item) && wardrobe.CanBeBought(item, excludeAds: false));
         var giving = Task.CompletedTask;
@@ -20,13 +25,21 @@ public class PremiumGarmentTests
         var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
         Assert.True(game.Host.RunUntil(() => screens.Current is PresenterScreen { HasAppeared: true }));
         game.Host.Run(1);
-        Assert.False(wardrobe.IsItemOwned(garment));
-        var card = screens.Current!.Node.GetInChildren<PremiumCustomizationCollectable>().Single().Node;
-        game.Host.Click(((RectNode)card.Find(answer)!).MiddleOnScreen);
-        game.Host.Run(1);
-        Assert.Equal(isOwned, wardrobe.IsItemOwned(garment));
-        if (isOwned)
-            game.Host.Click(((RectNode)card.Find("Collect")!).MiddleOnScreen);
+        var screen = screens.Current!.Node;
+        Assert.Single(screen.Find("Background")!.Children);
+        Click(answer);
+        if (isWatched)
+        {
+            Assert.Empty(screen.Find("Background")!.Children);
+            Click("Collect");
+        }
         Assert.True(game.Host.RunUntil(() => giving.IsCompleted));
+        Assert.Equal(isOwned, wardrobe.IsItemOwned(garment));
+
+        void Click(string button)
+        {
+            game.Host.Click(((RectNode)screen.Find(button)!).MiddleOnScreen);
+            game.Host.Run(1);
+        }
     }
 }

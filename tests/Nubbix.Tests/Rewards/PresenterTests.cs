@@ -118,6 +118,32 @@ public sealed class PresenterTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_anywhere_bursts_a_garments_box_and_then_tries_it_on()
+    {
+        using var game = new PetGame(tuning: ("skipChestOnRewardScreen", "false"));
+        Give(game, new CustomizationLevelReward { ItemId = "owl_hat" });
+        game.Host.Run(1);
+        game.Host.Click(new(40, 1100));
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current!.Node.Find("Try on")!.IsActive));
+        game.Host.Click(new(40, 1100));
+        Assert.True(game.Host.RunUntil(() => game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile.Hat?.Id == "owl_hat"));
+    }
+
+    [Theory]
+    [InlineData("owl_hat", true)]
+    [InlineData("cat_hat", false)]
+    public void A_duplicate_waits_in_a_box_only_if_it_belongs_to_a_look(string item, bool isBoxed)
+    {
+        using var game = new PetGame();
+        var shown = Give(game, new DuplicateCustomizationLevelReward { Config = new(item, new FoodLevelReward { FoodType = FoodType.Cake }) });
+        game.Host.Run(5);
+        var card = Screens(game).Current!.Node;
+        Assert.Equal((isBoxed, !isBoxed), (card.Find("Box")!.IsActive, card.Find("Collect")!.IsActive));
+        game.TakeGifts();
+        Assert.True(shown.IsCompletedSuccessfully);
+    }
+
+    [Fact]
     public void Nobody_takes_a_gift_that_he_has_not_seen()
     {
         using var game = new PetGame(_folder.Path);

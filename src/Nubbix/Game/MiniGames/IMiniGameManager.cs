@@ -12,6 +12,12 @@ public interface IMiniGameManager
     /// <summary>The play is lost, and the player hasn't gone on yet.</summary>
     bool IsOver { get; }
 
+    /// <summary>The player has chosen to go on with a lost play, which isn't running again yet.</summary>
+    bool IsRespawning { get; }
+
+    /// <summary>The play runs or is about to, with no pause, modal or result over it.</summary>
+    bool CanBeInterrupted { get; }
+
     /// <summary>Everybody has finished with the lost play: time to ask the player.</summary>
     event Action? GameOverEvent;
 

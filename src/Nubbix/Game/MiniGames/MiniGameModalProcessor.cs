@@ -63,8 +63,8 @@ public sealed class MiniGameModalProcessor(
 
     public void TryRaiseRewardScreen(bool interOnQuit, bool isContinue) => waits.Forget(async () =>
     {
-        // a lost play is answered first; the stage is still reached when it goes on
-        while (game.IsOver)
+        // a lost play is answered first; the stage is still reached when it goes on. Leaving doesn't wait for a respawn.
+        while (game.IsOver && (isContinue || !game.IsRespawning))
             await waits.NextFrame();
         await Raise(interOnQuit, isContinue && !HasLesson);
     });

@@ -8,7 +8,7 @@ public sealed class EggsSkipButton : BaseEggsRoomButton
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
 
-    protected override bool IsValidState => RoomStateMachine.CurrentState is EggsRoomSkippableState;
+    protected override bool IsValidState => RoomStateMachine.CurrentState is EggsRoomSkippableState && !IsFirstVisit;
 
     protected override void HandlePress()
     {

@@ -12,7 +12,7 @@ public sealed class HelpingHand : Component
     public const string Sign = "A hand shows ";
 
     private const float Size = 130, PressedScale = 0.8f, HintTime = 12;
-    private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f;
+    private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f, EightTime = 10, EightReach = 110;
 
     /// <summary>From the picture's middle, in parts of its size.</summary>
     private static readonly Vector2 Fingertip = new(-0.13f, 0.42f);
@@ -20,6 +20,7 @@ public sealed class HelpingHand : Component
     private readonly CanvasGroup _presence = new() { Alpha = 0, BlocksPointer = false };
     private readonly CanvasGroup _stroke = new();
     private readonly RectNode _picture = Thing.Template("hand", Size);
+    private readonly RectNode _eight = new("Eight", new Image { Picture = "pictures/things/eight" }) { SizeDelta = new Vector2(2.3f * EightReach), IsActive = false };
     private readonly RectNode _finger;
     private readonly float _patience;
     private readonly Voice _voice;
@@ -47,7 +48,7 @@ public sealed class HelpingHand : Component
     public static RectNode Template(float patience = 3, Voice voice = Voice.Lesson)
     {
         var hand = new HelpingHand(patience, voice);
-        return new RectNode("Helping hand", new Canvas { Order = CanvasOrder.HelpingHand }, hand, hand._presence, hand._finger).Stretch();
+        return new RectNode("Helping hand", new Canvas { Order = CanvasOrder.HelpingHand }, hand, hand._presence, hand._eight, hand._finger).Stretch();
     }
 
     // Places are those of the screen, and asked for in every frame: the hand follows what moves, and waits while there is none.
@@ -58,6 +59,9 @@ public sealed class HelpingHand : Component
 
     /// <summary>Takes something along and goes round and round with it, so far to each side.</summary>
     public void Rub(Func<Vector2?> from, Func<Vector2?> around, Vector2 reach) => Show(new(from, around, DragTime, reach));
+
+    /// <summary>Follows a lying figure eight, which is drawn below the hand.</summary>
+    public void DrawEight(Func<Vector2?> around) => Show(new(around, around, 0, new Vector2(EightReach), IsEight: true));
 
     /// <summary>There is nothing to show any more.</summary>
     public void Leave() => _gesture = null;
@@ -74,6 +78,7 @@ public sealed class HelpingHand : Component
             _attention.Call(this, _voice);
             Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(_voice));
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
+            _eight.AnchoredPosition = _gesture.From()!.Value - Rect.MiddleOnScreen;
             if (IsShown && _voice == Voice.Hint && (_hintTime += Clock.Delta) > HintTime)
                 Leave();
         }
@@ -92,6 +97,7 @@ public sealed class HelpingHand : Component
     private void Show(Gesture gesture)
     {
         _gesture = gesture;
+        _eight.IsActive = gesture.IsEight;
         _rest = 0;
         // a new gesture begins from its start
         Appear(false);
@@ -126,14 +132,14 @@ public sealed class HelpingHand : Component
         if (seconds > 0)
             move.Append(_tweens.To(_finger, 0, 1, seconds, way => _way = way).Ease(Ease.InOutSine));
         if (_gesture!.Reach != Vector2.Zero)
-            move.Append(_tweens.To(_finger, 0, 1, RubTime, rub => _rub = rub));
+            move.Append(_tweens.To(_finger, 0, 1, _gesture.IsEight ? EightTime : RubTime, rub => _rub = rub));
         move.Append(_tweens.ScaleTo(_finger, 1, PressTime));
         if (seconds > 0)
             move.Append(_tweens.Fade(_stroke, 0, FadeTime)).Call(() => _way = 0).Append(_tweens.Fade(_stroke, 1, FadeTime));
         move.Wait(TapPause).Loop();
     }
 
-    private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds, Vector2 Reach = default)
+    private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds, Vector2 Reach = default, bool IsEight = false)
     {
         private const int RubTurns = 3, PointsOfTurn = 8;
 
@@ -154,7 +160,8 @@ public sealed class HelpingHand : Component
         public Vector2 At(float way, float rub)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * RubTurns * rub);
-            return Vector2.Lerp(From()!.Value, To()!.Value, way) + MathF.Sin(MathF.PI * rub) * new Vector2(sin, cos) * Reach;
+            var figure = IsEight ? new Vector2(cos, sin * cos) : MathF.Sin(MathF.PI * rub) * new Vector2(sin, cos);
+            return Vector2.Lerp(From()!.Value, To()!.Value, way) + figure * Reach;
         }
     }
 }

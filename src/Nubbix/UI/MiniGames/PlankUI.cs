@@ -1,6 +1,8 @@
 using System.Numerics;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.Plank;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
@@ -18,14 +20,21 @@ public sealed class PlankUI : Component, IStartGameHandler
     [Inject] private readonly PlankAudioManager _audioManager = null!;
     [Inject] private readonly IMiniGamesEventsProvider _phases = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly IMiniGameManager _game = null!;
+    [Inject] private readonly IAdsMonetizationService _ads = null!;
+    [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly Localization _texts = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly FloatingUIText _praise = new(), _points = new();
+    private readonly RulerComponent _rulerComponent = new();
     private int _landed;
 
     public required MinigameProgressBar ProgressBar { get; init; }
     public required RectNode TapToStart { get; init; }
+
+    /// <summary>Hidden unless the debug panel shows it: its video grants nothing.</summary>
+    public RectNode ButtonReward { get; } = TextButton.Template("Reward", "reward/watch", Look.Mood);
 
     private int FirstSize => (int)_remoteConfig.GetValue("firstBoxSpawn").LongValue + 1;
     private int LaterSize => (int)_remoteConfig.GetValue("frequencyBoxSpawning").LongValue;
@@ -51,6 +60,8 @@ public sealed class PlankUI : Component, IStartGameHandler
         if (++_landed == FirstSize + 1)
             ProgressBar.SetSize(LaterSize);
         ProgressBar.TryAddScore();
+        if (_rulerComponent.Node.IsActive)
+            _rulerComponent.DecreaseCountRuler();
 
         var (key, color, outline, sound) = Praises[praise];
         var label = _praise.Node.Get<Label>()!;
@@ -61,12 +72,31 @@ public sealed class PlankUI : Component, IStartGameHandler
         _audioManager.TryPlay(sound);
     }
 
+    /// <summary>Shows the rulers, of which each landed plank uses one.</summary>
+    public void ActivateRulerComponent() => _rulerComponent.Node.IsActive = true;
+    public void DeactivateRulerComponent() => _rulerComponent.Node.IsActive = false;
+
     protected override void OnWake()
     {
         _phases.AddHandler(this);
         Node.Add(new RectNode("Praise", Text(92), _praise) { AnchoredPosition = new Vector2(0, 345), SizeDelta = new Vector2(700, 130), Angles = new Vector3(0, 0, 3) });
         Node.Add(new RectNode("Points", Text(72), _points) { SizeDelta = new Vector2(300, 100) });
         ProgressBar.SetSize(FirstSize);
+
+        Node.Add(_rulerComponent.Template().In(-270, 400));
+        _rulerComponent.OnRulerEnd.AddListener(DeactivateRulerComponent);
+        ButtonReward.IsActive = false;
+        ButtonReward.Add(VideoMark.Template());
+        ButtonReward.Get<Button>()!.Clicked += () => Waits.Forget(HandleButtonReward);
+        Node.Add(ButtonReward.In(0, -520));
+    }
+
+    private async Task HandleButtonReward()
+    {
+        _game.Pause(this);
+        if (await _ads.TryShowRewarded("plankRewardButton"))
+            _analytics.TrackEvent("plank_helper_line", "reward_completed");
+        _game.Resume(this);
     }
 
     private void PopUp(FloatingUIText text, string words)

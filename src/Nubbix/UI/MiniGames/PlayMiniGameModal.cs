@@ -33,7 +33,7 @@ public sealed class PlayMiniGameModal : DefaultModal
         {
             HandleCloseButtonClick();
             if (_screens.Front is not MiniGamesScreen)
-                _screens.Push<MiniGamesScreen>();
+                _screens.Push<MiniGamesScreen>(MiniGamesScreen.GetContextDecorator(showInter: false, forceGames: true));
         };
     }
 

@@ -1,36 +1,47 @@
 using System.Numerics;
+using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
 /// <summary>A card whose gift may hide in a box until the player taps it, or the button where all other cards have theirs.</summary>
 public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
 {
-    private readonly ExplodableButton _box = new();
     private readonly RectNode _question = new("Question", Title("reward/box"));
     private RectNode _title = null!;
 
-    protected RectNode BuildBoxed(RectNode picture, string buttonKey, params ReadOnlySpan<IPart> parts)
+    protected ExplodableButton Box { get; } = new();
+
+    protected RectNode BuildBoxed(RectNode picture, RectNode title, string buttonKey, params ReadOnlySpan<IPart> parts)
     {
-        var box = _box.Template();
+        var box = Box.Template();
         var open = TextButton.Template("Open", "reward/open", Look.Energy);
         open.AnchoredPosition = new Vector2(0, ButtonHeight);
-        open.Get<Button>()!.Clicked += _box.OnClick;
+        open.Get<Button>()!.Clicked += Box.OnClick;
         _question.Add(open);
-        (box.AnchoredPosition, _question.IsActive, _title) = (new Vector2(0, GiftHeight), false, Title(gift.View));
+        (box.AnchoredPosition, _question.IsActive, _title) = (new Vector2(0, GiftHeight), false, title);
         return Build(picture, _title, buttonKey, [box, _question, .. parts]);
     }
 
-    /// <summary>Ends when the gift is to be seen.</summary>
-    protected async Task Unpack()
+    /// <summary>Ends when the gift is to be seen. A look's box has its picture on the front.</summary>
+    protected async Task Unpack(ChestConfig? look = null, bool showsTitle = true)
     {
+        if (look is not null)
+            Box.ButtonVisual.Node.Add(Sticker(look));
         Show(false);
         ShowButtons(false);
-        _box.Activate();
-        await _box.ClickAwaiter;
+        Box.Activate();
+        await Box.ClickAwaiter;
         Show(true);
+        ShowTitle(showsTitle);
         _ = AnimateAppear();
         await Waits.Delay(0.4);
     }
+
+    protected void ShowTitle(bool isShown) => _title.IsActive = isShown;
+
+    private static RectNode Sticker(ChestConfig look) =>
+        new("Sticker", new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false }, GiftPicture.Of(look.PreviewSpriteReference).Stretch(14, 18, 14, 10))
+            { SizeDelta = new Vector2(150), AnchoredPosition = new Vector2(0, -56) };
 
     private void Show(bool isShown) => _question.IsActive = !(Picture.IsActive = _title.IsActive = isShown);
 }

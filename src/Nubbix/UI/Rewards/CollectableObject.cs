@@ -11,6 +11,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     public const float GiftHeight = 230;
 
     protected const float ButtonHeight = -84;
+    protected const float AppearTime = 0.5f;
 
     private const float GiftSize = 370;
     private const float TitleHeight = 10;
@@ -65,10 +66,12 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         _collectButtons.Add(collect.Get<Button>()!);
         // the gift itself is the first thing that a child touches
         var touch = new Button();
-        touch.Clicked += collect.Get<Button>()!.Click;
+        touch.Clicked += HandleGiftTouch;
         return new RectNode(PresenterType, [this, _containerCanvasGroup,
             new RectNode("Circle", touch, picture) { AnchoredPosition = new Vector2(0, GiftHeight), SizeDelta = picture.SizeDelta }, title, collect, .. parts]) { IsActive = false }.Stretch();
     }
+
+    protected virtual void HandleGiftTouch() => _collectButtons[0].Click();
 
     protected void ShowButtons(bool areShown)
     {
@@ -80,11 +83,11 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
     protected Tween AnimateAppear()
     {
         _containerCanvasGroup.Alpha = 0;
-        Tweens.Fade(_containerCanvasGroup, 1, 0.5f);
+        Tweens.Fade(_containerCanvasGroup, 1, AppearTime);
         Tweens.To(Picture, 0, 7, Sway, degrees => Picture.Angles = new Vector3(0, 0, degrees)).Ease(Ease.InOutSine).Loop(backAndForth: true);
         Tweens.To(Picture, -12, 14, Sway, height => Picture.AnchoredPosition = new Vector2(0, height)).Ease(Ease.InOutSine).Loop(backAndForth: true);
         Picture.Scale = Vector3.Zero;
-        return Tweens.ScaleTo(Picture, 1, 0.5f).Ease(Ease.OutBack);
+        return Tweens.ScaleTo(Picture, 1, AppearTime).Ease(Ease.OutBack);
     }
 
     protected override void OnWake()

@@ -10,18 +10,22 @@ namespace Nubbix.UI.Rewards;
 public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : BoxedCollectable(gift)
 {
     private readonly RectNode _tryButton = TextButton.Template("Try on", "reward/try", Look.Level);
+    private readonly Button _fullScreenButton = new() { Style = PressStyle.None };
     private readonly CustomizationCollectableSlider _slider = new();
     private readonly Flight _flight = new() { Thing = "star" };
+    private bool _isBoxed;
 
     [Inject] private readonly ICustomizationService _customization = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
 
     protected BaseCustomizationItemConfig Item => item;
+    protected bool HasBox { get; private set; }
     protected override string PresenterType => "customization";
 
     public override RectNode Template()
     {
-        var card = BuildBoxed(GiftPicture.Of(Gifts[0].View.Picture), "reward/great", _tryButton, _slider.Template(), new RectNode("Stars", _flight));
+        var card = BuildBoxed(GiftPicture.Of(Gifts[0].View.Picture), Title(Gifts[0].View), "reward/great", _tryButton, _slider.Template(), new RectNode("Stars", _flight));
+        card.Add(new RectNode("Anywhere", _fullScreenButton) { IsActive = false }.Stretch()).SiblingIndex = 0;
         var collect = (RectNode)card.Find("Collect")!;
         _tryButton.AnchoredPosition = collect.AnchoredPosition + new Vector2(132, 0);
         collect.AnchoredPosition -= new Vector2(132, 0);
@@ -31,19 +35,30 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
     protected override void OnStart()
     {
         _tryButton.Get<Button>()!.Clicked += HandleTryButtonPress;
+        _fullScreenButton.Clicked += HandleFullScreenPress;
         if (!_remoteConfig.GetValue("skipChestOnRewardScreen").BoolValue && _customization.IsItemBelongsToChest(item, out var chest))
             Waits.Forget(ShowChestAnimation(chest));
         else
-            Offer();
+            Waits.Forget(ShowItem);
     }
 
-    /// <summary>What the player can do about it, as soon as he has seen it.</summary>
-    protected virtual void Offer() => ShowActions(true);
+    protected override void HandleGiftTouch() => _fullScreenButton.Click();
 
-    protected void ShowActions(bool areShown)
+    /// <summary>What the player can do about it, as soon as he has seen it.</summary>
+    protected virtual void Offer() => ShowActions(collect: true, tryOn: true);
+
+    protected void ShowActions(bool collect, bool tryOn)
     {
-        ShowButtons(areShown);
-        _tryButton.IsActive = areShown;
+        ShowButtons(collect);
+        _tryButton.IsActive = tryOn;
+    }
+
+    private void HandleFullScreenPress()
+    {
+        if (_isBoxed)
+            Box.OnClick();
+        else
+            HandleTryButtonPress();
     }
 
     /// <summary>Whoever has tried it on has taken it.</summary>
@@ -53,13 +68,23 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
             presenter.Navigator.Push<CustomizationItemPreviewScreen>(CustomizationItemPreviewScreen.GetContextDecorator(item, () => MarkAsPresented(false)));
     }
 
+    private async Task ShowItem()
+    {
+        Offer();
+        await Waits.Delay(AppearTime);
+        _fullScreenButton.Node.IsActive = true;
+    }
+
     private async Task ShowChestAnimation(ChestConfig chest)
     {
         _tryButton.IsActive = false;
-        await Unpack();
+        _fullScreenButton.Node.IsActive = _isBoxed = HasBox = true;
+        await Unpack(chest);
+        _fullScreenButton.Node.IsActive = _isBoxed = false;
         var place = await _slider.CreateItems(chest, item);
         await _flight.Fly(Picture, place.Node, count: 5);
         await place.Unlock();
+        _fullScreenButton.Node.IsActive = true;
         Offer();
     }
 }

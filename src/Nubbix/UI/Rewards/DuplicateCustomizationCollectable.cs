@@ -1,36 +1,44 @@
 using System.Numerics;
+using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Something to wear that the player has already turns into what he gets in its place.</summary>
-public sealed class DuplicateCustomizationCollectable(Gift gift, IReadOnlyList<string> substitutes, string names) : CollectableObject([gift])
+/// <summary>A garment that the player has already, and what they get in its place. Part of a look comes in a box, and then turns into its substitute.</summary>
+public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item, IReadOnlyList<string> substitutes, string names) : BoxedCollectable(gift)
 {
     private const float FadeTime = 0.5f;
-    private const float RecognitionTime = 1.4f;
+    private const float RecognitionTime = 0.6f;
 
     private readonly CanvasGroup _item = new();
     private readonly CanvasGroup _substitutes = new() { Alpha = 0 };
-    private RectNode _title = null!;
+
+    [Inject] private readonly ICustomizationService _customization = null!;
 
     protected override string PresenterType => "custom_duplicate";
 
     public override RectNode Template()
     {
-        _title = Title("reward/instead", new { names });
-        (_title.Get<Label>()!.Size, _title.Get<Label>()!.Wraps, _title.AnchoredPosition) = (40, true, _title.AnchoredPosition + new Vector2(0, 8));
-        return Build(new RectNode("Picture", Layer(_item, gift.View.Picture), Layer(_substitutes, substitutes)), _title, "reward/great");
+        var title = Title("reward/instead", new { names });
+        (title.Get<Label>()!.Size, title.Get<Label>()!.Wraps, title.AnchoredPosition) = (40, true, title.AnchoredPosition + new Vector2(0, 8));
+        return BuildBoxed(new RectNode("Picture", Layer(_item, Gifts[0].View.Picture), Layer(_substitutes, substitutes)), title, "reward/great");
     }
 
-    protected override void OnStart() => Waits.Forget(Turn);
-
-    private async Task Turn()
+    protected override void OnStart()
     {
-        _title.IsActive = false;
-        ShowButtons(false);
+        if (_customization.IsItemBelongsToChest(item, out var chest))
+            Waits.Forget(ShowChestAnimation(chest));
+    }
+
+    private async Task ShowChestAnimation(ChestConfig chest)
+    {
+        await Unpack(chest, showsTitle: false);
+        _customization.MarkUnwatchedItem(item.Id);
+        _customization.ForceUnlock(item, isNewItem: true);
         await Waits.Delay(RecognitionTime);
         _ = Tweens.Fade(_item, 0, FadeTime);
         await Waits.Await(Tweens.Fade(_substitutes, 1, FadeTime).Ended);
-        _title.IsActive = true;
+        ShowTitle(true);
         ShowButtons(true);
     }
 

@@ -19,3 +19,10 @@ public interface ICanBePresented
     /// <summary>What is given when it appears.</summary>
     IReadOnlyList<Gift> Gifts { get; }
 }
+
+/// <summary>A card that brings its own background. A null picture stands for the presenter's default.</summary>
+public interface ICanChangeBackground
+{
+    string? BackgroundOverride { get; }
+    Event<string?> OnBackgroundUpdate { get; }
+}

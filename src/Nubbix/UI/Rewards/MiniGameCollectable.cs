@@ -6,7 +6,7 @@ public sealed class MiniGameCollectable(Gift game) : BoxedCollectable(game)
     protected override string PresenterType => "mini_game";
 
     public override RectNode Template() => BuildBoxed(
-        new RectNode("Picture", new Image { Picture = Gifts[0].View.Picture, KeepsAspect = true, Radius = 48 }), "reward/great");
+        new RectNode("Picture", new Image { Picture = Gifts[0].View.Picture, KeepsAspect = true, Radius = 48 }), Title(Gifts[0].View), "reward/great");
 
     protected override void OnStart() => Waits.Forget(async () =>
     {

@@ -1,27 +1,30 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Something to wear that the player gets for a video. Who doesn't want to see it goes on without.</summary>
-public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : CustomizationCollectable(gift, item)
+/// <summary>A garment whose card asks for a video in place of trying it on. A video that is broken off takes the garment back.</summary>
+public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : CustomizationCollectable(gift, item), ICanChangeBackground
 {
     private readonly RectNode _watchAd = TextButton.Template("Watch", "reward/watch", Look.Mood);
-    private readonly RectNode _later = TextButton.Template("Later", "reward/later", Look.Level);
+    private readonly InvokableEvent<string?> _onBackgroundUpdate = new();
 
     [Inject] private readonly ICustomizationService _customizationService = null!;
+    [Inject] private readonly ITutorialService _tutorialService = null!;
+
+    public string BackgroundOverride => "pictures/gifts/premium-ground";
+    public Event<string?> OnBackgroundUpdate => _onBackgroundUpdate;
 
     protected override string PresenterType => "premium_custom";
 
     public override RectNode Template()
     {
         var card = base.Template();
-        (_watchAd.AnchoredPosition, _later.AnchoredPosition) = (new Vector2(-132, ButtonHeight), new Vector2(132, ButtonHeight));
+        (_watchAd.AnchoredPosition, _watchAd.IsActive) = (new Vector2(132, ButtonHeight), false);
         _watchAd.Add(VideoMark.Template());
         card.Add(_watchAd);
-        card.Add(_later);
-        ShowChoice(false);
         return card;
     }
 
@@ -29,13 +32,12 @@ public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomization
     {
         base.OnWake();
         _watchAd.Get<Button>()!.Clicked += () => Waits.Forget(HandleWatchButton);
-        _later.Get<Button>()!.Clicked += () => MarkAsPresented(false);
     }
 
     protected override void Offer()
     {
-        ShowActions(false);
-        ShowChoice(true);
+        ShowActions(collect: !HasBox, tryOn: false);
+        _watchAd.IsActive = true;
     }
 
     private async Task HandleWatchButton()
@@ -45,10 +47,10 @@ public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomization
             MarkAsPresented(false);
             return;
         }
-        ShowChoice(false);
-        ShowActions(true);
+        var knowsWardrobe = _tutorialService.IsStepCompleted(TutorialStep.CustomizationScreen);
+        ShowActions(collect: !HasBox || !knowsWardrobe, tryOn: knowsWardrobe);
+        _watchAd.IsActive = false;
         _ = AnimateAppear();
+        _onBackgroundUpdate.Invoke(null);
     }
-
-    private void ShowChoice(bool isShown) => _watchAd.IsActive = _later.IsActive = isShown;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Services.Audio;
 using Nubbix.UI.Debug;
@@ -15,7 +16,9 @@ public static class PresentationInstaller
         container.Single<FlyingGifts>();
         container.Single<Toasts>();
         container.Single<PresenterScreenPresenter>();
-        container.Value(new DebugRow("Garment", ("for a video", () => container.Resolve<IGifts>().Give(new PremiumCustomizationLevelReward { ItemId = "crown_hat" }))));
+        container.Value(new DebugRow("Rewards",
+            ("premium", () => container.Resolve<IGifts>().Give(new PremiumCustomizationLevelReward { ItemId = "crown_hat" })),
+            ("counter", () => container.Resolve<Waits>().Forget(MoveCounter(container.Resolve<Header>().LootBoxAmountPanel.Node)))));
         container.AddSound("levelUp", "sounds/reward/level-up", pitchSpread: 0);
         container.AddSound("completed", "sounds/reward/gift", pitchSpread: 0);
         container.AddSound("rewardFlies", "sounds/reward/sparkle", pitchSpread: 0);
@@ -24,11 +27,18 @@ public static class PresentationInstaller
         container.AddTexts(
             ("level/up", "Level up!"), ("level/gifts", "Get gifts!"),
             ("reward/yummy", "Yummy!"), ("reward/splash", "Splash!"), ("reward/great", "Hooray!"), ("reward/box", "What's inside?"),
-            ("reward/open", "Open it!"), ("reward/try", "Try it on"), ("reward/watch", "Watch"), ("reward/later", "No, thanks"),
+            ("reward/open", "Open it!"), ("reward/try", "Try it on"), ("reward/watch", "Watch"),
             ("reward/foods", "{count} treats"), ("reward/soaps", "{count} soaps"), ("reward/eggs", "{count} eggs"), ("reward/several", "{name}{count:choose(1):| × {}}"),
             ("reward/instead", "Yours already! {names} instead"),
             ("reward/substance", "{name} to melt"), ("reward/substances", "{count} treats to melt"),
             ("reward/experience", "+{amount} experience"), ("reward/task-experience", "+{amount} for finished tasks"), ("reward/garden-energy", "+{amount} garden energy"),
             ("tool/seeds", "Seeds"), ("tool/fertilizer", "Fertilizer"), ("tool/wateringcan", "Watering can"), ("tool/shovel", "Shovel"));
+    }
+
+    private static async Task MoveCounter(Node panel)
+    {
+        var mover = panel.Get<AnimatedMover>() ?? panel.Add(new AnimatedMover());
+        await mover.MoveAnimated(mover.Rect.AnchoredPosition - new Vector2(0, 200));
+        await mover.ReturnToInitialPosition();
     }
 }

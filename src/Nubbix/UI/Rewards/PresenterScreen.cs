@@ -13,6 +13,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     private readonly RectNode _cards = new("Cards");
     private readonly Dictionary<LevelReward, LevelRewardConfig> _taken = [];
     private readonly CheeringPet _pet = new();
+    private readonly RectNode _background = new("Background");
     private AudioSource? _completed;
     private bool _hasAppeared;
 
@@ -27,7 +28,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     {
         var screen = new PresenterScreen();
         return new RectNode("Rewards", screen, new CanvasGroup(),
-            Rays.Template(CollectableObject.GiftHeight, hasCircle: true), Confetti.Template(), screen._pet.Template(), screen._cards.Stretch()).Stretch();
+            Rays.Template(CollectableObject.GiftHeight, hasCircle: true), screen._background.Stretch(), Confetti.Template(), screen._pet.Template(), screen._cards.Stretch()).Stretch();
     }
 
     /// <summary>Ends when everything was given and the screen is closed.</summary>
@@ -51,6 +52,14 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     }
 
     protected override void OnWake() => _completed = _audio.GetSource("completed", Lifetime);
+
+    /// <summary>The picture lies over the rays, which still shine through.</summary>
+    private void UpdateBackground(string? picture)
+    {
+        _background.Find("Picture")?.Destroy();
+        if (picture is not null)
+            _background.Add(new RectNode("Picture", new Image { Picture = picture, Color = Color.White.WithAlpha(0.75f) }).Stretch());
+    }
 
     private IReadOnlyList<CollectableObject> TakeCards()
     {
@@ -97,6 +106,9 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     private Task Present(CollectableObject card)
     {
         card.Present();
+        var changer = card as ICanChangeBackground;
+        UpdateBackground(changer?.BackgroundOverride);
+        changer?.OnBackgroundUpdate.AddListener(UpdateBackground);
         _pet.Gift = card.Picture;
         _completed?.Play();
         foreach (var gift in card.Gifts)

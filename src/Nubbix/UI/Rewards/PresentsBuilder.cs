@@ -60,8 +60,10 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
 
     private CollectableObject Duplicate(Gift gift)
     {
-        var substitutes = ((DuplicateCustomizationLevelReward)gift.Reward).Substitutes.Select(Show).OfType<Gift>().Select(one => one.View).ToArray();
-        return new DuplicateCustomizationCollectable(gift, [.. substitutes.Select(view => view.Picture)], string.Join(", ", substitutes.Select(Name)));
+        var duplicate = (DuplicateCustomizationLevelReward)gift.Reward;
+        var item = new CustomizationLevelReward { ItemId = duplicate.Config!.ItemId }.Find(container)!;
+        var substitutes = duplicate.Substitutes.Select(Show).OfType<Gift>().Select(one => one.View).ToArray();
+        return new DuplicateCustomizationCollectable(gift, item, [.. substitutes.Select(view => view.Picture)], string.Join(", ", substitutes.Select(Name)));
     }
 
     private string Name(RewardView view) => texts.Get(view.NameKey, view.Tokens);

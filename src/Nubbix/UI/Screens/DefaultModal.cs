@@ -25,9 +25,9 @@ public class DefaultModal : QueueScreen
     private float RestHeight => LowerModal ? LowerModalOffset : 0;
 
     /// <summary>What a modal tells below its title.</summary>
-    protected static RectNode Story(string key, Vector2 size, float y)
+    protected static RectNode Story(string key, Vector2 size, float y, object? tokens = null)
     {
-        var story = Caption.Template(key, new Label { Size = 32, Font = Font.Body, Color = Look.Ink, Wraps = true });
+        var story = Caption.Template(key, new Label { Size = 32, Font = Font.Body, Color = Look.Ink, Wraps = true }, tokens);
         (story.SizeDelta, story.AnchoredPosition) = (size, new Vector2(0, y));
         return story;
     }

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures.Games;
@@ -12,10 +11,5 @@ public static class GameCards
     public static IEnumerable<PictureRecipe> All => [Ground, .. Games.SelectMany(game => new[] { game.Small, game.Square }), .. Games.Concat(Needs).Select(card => card.Wide)];
 
     /// <summary>From lilac to peach, to be stretched over the screen.</summary>
-    private static PictureRecipe Ground => new("games/ground", () => Picture.Paint(8, 320, canvas =>
-    {
-        using var shade = SKShader.CreateLinearGradient(default, new SKPoint(0, 320), [new(0xFFDCCBFF), new(0xFFFFE3D6)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shade, IsDither = true };
-        canvas.DrawPaint(paint);
-    }));
+    private static PictureRecipe Ground => new("games/ground", () => Picture.Paint(8, 320, canvas => Picture.Fade(canvas, 320, 0xDCCBFF, 0xFFE3D6)));
 }

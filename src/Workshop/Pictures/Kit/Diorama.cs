@@ -36,7 +36,8 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
         });
         return Picture.Paint(Width, Height, canvas =>
         {
-            DrawSky(canvas);
+            if (Sky is var (top, bottom))
+                Picture.Fade(canvas, Height, top, bottom);
             canvas.DrawImage(models, 0, 0, SKSamplingOptions.Default);
         });
     }
@@ -48,14 +49,5 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
         var away = Math.Max(distance - point.Z, distance / 10);
         var scale = distance / away / Span;
         return new Vector3(0.5f * Width / Height + point.X * scale, 0.5f - point.Y * scale, 1 / away);
-    }
-
-    private void DrawSky(SKCanvas canvas)
-    {
-        if (Sky is not var (top, bottom))
-            return;
-        using var shader = SKShader.CreateLinearGradient(default, new SKPoint(0, Height), [new SKColor(0xFF000000 | top), new SKColor(0xFF000000 | bottom)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader, IsDither = true };
-        canvas.DrawPaint(paint);
     }
 }

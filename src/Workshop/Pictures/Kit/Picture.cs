@@ -13,6 +13,14 @@ public static class Picture
         return surface.Snapshot();
     }
 
+    /// <summary>Fills the canvas with a vertical gradient between two RGB colours.</summary>
+    public static void Fade(SKCanvas canvas, int height, uint top, uint bottom)
+    {
+        using var shader = SKShader.CreateLinearGradient(default, new SKPoint(0, height), [new SKColor(0xFF000000 | top), new SKColor(0xFF000000 | bottom)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, IsDither = true };
+        canvas.DrawPaint(paint);
+    }
+
     /// <summary>Averages samples, several along each side of a pixel.</summary>
     public static SKImage Of(Vector4[] samples, int width, int height, int fineness)
     {

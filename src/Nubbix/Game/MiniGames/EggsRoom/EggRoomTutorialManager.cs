@@ -12,5 +12,11 @@ public sealed class EggRoomTutorialManager(HelpingHand hand, EggsRoomStateMachin
         stage.Taker.Taken += Show;
     }
 
-    private void Show() => hand.Drag(() => stateMachine.CurrentState?.Hint?.From, () => stateMachine.CurrentState?.Hint?.To);
+    private void Show()
+    {
+        if (stateMachine.CurrentState is ChocolateWrapperManualHummerState hammer)
+            hand.DrawEight(() => hammer.Hint?.From);
+        else
+            hand.Drag(() => stateMachine.CurrentState?.Hint?.From, () => stateMachine.CurrentState?.Hint?.To);
+    }
 }

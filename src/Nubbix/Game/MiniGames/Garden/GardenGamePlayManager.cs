@@ -194,11 +194,16 @@ public sealed class GardenGamePlayManager(
 
     private GardenPlantBehaviour? PlantAt(Vector2 place)
     {
-        var ray = camera.ScreenRay(place);
-        // asked for in every frame, so without an enumerator
+        // Asked for in every frame, so without an enumerator. A tick comes first: it lies in front of the pot on the step above.
         for (var i = 0; i < plants.Count; i++)
         {
-            if (plants[i].Collider.Cast(ray) is not null)
+            if (plants[i].IsReadyIconAt(place))
+                return plants[i];
+        }
+        var ray = camera.ScreenRay(place);
+        for (var i = 0; i < plants.Count; i++)
+        {
+            if (plants[i].IsHitBy(ray))
                 return plants[i];
         }
         return null;

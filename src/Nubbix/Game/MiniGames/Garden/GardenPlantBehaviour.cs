@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Services.GardenTools;
 
 namespace Nubbix.Game.MiniGames.Garden;
@@ -5,6 +6,9 @@ namespace Nubbix.Game.MiniGames.Garden;
 /// <summary>One pot of the garden, with what grows in it.</summary>
 public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animator, GardenPlantTimer timer) : Component
 {
+    private const float GrowInTime = 0.4f;
+
+    [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly GardenTuning _tuning = null!;
     [Inject] private readonly GardenAudioManager _audio = null!;
 
@@ -20,7 +24,20 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
         set => timer.Node.IsActive = !(field = value);
     }
 
-    public Collider Collider => collider;
+    public bool IsHitBy(Ray ray) => Node.IsActive && collider.Cast(ray) is not null;
+    public bool IsReadyIconAt(Vector2 place) => timer.IsReadyIconAt(place);
+
+    /// <summary>A hidden pot has no sign and can't be touched.</summary>
+    public void SwitchVisibility(bool isVisible)
+    {
+        if (isVisible == Node.IsActive)
+            return;
+        Node.IsActive = timer.Node.IsActive = isVisible;
+        if (!isVisible)
+            return;
+        Node.Scale = new Vector3(0.01f);
+        _tweens.ScaleTo(Node, 1, GrowInTime).Ease(Ease.OutBack);
+    }
 
     public bool Accepts(GardenToolType tool) => !IsBusy && Growth.Accepts(tool, _tuning.FertilizeCountLimit);
 

@@ -42,6 +42,9 @@ public sealed class GardenPlantTimer : Component
         Rect.AnchoredPosition = _camera.ToScreen(_pot + new Vector3(0, Heights[(int)growth.State], 0)) - Camera.Screen / 2;
     }
 
+    /// <summary>Whether the tick over a ripe plant lies at this point of the screen.</summary>
+    public bool IsReadyIconAt(Vector2 place) => _ready.IsActiveInTree && Vector2.Distance(_ready.MiddleOnScreen, place) <= _ready.Size.X / 2;
+
     /// <summary>A time that doesn't run yet.</summary>
     public void Show(TimeSpan time)
     {

@@ -5,8 +5,8 @@ using Nubbix.Game.Services.Tutorial;
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>
-/// Leads the first plant from its seeds to its harvest. Each tool appears when it is needed, and nobody has to wait for the
-/// first plant: at the latest an empty can makes it ripe.
+/// Leads the first plant from its seeds to its harvest. Only its pot is shown, and each tool appears when it is needed.
+/// The plant ripens at once when watering has brought it to its last stage, or the can is empty.
 /// </summary>
 public sealed class GardenTutorialManager(
     HelpingHand hand, IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController tools, GardenGamePlayManager garden,
@@ -17,7 +17,11 @@ public sealed class GardenTutorialManager(
     /// <summary>The one that has come furthest.</summary>
     private GardenPlantBehaviour Plant => plants.MaxBy(plant => plant.Growth.State)!;
 
-    public void Initialize() => garden.Interacted += OnInteracted;
+    public void Initialize()
+    {
+        garden.Interacted += OnInteracted;
+        ShowOnly(Plant);
+    }
 
     public void Tick()
     {
@@ -28,6 +32,7 @@ public sealed class GardenTutorialManager(
         if (step == _step)
             return;
         _step = step;
+        ShowOnly(plant);
         foreach (var tool in tools.Tools)
             tool.SetShown(tool.ToolType <= step);
         hand.Drag(() => OnScreen(tools.GetTool(step).Home + Vector3.UnitY), () => OnScreen(plant.Node.WorldPosition + 2 * Vector3.UnitY));
@@ -35,12 +40,21 @@ public sealed class GardenTutorialManager(
 
     private void OnInteracted(GardenPlantBehaviour plant, GardenToolType tool)
     {
-        if (tool == GardenToolType.WateringCan && !toolService.IsToolAvailableToUse(tool))
+        if (tool == GardenToolType.WateringCan && (plant.Growth.State == PlantState.GrowthState || !toolService.IsToolAvailableToUse(tool)))
             plant.ForceSetHarvest();
         if (tool != GardenToolType.Shovel)
             return;
         tutorial.SetStepCompleted(TutorialStep.GardenTutorial);
+        garden.Interacted -= OnInteracted;
         hand.Leave();
+        foreach (var pot in plants)
+            pot.SwitchVisibility(true);
+    }
+
+    private void ShowOnly(GardenPlantBehaviour plant)
+    {
+        foreach (var pot in plants)
+            pot.SwitchVisibility(pot == plant);
     }
 
     private Vector2? OnScreen(Vector3 place) => camera.ToScreen(place);

@@ -1,5 +1,7 @@
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Services.Audio;
+using Nubbix.UI.Debug;
+using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
@@ -13,5 +15,32 @@ public static class MusicAndDanceInstaller
         container.AddSound("newDancer", "sounds/signal/new-friend", pitchSpread: 0);
         for (var step = 1; step <= 5; step++)
             container.AddSound($"success{step}", $"sounds/signal/combo-{step}", pitchSpread: 0);
+        container.Value(new DebugRow("Dance", ("hearts", () => Try(FadeHearts)), ("target", () => Try(ShowTarget))));
+
+        void Try(Func<MusicAndDanceUI, Task> show)
+        {
+            if (container.Resolve<Scenes>().Find(nameof(MiniGameType.MusicAndDance))?.Container is { } dance)
+                dance.Resolve<Waits>().Forget(show(dance.Resolve<MusicAndDanceUI>()));
+        }
+    }
+
+    private static async Task FadeHearts(MusicAndDanceUI ui)
+    {
+        await ui.HealthBar.Hide();
+        await ui.HealthBar.Show();
+    }
+
+    /// <summary>Goes through all looks and both answers.</summary>
+    private static async Task ShowTarget(MusicAndDanceUI ui)
+    {
+        var target = new NoteTarget();
+        ui.Node.Add(target.Template());
+        foreach (var param in Enum.GetValues<NoteParams>())
+        {
+            await target.SetupNoteTarget(param, firstSpawn: param == NoteParams.One);
+            await target.PlaySuccessAnimation();
+            await target.PlayMistakeAnimation();
+        }
+        target.Node.Destroy();
     }
 }

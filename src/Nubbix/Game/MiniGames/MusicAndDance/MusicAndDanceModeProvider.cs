@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
 /// <summary>Makes the game a little harder with every second in which notes fall.</summary>
-public sealed class MusicAndDanceModeProvider(IRemoteConfigService remoteConfig, IMiniGameManager game, Waits waits, TimeScale pace) : IInitializable
+public sealed class MusicAndDanceModeProvider(IRemoteConfigService remoteConfig, IMiniGameManager game, Waits waits, TimeScale pace, Log log) : IInitializable
 {
     public MusicAndDanceParameters MusicAndDanceParameters { get; private set; } =
         remoteConfig.GetValue("musicAndDanceParameters").Parse<MusicAndDanceParameters>(parameters => parameters.NotesSpeed > 0) ?? new(2, 0.01f, 1, 0.005f, 5);
@@ -11,9 +11,19 @@ public sealed class MusicAndDanceModeProvider(IRemoteConfigService remoteConfig,
     /// <summary>Notes hang in the air until the player has understood.</summary>
     public bool IsMovementStoppedForTutorial { get; set; }
 
+    /// <summary>Both modes play alike.</summary>
+    public bool MusicAndDanceEasyMode { get; private set; }
+
     public bool IsMoving => !game.IsPaused && !IsMovementStoppedForTutorial;
 
-    public void Initialize() => waits.Forget(Counter);
+    public void Initialize()
+    {
+        var difficulty = remoteConfig.GetValue("musicAndDanceDifficulty").StringValue;
+        if (difficulty is not ("easy" or "normal"))
+            log.Error("Unknown Music&Dance difficulty mode!");
+        MusicAndDanceEasyMode = difficulty == "easy";
+        waits.Forget(Counter);
+    }
 
     private async Task Counter()
     {

@@ -7,12 +7,12 @@ namespace Nubbix.Game.MiniGames.MusicAndDance;
 public sealed record MusicAndDanceParameters(
     float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)
 {
-    /// <summary>It never gets faster than this, which no hand can follow for long.</summary>
-    private const float LeastDelay = 0.05f, MostSpeed = 2.5f;
+    /// <summary>In seconds. The ramp would take the delay below zero.</summary>
+    private const float LeastDelay = 0.05f;
 
     public MusicAndDanceParameters Harder() => this with
     {
         SpawnNotesDelay = Math.Max(LeastDelay, SpawnNotesDelay - SpawnNoteDelayDecreaseAmountPerSecond),
-        NotesSpeed = Math.Min(MostSpeed, NotesSpeed + NotesSpeedIncreadeAmountPerSecond),
+        NotesSpeed = NotesSpeed + NotesSpeedIncreadeAmountPerSecond,
     };
 }

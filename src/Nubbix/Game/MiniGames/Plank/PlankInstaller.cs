@@ -1,4 +1,6 @@
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.UI.Debug;
+using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
@@ -9,5 +11,8 @@ public static class PlankInstaller
     {
         container.AddMiniGame(MiniGameType.Plank, "Plank", () => new PlankScene());
         container.AddTexts(("plank/start", "Tap to start"), ("plank/okay", "Okay!"), ("plank/cool", "Cool!"), ("plank/perfect", "Perfect!"));
+        container.Value(new DebugRow("Plank", ("video", () => Overlay()?.ButtonReward.IsActive = true), ("ruler", () => Overlay()?.ActivateRulerComponent())));
+
+        PlankUI? Overlay() => container.Resolve<Scenes>().Find(nameof(MiniGameType.Plank))?.Container.Resolve<PlankUI>();
     }
 }

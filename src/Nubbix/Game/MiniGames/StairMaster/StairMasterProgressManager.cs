@@ -4,10 +4,13 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
+/// <summary>Fired after each stair from "stairsHorizontalLimitsIterationsCount" stairs on; never if that is -1.</summary>
+public readonly record struct UnlockLimitForXAxisMovement;
+
 /// <summary>What a run has come to: its score, its speed, its colours and its stage.</summary>
 public sealed class StairMasterProgressManager(
     StairsMover mover, StairsEnvironment environment, StairEffectManager effects, IMiniGameProgressManager progress, IRemoteConfigService remoteConfig,
-    IAnalyticsService analytics, Random random, [Inject(Optional = true)] StairProgressData? earlier = null) : IInitializable
+    IAnalyticsService analytics, Random random, SignalBus signals, [Inject(Optional = true)] StairProgressData? earlier = null) : IInitializable
 {
     /// <summary>So many stairs before it is reached, the stair that ends a stage appears at the top.</summary>
     private const int StageStairOffset = 6;
@@ -18,6 +21,7 @@ public sealed class StairMasterProgressManager(
     private readonly float _maxLoopSpeed = (float)remoteConfig.GetValue("maxLoopSpeed").DoubleValue;
     private readonly float _deltaLoopSpeed = (float)remoteConfig.GetValue("deltaLoopSpeed").DoubleValue;
     private readonly int _stageStairsCount = (int)remoteConfig.GetValue("stairMasterStageStairsCount").LongValue;
+    private readonly int _stairsHorizontalLimitsIterationsCount = (int)remoteConfig.GetValue("stairsHorizontalLimitsIterationsCount").LongValue;
     private ColorData _colorData;
     private int _starStreak;
     private bool _isCombo;
@@ -74,6 +78,8 @@ public sealed class StairMasterProgressManager(
             mover.LoopTime = Math.Max(mover.LoopTime - _deltaLoopSpeed, _maxLoopSpeed);
         if (StairCounter % 10 == 0 || StairCounter < 26 && StairCounter % 5 == 0)
             ChangeColors();
+        if (_stairsHorizontalLimitsIterationsCount != -1 && StairCounter >= _stairsHorizontalLimitsIterationsCount)
+            signals.Fire<UnlockLimitForXAxisMovement>();
     }
 
     private void ChangeColors()

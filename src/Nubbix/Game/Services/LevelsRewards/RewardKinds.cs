@@ -79,11 +79,10 @@ public class CustomizationLevelReward : LevelReward
     }
 }
 
-/// <summary>It is the player's only after a video, for which its card asks him.</summary>
+/// <summary>A garment whose card asks for a video.</summary>
 public sealed class PremiumCustomizationLevelReward : CustomizationLevelReward
 {
     public override RewardType Type => RewardType.PremiumCustomization;
-    protected internal override void Apply(Container game) { }
 }
 
 /// <summary>A whole look that has come while nobody was looking. The player has it already; its card tells him.</summary>

@@ -7,15 +7,21 @@ public sealed record MiniGameConfig(MiniGameType Id)
 {
     private string Name => Id.ToString().ToLowerInvariant();
 
+    /// <summary>A placeholder: a title and a picture without a game.</summary>
+    public bool IsFake => Id is >= MiniGameType.MoonHop and <= MiniGameType.GearWorks;
+
     public string GameNameLocalizationKey => $"game/{Name}";
     public string GameThumbnail => $"pictures/games/{Name}";
-    public string GameSquare => $"{GameThumbnail}-square";
+    public string GameSquare => IsFake ? GameThumbnail : $"{GameThumbnail}-square";
 }
 
-public sealed record MiniGameConfigsSet(IReadOnlyList<MiniGameConfig> AllConfigs)
+public sealed record MiniGameConfigsSet(IReadOnlyList<MiniGameConfig> AllConfigs, IReadOnlyList<MiniGameConfig> FakeConfigs)
 {
-    public static readonly MiniGameConfigsSet All = new([.. Enum.GetValues<MiniGameType>().Select(type => new MiniGameConfig(type))]);
+    public static readonly MiniGameConfigsSet All = new(Configs(areFake: false), Configs(areFake: true));
 
     public bool TryGetConfigById(MiniGameType id, [MaybeNullWhen(false)] out MiniGameConfig config) =>
-        (config = AllConfigs.FirstOrDefault(one => one.Id == id)) is not null;
+        (config = AllConfigs.Concat(FakeConfigs).FirstOrDefault(one => one.Id == id)) is not null;
+
+    private static MiniGameConfig[] Configs(bool areFake) =>
+        [.. Enum.GetValues<MiniGameType>().Select(type => new MiniGameConfig(type)).Where(config => config.IsFake == areFake)];
 }

@@ -9,12 +9,15 @@ public sealed record GameEntry(MiniGameConfig Game, int BestScore, int Multiplie
 
 public static class GamesList
 {
-    /// <summary>First the games that the configuration names, locked ones too, and then whatever else can be played.</summary>
+    private const int FirstFakeLevel = 10, FakeLevelStep = 5;
+
+    /// <summary>First the games that the configuration names, locked ones too, then whatever else can be played, then the placeholders.</summary>
     public static IEnumerable<GameEntry> Of(Container scope)
     {
         var (games, configs, scenes) = (scope.Resolve<IMiniGamesService>(), scope.Resolve<MiniGameConfigsSet>(), scope.Resolve<Scenes>());
         var task = scope.Resolve<ILootBoxesTasksManager>().GetTask<ReachTotalScoresPerMiniGameTask>();
-        var named = scope.Resolve<IRemoteConfigService>().GetValue("miniGamesOrder").ParseList<MiniGameType>();
+        var remoteConfig = scope.Resolve<IRemoteConfigService>();
+        var named = remoteConfig.GetValue("miniGamesOrder").ParseList<MiniGameType>();
         foreach (var type in named.Where(type => scenes.IsRegistered(type.ToString())).Union(games.ActiveGames))
         {
             if (!configs.TryGetConfigById(type, out var config))
@@ -22,5 +25,9 @@ public static class GamesList
             var isLocked = games.IsGameLocked(type, out var lockLevel);
             yield return new(config, games.GetBestScore(type, 0), games.GetMultiplierForGame(type), task?.HasTarget(type) == true && !task.IsCountDown(type), isLocked, lockLevel);
         }
+        if (remoteConfig.GetValue("hideFakeMiniGames").BoolValue)
+            yield break;
+        foreach (var (index, fake) in configs.FakeConfigs.Index())
+            yield return new(fake, BestScore: 0, Multiplier: 1, EarnsEgg: false, IsLocked: true, FirstFakeLevel + FakeLevelStep * index);
     }
 }

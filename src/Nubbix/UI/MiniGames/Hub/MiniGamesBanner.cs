@@ -19,7 +19,7 @@ public static class MiniGamesBanner
     private static readonly (PropertyType Property, float Level)[] Requirements = [(PropertyType.Satiety, 0.3f), (PropertyType.Hygiene, 0.3f), (PropertyType.Energy, 0.1f)];
 
     /// <summary>Null while there is nothing to advertise: newcomers first learn to play.</summary>
-    public static RectNode? Template(Container scope)
+    public static RectNode? Template(Container scope, bool forceGames)
     {
         var (tutorial, remoteConfig) = (scope.Resolve<ITutorialService>(), scope.Resolve<IRemoteConfigService>());
         var isHidden = remoteConfig.GetValue("miniGamesBannerStrategy").StringValue switch
@@ -30,14 +30,14 @@ public static class MiniGamesBanner
         };
         if (isHidden || !tutorial.IsStepCompleted(TutorialStep.MiniGameOpening))
             return null;
-        var banner = ChooseView(scope);
+        if (forceGames)
+            return GameView(scope);
+        var banner = UrgentNeed(scope.Resolve<IPropertiesService>()) is { } need ? MiniGamesBannerPropertiesView.Template(need) : GameView(scope);
         return banner is not null && scope.Resolve<ICustomizationService>().GetPriorItem() is { } item ? MiniGamesBannerCustomizationView.Beside(banner, item) : banner;
     }
 
-    private static RectNode? ChooseView(Container scope)
+    private static RectNode? GameView(Container scope)
     {
-        if (UrgentNeed(scope.Resolve<IPropertiesService>()) is { } need)
-            return MiniGamesBannerPropertiesView.Template(need);
         var games = scope.Resolve<IMiniGamesService>();
         return games.GetPriorGameConfig() is { } game ? MiniGamesBannerGameView.Template(game, games.Multiplier) : null;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.Services.LootBoxes.Tasks;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Services.Analytics;
@@ -14,14 +15,16 @@ public sealed class MiniGamesBannerGameView(MiniGameConfig game, int multiplier)
     {
         var play = MiniGamesBanner.Button("Play", "games/play", Look.Mood);
         play.Add(new ComponentScaleAnimation { FromScale = new(1), ToScale = new(1.05f), Duration = 0.8f, Ease = Ease.InOutSine, Loops = int.MaxValue, IsBackAndForth = true });
+        var egg = new RectNode("Egg task", MiniGamesBannerGameTaskProgress.Template(), MiniGamesBannerLootBoxTimer.Template()) { Anchor = Vector2.Zero, AnchoredPosition = new Vector2(136, 152) };
         return MiniGamesBanner.Frame($"{game.GameThumbnail}-wide", game.GameNameLocalizationKey, new MiniGamesBannerGameView(game, multiplier),
-            play, MiniGamesBanner.Button("Claim", "games/claim", Look.Energy), MiniGamesBannerGameTaskProgress.Template(), Badges.Multiplier(multiplier, new(-46, -40)));
+            play, MiniGamesBanner.Button("Claim", "games/claim", Look.Energy), egg, Badges.Multiplier(multiplier, new(-46, -40)));
     }
 
     protected override void OnWake()
     {
         var (play, claim, task) = (Node.Find("Play")!, Node.Find("Claim")!, _tasks.GetTask<PlaySeveralGamesTask>()!);
         BindData(task.IsCompleted, isCompleted => (play.IsActive, claim.IsActive) = (!isCompleted, isCompleted));
+        BindData(task.IsCountDown, isResting => (Node.Find("Task")!.IsActive, Node.Find("Jackpot")!.IsActive) = (!isResting, isResting));
         play.Get<Button>()!.Clicked += Play;
         claim.Get<Button>()!.Clicked += () =>
         {

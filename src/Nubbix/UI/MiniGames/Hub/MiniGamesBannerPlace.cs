@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.MiniGames;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
@@ -8,11 +9,17 @@ namespace Nubbix.UI.MiniGames;
 public sealed class MiniGamesBannerPlace : Component
 {
     [Inject] private readonly SignalBus _signals = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+
+    [Inject(MiniGamesScreen.FORCE_GAMES_ID, Optional = true)] private bool ForceGames { get; init; }
 
     protected override void OnWake()
     {
-        _signals.Subscribe<NewCustomizationUnlockedEvent>(Refresh, Lifetime);
-        _signals.Subscribe<MiniGameApplySignal>(Refresh, Lifetime);
+        if (!_remoteConfig.GetValue("isOldGamesBannerLogic").BoolValue)
+        {
+            _signals.Subscribe<NewCustomizationUnlockedEvent>(Refresh, Lifetime);
+            _signals.Subscribe<MiniGameApplySignal>(Refresh, Lifetime);
+        }
         Refresh();
     }
 
@@ -20,7 +27,7 @@ public sealed class MiniGamesBannerPlace : Component
     {
         foreach (var old in Node.Children.ToArray())
             old.Destroy();
-        var banner = MiniGamesBanner.Template(Container);
+        var banner = MiniGamesBanner.Template(Container, ForceGames);
         Node.IsActive = banner is not null;
         Rect.SizeDelta = banner?.SizeDelta ?? Vector2.Zero;
         if (banner is not null)

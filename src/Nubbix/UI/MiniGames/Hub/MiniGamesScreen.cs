@@ -16,6 +16,9 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
     /// <summary>Whoever opens the screen may bind true under this id: then an advertisement may come before it.</summary>
     public const string SHOW_INTER_ID = "MiniGamesScreen/SHOW_INTER_ID";
 
+    /// <summary>True under this id: the banner shows a game, whatever the pet needs or could wear.</summary>
+    public const string FORCE_GAMES_ID = "MiniGamesScreen/FORCE_GAMES_ID";
+
     private const float HeaderHeight = 143;
 
     [Inject] private readonly IAnalyticsService _analytics = null!;
@@ -29,6 +32,12 @@ public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
     public MiniGamesScreen() => HeaderSetup = HeaderSetup.ClosedBy(HandleCloseButtonClick);
 
     public HeaderSetup HeaderSetup { get; }
+
+    public static Action<Container> GetContextDecorator(bool showInter, bool forceGames) => scope =>
+    {
+        scope.Value(showInter, SHOW_INTER_ID);
+        scope.Value(forceGames, FORCE_GAMES_ID);
+    };
 
     public static RectNode Template(Container scope)
     {

@@ -6,20 +6,21 @@ namespace Nubbix.UI.MiniGames;
 public sealed class HealthBar : DataBindingView
 {
     private const int Most = 3;
-    private const float Size = 72, Distance = 56;
+    private const float Size = 72, Distance = 56, FadeTime = 0.2f;
 
     private static readonly Color Full = Color.Hex("FF4F6D");
 
     [Inject] private readonly Tweens _tweens = null!;
 
     private readonly Image[] _hearts = [.. Enumerable.Range(0, Most).Select(_ => Heart(Full))];
+    private readonly CanvasGroup _canvasGroup = new();
 
     public int Health { get; private set; } = Most;
 
     public static RectNode Template()
     {
         var bar = new HealthBar();
-        var node = new RectNode("Health", bar) { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(106, -74), SizeDelta = new Vector2(Most * Distance, Size) };
+        var node = new RectNode("Health", bar, bar._canvasGroup) { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(106, -74), SizeDelta = new Vector2(Most * Distance, Size) };
         foreach (var (i, heart) in bar._hearts.Index())
         {
             node.Add(new RectNode("Heart", Heart(Color.White), new RectNode("Filling", heart) { SizeDelta = new Vector2(0.75f * Size) })
@@ -27,6 +28,9 @@ public sealed class HealthBar : DataBindingView
         }
         return node;
     }
+
+    public Task Show() => Fade(from: 0, to: 1);
+    public Task Hide() => Fade(from: 1, to: 0);
 
     public void Refill() => Health = Most;
 
@@ -43,6 +47,13 @@ public sealed class HealthBar : DataBindingView
         foreach (var (i, heart) in _hearts.Index())
             heart.Color = i < health ? Full : Look.Off;
     });
+
+    private Task Fade(float from, float to)
+    {
+        _tweens.Kill(_canvasGroup);
+        _canvasGroup.Alpha = from;
+        return _tweens.Fade(_canvasGroup, to, FadeTime).Ended;
+    }
 
     private static Image Heart(Color color) => new() { Picture = "pictures/icons/heart", Color = color, KeepsAspect = true };
 }

@@ -6,6 +6,9 @@ namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 public sealed class Hammer(Model model) : Component
 {
     private const float SwingTime = 0.15f;
+
+    /// <summary>The part of the remaining way that it covers per second when it follows the finger.</summary>
+    private const float FollowSpeed = 5;
     private const float WindUp = -65, Rest = -20;
 
     private static readonly Pose Floor = new(new(-3.3f, 0.1f, 1.4f), new(0, 30, 8));
@@ -24,9 +27,25 @@ public sealed class Hammer(Model model) : Component
     public async Task Punch(Vector3 beside = default)
     {
         await Waits.Await(Move(Strike with { Place = Strike.Place + beside }, 0.25f));
+        await PunchAnimation();
+    }
+
+    /// <summary>One swing, wherever it is. Ends at the impact.</summary>
+    public async Task PunchAnimation()
+    {
         await Waits.Await(Swing(WindUp, Ease.OutQuad));
         await Waits.Await(Swing(0, Ease.InQuad));
         _ = Swing(Rest, Ease.OutQuad);
+    }
+
+    /// <summary>One frame's move towards a place beside the egg's middle.</summary>
+    public void Follow(Vector3 beside)
+    {
+        _tweens.Kill(Node);
+        var part = Math.Min(1, FollowSpeed * Clock.Delta);
+        var turn = Vector3.DegreesToRadians(Strike.Angles);
+        Node.Position = Vector3.Lerp(Node.Position, Strike.Place + beside, part);
+        Node.Rotation = Quaternion.Slerp(Node.Rotation, Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z), part);
     }
 
     public void TakeUp() => _ = Move(Ready, 0.5f);

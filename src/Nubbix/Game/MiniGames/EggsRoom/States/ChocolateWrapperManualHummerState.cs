@@ -6,14 +6,20 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
 /// <summary>
-/// Another way through the chocolate: the player leads the hammer himself, which breaks off the pieces under his finger. The egg turns
-/// while he holds it at a side, and when nearly half of the pieces are gone, the others fall by themselves.
+/// Another way through the chocolate: the hammer follows the finger and breaks off the pieces under it, and once more at the release. The egg turns
+/// while it is held at a side, and when nearly half of the pieces are gone, the others fall by themselves.
 /// </summary>
 public sealed class ChocolateWrapperManualHummerState(
     EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds, IRemoteConfigService remoteConfig,
     Tweens tweens, Clock clock, Waits scene) : EggsRoomSkippableState(eggsRoomStateMachine, scene)
 {
     private const float WIN_PROGRESS = 0.55f;
+
+    /// <summary>During a drag the hammer aims this many scene units above the finger.</summary>
+    private const float Y_OFFSET = 0.75f;
+
+    /// <summary>At the release the egg turns as far as in 0.35 seconds of dragging.</summary>
+    private const float ReleaseTurnSeconds = 0.35f, ReleaseTurnTime = 0.2f;
 
     /// <summary>In screen units.</summary>
     private const float Reach = 110;
@@ -27,7 +33,10 @@ public sealed class ChocolateWrapperManualHummerState(
     private Vector2? _finger;
     private bool _isStriking;
 
-    public override (Vector2 From, Vector2 To)? Hint => _isStriking ? null : (_openedEgg.OnScreen, _openedEgg.OnScreen + new Vector2(Reach, 0));
+    public override (Vector2 From, Vector2 To)? Hint => _isStriking ? null : (_openedEgg.OnScreen, _openedEgg.OnScreen);
+
+    /// <summary>One scene unit at the egg's distance, in screen units.</summary>
+    private float Unit => Vector2.Distance(stage.Camera.Camera.ToScreen(_openedEgg.Node.WorldPosition), stage.Camera.Camera.ToScreen(_openedEgg.Node.WorldPosition + Vector3.UnitY));
 
     public override void Enter()
     {
@@ -59,23 +68,44 @@ public sealed class ChocolateWrapperManualHummerState(
             return;
         analytics.TrackEvent("chocolate_breaking_end", _openedEgg.LootBoxType);
         _finger = null;
+        Waits.Forget(Release(pointer.Position));
     }
 
     public override void Update()
     {
         if (_finger is not { } finger)
             return;
-        var side = finger.X / Camera.Screen.X * 2 - 1;
-        var turn = float.DegreesToRadians(side * _rotationSpeed * FramesPerSecond * clock.Delta);
-        _openedEgg.Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn);
-        if (!_isStriking && Under(finger).Any())
-            Waits.Forget(() => Strike(finger));
+        Turn(Degrees(finger, clock.Delta));
+        var aim = finger + new Vector2(0, Y_OFFSET * Unit);
+        stage.Hammer.Follow(Beside(aim));
+        if (!_isStriking && Under(aim).Any())
+            Waits.Forget(Strike(aim, stage.Hammer.PunchAnimation()));
     }
 
-    private async Task Strike(Vector2 place)
+    /// <summary>A new press takes the hammer over at any point.</summary>
+    private async Task Release(Vector2 place)
+    {
+        var turned = 0f;
+        await Waits.Await(tweens.To(_openedEgg.Node, 0, Degrees(place, ReleaseTurnSeconds), ReleaseTurnTime, degrees =>
+        {
+            Turn(degrees - turned);
+            turned = degrees;
+        }).Ended);
+        await Waits.Until(() => !_isStriking);
+        if (_finger is null && Under(place).Any())
+            await Strike(place, stage.Hammer.Punch(Beside(place)));
+        if (_finger is null && !Waits.Owner.IsEnded)
+            stage.Hammer.TakeUp();
+    }
+
+    private float Degrees(Vector2 finger, float seconds) => (finger.X / Camera.Screen.X * 2 - 1) * _rotationSpeed * FramesPerSecond * seconds;
+
+    private void Turn(float degrees) => _openedEgg.Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
+
+    private async Task Strike(Vector2 place, Task swing)
     {
         _isStriking = true;
-        await Waits.Await(stage.Hammer.Punch(ToWorld(place - _openedEgg.OnScreen)));
+        await Waits.Await(swing);
         foreach (var (group, segment) in Under(place).ToArray())
             group.RemoveSegment(segment, tweens);
         sounds.Hammer.Play();
@@ -101,11 +131,10 @@ public sealed class ChocolateWrapperManualHummerState(
         where segment.WorldPosition.Z >= _openedEgg.Node.WorldPosition.Z && Vector2.Distance(stage.Camera.Camera.ToScreen(segment.WorldPosition), place) < Reach
         select (chocolate, segment);
 
-    /// <summary>A way on the screen, as it is in the room at the egg's distance.</summary>
-    private Vector3 ToWorld(Vector2 way)
+    /// <summary>From the egg's middle to this point of the screen, in the room at the egg's distance.</summary>
+    private Vector3 Beside(Vector2 place)
     {
-        var (camera, egg) = (stage.Camera.Camera, _openedEgg.Node.WorldPosition);
-        var unit = Vector2.Distance(camera.ToScreen(egg), camera.ToScreen(egg + Vector3.UnitY));
-        return new Vector3(-way.X, way.Y, 0) / unit;
+        var way = place - _openedEgg.OnScreen;
+        return new Vector3(-way.X, way.Y, 0) / Unit;
     }
 }

@@ -1,0 +1,16 @@
+using Nubbix.Game.MiniGames.Garden;
+using Nubbix.Services.RemoteConfig;
+
+namespace Nubbix.UI.Garden;
+
+/// <summary>Points at the way home once the player has worked in the garden for a while.</summary>
+public sealed class GardenScreenTutorialManager(HelpingHand hand, GardenGamePlayManager garden, Header header, IRemoteConfigService remoteConfig) : IInitializable
+{
+    private long _interactionsLeft = remoteConfig.GetValue("gardenCloseButtonTutorialInteractions").LongValue;
+
+    public void Initialize() => garden.Interacted += (_, _) =>
+    {
+        if (--_interactionsLeft == 0)
+            hand.Tap(() => header.CloseButton.Rect.MiddleOnScreen);
+    };
+}

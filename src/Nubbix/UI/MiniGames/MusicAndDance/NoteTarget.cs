@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Nubbix.UI.MiniGames;
+
+/// <summary>One half of a note's look: its sign or its colour.</summary>
+public enum NoteParams { One, Two, Three, Blue, Purple, Green }
+
+/// <summary>A marker that shows a colour or a sign, and answers a right or a wrong note.</summary>
+public sealed class NoteTarget : Component
+{
+    private const float Width = 126;
+
+    /// <summary>The shake's offsets in canvas units, with their seconds and easing.</summary>
+    private static readonly (float X, float Seconds, Ease Ease)[] Shake =
+        [(-30, 0.1f, Ease.OutQuad), (30, 0.2f, Ease.InOutQuad), (-15, 0.15f, Ease.InOutQuad), (15, 0.15f, Ease.InOutQuad), (0, 0.1f, Ease.InQuad)];
+
+    private readonly Surface _disc = new() { Color = Look.Off, IsTouchable = false };
+    private readonly ParticleSystem _destroyEffect = Sparkles.Swarm(Color.White, duration: 0.1f, radius: 30);
+    private RectNode _face = null!;
+
+    [Inject] private readonly Tweens _tweens = null!;
+
+    public NoteParams Param { get; private set; }
+
+    public RectNode Template()
+    {
+        _destroyEffect.Burst = 20;
+        _face = new RectNode("Face", _disc) { SizeDelta = new Vector2(Width) };
+        return new RectNode("Note target", this, _face, Sparkles.Template(_destroyEffect));
+    }
+
+    /// <summary>The old look bursts first, unless this is the first one.</summary>
+    public async Task SetupNoteTarget(NoteParams param, bool firstSpawn)
+    {
+        var old = Param;
+        Param = param;
+        if (!firstSpawn)
+            await Burst(old);
+        _disc.Enabled = param < NoteParams.Blue;
+        _face.Find("Picture")?.Destroy();
+        _face.Add(new RectNode("Picture", new Image { Picture = $"pictures/notes/{param.ToString().ToLowerInvariant()}" }).Stretch());
+    }
+
+    public Task PlaySuccessAnimation()
+    {
+        _face.Scale = Vector3.One;
+        return _tweens.Sequence(_face).Append(_tweens.ScaleTo(_face, 1.2f, 0.2f)).Append(_tweens.ScaleTo(_face, 1, 0.2f)).Ended;
+    }
+
+    public async Task PlayMistakeAnimation()
+    {
+        foreach (var (x, seconds, ease) in Shake)
+            await _tweens.MoveTo(_face, new Vector2(x, 0), seconds).Ease(ease);
+    }
+
+    private async Task Burst(NoteParams old)
+    {
+        _face.IsActive = false;
+        _destroyEffect.Color = Color.Hex(old switch { NoteParams.Blue => "0000FF", NoteParams.Purple => "801AE6", NoteParams.Green => "00FF00", _ => "E6E6E6" });
+        _destroyEffect.Play();
+        await Waits.Until(() => !_destroyEffect.IsPlaying);
+        _face.IsActive = true;
+    }
+}
