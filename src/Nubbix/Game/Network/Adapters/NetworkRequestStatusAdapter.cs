@@ -12,6 +12,17 @@ public sealed class NetworkRequestStatusAdapter(ServiceAddresses addresses, IWeb
     protected override async Task<bool> Test(int timeout) =>
         await base.Test(timeout) && (!await IsByRequest() || (await web.Send(addresses.Status, life, seconds: timeout > 0 ? timeout : RequestTimeout)).IsGood);
 
+    /// <summary>Notices a loss between two requests. Once a second, because listing the network interfaces is too slow for every frame.</summary>
+    protected override async Task WatchReachability(Waits own)
+    {
+        while (await IsByRequest())
+        {
+            await own.Delay(1);
+            if (IsConnected && !IsReachable())
+                TryUpdateStatus(false);
+        }
+    }
+
     private async Task<bool> IsByRequest()
     {
         if (addresses.Status == "")

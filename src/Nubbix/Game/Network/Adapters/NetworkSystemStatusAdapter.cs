@@ -18,6 +18,7 @@ public class NetworkSystemStatusAdapter(Waits waits) : INetworkStatusAdapter
         Stop();
         _watch = waits.ForPart();
         _watch.Forget(Watch(_watch));
+        _watch.Forget(WatchReachability(_watch));
     }
 
     public void Stop() => _watch?.Owner.End();
@@ -25,10 +26,7 @@ public class NetworkSystemStatusAdapter(Waits waits) : INetworkStatusAdapter
     public async Task<bool> TestActualConnection(int timeout)
     {
         var now = await Test(timeout);
-        var before = IsConnected;
-        _isConnected = now;
-        if (before != now)
-            _onStatusChange.Invoke(now);
+        TryUpdateStatus(now);
         return now;
     }
 
@@ -37,6 +35,15 @@ public class NetworkSystemStatusAdapter(Waits waits) : INetworkStatusAdapter
 
     protected virtual Task<bool> Test(int timeout) => Task.FromResult(IsReachable());
     protected virtual bool IsReachable() => NetworkInterface.GetIsNetworkAvailable();
+    protected virtual Task WatchReachability(Waits own) => Task.CompletedTask;
+
+    protected void TryUpdateStatus(bool now)
+    {
+        var before = IsConnected;
+        _isConnected = now;
+        if (before != now)
+            _onStatusChange.Invoke(now);
+    }
 
     private async Task Watch(Waits own)
     {
