@@ -17,7 +17,7 @@ return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = knowsC
 void Install(Container container)
 {
     if (Array.IndexOf(args, "--services") is >= 0 and var at && at + 1 < args.Length)
-        container.Value(ServiceAddresses.On(args[at + 1].TrimEnd('/'), Environment.GetEnvironmentVariable("NUBBIX_SERVICES_TOKEN") ?? ""));
+        container.Value(ServiceAddresses.On(args[at + 1], Environment.GetEnvironmentVariable("NUBBIX_SERVICES_TOKEN") ?? ""));
     if (args.Contains("--debug"))
         container.Single<DebugPanel>();
     if (args.Contains("--lessons"))

@@ -18,6 +18,9 @@ public sealed class AppEvents(Log log)
 
     public void RequestQuit() => IsQuitRequested = true;
 
+    /// <summary>True in a game that has taken another one's place in the same window.</summary>
+    public bool IsRestart { get; internal set; }
+
     internal Action<Container>? Successor { get; private set; }
 
     /// <summary>

@@ -129,6 +129,7 @@ public sealed class Game : IDisposable
         // the next one reads what this one has written
         folder.Finish();
         var next = _again(mixer);
+        next.App.IsRestart = true;
         next.Do(() =>
         {
             prepare(next.Container);

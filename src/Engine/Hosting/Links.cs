@@ -4,8 +4,14 @@ namespace Engine;
 
 public interface ILinks
 {
-    /// <summary>Opens a page in the player's browser or of his computer's settings, or a letter to one mailbox. False for any other address.</summary>
+    /// <summary>Opens a web page in the browser. The address may come from a server, so anything but http and https is refused.</summary>
     bool Open(string address);
+
+    /// <summary>Opens a "mailto:" link to one mailbox.</summary>
+    bool OpenMail(string address);
+
+    /// <summary>Opens a page of the system's settings.</summary>
+    bool OpenSystemSettings(string address);
 
     /// <summary>Shows a folder of the player's, never one that anybody else has named.</summary>
     void ShowFolder(string path);
@@ -19,27 +25,26 @@ public sealed class Links(Log log) : ILinks
     /// <summary>What the host hasn't taken yet.</summary>
     public IReadOnlyCollection<string> Asked => _asked;
 
-    public bool Open(string address)
-    {
-        if (!IsHarmless(address))
-        {
-            log.Warning($"This is nothing to open: {address}");
-            return false;
-        }
-        _asked.Enqueue(address);
-        return true;
-    }
+    public bool Open(string address) => Ask(address, uri => uri is { Scheme: "https" or "http", Host: not "", UserInfo: "" });
+
+    public bool OpenMail(string address) => Ask(address, uri =>
+        uri is { Scheme: "mailto", Query: "" } && MailAddress.TryCreate(address["mailto:".Length..], out var mailbox) && mailbox.DisplayName == "" && !address.Contains('%'));
+
+    public bool OpenSystemSettings(string address) => Ask(address, uri => uri.Scheme is "ms-settings" or "x-apple.systempreferences");
 
     public void ShowFolder(string path) => _asked.Enqueue(new Uri(Path.GetFullPath(path)).AbsoluteUri);
 
     public string? Take() => _asked.TryDequeue(out var address) ? address : null;
 
-    /// <summary>Addresses may come from afar, and the computer also runs programs and opens files by address.</summary>
-    private static bool IsHarmless(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme switch
+    /// <summary>The system also runs programs and opens files by address, so every address is checked.</summary>
+    private bool Ask(string address, Predicate<Uri> isAllowed)
     {
-        "https" or "http" => uri.Host != "" && uri.UserInfo == "",
-        "mailto" => uri.Query == "" && MailAddress.TryCreate(address["mailto:".Length..], out var mailbox) && mailbox.DisplayName == "" && !address.Contains('%'),
-        "ms-settings" or "x-apple.systempreferences" => true,
-        _ => false,
-    };
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || !isAllowed(uri))
+        {
+            log.Warning($"This link is not opened: {address}");
+            return false;
+        }
+        _asked.Enqueue(address);
+        return true;
+    }
 }

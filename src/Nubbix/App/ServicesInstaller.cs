@@ -49,5 +49,6 @@ public static class ServicesInstaller
         BackendServiceInstaller.Install(container);
         AuthServiceInstaller.Install(container);
         UnsavedNoticeInstaller.Install(container);
+        TrackApplicationModalInstaller.Install(container);
     }
 }

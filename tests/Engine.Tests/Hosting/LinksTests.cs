@@ -3,23 +3,24 @@ namespace Engine.Tests;
 public class LinksTests
 {
     [Theory]
-    [InlineData("https://example.org/pets?name=nubbix#top", true)]
-    [InlineData("http://example.org", true)]
-    [InlineData("mailto:help@example.org", true)]
-    [InlineData("mailto:help@example.org,all@example.org", false)]
-    [InlineData("mailto:help@example.org%2Call@example.org", false)]
-    [InlineData("mailto:help@example.org?attach=/etc/passwd", false)]
-    [InlineData("mailto:", false)]
-    [InlineData("file:///bin/sh", false)]
-    [InlineData("/bin/sh", false)]
-    [InlineData("javascript:alert(1)", false)]
-    [InlineData("https://bank.example@example.org", false)]
-    [InlineData("example.org", false)]
-    [InlineData("", false)]
-    public void Only_pages_and_letters_to_one_mailbox_open(string address, bool opens)
+    [InlineData("https://example.org/pets?name=nubbix#top", "page")]
+    [InlineData("http://example.org", "page")]
+    [InlineData("ms-settings:privacy-webcam", "settings")]
+    [InlineData("mailto:help@example.org", "mail")]
+    [InlineData("mailto:help@example.org,all@example.org", "")]
+    [InlineData("mailto:help@example.org%2Call@example.org", "")]
+    [InlineData("mailto:help@example.org?attach=/etc/passwd", "")]
+    [InlineData("mailto:", "")]
+    [InlineData("file:///bin/sh", "")]
+    [InlineData("/bin/sh", "")]
+    [InlineData("javascript:alert(1)", "")]
+    [InlineData("https://bank.example@example.org", "")]
+    [InlineData("example.org", "")]
+    [InlineData("", "")]
+    public void An_address_opens_only_as_its_own_kind(string address, string kind)
     {
         var links = new Links(new Log());
-        Assert.Equal(opens, links.Open(address));
-        Assert.Equal(opens ? address : null, links.Take());
+        Assert.Equal((kind == "page", kind == "mail", kind == "settings"), (links.Open(address), links.OpenMail(address), links.OpenSystemSettings(address)));
+        Assert.Equal(kind == "" ? [] : [address], links.Asked);
     }
 }

@@ -1,37 +1,39 @@
 using System.Text.Json.Nodes;
 using Corvadel.InApp;
-using Nubbix.App;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.Backend;
 using Nubbix.Services.InApp;
-using Nubbix.Services.Network;
+using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Services;
-using Nubbix.UI.Saving;
+using static Nubbix.Tests.App.Cloud;
 
 namespace Nubbix.Tests.App;
 
 /// <summary>Two data folders stand for two computers of one player.</summary>
 public sealed class OnePetEverywhereTests : IDisposable
 {
-    private readonly TemporaryFolder _here = new(), _there = new(), _accounts = new();
-    private readonly SaveServer _server = new();
+    private readonly TemporaryFolder _here = new(), _there = new();
+    private readonly Cloud _cloud = new();
+
+    private StandInServer Server => _cloud.Server;
 
     public void Dispose()
     {
-        _server.Dispose();
+        _cloud.Dispose();
         _here.Dispose();
         _there.Dispose();
-        _accounts.Dispose();
     }
 
     [Fact]
     public void The_second_computer_takes_over_the_pet_of_the_first_and_is_asked_once()
     {
         (int, int, string) pet;
-        using (var first = Start(_here))
+        using (var first = _cloud.Start(_here))
         {
             first.ReachLevel(3);
             Eat(first, 7);
@@ -40,7 +42,7 @@ public sealed class OnePetEverywhereTests : IDisposable
             SignIn(first);
             pet = Describe(first);
         }
-        using (var second = Start(_there))
+        using (var second = _cloud.Start(_there))
         {
             Assert.NotEqual(pet, Describe(second));
             SignIn(second, keepsLocal: false);
@@ -48,8 +50,9 @@ public sealed class OnePetEverywhereTests : IDisposable
             second.Host.Run(5, frame: 0.05f);
             Assert.Null(Question(second));
             Assert.False(second.Resolve<AuthService>().IsWanted);
+            Assert.Single(second.Resolve<CloudAnalyticsModule>().Lines, line => line.Contains("session_started"));
         }
-        using var next = Start(_there);
+        using var next = _cloud.Start(_there);
         next.Host.Run(5, frame: 0.05f);
         Assert.Null(Question(next));
         Assert.Equal(pet, Describe(next));
@@ -63,18 +66,19 @@ public sealed class OnePetEverywhereTests : IDisposable
         Play(_here, 1, game => SignIn(game));
         Play(_there, 2, game => SignIn(game, keepsLocal: true));
 
-        using (var game = Start(_here))
+        using (var game = _cloud.Start(_here))
         {
             Assert.True(game.Host.RunUntil(() => Question(game) is not null));
             // nobody writes over the other one while he thinks
-            var other = _server.Saves.Values.ToArray();
+            var other = Server.Saves.Values.ToArray();
             game.Host.Game.SetFocus(false);
             game.Host.Run(1);
             game.Host.Game.SetFocus(true);
             game.Host.Run(1);
-            Assert.Equal(other, _server.Saves.Values);
+            Assert.Equal(other, Server.Saves.Values);
             Answer(game, keepsLocal);
             Assert.Equal(keepsLocal ? 49 : 48, Cakes(game));
+            Assert.Equal(keepsLocal ? 48 : 49, Cakes(game, Assert.Single(Copies(_here))));
         }
         Play(_here, 0, game =>
         {
@@ -87,7 +91,7 @@ public sealed class OnePetEverywhereTests : IDisposable
     [Fact]
     public void Who_comes_back_to_an_open_game_after_playing_elsewhere_is_asked_too()
     {
-        using var here = Start(_here);
+        using var here = _cloud.Start(_here);
         SignIn(here);
         here.Host.Game.SetFocus(false);
         here.Host.Run(1);
@@ -111,35 +115,39 @@ public sealed class OnePetEverywhereTests : IDisposable
     [InlineData("half")]
     [InlineData("half a package")]
     [InlineData("no save")]
+    [InlineData("any object")]
     public void Whatever_the_server_does_the_pet_lives_on_and_the_other_one_too(string trouble)
     {
         Play(_here, 1, game => SignIn(game));
         Play(_there, 2, game => SignIn(game, keepsLocal: true));
-        var account = _server.Saves.Keys.Single(key => !key.StartsWith("player"));
-        var save = JsonNode.Parse(_server.Saves[account])!;
+        var account = Server.Saves.Keys.Single();
+        var save = JsonNode.Parse(Server.Saves[account])!;
         switch (trouble)
         {
             case "unknown token":
-                _server.ForgetPlayers();
+                Server.ForgetTokens();
                 break;
             case "newer":
                 save["AppVersion"] = "99.0";
-                _server.Saves[account] = save.ToJsonString();
+                Server.Saves[account] = save.ToJsonString();
                 break;
             case "half":
-                _server.Saves[account] = _server.Saves[account][..^100];
+                Server.Saves[account] = Server.Saves[account][..^100];
                 break;
             case "half a package":
                 save["FOOD_SERVICE/FOOD_RECORDS"] = $"{save["FOOD_SERVICE/FOOD_RECORDS"]}"[..30];
-                _server.Saves[account] = save.ToJsonString();
+                Server.Saves[account] = save.ToJsonString();
+                break;
+            case "any object":
+                Server.Saves[account] = """{"anything": "1"}""";
                 break;
             case "no save":
-                _server.Saves[account] = "<html>Sorry!</html>";
+                Server.Saves[account] = "<html>Sorry!</html>";
                 break;
         }
-        var other = _server.Saves[account];
+        var other = Server.Saves[account];
 
-        using (var game = Start(_here, late: trouble switch { "late" => 12, "silent" => double.PositiveInfinity, _ => 0 }))
+        using (var game = _cloud.Start(_here, late: trouble switch { "late" => 12, "silent" => double.PositiveInfinity, _ => 0 }))
         {
             game.Host.Run(15, frame: 0.05f);
             Assert.Null(Question(game));
@@ -147,28 +155,179 @@ public sealed class OnePetEverywhereTests : IDisposable
             Assert.Equal(trouble == "unknown token", game.Resolve<AuthService>().IsWanted);
             Eat(game, 1);
         }
-        Assert.Equal(other, _server.Saves[account]);
+        Assert.Equal(other, Server.Saves[account]);
         using var offline = new PetGame(_here.Path);
         Assert.Equal(48, Cakes(offline));
+    }
+
+    [Theory]
+    [InlineData("cut off")]
+    [InlineData("missing")]
+    [InlineData("package missing")]
+    [InlineData("package cut off")]
+    [InlineData("package of another type")]
+    public void A_damaged_pet_is_not_sent_without_the_question(string how)
+    {
+        Play(_here, 7, game => SignIn(game));
+        var good = Server.Saves.Values.Single();
+        Damage(_here, how, "FOOD_SERVICE/FOOD_RECORDS");
+        // it is remembered through a visit without the server
+        new PetGame(_here.Path).Dispose();
+        Play(_here, 0, game =>
+        {
+            Assert.True(game.Host.RunUntil(() => Question(game) is not null));
+            Assert.Equal(good, Server.Saves.Values.Single());
+            Answer(game, keepsLocal: false);
+            Assert.Equal(43, Cakes(game));
+        });
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("/google/get")]
+    public void A_sign_in_that_was_broken_off_goes_on_at_the_next_start(string failing)
+    {
+        Play(_here, 1, game => SignIn(game));
+        _cloud.Faults = request => request.Path == failing ? Fault.Refused : Fault.None;
+        Play(_there, 0, PressSignIn);
+        _cloud.Faults = _ => Fault.None;
+        Play(_there, 0, game =>
+        {
+            Assert.True(game.Host.RunUntil(() => Question(game) is not null));
+            Assert.True(game.Resolve<AuthService>().IsWanted);
+            _cloud.Sent.Clear();
+            Answer(game, keepsLocal: false);
+            Assert.Equal(["/google/get", "/data", "/google/bind"], _cloud.Sent.Select(request => request.Path));
+            Eat(game, 9);
+        });
+        Play(_here, 0, game =>
+        {
+            Assert.True(game.Host.RunUntil(() => Question(game) is not null));
+            Answer(game, keepsLocal: false);
+            Assert.Equal(40, Cakes(game));
+        });
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_kept_the_focus_does_not_overwrite_what_was_played_elsewhere(bool quits)
+    {
+        using (var here = _cloud.Start(_here))
+        {
+            SignIn(here);
+            Play(_there, 9, game => SignIn(game, keepsLocal: true));
+            if (!quits)
+            {
+                here.Host.Game.SetFocus(false);
+                Assert.True(here.Host.RunUntil(() => Question(here) is not null));
+            }
+        }
+        Play(_there, 0, game => Assert.False(game.Host.RunUntil(() => Question(game) is not null, 5, frame: 0.1f)));
+    }
+
+    [Theory]
+    [InlineData(Fault.ErrorPage)]
+    [InlineData(Fault.AnswerLost)]
+    public void However_often_saves_fail_the_player_is_not_asked_about_their_own(Fault fault)
+    {
+        using var game = _cloud.Start(_here);
+        SignIn(game);
+        _cloud.Faults = request => request.Path == "/data" ? fault : Fault.None;
+        for (var i = 0; i < 120; i++)
+        {
+            game.Host.Game.SetFocus(i % 2 == 1);
+            game.Host.Run(0.5, frame: 0.25f);
+        }
+        Assert.Null(Question(game));
+        Assert.Equal(60, game.Host.Log.Count(entry => entry.Text.Contains("on this computer only")));
+    }
+
+    [Fact]
+    public void Another_server_gets_nothing_that_works_at_the_first()
+    {
+        using var stranger = new StandInServer();
+        Play(_here, 1, game => SignIn(game));
+        string[] secrets = [File.ReadAllText(_cloud.Accounts["account"]), Server.Saves.Keys.Single(), _cloud.Sent[^1].Headers["Authorization"]];
+        _cloud.Sent.Clear();
+        using (var game = _cloud.Start(_here, address: stranger.Address))
+            SignIn(game);
+        Assert.Single(stranger.Saves);
+        Assert.DoesNotContain(_cloud.Sent, request => secrets.Any($"{request.Body} {request.Headers.GetValueOrDefault("Authorization")}".Contains));
+        Play(_here, 0, game =>
+        {
+            Assert.False(game.Host.RunUntil(() => Question(game) is not null, 5, frame: 0.1f));
+            Assert.False(game.Resolve<AuthService>().IsWanted);
+        });
+    }
+
+    [Fact]
+    public void A_sign_in_of_an_earlier_build_keeps_the_pet_and_is_offered_again()
+    {
+        Play(_here, 7, _ => { });
+        EditPreferences(_here, preferences =>
+        {
+            foreach (var key in preferences.Select(member => member.Key).Where(key => key.Contains("/http") || key is "ProfileChecksum" or "ProfileGeneration").ToArray())
+                preferences.Remove(key);
+            (preferences["BackendAuthToken"], preferences["PlatformUserId"], preferences["BackendSentSaves"]) = ("old-token", "old-user", "2026-06-01T08:00:00Z");
+        });
+        Play(_here, 0, game =>
+        {
+            Assert.True(game.Host.RunUntil(() => Invitation(game) is not null));
+            SignIn(game);
+            Assert.Equal((43, 43), (Cakes(game), Cakes(game, Server.Saves.Values.Single())));
+        });
+        Assert.DoesNotContain(_cloud.Sent, request => request.Headers.Values.Contains("old-token"));
+    }
+
+    [Fact]
+    public void A_pet_with_odd_numbers_still_gets_its_card()
+    {
+        Play(_here, 1, game =>
+        {
+            game.Resolve<ILootBoxService>().AddLootBox(LootBoxType.AllReward, 1);
+            SignIn(game);
+        });
+        var (account, text) = Server.Saves.Single();
+        var save = JsonNode.Parse(text)!;
+        var package = JsonNode.Parse($"{save["LootBox_Service/LootBoxRecord"]}")!;
+        var eggs = package["Item"]!["$values"]!.AsArray();
+        eggs[0]![eggs[0]!.AsObject().Single(member => member.Key.Contains("ount")).Key] = int.MaxValue;
+        eggs.Add(eggs[0]!.DeepClone());
+        save["LootBox_Service/LootBoxRecord"] = package.ToJsonString();
+        Server.Saves[account] = save.ToJsonString();
+        Play(_there, 0, game =>
+        {
+            PressSignIn(game);
+            Assert.Contains(Question(game)!.Node.GetInChildren<Label>(), label => label.Text == "99+");
+        });
+    }
+
+    [Fact]
+    public void The_sign_in_says_why_it_failed()
+    {
+        using var game = _cloud.Start(_here, address: "http://pets.example");
+        PressSignIn(game);
+        Assert.Contains(Invitation(game)!.Node.GetInChildren<Label>(), label => label.Text.Contains("https://"));
     }
 
     [Fact]
     public void Another_account_has_another_pet()
     {
         Play(_here, 1, game => SignIn(game));
-        var (account, save) = _server.Saves.Single(one => !one.Key.StartsWith("player"));
+        var (account, save) = Server.Saves.Single();
 
         Play(_here, 5, game => Assert.True(game.Resolve<AuthService>().IsWanted), account: "another");
-        Assert.Equal(save, _server.Saves[account]);
+        Assert.Equal(save, Server.Saves[account]);
         Play(_here, 0, game => SignIn(game), account: "another");
-        Assert.Equal(save, _server.Saves[account]);
-        Assert.Equal(2, _server.Saves.Keys.Count(key => !key.StartsWith("player")));
+        Assert.Equal(save, Server.Saves[account]);
+        Assert.Equal(2, Server.Saves.Count);
     }
 
     [Fact]
     public void Who_has_bought_something_is_invited_until_he_signs_in()
     {
-        using (var game = Start(_here))
+        using (var game = _cloud.Start(_here))
         {
             Buy(game, isRestore: true);
             Assert.Null(Invitation(game));
@@ -178,16 +337,14 @@ public sealed class OnePetEverywhereTests : IDisposable
             game.Host.Run(3);
             Assert.Null(Invitation(game));
         }
-        using (var next = Start(_here))
+        using (var next = _cloud.Start(_here))
         {
             Assert.True(next.Host.RunUntil(() => Invitation(next) is not null));
             SignIn(next);
         }
-        using var last = Start(_here);
+        using var last = _cloud.Start(_here);
         Buy(last, isRestore: false);
         Assert.Null(Invitation(last));
-
-        static AuthModal? Invitation(PetGame game) => game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current as AuthModal;
 
         static void Buy(PetGame game, bool isRestore)
         {
@@ -210,23 +367,16 @@ public sealed class OnePetEverywhereTests : IDisposable
         if (OperatingSystem.IsWindows())
             return;
         Play(_here, 1, game => SignIn(game));
-        var secret = File.ReadAllText(_accounts["account"]);
-        foreach (var file in new[] { _accounts["account"], _here["preferences.json"] })
+        var secret = File.ReadAllText(_cloud.Accounts["account"]);
+        foreach (var file in new[] { _cloud.Accounts["account"], _here["preferences.json"] })
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
-        Assert.Contains("player-1", File.ReadAllText(_here["preferences.json"]));
-        Play(_here, 0, game => Assert.DoesNotContain(game.Host.Log, entry => entry.Text.Contains(secret) || entry.Text.Contains("player-1")));
+        Assert.Contains("token-", File.ReadAllText(_here["preferences.json"]));
+        Play(_here, 0, game => Assert.DoesNotContain(game.Host.Log, entry => entry.Text.Contains(secret) || entry.Text.Contains("token-")));
     }
-
-    private PetGame Start(TemporaryFolder folder, string account = "account", double late = 0) => new(folder.Path, change: container =>
-    {
-        container.Value<HttpMessageHandler>(new TestNetwork { Late = late });
-        container.Value(ServiceAddresses.None with { Backend = _server.Address });
-        container.Value<ISocialProvider>(new LocalAccount(_accounts[account], container.Resolve<Log>()));
-    }, tuning: [PetGame.FiftyCakes, PetGame.CheapLevels]);
 
     private void Play(TemporaryFolder folder, int meals, Action<PetGame> play, string account = "account")
     {
-        using var game = Start(folder, account);
+        using var game = _cloud.Start(folder, account);
         Eat(game, meals);
         play(game);
     }
@@ -239,35 +389,15 @@ public sealed class OnePetEverywhereTests : IDisposable
 
     private static void SignIn(PetGame game, bool? keepsLocal = null)
     {
-        var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
-        var invitation = modals.Current as AuthModal ?? modals.Enqueue<AuthModal>();
-        game.Host.Run(1);
-        game.Host.Click(invitation.Node.GetInChildren<Button>().Single(button => button.Node.Name == "Sign in").Rect.MiddleOnScreen);
-        game.Host.Run(1);
+        PressSignIn(game);
         if (keepsLocal is { } answer)
             Answer(game, answer);
         Assert.True(game.Host.RunUntil(() => !game.Resolve<AuthService>().IsWanted), string.Join('\n', game.Host.Log.TakeLast(5)));
         game.Host.Run(1);
     }
 
-    private static SaveSelectionModal? Question(PetGame game) => game.Resolve<QueueNavigator>(NavigatorId.RootAlerts).Current as SaveSelectionModal;
-
-    private static void Answer(PetGame game, bool keepsLocal)
-    {
-        var arrivals = Arrivals();
-        var question = Question(game);
-        Assert.NotNull(question);
-        game.Host.Run(1);
-        var buttons = question.Node.GetInChildren<Button>().ToDictionary(button => button.Node.Name);
-        game.Host.Click(buttons["Select"].Rect.MiddleOnScreen);
-        Assert.Same(question, Question(game));
-        foreach (var name in new[] { keepsLocal ? "save/there" : "save/here", keepsLocal ? "save/here" : "save/there", "Select" })
-            game.Host.Click(buttons[name].Rect.MiddleOnScreen);
-        Assert.True(game.Host.RunUntil(() => keepsLocal ? Question(game) is null : Arrivals() > arrivals, frame: 0.05f));
-        game.Host.Run(1);
-
-        int Arrivals() => game.Host.Log.Count(entry => entry.Text == AppEntryPoint.Arrival);
-    }
+    private static int Cakes(PetGame game, string save) =>
+        new SavedProfile(save).Read<List<FoodRecord>>(game.Resolve<TypedJson>(), "FOOD_SERVICE/FOOD_RECORDS", []).Single(food => food.Type == FoodType.Cake).Count;
 
     private static int Cakes(PetGame game) => game.Foods.GetFoodRecordByType(FoodType.Cake).Count;
     private static (int, int, string) Describe(PetGame game) => (game.Experience.Level, Cakes(game), $"{game.Resolve<ICustomizationService>().CurrentProfile.Hat?.Id}");

@@ -44,7 +44,8 @@ public class TuningTests
     [InlineData("""[{"type":99,"impact":1,"count":1}]""")]
     [InlineData("""[{"key":"home","entries":[null]}]""")]
     [InlineData("\"\\ud800\"")]
-    public void No_value_however_wrong_stops_the_game(string text)
+    [InlineData(null)]
+    public void No_value_however_wrong_stops_the_game(string? text)
     {
         var keys = new RemoteConfigDefaults().GetDefaults().Select(pair => pair.Key);
         using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(keys.Select(key => (key, text)))));

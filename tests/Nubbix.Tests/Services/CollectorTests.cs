@@ -3,8 +3,10 @@ using Corvadel.InApp;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Nubbix.Services.Analytics;
+using Nubbix.Services.Backend;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Network;
+using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Services;
 
@@ -23,6 +25,8 @@ public sealed class CollectorTests : IDisposable
         app.MapPost("/collector/event", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
             _events.AddRange(body.GetProperty("events").EnumerateArray().Select(one => one.GetProperty("event_name").GetString()!))));
         app.MapPost("/transaction/", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body => _transactions.Add(body.GetProperty("transaction").Clone())));
+        app.MapPost("/transactions-restore/", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
+            _transactions.AddRange(body.GetProperty("transactions").Clone().EnumerateArray())));
         app.MapPost("/collector/user-property", async (HttpRequest request) => Take(await JsonDocument.ParseAsync(request.Body), body =>
         {
             foreach (var property in body.GetProperty("user_properties").EnumerateObject())
@@ -108,6 +112,55 @@ public sealed class CollectorTests : IDisposable
         game.Dispose();
         network.Dispose();
         Assert.Equal(("50", "3"), (_properties["cakes"], _properties["soaps"]));
+    }
+
+    [Fact]
+    public void An_error_page_with_status_200_delivers_nothing()
+    {
+        var (game, network) = Start(_folder.Path, new() { Collector = _server.Address, Subscriptions = _server.Address });
+        var reports = game.Host.Game.Container.Create<Renuvo>();
+        network.OnRequest = _ => Fault.ErrorPage;
+        game.Host.Do(() =>
+        {
+            game.Get<Storage>().Save("JOTBOX_PURCHASERESTORE", JsonSerializer.Serialize(new[] { """{"orderId": "restored"}""" }));
+            reports.Initialize();
+            reports.TrackPurchaseEvent(new StoreProduct("a_hat", ProductKind.Consumable, "1 €") { TransactionId = "bought" });
+            game.Get<IAnalyticsService>().TrackEvent("cake", "eaten");
+        });
+        game.Host.Run(15, frame: 0.1f);
+        network.OnRequest = null;
+        game.Host.Run(40, frame: 0.1f);
+        game.Dispose();
+        network.Dispose();
+        Assert.Single(_events, "cake_eaten");
+        Assert.Equal(["bought", "restored"], _transactions.Select(transaction => transaction.GetProperty("orderId").GetString()));
+    }
+
+    [Fact]
+    public void Every_request_has_its_path_and_headers()
+    {
+        using var server = new StandInServer();
+        List<SentRequest> sent = [];
+        using var game = new PetGame(change: container =>
+        {
+            container.Value<HttpMessageHandler>(new TestNetwork { OnRequest = request => { sent.Add(request); return Fault.None; } });
+            container.Value(ServiceAddresses.On(server.Address + "/", "secret"));
+        });
+        game.Host.Do(() => game.Resolve<Renuvo>().TrackPurchaseEvent(game.Resolve<IInAppService>().GetProductById("look_of_the_day")!));
+        game.Host.Game.SetFocus(false);
+        game.Host.Run(5, frame: 0.1f);
+
+        const string json = "application/json";
+        string[] expected =
+        [
+            $"/api/v1.0/config {json} {json} Bearer secret", $"/api/v2/transaction/ {json} {json} Bearer secret", $"/collector/event {json} {json} Bearer secret",
+            $"/collector/user-property {json} {json} Bearer secret", $"/data */* {json} {game.Resolve<BackendState>().Token}", $"/json {json} {json} -", "/register - - -",
+        ];
+        Assert.Equal(expected, sent.Select(request => $"{request.Path} {Header(request, "Accept")} {Header(request, "Content-Type")} {Header(request, "Authorization")}").Distinct().Order());
+        Assert.DoesNotContain("\"title\":\"\"", sent.Single(request => request.Path == "/api/v2/transaction/").Body);
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Level != LogLevel.Message || entry.Text.Contains("secret"));
+
+        static string Header(SentRequest request, string name) => request.Headers.GetValueOrDefault(name, "-");
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class ExperimentsTests : IDisposable
     }
 
     /// <summary>A start, an hour and more after the last one, so that the server is asked again.</summary>
-    private long Start(int seed = 1, double late = 0)
+    private long Start(int seed = 1, double late = 0, double plays = 1)
     {
         _now += TimeSpan.FromHours(2);
         using var network = new TestNetwork { Late = late };
@@ -53,7 +53,7 @@ public sealed class ExperimentsTests : IDisposable
         var config = game.Get<IRemoteConfigService>();
         var isReady = config.InitializationAwaiter;
         Assert.True(game.Host.RunUntil(() => isReady.IsCompleted, mostSeconds: 2.2), "it holds the start");
-        game.Host.Run(1);
+        game.Host.Run(plays);
         return config.GetValue(Key).LongValue;
     }
 
@@ -78,6 +78,13 @@ public sealed class ExperimentsTests : IDisposable
     [InlineData(3)]
     [InlineData(double.PositiveInfinity)]
     public void A_late_server_leaves_the_defaults_of_a_first_start(double late) => Assert.DoesNotContain(Start(late: late), new long[] { 2, 7 });
+
+    [Fact]
+    public void A_late_configuration_counts_from_the_next_start()
+    {
+        Start(late: 5, plays: 5);
+        Assert.Contains(Start(late: double.PositiveInfinity), new long[] { 2, 7 });
+    }
 
     [Theory]
     [InlineData("string", "language", "=", """["EN", "de"]""", true)]

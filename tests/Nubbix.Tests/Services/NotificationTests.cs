@@ -1,6 +1,9 @@
+using System.Text.Json;
+using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Notifications;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Services.Notifications;
+using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Services;
@@ -57,6 +60,17 @@ public sealed class NotificationTests
             game.Host.Step();
             game.Host.Game.SetFocus(false);
         }
+    }
+
+    [Fact]
+    public void The_gardens_message_comes_when_the_plant_is_ripe()
+    {
+        using var game = new PetGame();
+        var ripe = game.Host.UtcNow.AddMinutes(10);
+        game.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item[GardenCareTaker.HarvestTime] =
+            JsonSerializer.Serialize(new GardenNotificationData(ripe, true));
+        game.Host.Game.SetFocus(false);
+        Assert.Equal(ripe, game.Host.Game.Notices.Planned.Single(notice => notice.Text.Contains("ripe")).Time);
     }
 
     [Theory]

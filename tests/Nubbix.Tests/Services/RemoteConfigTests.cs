@@ -13,7 +13,7 @@ public sealed class RemoteConfigTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    private PlayersGame Play(params (string Key, string Text)[] experiments) =>
+    private PlayersGame Play(params (string Key, string? Text)[] experiments) =>
         new PlayersGame(_folder.Path, install: container => container.Value<ISplitwell>(new Experiments(experiments))).Load();
 
     [Fact]

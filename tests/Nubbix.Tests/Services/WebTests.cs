@@ -96,8 +96,16 @@ public sealed class WebTests : IDisposable
     [InlineData("")]
     [InlineData("http://example.org/")]
     [InlineData("file:///etc/passwd")]
-    [InlineData("/huge")]
-    public void Nothing_comes_from_where_nobody_should_ask_or_of_what_is_too_long(string address) => Assert.Equal(WebAnswer.None, Now(Send(address)));
+    [InlineData("https://example.org/", true)]
+    public void Other_computers_are_asked_only_over_https(string address, bool isAsked = false)
+    {
+        _network.OnRequest = _ => Fault.Refused;
+        Now(Send(address));
+        Assert.Equal(isAsked, _network.WasAsked);
+    }
+
+    [Fact]
+    public void An_answer_that_is_too_long_is_dropped() => Assert.Equal(WebAnswer.None, Now(Send("/huge")));
 
     [Fact]
     public void It_is_not_led_elsewhere() => Assert.Equal(302, Now(Send("/elsewhere")).Status);

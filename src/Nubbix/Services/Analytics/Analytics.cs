@@ -20,6 +20,8 @@ public sealed class Analytics(Session session, Log log)
     public void Initialize()
     {
         var cohort = session.Initialize();
+        if (!session.IsNew)
+            return;
         SetUserProperty("session_number", session.Number);
         if (cohort is not null)
         {

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Nubbix.Services.Analytics;
 
 /// <summary>Leads what the game tells to the house's own collector.</summary>
@@ -29,7 +31,9 @@ public sealed class NoAttribution : IAttribution
 public sealed class AttributionAnalyticsModule(IAttribution attribution, Analytics analytics, Storage store, Waits waits, Log log) : IUserIdTracker, IEventsTracker
 {
     private const string CacheKey = "AF_ATTRIBUTION_CACHE";
+    private const double Timeout = 8;
 
+    private static readonly Dictionary<string, string> NotFetched = new() { ["af_status"] = "NotFetchedByTimeout" };
     private static readonly HashSet<string> Permitted = ["purchase_success", "purchase_subscription_success", "purchase_in_app_success"];
     private static readonly (string Property, string Source)[] Told =
         [("af_status", "af_status"), ("af_media_source", "media_source"), ("af_campaign", "campaign"), ("af_campaign_id", "campaign_id")];
@@ -42,21 +46,31 @@ public sealed class AttributionAnalyticsModule(IAttribution attribution, Analyti
             attribution.TrackEvent($"{category}_{action}", parameters.ToDictionary(parameter => parameter.Key, parameter => $"{parameter.Value}"));
     }
 
-    /// <summary>It may take long, so nobody waits for it.</summary>
+    /// <summary>It may take up to 8 seconds, so the start doesn't wait for it.</summary>
     public async Task FillAttribution()
     {
-        IReadOnlyDictionary<string, string> found;
+        var fetching = Fetch();
+        if (!fetching.IsCompleted)
+            await await Task.WhenAny(fetching, waits.Delay(Timeout));
+        var found = (fetching.IsCompleted ? await fetching : null) ?? NotFetched;
+        log.Message($"ATTRIBUTION: {JsonSerializer.Serialize(found)}");
+        analytics.SetUserPropertiesBulk(Told.Where(told => found.ContainsKey(told.Source)).ToDictionary(told => told.Property, told => (object)found[told.Source]));
+    }
+
+    /// <summary>After a failure, the attribution of an earlier run, if there is one.</summary>
+    private async Task<IReadOnlyDictionary<string, string>?> Fetch()
+    {
         try
         {
-            found = await waits.Await(attribution.Find());
+            var found = await waits.Await(attribution.Find());
             if (found.Count > 0)
-                store.Save(CacheKey, System.Text.Json.JsonSerializer.Serialize(found));
+                store.Save(CacheKey, JsonSerializer.Serialize(found));
+            return found;
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
             log.Warning($"Attribution not fetched: {exception.Message}");
-            found = store.Read<Dictionary<string, string>>(CacheKey) ?? [];
+            return store.Read<Dictionary<string, string>>(CacheKey);
         }
-        analytics.SetUserPropertiesBulk(Told.Where(told => found.ContainsKey(told.Source)).ToDictionary(told => told.Property, told => (object)found[told.Source]));
     }
 }

@@ -1,21 +1,19 @@
 namespace Nubbix.Services.Analytics;
 
 /// <summary>Holds events back until those who listen are there, then passes them on in their order.</summary>
-public sealed class AnalyticsService(Analytics analytics, Tessaro tessaro, Jotbox jotbox, CloudAnalyticsModule journal, AttributionAnalyticsModule attribution, Waits waits) : IAnalyticsService
+public sealed class AnalyticsService(Analytics analytics, Tessaro tessaro, Jotbox jotbox, CloudAnalyticsModule cloud, AttributionAnalyticsModule attribution, Waits waits) : IAnalyticsService
 {
     private readonly List<Action> _deferredEventsPull = [];
     private bool _isInitialized;
 
     public Task Bootstrap()
     {
-        journal.Open();
-        analytics.RegisterAnalyticsModule(journal);
-        analytics.RegisterAnalyticsModule(attribution);
+        jotbox.Initialize();
         if (tessaro.IsInitialized)
-        {
-            jotbox.Initialize();
             analytics.RegisterAnalyticsModule(new JotboxAnalyticsModule(jotbox));
-        }
+        analytics.RegisterAnalyticsModule(attribution);
+        cloud.Open();
+        analytics.RegisterAnalyticsModule(cloud);
         analytics.Initialize();
         waits.Forget(attribution.FillAttribution);
 

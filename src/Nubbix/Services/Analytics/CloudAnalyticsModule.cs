@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>The latest events, one a line, in the player's own folder. They stay there.</summary>
-public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock clock) : IUserPropsTracker, IEventsTracker, IDisposable
+/// <summary>Stands in for a hosted analytics service: writes the latest events to a file in the data folder, and sends nothing.</summary>
+public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock clock) : IUserIdTracker, IUserPropsTracker, IEventsTracker, IDisposable
 {
     private const string FileName = "events.log";
     private const int MostLines = 1000;
@@ -25,6 +25,7 @@ public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock
     public void TrackEvent(string category, string action, IReadOnlyDictionary<string, object> parameters) =>
         Add($"{category}_{action}", parameters.Where(parameter => parameter.Key is not ("session_number" or "retention_day")));
 
+    public void SetUserId(string userId) => SetUserProperty("user_id", userId);
     public void SetUserProperty(string name, object value) => Add("user_property", new Dictionary<string, object> { [name] = value });
 
     public void Dispose()

@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Services.Analytics;
 
 /// <summary>What the services learn of the computer. Nothing in it names the player or his computer.</summary>
-public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVersion version, IWeb web, Random random, Lifetime life, Waits waits)
+public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVersion version, IWeb web, Random random, Lifetime life, Waits waits, Log log)
 {
     private const string IdKey = "DP_IDS/IDFM";
 
@@ -55,9 +55,14 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
 
     private async Task Locate(double seconds)
     {
-        var answer = await web.Send(addresses.Geolocation, life, seconds: seconds);
-        if (!answer.IsGood)
+        if (addresses.Geolocation == "")
             return;
+        var answer = await web.Send(addresses.Geolocation, life, seconds: seconds, accept: JsonWebRequestWrapper.Json);
+        if (answer.Failure is { } failure)
+        {
+            log.Message($"The geolocation lookup failed: {failure}");
+            return;
+        }
         try
         {
             using var place = JsonDocument.Parse(answer.Body);
@@ -66,7 +71,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
-            // where the player is stays unknown, which is an answer too
+            log.Message($"The geolocation lookup failed: {exception.Message}");
         }
     }
 

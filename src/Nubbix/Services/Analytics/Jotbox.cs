@@ -8,7 +8,7 @@ namespace Nubbix.Services.Analytics;
 /// Brings events and what changed of the player to the collector, in their order. What hasn't arrived is kept, also for the next start;
 /// for a collector that never answers only the newest is.
 /// </summary>
-public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage store, IWeb web, DataFolder folder, Lifetime life, Waits waits, Clock clock) : IDisposable
+public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage store, DataFolder folder, Waits waits, Clock clock, Log log) : IDisposable
 {
     private const string FileName = "events-to-send.log";
     private const string ChangesKey = "JOTBOX/UP";
@@ -25,7 +25,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
 
     public void Initialize()
     {
-        if (!tessaro.IsInitialized || addresses.Collector == "")
+        if (!tessaro.CanStart(nameof(Jotbox), addresses.Collector))
             return;
         foreach (var line in folder.Read(FileName, ReadLines) ?? [])
             Enqueue(line);
@@ -109,8 +109,13 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
         return true;
     }
 
-    private async Task<bool> Send(string path, string body) =>
-        (await web.Send(addresses.Collector + path, life, body, authorization: tessaro.Authorization)).IsGood;
+    private async Task<bool> Send(string path, string body)
+    {
+        var failure = (await tessaro.Send(addresses.Collector + path, body)).Failure;
+        if (failure is not null)
+            log.Message($"{path} failed: {failure}");
+        return failure is null;
+    }
 
     private JsonObject Introduction(params IEnumerable<string> more)
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Nubbix.Services.Analytics;
 
 /// <summary>Which visit this is, and how many of the player's days after the first one.</summary>
-public sealed class Session(Preferences preferences, Engine.Calendar calendar)
+public sealed class Session(Preferences preferences, Engine.Calendar calendar, AppEvents app)
 {
     private const string NumberKey = "@ZQ_ANALYTICS/SESSION_NUMBER";
     private const string CohortKey = "@ZQ_ANALYTICS/COHORT_DATE";
@@ -12,13 +12,18 @@ public sealed class Session(Preferences preferences, Engine.Calendar calendar)
     public int Number { get; private set; }
     public int RetentionDay { get; private set; }
 
+    /// <summary>False after a restart in the same window, which continues the session.</summary>
+    public bool IsNew { get; private set; }
+
     /// <summary>At the first visit, to which group of newcomers the player belongs.</summary>
     public IReadOnlyDictionary<string, object>? Initialize()
     {
         var today = calendar.Today();
-        Number = preferences.GetInt(NumberKey) + 1;
+        IsNew = !app.IsRestart || preferences.GetInt(NumberKey) == 0;
+        Number = preferences.GetInt(NumberKey) + (IsNew ? 1 : 0);
         preferences.SetInt(NumberKey, Number);
-        if (Number > 1 && DateOnly.TryParseExact(preferences.GetString(CohortKey), Format, out var first))
+        var isFirst = IsNew && Number == 1;
+        if (!isFirst && DateOnly.TryParseExact(preferences.GetString(CohortKey), Format, out var first))
         {
             RetentionDay = Math.Max(0, today.DayNumber - first.DayNumber);
             return null;
@@ -27,7 +32,7 @@ public sealed class Session(Preferences preferences, Engine.Calendar calendar)
         preferences.SetString(CohortKey, date);
         // nobody is a newcomer twice, even if this visit ends badly
         preferences.Flush();
-        return Number > 1 ? null : new Dictionary<string, object>
+        return !isFirst ? null : new Dictionary<string, object>
         {
             ["cohort_day"] = today.DayOfYear,
             ["cohort_week"] = ISOWeek.GetWeekOfYear(today.ToDateTime(default)),

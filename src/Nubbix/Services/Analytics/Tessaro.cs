@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig.Experiments;
 namespace Nubbix.Services.Analytics;
 
 /// <summary>The core of the house's own measurements: who is measured, and by which services. Without an address it never starts, and neither do they.</summary>
-public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps, UserProps userProps, Clock clock)
+public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps, UserProps userProps, IWeb web, Lifetime life, Clock clock, Log log)
 {
     /// <summary>Seconds for all services together: nobody waits longer for the pet because of them.</summary>
     private const double Patience = 2;
@@ -14,7 +14,6 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
 
     public bool IsInitialized { get; private set; }
     public string Token => addresses.Token;
-    public string Authorization => addresses.Token == "" ? "" : $"Bearer {addresses.Token}";
     public DeviceProps DeviceProps => deviceProps;
     public UserProps UserProps => userProps;
 
@@ -32,6 +31,8 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
 
     public void Initialize()
     {
+        if (IsInitialized)
+            log.Warning("SDK already initialized");
         if (IsInitialized || addresses with { Token = "" } == ServiceAddresses.None)
             return;
         _start = clock.SinceStart;
@@ -39,4 +40,16 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
         deviceProps.Initialize(Patience);
         IsInitialized = true;
     }
+
+    /// <summary>A module starts only with an address of its own, and after the core.</summary>
+    public bool CanStart(string module, string address)
+    {
+        if (address != "" && !IsInitialized)
+            log.Error($"{module} require TessaroSdk initialization");
+        return address != "" && IsInitialized;
+    }
+
+    /// <summary>A request of a module: a POST with a body, a GET without.</summary>
+    public Task<WebAnswer> Send(string address, string? json = null) =>
+        web.Send(address, life, json, authorization: Token == "" ? "" : $"Bearer {Token}", accept: JsonWebRequestWrapper.Json);
 }

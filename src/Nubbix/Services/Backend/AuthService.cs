@@ -3,17 +3,12 @@ using Nubbix.Services.Analytics;
 using Nubbix.Services.AppSession;
 using Nubbix.Services.AppState;
 using Nubbix.Services.InApp;
+using Nubbix.Services.Network;
 using Nubbix.Services.Saving;
 using Nubbix.UI.OfflineExperience;
 using Nubbix.UI.Saving;
 
 namespace Nubbix.Services.Backend;
-
-public interface ISocialService
-{
-    /// <summary>Signs in, and gives the player's id: an earlier one if it fails now, or an empty one.</summary>
-    Task<string> Authenticate();
-}
 
 /// <summary>Whether the player is invited to sign in.</summary>
 public enum AuthScreenState
@@ -23,119 +18,137 @@ public enum AuthScreenState
     Complete,
 }
 
-/// <summary>Lets the player have one pet on all his computers: signs him in, and asks which pet he keeps if somebody else has written since.</summary>
+/// <summary>Keeps one pet on all of the player's computers. docs/server.md lists the states and the order of the requests.</summary>
 public sealed class AuthService(
-    BackendProvider backend, ISocialProvider account, ISavingService saving, IAppSessionService session, IAnalyticsService analytics, QuietMoment quiet,
+    ServiceAddresses addresses, BackendProvider backend, BackendState state, ISocialProvider account, ISavingService saving, Profile profile, IWeb web,
+    IAppSessionService session, IAnalyticsService analytics, QuietMoment quiet,
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders,
     AppEvents app, SignalBus signals, Clock clock, Waits waits, Log log) : ISocialService
 {
-    /// <summary>Until the loader covers the game.</summary>
-    private const double Cover = 0.3;
+    private const double LoaderFadeSeconds = 0.3, QuitSeconds = 3;
 
-    /// <summary>Nobody plays on another computer and is back sooner.</summary>
-    private static readonly TimeSpan Elsewhere = TimeSpan.FromMinutes(1);
+    /// <summary>Shortest absence after which the server is asked again.</summary>
+    private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
     private ISaveContainer<AuthScreenState> _showAuthScreen = null!;
 
-    /// <summary>When the player was last with the pet on this computer.</summary>
+    /// <summary>Shown on the local pet's card. Its save time would always be now.</summary>
     private DateTimeOffset _lastPlayed;
+    private Task _sync = Task.CompletedTask;
+    private bool _isSyncDue;
+    private bool _isSigningIn;
 
-    /// <summary>Two questions at a time would be one too many.</summary>
-    private bool _isAsking;
+    /// <summary>Whether "Sign in" is offered.</summary>
+    public bool IsWanted => addresses.Backend != "" && !state.IsBound;
 
-    /// <summary>Only while there is somebody to sign in, and something to sign in to.</summary>
-    public bool IsWanted => backend.IsAvailable && (backend.PlatformUserId == "" || _showAuthScreen.Item != AuthScreenState.Complete);
+    /// <summary>True from the choice of the other pet until the game restarts with it.</summary>
+    public bool IsMovingIn { get; private set; }
+
+    private bool IsSignedIn => state.PlatformUserId != "" || state.IsBound;
 
     public void Bootstrap()
     {
         _showAuthScreen = saving.GetPackage("Auth/ShowScreen", AuthScreenState.Default);
-        if (!backend.IsAvailable)
+        if (addresses.Backend == "")
             return;
-        backend.Bootstrap();
+        _lastPlayed = session.GetLastSessionQuitTime();
+        if (state.DropSignInWithoutAddress())
+            _showAuthScreen.Item = AuthScreenState.Show;
+        if (!backend.IsAuthenticated())
+            waits.Forget(Try(backend.Register()));
+        if (IsSignedIn)
+            log.Message($"[Auth] platform user id: {state.PlatformUserId}");
+
         // after the gifts that waited for the player
         signals.Subscribe<OfflineXPClosedSignal>(() => waits.Forget(Greet));
-        signals.Subscribe<PurchaseReceiveSignal>(purchase =>
-        {
-            if (purchase.IsRestore || !IsWanted)
-                return;
-            _showAuthScreen.Item = AuthScreenState.Show;
-            waits.Forget(InviteQuietly);
-        });
-        signals.Subscribe<AppStateChangeSignal>(signal =>
-        {
-            if (!signal.HasFocus)
-                _lastPlayed = clock.UtcNow;
-            else if (!backend.IsOurs || clock.UtcNow - _lastPlayed > Elsewhere)
-                waits.Forget(Compare);
-        });
+        signals.Subscribe<PurchaseReceiveSignal>(HandlePurchaseReceive);
+        signals.Subscribe<AppStateChangeSignal>(HandleAppStateChanged);
+        signals.Subscribe<AppQuitSignal>(HandleQuit);
     }
 
+    /// <summary>If signing in fails, returns the id of an earlier sign-in.</summary>
     public async Task<string> Authenticate()
     {
-        var id = await account.GetUserId();
-        if (id != "")
-        {
-            if (backend.PlatformUserId != id && backend.PlatformUserId != "")
-                backend.SignOut();
-            if (!backend.IsAuthenticated())
-                await backend.Register();
-            backend.PlatformUserId = id;
-            analytics.SetUserId(id);
-        }
-        return backend.PlatformUserId;
+        if (await CheckAccount() is { Length: > 0 } id)
+            analytics.SetUserId(state.PlatformUserId = id);
+        return state.PlatformUserId;
     }
 
-    /// <summary>Ends when the player has signed in or doesn't want to.</summary>
-    public async Task ShowAuthInvitation() => await modals.Enqueue<AuthModal>().Result;
+    /// <summary>Ends when the modal has closed.</summary>
+    public Task<AuthResult> ShowAuthInvitation() => modals.Enqueue<AuthModal>().Result;
 
-    /// <summary>The whole way from a press to one pet for all computers. Throws if something on it fails; then this computer's pet lives on, and he may try again.</summary>
-    public async Task SignIn()
+    /// <summary>The sync that the player asked for: its question doesn't wait for a quiet moment, and a failure is thrown.</summary>
+    public async Task SyncNow()
     {
-        _isAsking = true;
+        _isSigningIn = true;
         try
         {
-            if (await Authenticate() == "")
-                throw new IOException("Nobody has signed in");
-            var other = await FindOther();
-            var isKept = other is null || await AskWhichStays(other, clock.UtcNow);
-            if (await backend.BindSocialPlatform() == "")
-                throw new IOException("The server doesn't know the account");
-            _showAuthScreen.Item = AuthScreenState.Complete;
-            await Settle(other, isKept);
+            await Sync();
         }
         finally
         {
-            _isAsking = false;
+            _isSigningIn = false;
         }
     }
 
-    /// <summary>The game begins anew with another pet. Until then the old one is on the disk, whole, and afterwards the new one.</summary>
+    /// <summary>Takes over the server's pet without a question. False if there is none.</summary>
+    public async Task<bool> RestoreProfile()
+    {
+        if (await backend.GetPlatformData() is not { } save)
+            return false;
+        MoveIn(save);
+        return true;
+    }
+
+    /// <summary>Restarts the game with another pet. The disk always holds one of the two, whole.</summary>
     public void MoveIn(SavedProfile save)
     {
         log.Message("[Auth] restore remote data");
+        IsMovingIn = true;
         loaders.Enqueue<LoaderAlert>();
         waits.Forget(async () =>
         {
-            await waits.Delay(Cover);
+            await waits.Delay(LoaderFadeSeconds);
             app.RequestRestart(next =>
             {
-                BackendProvider.Adopt(save, next.Resolve<Preferences>());
                 next.Resolve<Migrator>().VersionString = save.Version.Text;
+                next.Resolve<Profile>().Replace(save);
+                var nextState = next.Resolve<BackendState>();
+                nextState.Remember(save);
+                nextState.IsBound = false;
             });
         });
     }
 
     private async Task Greet()
     {
-        if (backend.PlatformUserId != "" && await account.GetUserId() is var id && id != backend.PlatformUserId)
-        {
-            log.Message("[Auth] another account: this pet stays here");
-            backend.SignOut();
-        }
-        _lastPlayed = session.GetLastSessionQuitTime();
-        await Compare();
+        if (IsSignedIn)
+            await Try(Sync());
         if (_showAuthScreen.Item == AuthScreenState.Show)
             await InviteQuietly();
+    }
+
+    private void HandlePurchaseReceive(PurchaseReceiveSignal purchase)
+    {
+        if (purchase.IsRestore || !IsWanted)
+            return;
+        _showAuthScreen.Item = AuthScreenState.Show;
+        waits.Forget(InviteQuietly);
+    }
+
+    private void HandleAppStateChanged(AppStateChangeSignal signal)
+    {
+        if (!signal.HasFocus)
+            _lastPlayed = clock.UtcNow;
+        if (!signal.HasFocus || IsSignedIn && clock.UtcNow - _lastPlayed > Absence)
+            waits.Forget(Try(Sync()));
+    }
+
+    private void HandleQuit()
+    {
+        if (_sync.IsCompleted)
+            waits.Forget(Try(Sync()));
+        web.Finish(QuitSeconds);
     }
 
     private Task InviteQuietly() => quiet.Interrupt(Voice.Wish, async () =>
@@ -145,57 +158,125 @@ public sealed class AuthService(
         return true;
     });
 
-    /// <summary>For a player who has signed in before. If the server can't say what it has, nothing changes, neither there nor here.</summary>
-    private async Task Compare()
+    /// <summary>One at a time: a request during a sync makes it run once more.</summary>
+    private Task Sync()
     {
-        if (_isAsking || backend.PlatformUserId == "")
+        _isSyncDue = true;
+        return _sync.IsCompleted ? _sync = Repeat() : _sync;
+
+        async Task Repeat()
+        {
+            while (_isSyncDue && !IsMovingIn)
+            {
+                _isSyncDue = false;
+                await SyncOnce();
+            }
+        }
+    }
+
+    private async Task SyncOnce()
+    {
+        if (IsSignedIn)
+            await CheckAccount();
+        if (!backend.IsAuthenticated())
+            await backend.Register();
+        if (!IsSignedIn)
+        {
+            await Save();
             return;
-        (_isAsking, backend.IsOurs) = (true, false);
+        }
+        // the save comes first: a server may make the token's last save the account's when it binds
+        await CheckAndApplyRemoteData();
+        if (!IsMovingIn && !state.IsBound && await backend.BindSocialPlatform() != "")
+            _showAuthScreen.Item = AuthScreenState.Complete;
+    }
+
+    /// <summary>Sends the local pet, unless the player takes over the server's.</summary>
+    private async Task CheckAndApplyRemoteData()
+    {
+        LoaderAlert? loader = null;
         try
         {
-            var other = await FindOther();
-            var isKept = true;
-            if (other is not null)
+            // fetched again after an answer, which may have taken hours
+            while (await FindOther() is { } other)
             {
-                await quiet.Interrupt(Voice.Lesson, async () =>
+                _ = loaders.CreateCloseRequest(loader);
+                if (!await AskWhichStays(other))
                 {
-                    // he may have answered in the settings meanwhile
-                    isKept = backend.IsOurs || await AskWhichStays(other, _lastPlayed);
-                    return true;
-                });
+                    MoveIn(other);
+                    return;
+                }
+                loader = loaders.Enqueue<LoaderAlert>();
+                log.Message("[Auth] keep local data and save it");
+                profile.KeepReplaced(other.Text);
+                state.Remember(other);
             }
-            await Settle(other, isKept);
-        }
-        catch (Exception exception) when (!waits.Owner.IsEnded)
-        {
-            log.Warning($"[Auth] the pet on this computer lives on: {exception.Message}");
+            await Save();
         }
         finally
         {
-            _isAsking = false;
+            _ = loaders.CreateCloseRequest(loader);
         }
     }
 
-    private async Task Settle(SavedProfile? other, bool isKept)
+    /// <summary>The server's save, if it may not be replaced without a question.</summary>
+    private async Task<SavedProfile?> FindOther()
     {
-        if (isKept)
-            await backend.KeepLocal(other);
-        else
-            MoveIn(other!);
+        var save = await backend.GetPlatformData();
+        if (save is null || !state.IsKnown(save))
+            return save;
+        // keeps it among the newest stamps, however many saves fail from now on
+        state.Remember(save);
+        return null;
     }
 
-    /// <summary>A save that somebody else has written since, if there is one.</summary>
-    private async Task<SavedProfile?> FindOther() => await backend.GetPlatformData() is { } save && !backend.IsKnown(save) ? save : null;
-
-    /// <summary>True for the one on this computer.</summary>
-    private async Task<bool> AskWhichStays(SavedProfile other, DateTimeOffset lastPlayed)
+    /// <summary>True for the pet on this computer.</summary>
+    private async Task<bool> AskWhichStays(SavedProfile other)
     {
+        await waits.Until(() => _isSigningIn || quiet.IsFreeFor(Voice.Lesson));
         saving.Save();
-        // nothing of the invitation shines through
+        var choice = new SaveChoice(other, _isSigningIn ? clock.UtcNow : _lastPlayed);
+        // the sign-in modal would shine through
         var below = modals.Current?.Node;
         below?.IsActive = false;
-        var keepsLocal = await waits.Await(alerts.Enqueue<SaveSelectionModal>(scope => scope.Value(new SaveChoice(other, lastPlayed))).KeepsLocal);
-        below?.IsActive = true;
-        return keepsLocal;
+        try
+        {
+            return await waits.Await(alerts.Enqueue<SaveSelectionModal>(scope => scope.Value(choice)).KeepsLocal);
+        }
+        finally
+        {
+            if (!waits.Owner.IsEnded)
+                below?.IsActive = true;
+        }
+    }
+
+    private Task Save()
+    {
+        saving.Save();
+        return backend.Save();
+    }
+
+    /// <summary>Returns the account's id. If the account has changed, signs out, so that this pet never reaches the old account.</summary>
+    private async Task<string> CheckAccount()
+    {
+        var id = await account.GetUserId();
+        if (IsSignedIn && id != "" && id != state.PlatformUserId)
+        {
+            log.Message("[Auth] the account has changed: signed out");
+            state.SignOut();
+        }
+        return id;
+    }
+
+    private async Task Try(Task flow)
+    {
+        try
+        {
+            await flow;
+        }
+        catch (IOException exception)
+        {
+            log.Warning($"[Auth] the pet is saved on this computer only: {exception.Message}");
+        }
     }
 }

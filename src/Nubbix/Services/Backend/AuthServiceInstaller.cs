@@ -12,11 +12,14 @@ public static class AuthServiceInstaller
         container.AddScreen<AuthModal>(NavigatorId.RootModals, AuthModal.Template);
         container.AddScreen<SaveSelectionModal>(NavigatorId.RootAlerts, SaveSelectionModal.Template);
         container.AddTexts(
-            ("auth/title", "One pet everywhere"), ("auth/story", "Sign in, and your pet is safe. It follows you to your other computers."), ("auth/sign-in", "Sign in"),
-            ("auth/failed", "That didn't work. Your pet is fine. Shall we try again?"), ("auth/row", "Keeps your pet safe"),
+            ("auth/title", "One pet everywhere"), ("auth/story", "Sign in, and your pet is safe."), ("auth/sign-in", "Sign in"), ("auth/retry", "Try again"),
+            ("auth/account", "For a second computer, copy this file to it before you sign in there:"),
+            ("auth/failed", "That didn't work. Your pet is fine."), ("auth/row", "Keeps your pet safe"),
             ("save/choose", "Which pet is yours?"), ("save/here", "On this computer"), ("save/there", "From elsewhere"), ("save/select", "This one!"), ("save/one", "Only one can stay."));
+        var server = container.Resolve<ServiceAddresses>().Backend;
         if (container.TryResolve<ISocialProvider>() is null)
-            container.Value<ISocialProvider>(new LocalAccount(LocalAccount.UsualPath, container.Resolve<Log>()));
+            container.Value<ISocialProvider>(new LocalAccount(LocalAccount.UsualPath, server, container.Resolve<Log>()));
+        container.Lazy<BackendState>();
         container.Lazy<BackendProvider>();
         container.Single<AuthService>();
         container.AddStart<AuthService>(service => service.Bootstrap());
@@ -29,28 +32,33 @@ public static class AuthServiceInstaller
             modals.CreateCloseRequest(modals.Current!);
             return invitation;
         }));
-        if (container.Resolve<ServiceAddresses>().Backend != "")
-            container.Value(TestPanel(container));
+        if (server != "")
+            BackendGuiTestView.Install(container);
     }
+}
 
-    private static DebugRow TestPanel(Container container)
+/// <summary>Rows of the debug panel for trying the save server by hand. Results go to the log.</summary>
+public static class BackendGuiTestView
+{
+    public static void Install(Container container)
     {
         var backend = () => container.Resolve<BackendProvider>();
-        return new DebugRow("Backend", ("get", Try("Get Platform Data", async () => (await backend().GetPlatformData())?.Text)), ("bind", Try("Bind Platform", () => backend().BindSocialPlatform()!)),
-            ("restore", Try("Restore Profile", Restore)), ("register", Try("Register", async () =>
+        var auth = () => container.Resolve<AuthService>();
+        container.Value(new DebugRow("Backend",
+            ("Get Platform Data", Run(async () => (await backend().GetPlatformData())?.Text)),
+            ("Bind Platform", Run(async () => await auth().Authenticate() == "" ? null : await backend().BindSocialPlatform()))));
+        container.Value(new DebugRow("Registered",
+            ("Restore Profile", Run(async () => $"{await auth().RestoreProfile()}")),
+            ("Register", Run(async () =>
             {
                 await backend().Register();
-                return $"Registered {backend().IsAuthenticated()}";
-            })));
+                return null;
+            }))) { Text = () => $"Registered {backend().IsAuthenticated()}" });
 
-        async Task<string?> Restore()
+        Action Run(Func<Task<string?>> request) => () => container.Resolve<Waits>().Forget(async () =>
         {
-            if (await backend().GetPlatformData() is not { } save)
-                return "False";
-            container.Resolve<AuthService>().MoveIn(save);
-            return "True";
-        }
-
-        Action Try(string name, Func<Task<string?>> test) => () => container.Resolve<Waits>().Forget(async () => container.Resolve<Log>().Message($"{name}: {await test()}"));
+            if (await request() is { } result)
+                container.Resolve<Log>().Message(result);
+        });
     }
 }

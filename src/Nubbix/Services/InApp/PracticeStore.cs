@@ -9,7 +9,7 @@ namespace Nubbix.Services.InApp;
 /// Sells as every store does, but takes no money. It remembers what was bought in a file of its own, as a store's account would, so
 /// that it can be restored when the player's profile is gone.
 /// </summary>
-public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, IRemoteConfigService remoteConfig, DataFolder folder, Clock clock, Waits waits, Log log) : IStore
+public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, IRemoteConfigService remoteConfig, Localization texts, DataFolder folder, Clock clock, Waits waits, Log log) : IStore
 {
     private const string FileName = "practice-store.json";
 
@@ -48,7 +48,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
     }
 
     public StoreProduct? Find(string productId) =>
-        _products.TryGetValue(productId, out var product) ? new StoreProduct(product.Id, product.Type, product.EstimatedPriceString) : null;
+        _products.TryGetValue(productId, out var product) ? new StoreProduct(product.Id, product.Type, product.EstimatedPriceString) { Title = texts.Find(product.Name) ?? product.Id } : null;
 
     public void Buy(StoreProduct product) => waits.Forget(Sell(product));
 

@@ -7,23 +7,26 @@ using Nubbix.Services.Network;
 namespace Nubbix.Services.InApp;
 
 /// <summary>Reports what the store delivers to the subscriptions' service. A report that doesn't arrive is kept, and sent again until it does.</summary>
-public sealed class Renuvo(
-    Tessaro tessaro, ServiceAddresses addresses, Storage store, IAnalyticsService analytics, IWeb web, Lifetime life, Waits waits, Log log)
+public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage store, IAnalyticsService analytics, Waits waits, Log log)
 {
-    private const string ReportsKey = "JOTBOX_PURCHASE";
+    private const string ReportsKey = "JOTBOX_PURCHASE", RestoresKey = "JOTBOX_PURCHASERESTORE";
     private const double Interval = 10;
 
     private readonly HashSet<string> _underway = [];
     private List<string> _reports = [];
+
+    /// <summary>Sent as one batch. Only the storage fills this list.</summary>
+    private List<string> _restores = [];
     private string _appInstanceId = "";
     private bool _isRunning;
 
     public async Task Initialize()
     {
-        if (_isRunning || !tessaro.IsInitialized || addresses.Subscriptions == "")
+        if (_isRunning || !tessaro.CanStart(nameof(Renuvo), addresses.Subscriptions))
             return;
         _isRunning = true;
         _reports = store.Read<List<string>>(ReportsKey) ?? [];
+        _restores = store.Read<List<string>>(RestoresKey) ?? [];
         _appInstanceId = await analytics.GetAppInstanceID();
         waits.Forget(Resend);
     }
@@ -35,7 +38,11 @@ public sealed class Renuvo(
         var report = Describe(product);
         _reports.Add(report);
         Save();
-        waits.Forget(() => Send(report));
+        waits.Forget(async () =>
+        {
+            if (await TryCollectPurchase(report) is { } failure)
+                log.Error($"/transaction/ failed: {failure}");
+        });
     }
 
     private async Task Resend()
@@ -44,26 +51,49 @@ public sealed class Renuvo(
         {
             await waits.Delay(Interval);
             foreach (var report in _reports.ToArray())
-                await Send(report);
+                await TryCollectPurchase(report);
+            await TryCollectPurchasesRestore();
         }
     }
 
-    private async Task Send(string report)
+    /// <summary>Returns why it failed, or null.</summary>
+    private async Task<string?> TryCollectPurchase(string report)
     {
-        if (!_underway.Add(report))
-            return;
-        var device = tessaro.DeviceProps.GetPropsDictionary();
-        var body = new JsonObject { ["token"] = tessaro.Token, ["idfa"] = device["idfa"], ["idfm"] = device["idfm"], ["idfv"] = device["idfv"], ["attribution_uid"] = device["afid"] };
-        if (_appInstanceId != "")
-            body["app_instance_id"] = _appInstanceId;
-        body["transaction"] = JsonNode.Parse(report);
-        var answer = await web.Send(addresses.Subscriptions + "/transaction/", life, body.ToJsonString(), authorization: tessaro.Authorization);
+        if (!_reports.Contains(report) || !_underway.Add(report))
+            return null;
+        var failure = await Post("/transaction/", "transaction", JsonNode.Parse(report));
         _underway.Remove(report);
-        if (answer.IsGood && _reports.Remove(report))
+        if (failure is null && _reports.Remove(report))
             Save();
+        return failure;
     }
 
-    private void Save() => store.Save(ReportsKey, JsonSerializer.Serialize(_reports));
+    private async Task TryCollectPurchasesRestore()
+    {
+        if (_restores.Count == 0 || await Post("/transactions-restore/", "transactions", new JsonArray([.. _restores.Select(report => JsonNode.Parse(report))])) is not null)
+            return;
+        _restores.Clear();
+        Save();
+    }
+
+    private async Task<string?> Post(string path, string member, JsonNode? content)
+    {
+        var device = tessaro.DeviceProps.GetPropsDictionary();
+        var body = new JsonObject { ["idfa"] = device["idfa"], ["idfm"] = device["idfm"], ["idfv"] = device["idfv"], ["attribution_uid"] = device["afid"] };
+        if (_appInstanceId != "")
+            body["app_instance_id"] = _appInstanceId;
+        body[member] = content;
+        log.Message(body.ToJsonString());
+        // added after logging: it is a secret
+        body.Insert(0, "token", tessaro.Token);
+        return (await tessaro.Send(addresses.Subscriptions + path, body.ToJsonString())).Failure;
+    }
+
+    private void Save()
+    {
+        store.Save(RestoresKey, JsonSerializer.Serialize(_restores));
+        store.Save(ReportsKey, JsonSerializer.Serialize(_reports));
+    }
 
     private string Describe(StoreProduct product) => JsonSerializer.Serialize(new
     {

@@ -1,4 +1,8 @@
+using System.Diagnostics;
 using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+using System.Text.Json;
 
 namespace Nubbix.Services.Network;
 
@@ -8,6 +12,27 @@ public sealed record WebAnswer(int Status, byte[] Body)
     public static readonly WebAnswer None = new(0, []);
 
     public bool IsGood => Status is >= 200 and < 300;
+    public string Text => Encoding.UTF8.GetString(Body);
+
+    /// <summary>False for an error page, which may come with status 200.</summary>
+    public bool IsJsonObject
+    {
+        get
+        {
+            try
+            {
+                using var document = JsonDocument.Parse(Body);
+                return document.RootElement.ValueKind == JsonValueKind.Object;
+            }
+            catch (JsonException)
+            {
+                return false;
+            }
+        }
+    }
+
+    /// <summary>Why a report must be sent again, or null if it was delivered.</summary>
+    public string? Failure => Status == 0 ? "no answer" : !IsGood ? $"status {Status}" : Body.Length > 0 && !IsJsonObject ? "the answer is not a JSON object" : null;
 }
 
 public interface IWeb
@@ -15,17 +40,19 @@ public interface IWeb
     /// <summary>
     /// Sends a JSON text, or asks for what is there. Never throws for the network's sake; ends with the owner as every wait does.
     /// Without an address nothing is sent. The authorization tells the server who asks; it is in no log.
+    /// With <paramref name="accept"/> the request has that "Accept" header and JSON as its "Content-Type", even without a body.
     /// </summary>
-    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "");
+    Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "");
 
-    /// <summary>For the end of the program: lets what was sent last arrive, but holds the player for so many seconds at most.</summary>
+    /// <summary>For the end of the program: blocks until no request is open, including those that an answer leads to.</summary>
     void Finish(double mostSeconds);
 }
 
 /// <summary>Talks to servers over https, or with this computer. The time limit counts real time, the computer's sleep included.</summary>
-public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Waits waits, Clock clock, Log log) : IWeb, IDisposable
+public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler scheduler, Waits waits, Clock clock, Log log) : IWeb, IDisposable
 {
-    private readonly HashSet<Task> _underway = [];
+    public const string Json = "application/json";
+
     private readonly HttpClient _client = new(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>Who didn't answer last time: the log tells it once.</summary>
@@ -34,23 +61,26 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Waits wait
     /// <summary>How many answers are awaited.</summary>
     public int Awaited { get; private set; }
 
-    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "")
+    public static bool IsAllowed(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
+
+    public async Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "")
     {
         if (address == "")
             return WebAnswer.None;
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps && !(uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback))
+        if (!IsAllowed(address))
         {
-            log.Warning($"Nothing is sent to {address}: others could read it");
+            log.Warning($"Nothing is sent to {address}: only https is allowed to other computers");
             return WebAnswer.None;
         }
 
+        var uri = new Uri(address);
         using var exchange = new Lifetime(owner);
         var end = clock.SinceStart + TimeSpan.FromSeconds(seconds);
         waits.Forget(EndLate());
         Awaited++;
         // the whole exchange elsewhere: each await of the main loop would cost a frame
-        var answer = Exchange(uri, json, mostBytes, authorization, exchange.Token);
-        _underway.Add(answer);
+        var answer = Exchange(uri, json, mostBytes, authorization, accept, exchange.Token);
         try
         {
             var said = await waits.For(exchange).Await(answer);
@@ -66,7 +96,6 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Waits wait
         }
         finally
         {
-            _underway.Remove(answer);
             Awaited--;
         }
 
@@ -77,15 +106,26 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Waits wait
         }
     }
 
-    public void Finish(double mostSeconds) => Task.WhenAny(Task.WhenAll(_underway), Task.Delay(TimeSpan.FromSeconds(mostSeconds))).Wait();
+    public void Finish(double mostSeconds)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (Awaited > 0 && Stopwatch.GetElapsedTime(start).TotalSeconds < mostSeconds)
+        {
+            Thread.Sleep(1);
+            // no frame follows that would deliver the answers
+            scheduler.RunPosted();
+        }
+    }
 
     public void Dispose() => _client.Dispose();
 
-    private async Task<WebAnswer> Exchange(Uri uri, string? json, int mostBytes, string authorization, CancellationToken end)
+    private async Task<WebAnswer> Exchange(Uri uri, string? json, int mostBytes, string authorization, string accept, CancellationToken end)
     {
         using var request = new HttpRequestMessage(json is null ? HttpMethod.Get : HttpMethod.Post, uri);
-        if (json is not null)
-            request.Content = new StringContent(json, null, "application/json");
+        if (json is not null || accept != "")
+            request.Content = new StringContent(json ?? "", new MediaTypeHeaderValue(Json));
+        if (accept != "")
+            request.Headers.Add("Accept", accept);
         if (authorization != "")
             request.Headers.TryAddWithoutValidation("Authorization", authorization);
         using var response = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end).ConfigureAwait(false);

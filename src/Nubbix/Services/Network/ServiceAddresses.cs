@@ -28,12 +28,15 @@ public sealed record ServiceAddresses
     /// <summary>By which the measuring services know the game.</summary>
     public string Token { get; init; } = "";
 
-    /// <summary>All services on one server, as a test has them.</summary>
-    public static ServiceAddresses On(string server, string token = "") => new()
+    /// <summary>All services on one server. The address is normalised, because the player's identity is derived from it.</summary>
+    public static ServiceAddresses On(string address, string token = "") =>
+        Below((Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri.AbsoluteUri : address).TrimEnd('/'), token);
+
+    private static ServiceAddresses Below(string server, string token) => new()
     {
         Collector = server,
-        Experiments = server,
-        Subscriptions = server,
+        Experiments = server + "/api/v1.0",
+        Subscriptions = server + "/api/v2",
         Geolocation = server + "/json",
         Backend = server,
         Status = server + "/status",

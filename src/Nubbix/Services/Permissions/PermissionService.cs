@@ -40,7 +40,7 @@ public sealed class PermissionService(
     public void Withdraw(PermissionType permissionType) => Choose(permissionType, false);
     public bool IsSwitchedOff(PermissionType permissionType) => !_choices.Get(permissionType.ToString(), true);
     public bool IsShut(PermissionType permissionType) => SenseBehind(permissionType)?.State == SenseState.Refused && SettingsPage(permissionType) is not null;
-    public void OpenSettings(PermissionType permissionType) => links.Open(SettingsPage(permissionType) ?? "");
+    public void OpenSettings(PermissionType permissionType) => links.OpenSystemSettings(SettingsPage(permissionType) ?? "");
 
     private void Choose(PermissionType type, bool isAllowed)
     {

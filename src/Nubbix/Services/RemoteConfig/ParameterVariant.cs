@@ -30,8 +30,11 @@ public sealed record ParameterVariant(string? Value)
     public long LongValue => Convert(text => (long)Checked(long.Parse(text, CultureInfo.InvariantCulture)));
     public string StringValue => Value ?? "";
 
+    /// <summary>A parameter without a value is false, 0 or empty, but no record: readers count on the default one.</summary>
+    private ParameterVariant OrFallback => Value is null ? Fallback ?? this : this;
+
     /// <summary>Lists and records travel as JSON. What its reader can't use counts as unreadable.</summary>
-    public T? Parse<T>(Predicate<T>? isUsable = null) => Convert(text =>
+    public T? Parse<T>(Predicate<T>? isUsable = null) => OrFallback.Convert(text =>
     {
         var value = Read<T>(text);
         return isUsable?.Invoke(value) != false ? value : throw new InvalidDataException($"The game can't use {text}");
@@ -40,7 +43,7 @@ public sealed record ParameterVariant(string? Value)
     public List<T> ParseList<T>() => Parse<List<T>>() ?? [];
 
     /// <summary>A list whose records stand alone: what can't be used is left out, and reported.</summary>
-    public List<T> ParseEach<T>(Predicate<T>? isUsable = null) => Convert(text =>
+    public List<T> ParseEach<T>(Predicate<T>? isUsable = null) => OrFallback.Convert(text =>
     {
         using var document = JsonDocument.Parse(text);
         var (read, refused) = (new List<T>(), new List<string>());

@@ -7,7 +7,7 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
 {
     private readonly Dictionary<string, ParameterVariant> _known = [];
     private readonly HashSet<string> _reported = [];
-    private IReadOnlyDictionary<string, string>? _experiments;
+    private IReadOnlyDictionary<string, string?>? _experiments;
     private bool _isReady;
 
     public Task InitializationAwaiter => waits.Until(() => _isReady);

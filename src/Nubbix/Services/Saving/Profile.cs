@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -9,6 +11,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     public const string CacheKey = "ProfileCache";
     public const string VersionKey = "AppVersion";
     public const string TimeKey = "UpdateTime";
+    private const string ChecksumKey = "ProfileChecksum", GenerationKey = "ProfileGeneration";
 
     /// <summary>It holds texts in texts, and an escaped quotation mark is six letters long otherwise.</summary>
     private static readonly JsonSerializerOptions Relaxed = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -21,9 +24,18 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         set => _members[key] = value ?? throw new ArgumentNullException(nameof(value));
     }
 
+    /// <summary>The last save.</summary>
+    public SavedProfile Stored => new(preferences.GetString(CacheKey));
+
+    /// <summary>Changes whenever the profile stops being a continuation of its earlier saves: it was damaged, lost or replaced.</summary>
+    public string Generation => preferences.GetString(GenerationKey);
+
     public void Load()
     {
         var text = preferences.GetString(CacheKey);
+        // the checksum also finds damage in packages that are read only later
+        if (preferences.GetString(ChecksumKey) != Checksum(text))
+            BeginGeneration();
         if (text == "")
             return;
         try
@@ -34,6 +46,13 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         {
             folder.SetAside(CacheKey, text, exception);
             return;
+        }
+
+        // other computers refuse a save with such a package
+        foreach (var (key, package) in _members.Where(member => !SavedProfile.IsWellFormed(member)).ToArray())
+        {
+            SetAside(key, package);
+            _members.Remove(key);
         }
 
         // this version may not understand everything in it, and will write over it
@@ -48,10 +67,43 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     {
         this[VersionKey] = version.Text;
         this[TimeKey] = now.ToLocalTime().ToString("O");
-        preferences.SetString(CacheKey, JsonSerializer.Serialize(_members, Relaxed));
+        Write(JsonSerializer.Serialize(_members, Relaxed));
         preferences.Flush();
     }
 
+    /// <summary>Merges members into the profile; each replaces the one of its name. A package that is in use overwrites it at the next save.</summary>
+    public IReadOnlyDictionary<string, string> SetData(IReadOnlyDictionary<string, string> members)
+    {
+        foreach (var (key, text) in members)
+            this[key] = text;
+        return _members;
+    }
+
+    /// <summary>Puts another save in this one's place and keeps a copy of the old one. Call it before <see cref="Load"/>.</summary>
+    public void Replace(SavedProfile save)
+    {
+        KeepReplaced(preferences.GetString(CacheKey));
+        Write(JsonSerializer.Serialize(save.Members, Relaxed));
+        BeginGeneration();
+    }
+
+    /// <summary>Keeps a copy of a save that the player has given up.</summary>
+    public void KeepReplaced(string text) => folder.Keep($"{CacheKey}-replaced", text);
+
     /// <summary>Keeps a package that can't be read before something new takes its place.</summary>
-    public void SetAside(string packageKey, string text, Exception? reason = null) => folder.SetAside($"{CacheKey}-{packageKey}", text, reason);
+    public void SetAside(string packageKey, string text, Exception? reason = null)
+    {
+        folder.SetAside($"{CacheKey}-{packageKey}", text, reason);
+        BeginGeneration();
+    }
+
+    private void BeginGeneration() => preferences.SetString(GenerationKey, Guid.NewGuid().ToString());
+
+    private void Write(string text)
+    {
+        preferences.SetString(CacheKey, text);
+        preferences.SetString(ChecksumKey, Checksum(text));
+    }
+
+    private static string Checksum(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 }

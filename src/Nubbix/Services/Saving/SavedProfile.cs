@@ -16,6 +16,7 @@ public sealed class SavedProfile
     }
 
     public string Text { get; }
+    public IReadOnlyDictionary<string, string> Members => _members;
     public bool IsEmpty => _members.Count == 0;
 
     /// <summary>No two saves have the same.</summary>
@@ -24,13 +25,25 @@ public sealed class SavedProfile
     public DateTimeOffset? Time => DateTimeOffset.TryParse(Stamp, CultureInfo.InvariantCulture, out var time) ? time : null;
     public AppVersion Version => new(_members.GetValueOrDefault(Profile.VersionKey, ""));
 
-    /// <summary>Throws if a part of it is missing.</summary>
+    /// <summary>Throws unless it has a version and a time, and every package is whole.</summary>
     public void Check()
     {
-        foreach (var (key, package) in _members)
+        if (!_members.ContainsKey(Profile.VersionKey) || Time is null || !_members.All(IsWellFormed))
+            throw new InvalidDataException("This is not a whole save");
+    }
+
+    /// <summary>False for a package whose text isn't JSON.</summary>
+    public static bool IsWellFormed(KeyValuePair<string, string> member)
+    {
+        try
         {
-            if (key is not (Profile.VersionKey or Profile.TimeKey))
-                JsonDocument.Parse(package).Dispose();
+            if (member.Key is not (Profile.VersionKey or Profile.TimeKey))
+                JsonDocument.Parse(member.Value).Dispose();
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
         }
     }
 

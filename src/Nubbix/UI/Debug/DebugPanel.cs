@@ -18,7 +18,11 @@ using Nubbix.Game.Vivarok;
 namespace Nubbix.UI.Debug;
 
 /// <summary>Buttons that a feature brings into the panel: container.Value(new DebugRow("Offers", ("next", ShowNext))).</summary>
-public sealed record DebugRow(string Name, params (string Text, Action Do)[] Buttons);
+public sealed record DebugRow(string Name, params (string Text, Action Do)[] Buttons)
+{
+    /// <summary>Shown instead of the name, and read again in every frame.</summary>
+    public Func<string>? Text { get; init; }
+}
 
 /// <summary>For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.</summary>
 public sealed class DebugPanel(
@@ -29,6 +33,7 @@ public sealed class DebugPanel(
 
     private readonly Label _state = new() { Size = 19, Font = Font.Body, Color = Look.Ink };
     private readonly List<(AbstractProperty Property, Label Label)> _levels = [];
+    private readonly List<(DebugRow Row, Label Label)> _rowNames = [];
     private readonly RectNode _panel = new("Debug panel", new Surface { Color = Look.Panel.WithAlpha(0.85f), Radius = 20, HasShadow = false })
     {
         Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1), AnchoredPosition = new Vector2(0, -130),
@@ -43,7 +48,7 @@ public sealed class DebugPanel(
         Add("Give", ("food", GiveFood), ("eggs", GiveEggs), ("50 xp", () => experience.AddExperience(50)), ("500 xp", () => experience.AddExperience(500)));
         Add("Gifts", ("one of everything", GiveEverything));
         foreach (var row in rows)
-            Add(row.Name, row.Buttons);
+            _rowNames.Add((row, Add(row.Name, row.Buttons)));
         _panel.SizeDelta = new Vector2(Width, _used + 6 * Row);
         var canvas = new RectNode("Debug", new Canvas { Order = CanvasOrder.Debug }, _panel);
         scene.Root.Add(canvas);
@@ -56,6 +61,8 @@ public sealed class DebugPanel(
             _panel.IsActive = !_panel.IsActive;
             log.Message($"The debug panel is {(_panel.IsActive ? "shown" : "hidden")}");
         }
+        foreach (var (row, label) in _rowNames)
+            label.Text = row.Text?.Invoke() ?? row.Name;
         if (scenes.Find(EggsRoomScene.Name)?.Container is { } eggs)
         {
             var chosen = eggs.Resolve<EggRoomStage>().Taker.DroppedEgg;

@@ -45,11 +45,11 @@ public sealed class RateUsModal : DefaultModal
             [.. Peek.Over(Size, new AnimationClip<Dial>("Asking", 1, modal.Ask) { Loops = true }, scale: 0.95f, hasFeet: true), modal._stars, modal._rateButton, modal._thanks]);
     }
 
-    public override void OnAppear(Action? onComplete)
+    public override void OnAppear(Action? onComplete) => base.OnAppear(() =>
     {
         _analytics.TrackEvent("rate_us", "shown");
-        base.OnAppear(onComplete);
-    }
+        onComplete?.Invoke();
+    });
 
     protected override void OnStart()
     {

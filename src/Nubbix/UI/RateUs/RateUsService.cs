@@ -11,12 +11,12 @@ public interface IRateUsService
 
 public sealed class RateUsService(ServiceAddresses addresses, ILinks links) : IRateUsService
 {
-    public void RequestReview() => Open(addresses.Reviews);
-    public void WriteToSupport() => Open(addresses.Support);
+    public void RequestReview() => Open(addresses.Reviews, links.Open);
+    public void WriteToSupport() => Open(addresses.Support, links.OpenMail);
 
-    private void Open(string address)
+    private static void Open(string address, Func<string, bool> open)
     {
         if (address != "")
-            links.Open(address);
+            open(address);
     }
 }

@@ -11,6 +11,7 @@ namespace Nubbix.UI.Saving;
 internal sealed class SaveDataView
 {
     private const float Width = 328, Height = 562;
+    private const int MostEggsShown = 99;
 
     private static readonly (Color Face, Color Lip, Color Ground) Selected = (Look.Energy, Look.Energy.Shade(), Color.Hex("DDF3CE")), Regular = (Look.Panel, Look.PanelLip, Color.Hex("EDE6F7"));
     private static readonly AnimationClip<Dial> Cheering = new("Cheering", 1.6f, (pose, time) =>
@@ -32,7 +33,7 @@ internal sealed class SaveDataView
     public SaveDataView(string titleKey, SavedProfile save, DateTimeOffset time, TypedJson json, ICustomizationService customization)
     {
         Pet = new StagePet(Waiting, new SavedClothes(save, json, customization));
-        var eggs = save.Read<List<LootBoxRecord>>(json, "LootBox_Service/LootBoxRecord", []).Sum(eggs => Math.Max(0, eggs.Count));
+        var eggs = save.Read<List<LootBoxRecord>>(json, "LootBox_Service/LootBoxRecord", []).Sum(eggs => Math.Max(0L, eggs?.Count ?? 0));
         var level = new RectNode("Level", new Surface { Color = Look.Level, Radius = 22 },
             Text($"{save.Read(json, "EXPERIENCE/LEVEL", 0)}", 34, Color.White, Look.Level.Shade(2)).In(0, 2)).Sized(80, 60);
         var place = Caption.Template(titleKey, new Label { Size = 30, Color = Look.Ink, Fits = true }).Sized(292, 44);
@@ -41,7 +42,7 @@ internal sealed class SaveDataView
             At(new RectNode("Ground", _ground).Sized(292, 356), 164, 196),
             At(place, 164, 414), At(Text(time.ToString("dd.MM.yyyy  HH:mm", CultureInfo.InvariantCulture), 24, Pieces.Soft, font: Font.Body), 164, 450),
             At(level, 70, 504),
-            At(Icon.Template("egg", Look.Mood, 42), 146, 504), At(Text($"{eggs}", 34, Look.Ink), 184, 505),
+            At(Icon.Template("egg", Look.Mood, 42), 146, 504), At(Text(eggs > MostEggsShown ? $"{MostEggsShown}+" : $"{eggs}", 34, Look.Ink), 184, 505),
             At(Icon.Template("hat", Look.Level, 44), 236, 502), At(Text($"{save.Read<Dictionary<string, string>>(json, "CUSTOMIZATION_PROFILE", []).Count}", 34, Look.Ink), 278, 505),
             At(new RectNode("Box", _box, _check, _ring).Sized(72, 72), 294, 8)).Sized(Width, Height);
         SetActiveState(false);
@@ -76,7 +77,7 @@ internal sealed class SaveDataView
                 var profile = customization.DefualtProfile;
                 foreach (var id in save.Read<Dictionary<string, string>>(json, "CUSTOMIZATION_PROFILE", []).Values.Prepend(save.Read(json, "CUSTOMIZATION_DEFAULT_BODY_COLOR", "")))
                 {
-                    if (customization.ActualItemsSetConfig.TryGetItemById(id, out var item))
+                    if (id is not null && customization.ActualItemsSetConfig.TryGetItemById(id, out var item))
                         profile = profile.With(item.GetCustomizationTypeByType(), item);
                 }
                 return profile;

@@ -30,7 +30,7 @@ public sealed class SaveSelectionModal : QueueScreen
     public static RectNode Template(Container scope)
     {
         var (modal, choice) = (new SaveSelectionModal(), scope.Resolve<SaveChoice>());
-        modal._local = View("save/here", new SavedProfile(scope.Resolve<Preferences>().GetString(Profile.CacheKey)), choice.LastPlayed);
+        modal._local = View("save/here", scope.Resolve<Profile>().Stored, choice.LastPlayed);
         modal._remote = View("save/there", choice.Other, choice.Other.Time ?? scope.Resolve<Clock>().UtcNow);
         var select = TextButton.Template("Select", "save/select", Look.Energy).Sized(330, 112).On(360, 944);
         (modal._select, modal._face, modal._word) = (select.Get<Button>()!, select.Get<Surface>()!, select.GetInChildren<Label>().Single());

@@ -16,6 +16,8 @@ public sealed class NotificationProviderService(
     NotificationHours hours, Calendar calendar, Clock clock, Random random, Localization texts, SignalBus signals)
 {
     private const double LongestInterval = 7 * 24;
+
+    /// <summary>Shortest time until a message about a need.</summary>
     private static readonly TimeSpan Soonest = TimeSpan.FromHours(1);
 
     /// <summary>Days after which a player who hasn't come back is missed.</summary>
@@ -41,7 +43,8 @@ public sealed class NotificationProviderService(
         if (IsDoneElsewhere)
             return;
         var interval = Math.Clamp(remoteConfig.GetValue("minPropertiesNotificationsInterval").DoubleValue, 0, LongestInterval);
-        var ofProperties = hours.Arrange(OfProperties(), TimeSpan.FromHours(interval));
+        var soonest = clock.UtcNow + Soonest;
+        var ofProperties = hours.Arrange(OfProperties().Select(message => message.Date < soonest ? message with { Date = soonest } : message), TimeSpan.FromHours(interval));
         foreach (var message in ofProperties.Concat(OfAbsence()).Concat(OfGarden()))
             notifications.CreateNotification(message.Title, message.Body, message.Date);
     }
@@ -87,10 +90,8 @@ public sealed class NotificationProviderService(
         if (Variant(kind) is not { } variant)
             yield break;
         var text = variant.NotificationTexts[random.Next(variant.NotificationTexts.Length)];
-        var soonest = clock.UtcNow + Soonest;
         yield return new NotificationData(
-            texts.Find(text.TitleLocalizationKey) ?? text.Title, texts.Find(text.BodyLocalizationKey) ?? text.Body,
-            date < soonest ? soonest : date, variant.ActivePeriods);
+            texts.Find(text.TitleLocalizationKey) ?? text.Title, texts.Find(text.BodyLocalizationKey) ?? text.Body, date, variant.ActivePeriods);
     }
 
     private NotificationVariant? Variant(string kind) => remoteConfig.GetValue(kind).Parse<NotificationVariant>(variant => variant.IsUsable);

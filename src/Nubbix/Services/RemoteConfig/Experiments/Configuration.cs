@@ -24,6 +24,8 @@ public sealed record Configuration(RemoteValues RemoteConfig, IReadOnlyList<Expe
             throw new JsonException("A list has a gap");
         if (configuration.RemoteConfig.Parameters.DistinctBy(parameter => parameter.Key).Count() < configuration.RemoteConfig.Parameters.Count)
             throw new JsonException("A parameter stands there twice");
+        if (configuration.RemoteConfig.Parameters.Any(parameter => parameter.Conditions.DistinctBy(value => value.ConditionId).Count() < parameter.Conditions.Count))
+            throw new JsonException("A parameter has two values for one condition");
         return configuration;
     }
 

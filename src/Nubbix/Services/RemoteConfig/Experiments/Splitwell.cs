@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using System.Text.Json;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Network;
@@ -8,7 +7,7 @@ namespace Nubbix.Services.RemoteConfig.Experiments;
 
 /// <summary>Settings from afar. The last good answer holds until there is a better one, and who is in an experiment stays in it.</summary>
 public sealed class Splitwell(
-    Tessaro tessaro, ServiceAddresses addresses, Storage store, IWeb web, DataFolder folder, Lifetime life, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
+    Tessaro tessaro, ServiceAddresses addresses, Storage store, DataFolder folder, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
 {
     private const string FileName = "experiments.json";
     private const string FetchTimeKey = "SPLITWELL/FT", VariantsKey = "SPLITWELL/SV", SkippedKey = "SPLITWELL/SE", LaunchedKey = "SPLITWELL/INFL";
@@ -19,10 +18,10 @@ public sealed class Splitwell(
 
     public bool IsFirstLaunch { get; private set; }
 
-    public async Task<IReadOnlyDictionary<string, string>> Activate()
+    public async Task<IReadOnlyDictionary<string, string?>> Activate()
     {
-        if (!tessaro.IsInitialized || addresses.Experiments == "")
-            return new Dictionary<string, string>();
+        if (!tessaro.CanStart(nameof(Splitwell), addresses.Experiments))
+            return new Dictionary<string, string?>();
 
         IsFirstLaunch = store.GetInt(LaunchedKey) == 0;
         store.SetInt(LaunchedKey, 1);
@@ -32,7 +31,7 @@ public sealed class Splitwell(
         {
             // a server may be there for other things only
             log.Warning("Config cache is empty");
-            return new Dictionary<string, string>();
+            return new Dictionary<string, string?>();
         }
         await tessaro.DeviceProps.Located;
 
@@ -40,7 +39,7 @@ public sealed class Splitwell(
         var values = resolver.Resolve();
         if (resolver.Joined.Count > 0)
             waits.Forget(() => PushSelectedVariants(resolver.Joined));
-        return values.Where(value => value.Value is not null).ToDictionary(value => value.Key, value => ParameterVariant.TextOf(value.Value)!);
+        return values.ToDictionary(value => value.Key, value => ParameterVariant.TextOf(value.Value));
     }
 
     public int GetSavedVariantId(int experimentId) => _savedVariants.GetValueOrDefault(experimentId);
@@ -59,21 +58,31 @@ public sealed class Splitwell(
         if (known is not null && clock.UtcNow.ToUnixTimeMilliseconds() - fetched <= CacheDuration * 1000L)
             return known;
 
-        var answer = await web.Send(addresses.Experiments + "/config", life, seconds: tessaro.SecondsLeft, authorization: tessaro.Authorization);
-        if (!answer.IsGood)
-            return known;
+        // a slow download goes on, and counts from the next start
+        var download = Download();
+        await waits.Until(() => download.IsCompleted || tessaro.SecondsLeft == 0);
+        return (download.IsCompleted ? await download : null) ?? known;
+    }
+
+    private async Task<Configuration?> Download()
+    {
+        var answer = await tessaro.Send(addresses.Experiments + "/config");
+        if (answer.Failure is { } failure)
+        {
+            log.Error($"/config failed: {failure}");
+            return null;
+        }
         try
         {
-            var text = Encoding.UTF8.GetString(answer.Body);
-            var news = Configuration.Read(text);
-            folder.Write(FileName, text);
+            var configuration = Configuration.Read(answer.Text);
+            folder.Write(FileName, answer.Text);
             store.Save(FetchTimeKey, clock.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
-            return news;
+            return configuration;
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
         {
-            log.Error("The settings from afar can't be read; the last ones hold", exception);
-            return known;
+            log.Error("The server's configuration can't be read; the last one stays", exception);
+            return null;
         }
     }
 
@@ -83,8 +92,11 @@ public sealed class Splitwell(
         var device = tessaro.DeviceProps.GetPropsDictionary();
         var variants = selectedVariants.Select(selected => new { experiment_id = selected.Key, variant_id = selected.Value });
         var body = JsonSerializer.Serialize(new { idfa = device["idfa"], idfv = device["idfv"], idfm = device["idfm"], variants });
-        if (!(await web.Send(addresses.Experiments + "/experiment-variant", life, body, authorization: tessaro.Authorization)).IsGood)
+        if ((await tessaro.Send(addresses.Experiments + "/experiment-variant", body)).Failure is { } failure)
+        {
+            log.Error($"/experiment-variant failed: {failure}");
             return;
+        }
         foreach (var (experiment, variant) in selectedVariants)
             _savedVariants[experiment] = variant;
         store.Save(VariantsKey, JsonSerializer.Serialize(_savedVariants));

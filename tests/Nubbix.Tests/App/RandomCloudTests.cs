@@ -1,0 +1,184 @@
+using System.Text.RegularExpressions;
+using Nubbix.Services.Backend;
+using Nubbix.Services.Saving;
+using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
+
+namespace Nubbix.Tests.App;
+
+/// <summary>Two computers and a server through random days. Each play adds a numbered deed to the save, so every loss of progress can be seen.</summary>
+public sealed partial class RandomCloudTests : IDisposable
+{
+    private const string DeedsKey = "DEEDS";
+
+    private readonly Cloud _cloud = new();
+    private readonly Computer[] _computers = [new(), new()];
+    private readonly Random _random = new(RandomRun.Seed);
+    private readonly List<string> _story = [];
+
+    /// <summary>Deeds of the pets that the player has decided against, and that are in a copy.</summary>
+    private readonly HashSet<string> _givenUp = [];
+    private HashSet<string> _onServer = [];
+    private int _deeds, _answers;
+
+    private sealed class Computer
+    {
+        public TemporaryFolder Folder { get; } = new();
+        public PetGame? Game { get; set; }
+
+        /// <summary>What its save must hold.</summary>
+        public HashSet<string> Deeds { get; set; } = [];
+
+        /// <summary>What the server held when this computer last asked it.</summary>
+        public HashSet<string> Fetched { get; set; } = [];
+    }
+
+    public void Dispose()
+    {
+        foreach (var computer in _computers)
+        {
+            computer.Game?.Dispose();
+            computer.Folder.Dispose();
+        }
+        _cloud.Dispose();
+    }
+
+    [Fact]
+    public void No_progress_is_replaced_without_the_question_and_a_copy()
+    {
+        for (var step = 0; step < (RandomRun.IsLong ? 3000 : 150); step++)
+        {
+            var computer = _computers[_random.Next(2)];
+            Act(computer, failureRate: _random.Next(3) == 0 ? 0.4 : 0, () => ActAtRandom(computer));
+        }
+        Assert.True(_answers > 0, "the question never came");
+
+        // whatever happened, a working network brings both to one pet
+        foreach (var computer in _computers)
+        {
+            Act(computer, failureRate: 0, () => Quit(computer));
+            Act(computer, failureRate: 0, () => Settle(computer, keepsLocal: computer == _computers[0]));
+        }
+        Assert.Equal(_computers[0].Deeds, _computers[1].Deeds);
+        Assert.Equal(_computers[0].Deeds, _onServer);
+    }
+
+    private static HashSet<string> DeedsIn(string save) => [.. Deed().Matches(save).Select(match => match.Value)];
+    private static HashSet<string> SavedDeeds(PetGame game) => DeedsIn(game.Resolve<Preferences>().GetString(Profile.CacheKey));
+
+    [GeneratedRegex(@"deed-\d+")]
+    private static partial Regex Deed();
+
+    private HashSet<string> ServerDeeds() => DeedsIn(_cloud.Server.Saves.Values.SingleOrDefault(""));
+
+    private void Act(Computer computer, double failureRate, Action action)
+    {
+        _cloud.Faults = request =>
+        {
+            // any text passes for the answer to a bind, so that one gets no error page
+            Fault[] faults = request.Path == "/google/bind" ? [Fault.Refused, Fault.AnswerLost] : [Fault.Refused, Fault.AnswerLost, Fault.ErrorPage];
+            var fault = _random.NextDouble() < failureRate ? faults[_random.Next(faults.Length)] : Fault.None;
+            if (request.Path == "/google/get")
+                computer.Fetched = ServerDeeds();
+            _story.Add($"  {request.Path} {fault}");
+            return fault;
+        };
+        _story.Add($"computer {Array.IndexOf(_computers, computer)}:");
+        action();
+        computer.Game?.Host.Run(2, frame: 0.1f);
+
+        var onServer = ServerDeeds();
+        Check(_onServer.Except(onServer).All(_givenUp.Contains), "the server has lost progress");
+        Check(computer.Game is not { } game || SavedDeeds(game).IsSupersetOf(computer.Deeds), "the computer has lost progress");
+        _givenUp.ExceptWith(onServer.Except(_onServer));
+        _onServer = onServer;
+    }
+
+    private void Check(bool holds, string otherwise) => Assert.True(holds, $"{otherwise}, with seed {RandomRun.Seed}:\n{string.Join('\n', _story.TakeLast(60))}");
+
+    private void ActAtRandom(Computer computer)
+    {
+        if (computer.Game is not { } game)
+        {
+            if (File.Exists(computer.Folder["preferences.json"]) && _random.Next(4) == 0)
+                Damage(computer);
+            _story.Add("start");
+            computer.Game = _cloud.Start(computer.Folder);
+            return;
+        }
+        _cloud.Wait(TimeSpan.FromSeconds(_random.Next(2) == 0 ? 5 : _random.Next(40_000)), game);
+        (string Name, int Weight, Action Do)[] actions =
+        [
+            ("play", 8, () => Play(computer)),
+            ("switch windows", 8, () => game.Host.Game.SetFocus(!game.Host.Game.App.HasFocus)),
+            ("quit", 2, () => Quit(computer)),
+            ("kill", 1, () => Kill(computer)),
+            ("the server forgets its tokens", 1, _cloud.Server.ForgetTokens),
+            ("sign in", game.Resolve<AuthService>().IsWanted && Cloud.Question(game) is null ? 8 : 0, () => Cloud.PressSignIn(game)),
+            ("close the sign-in", Cloud.Invitation(game) is null ? 0 : 4, () => game.Host.Game.Input.Press(Key.Back)),
+            ("keep this pet", Cloud.Question(game) is null ? 0 : 10, () => Answer(computer, keepsLocal: true)),
+            ("take the other pet", Cloud.Question(game) is null ? 0 : 6, () => Answer(computer, keepsLocal: false)),
+        ];
+        var choices = actions.SelectMany(action => Enumerable.Repeat(action, action.Weight)).ToArray();
+        var chosen = choices[_random.Next(choices.Length)];
+        _story.Add(chosen.Name);
+        chosen.Do();
+    }
+
+    private void Play(Computer computer)
+    {
+        var (saving, deed) = (computer.Game!.Resolve<ISavingService>(), $"deed-{++_deeds}");
+        saving.GetPackage(DeedsKey, "").Item += $" {deed}";
+        saving.Save();
+        computer.Deeds.Add(deed);
+    }
+
+    private void Answer(Computer computer, bool keepsLocal)
+    {
+        var (chosen, other) = keepsLocal ? (computer.Deeds, computer.Fetched) : (computer.Fetched, computer.Deeds);
+        Cloud.Answer(computer.Game!, keepsLocal);
+        Check(Cloud.Copies(computer.Folder).Any(copy => DeedsIn(copy).SetEquals(other)), "there is no copy of the other pet");
+        if (keepsLocal)
+            _givenUp.UnionWith(other);
+        computer.Deeds = [.. chosen];
+        _answers++;
+    }
+
+    private static void Quit(Computer computer)
+    {
+        computer.Game?.Dispose();
+        computer.Game = null;
+    }
+
+    /// <summary>Leaves the preferences as they are on the disk now, and sends nothing more.</summary>
+    private static void Kill(Computer computer)
+    {
+        computer.Game!.Resolve<DataFolder>().Finish();
+        var left = File.ReadAllText(computer.Folder["preferences.json"]);
+        computer.Game.Host.Dispose();
+        computer.Game = null;
+        File.WriteAllText(computer.Folder["preferences.json"], left);
+    }
+
+    private void Damage(Computer computer)
+    {
+        var how = _random.GetItems(["cut off", "missing", "package missing", "package cut off", "package of another type"], 1)[0];
+        _story.Add($"damage: {how}");
+        Cloud.Damage(computer.Folder, how, DeedsKey);
+        computer.Deeds = [];
+    }
+
+    private void Settle(Computer computer, bool keepsLocal)
+    {
+        var game = computer.Game = _cloud.Start(computer.Folder);
+        for (var round = 0; round < 4; round++)
+        {
+            game.Host.Run(2, frame: 0.1f);
+            if (Cloud.Question(game) is not null)
+                Answer(computer, keepsLocal);
+            else if (game.Resolve<AuthService>().IsWanted)
+                Cloud.PressSignIn(game);
+        }
+        Check(Cloud.Question(game) is null && !game.Resolve<AuthService>().IsWanted, "it doesn't come to rest");
+    }
+}

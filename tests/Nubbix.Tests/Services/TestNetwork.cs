@@ -1,0 +1,65 @@
+using System.Net;
+using Nubbix.Services.Network;
+
+namespace Nubbix.Tests.Services;
+
+public sealed record SentRequest(string Address, IReadOnlyDictionary<string, string> Headers, string Body)
+{
+    public string Path => new Uri(Address).AbsolutePath;
+}
+
+public enum Fault { None, Refused, ErrorPage, AnswerLost }
+
+/// <summary>Real requests for a game on a test clock: none takes game time, unless it is late. Other computers lie behind a dead proxy.</summary>
+internal sealed class TestNetwork() : DelegatingHandler(WebInstaller.Network(new WebProxy("http://127.0.0.1:1")))
+{
+    private HeadlessHost _host = null!;
+    private int _held;
+
+    /// <summary>Seconds; infinity for a server that never answers.</summary>
+    public double Late { get; set; }
+
+    /// <summary>Sees every request, and decides how it fails.</summary>
+    public Func<SentRequest, Fault>? OnRequest { get; set; }
+
+    public bool WasAsked { get; private set; }
+
+    public void Serve(HeadlessHost host)
+    {
+        _host = host;
+        // another game may take its place
+        host.IsExpecting = () => host.Game.Container.Resolve<JsonWebRequestWrapper>().Awaited > _held;
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
+    {
+        WasAsked = true;
+        var fault = OnRequest?.Invoke(await Describe(request));
+        if (Late > 0)
+            await Hold(end);
+        if (fault == Fault.Refused)
+            return new HttpResponseMessage(HttpStatusCode.ServiceUnavailable);
+        if (fault == Fault.ErrorPage)
+            return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent("<html>Down for maintenance</html>") };
+        var answer = await base.SendAsync(request, end).ConfigureAwait(false);
+        return fault == Fault.AnswerLost ? throw new HttpRequestException("The connection broke") : answer;
+    }
+
+    private static async Task<SentRequest> Describe(HttpRequestMessage request) => new(
+        $"{request.RequestUri}",
+        request.Headers.NonValidated.Concat(request.Content?.Headers.NonValidated ?? default).ToDictionary(header => header.Key, header => $"{header.Value}"),
+        request.Content is null ? "" : await request.Content.ReadAsStringAsync());
+
+    private async Task Hold(CancellationToken end)
+    {
+        _held++;
+        try
+        {
+            await _host.Game.Container.Resolve<Waits>().Delay(Late).WaitAsync(end);
+        }
+        finally
+        {
+            _held--;
+        }
+    }
+}
