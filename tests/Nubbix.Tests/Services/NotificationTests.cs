@@ -42,7 +42,7 @@ public sealed class NotificationTests
         TurnAway();
         var planned = game.Host.Game.Notices.Planned.ToArray();
         Assert.Contains(planned, notice => notice.Text.Contains("cake") || notice.Text.Contains("tummy"));
-        Assert.Equal(3, planned.Count(notice => notice.Text.Contains("seat") || notice.Text.Contains("gift")));
+        Assert.Equal(3, planned.Count(notice => notice.Text.Contains("seat") || notice.Text.Contains("quiet")));
         Assert.All(planned, notice => Assert.InRange(notice.Time.Hour, 9, 19));
         Assert.All(planned, notice => Assert.True(notice.Time >= game.Host.UtcNow.AddMinutes(59)));
 
