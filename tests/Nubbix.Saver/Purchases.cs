@@ -26,8 +26,10 @@ internal static class Purchases
             host.Do(() => purchase = offers.TryReceiveOffer("chestLimitedOffer", "test"));
             while (alerts.Current is not StoreSheet { HasAppeared: true })
                 host.Step();
+            var buy = alerts.Current.Node.Find("Counter")!.Find("store/buy")!.Get<Button>()!;
+            host.RunUntil(() => buy.CanBeClicked, frame: 0.1f);
             Console.WriteLine("buying");
-            host.Click(((RectNode)alerts.Current.Node.Find("Counter")!.Find("store/buy")!).MiddleOnScreen);
+            host.Click(buy.Rect.MiddleOnScreen);
             host.Run(0.1);
             folder.Finish();
             Console.WriteLine("paid");

@@ -106,6 +106,13 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
             Game.Input.Press(Key.Debug);
         if (key is SDL_Keycode.SDLK_LEFT or SDL_Keycode.SDLK_RIGHT)
             Game.Input.Press(key == SDL_Keycode.SDLK_LEFT ? Key.Left : Key.Right);
+        if (key == SDL_Keycode.SDLK_BACKSPACE)
+            Game.Input.Press(Key.Erase);
+        if (key is >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9)
+            Game.Input.Press(Key.Digit0 + (int)(key - SDL_Keycode.SDLK_0));
+        // the keypad's codes run from 1 to 9, then 0
+        if (key is >= SDL_Keycode.SDLK_KP_1 and <= SDL_Keycode.SDLK_KP_0)
+            Game.Input.Press(Key.Digit0 + (int)(key - SDL_Keycode.SDLK_KP_1 + 1) % 10);
     }
 
     private void Move(SDL_MouseMotionEvent motion)

@@ -10,7 +10,8 @@ public enum PointerPhase { Down, Move, Up }
 /// </summary>
 public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Position, Vector2 Delta, bool IsLost = false);
 
-public enum Key { Back, Debug, Left, Right }
+/// <summary>The digits follow each other, so that <c>Key.Digit0 + 7</c> is the 7.</summary>
+public enum Key { Back, Debug, Left, Right, Erase, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9 }
 
 /// <summary>What the player does. Hosts post events at any time; the game sees a steady picture for a whole frame.</summary>
 public sealed class Input

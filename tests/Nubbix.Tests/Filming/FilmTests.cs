@@ -113,6 +113,20 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void Two_films_of_one_minute_are_two_files()
+    {
+        var album = _game.Resolve<VideoAlbum>();
+        (album.Folder, album.Converter) = (_videos.Path, "no-such-program");
+        var film = new Film(FilmWriter.Write(16, 16, [FilmPicture.From(16, 16, new byte[16 * 16 * 4], TimeSpan.Zero)], TimeSpan.FromSeconds(1)));
+        for (var i = 0; i < 2; i++)
+        {
+            var saving = Task.Run(() => album.Save(film, ""));
+            Wait(() => saving.IsCompleted);
+        }
+        Assert.Equal(2, Directory.GetFiles(_videos.Path).Length);
+    }
+
+    [Fact]
     public void What_goes_wrong_leaves_a_message_and_no_half_film()
     {
         var album = _game.Resolve<VideoAlbum>();

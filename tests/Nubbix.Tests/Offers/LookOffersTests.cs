@@ -114,6 +114,23 @@ public sealed class LookOffersTests : IDisposable
         Assert.Empty(_customer.Errors);
     }
 
+    [Fact]
+    public void The_look_of_the_day_and_its_pause_keep_their_length_after_a_clock_that_was_a_year_ahead()
+    {
+        var today = Host.UtcNow;
+        Restart(today.AddYears(1));
+        Restart(today);
+        Assert.InRange(Game.Resolve<LimitedOfferPresenter>().Timer!.TimeLeft, 86_000, 86_400);
+
+        Restart(today.AddYears(1));
+        Host.Skip(TimeSpan.FromDays(1));
+        Host.Run(1);
+        Restart(today);
+        Assert.False(Gift.IsActive);
+        Restart(today.AddDays(2.1));
+        Assert.True(Game.Resolve<LimitedOfferPresenter>().IsActive);
+    }
+
     [Theory]
     [InlineData("MegaPackOffer1/3", false)]
     [InlineData("MegaPackOffer", false)]
@@ -154,13 +171,16 @@ public sealed class LookOffersTests : IDisposable
 
     /// <summary>The gardener comes with the pastry cook, the captain with the night watch and with two others.</summary>
     [Fact]
-    public void A_pack_with_a_single_new_look_is_not_sold()
+    public void A_pack_without_a_new_look_is_not_sold()
     {
         Own("gardener_chest");
+        Assert.Equal(["gardener_chest", "pastrycook_chest"], NextPack());
+        Own("pastrycook_chest");
         Assert.Equal(["captain_chest", "nightwatch_chest"], NextPack());
         Own("captain_chest");
-        Assert.Equal(["captain_chest", "nightwatch_chest", "traveller_chest"], NextPack());
         Own("nightwatch_chest");
+        Assert.Equal(["captain_chest", "nightwatch_chest", "traveller_chest"], NextPack());
+        Own("traveller_chest");
         Assert.Null(NextPack());
 
         void Own(string id) => Host.Do(() =>

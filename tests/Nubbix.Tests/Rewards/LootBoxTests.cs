@@ -70,6 +70,19 @@ public class LootBoxTests
     }
 
     [Fact]
+    public void The_rest_keeps_its_length_after_a_clock_that_was_a_year_ahead()
+    {
+        using var game = new PetGame(tuning: Tasks);
+        var task = game.Resolve<ILootBoxesTasksManager>().GetTask<PlaySeveralGamesTask>()!;
+        Play(game, MiniGameType.Snake, times: 5);
+        game.Host.Do(() => task.ClaimReward());
+        game.Host.Skip(TimeSpan.FromDays(-365));
+        Assert.True(task.IsCountDown());
+        game.Host.Skip(TimeSpan.FromHours(3));
+        Assert.False(task.IsCountDown());
+    }
+
+    [Fact]
     public void Points_earn_an_egg_for_each_game_by_itself()
     {
         using var game = new PetGame(tuning: Tasks);

@@ -23,8 +23,10 @@ public sealed class ByDaysTests : IDisposable
     [InlineData(true, 1, 0, "UTC", "8 32", "0 0")]
     // in Tokyo the day is nine hours ahead: its morning lies on the day before in London
     [InlineData(true, 1, -1, "Asia/Tokyo", "16 23 25 38 39", "1 1 1 1 2")]
-    // the clock was set back by two days: the next gift comes on the next day
-    [InlineData(true, 1, -1, "UTC", "80 32 33 56", "1 1 1 2")]
+    // a clock that goes to and fro brings no day's goods twice
+    [InlineData(true, 1, -1, "UTC", "80 56 81 104", "1 1 1 2")]
+    // after a clock that was more than 30 days ahead, they come again on the next day
+    [InlineData(true, 1, -1, "UTC", "800 32 33 56", "1 1 1 2")]
     public void Goods_come_by_the_players_calendar(bool atOnce, int interval, int repeats, string zone, string hours, string given)
     {
         using var customer = new Customer(_folder.Path, Customer.At("2026-06-01 00:00"));

@@ -55,6 +55,38 @@ public sealed class CounterTests : IDisposable
     }
 
     [Fact]
+    public void Closing_the_age_question_opens_no_counter()
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("showAgeModal", "true"));
+        var alerts = customer.Game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
+        customer.Host.Do(() => _ = customer.Offers.TryReceiveOffer("FoodSetSmall", "test"));
+        customer.Host.Run(1);
+        Assert.IsType<AgeAlert>(alerts.Current);
+        customer.Host.Game.Input.Press(Key.Back);
+        customer.Host.Run(2);
+        Assert.Null(alerts.Current);
+    }
+
+    [Fact]
+    public void The_year_can_be_typed_and_what_is_no_year_is_explained()
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("showAgeModal", "true"));
+        var alerts = customer.Game.Resolve<QueueNavigator>(NavigatorId.RootAlerts);
+        customer.Host.Do(() => _ = customer.Offers.TryReceiveOffer("FoodSetSmall", "test"));
+        customer.Host.Run(1);
+        Type(Key.Digit1, Key.Digit5, Key.Digit0, Key.Digit3);
+        Assert.Contains(alerts.Current!.Node.GetInChildren<Label>(), label => label.Text.StartsWith("Only the year", StringComparison.Ordinal));
+        Type(Key.Digit2, Key.Erase, Key.Digit1, Key.Digit9, Key.Digit9, Key.Digit0);
+        Assert.IsType<StoreSheet>(alerts.Current);
+
+        void Type(params Key[] keys)
+        {
+            Array.ForEach(keys, customer.Host.Game.Input.Press);
+            customer.Host.Run(1.5);
+        }
+    }
+
+    [Fact]
     public void The_plus_beside_the_shelf_leads_to_more_food()
     {
         using var customer = new Customer(_folder.Path);

@@ -48,7 +48,9 @@ internal sealed class Customer : IDisposable
     /// <summary>At the store's counter.</summary>
     public void Answer(string answer)
     {
-        Host.Click(((RectNode)Alerts.Current!.Node.Find("Counter")!.Find(answer)!).MiddleOnScreen);
+        var button = Alerts.Current!.Node.Find("Counter")!.Find(answer)!.Get<Button>()!;
+        Assert.True(Host.RunUntil(() => button.CanBeClicked, mostSeconds: 2));
+        Host.Click(button.Rect.MiddleOnScreen);
         Host.Run(1);
     }
 

@@ -2,10 +2,12 @@ using Corvadel.InApp;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Monetization;
+using Nubbix.Services.Ads;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers.Appliers;
 using Nubbix.Services.Saving;
 using Nubbix.Services.Subscription;
+using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Debug;
 using Nubbix.UI.Rewards;
@@ -69,6 +71,40 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(meals, customer.Meals);
         Assert.True(customer.Buy("FoodSetSmall"));
         Assert.Equal(meals + 25, customer.Meals);
+    }
+
+    [Fact]
+    public void Goods_that_could_not_be_saved_come_at_the_next_start()
+    {
+        int before;
+        DirectoryInfo obstacle;
+        using (var customer = new Customer(_folder.Path))
+        {
+            before = customer.Meals;
+            customer.Game.Resolve<DataFolder>().Finish();
+            obstacle = Directory.CreateDirectory(Path.Combine(_folder.Path, "preferences.json.new"));
+            customer.Host.Do(() => _ = customer.Offers.TryReceiveOffer("FoodSetSmall", "test"));
+            customer.Host.Run(1);
+            customer.Answer("store/buy");
+            customer.Host.Run(2);
+        }
+        obstacle.Delete();
+        using var next = new Customer(_folder.Path);
+        next.Host.Run(5);
+        next.Game.TakeGifts();
+        Assert.True(next.Meals > before, $"{before} meals before, {next.Meals} after");
+    }
+
+    [Fact]
+    public void An_offer_gives_nothing_for_a_video_that_was_left()
+    {
+        using var customer = new Customer(_folder.Path);
+        ((InstantNetwork)customer.Game.Resolve<IAdNetwork>()).Story = [AdNews.Displayed, AdNews.Dismissed];
+        var meals = customer.Meals;
+        customer.Host.Do(() => _ = customer.Offers.TryReceiveOffer("FoodSetVideo", "test"));
+        customer.Host.Run(5);
+        customer.Game.TakeGifts();
+        Assert.Equal(meals, customer.Meals);
     }
 
     [Fact]

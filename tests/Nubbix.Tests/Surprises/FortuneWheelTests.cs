@@ -1,5 +1,7 @@
 using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.Washing;
+using Nubbix.Services.Ads;
+using Nubbix.Tests.Adverts;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.FortuneWheel;
 using Nubbix.UI.Rewards;
@@ -44,6 +46,24 @@ public sealed class FortuneWheelTests : IDisposable
         // beyond this only one fair wheel in a million goes
         var expected = spins / (double)wins.Length;
         Assert.InRange(wins.Sum(count => (count - expected) * (count - expected) / expected), 0, 62);
+    }
+
+    [Fact]
+    public void The_wheel_stands_still_after_a_video_that_was_left()
+    {
+        _game.Host.Do(() => Screens.Push<FortuneWheelScreen>());
+        _game.Host.Run(1);
+        var screen = Screens.Current!;
+        _game.Host.Click(((RectNode)screen.Node.Find("Spin")!).MiddleOnScreen);
+        Assert.True(_game.Host.RunUntil(() => Screens.Current != screen));
+        _game.TakeGifts();
+        _game.Host.Run(1);
+        var network = (InstantNetwork)_game.Resolve<IAdNetwork>();
+        network.Story = [AdNews.Displayed, AdNews.Dismissed];
+        _game.Host.Click(((RectNode)screen.Node.Find("Try again")!).MiddleOnScreen);
+        _game.Host.Run(3);
+        Assert.Single(network.Shown);
+        Assert.Empty(_game.Resolve<ILevelsRewardsService>().RewardConfigsQueue);
     }
 
     [Fact]

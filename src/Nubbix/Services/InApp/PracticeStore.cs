@@ -36,7 +36,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         _listener = listener;
         _products = remoteConfig.GetValue("products").ParseEach<ProductData>()
             .Where(product => products.Contains(new(product.Id, product.Type))).DistinctBy(product => product.Id).ToDictionary(product => product.Id);
-        _account = folder.Read(FileName, text => JsonSerializer.Deserialize<Account>(text)!) ?? new Account($"practice-{clock.UtcNow.ToUnixTimeMilliseconds()}", []);
+        _account = folder.Read(FileName, Parse) ?? new Account($"practice-{clock.UtcNow.ToUnixTimeMilliseconds()}", []);
         // whoever pays later has paid by the next visit
         for (var i = 0; i < Orders.Count; i++)
         {
@@ -68,6 +68,12 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         Deliver(OrderState.Confirmed);
         return Task.CompletedTask;
     }
+
+    /// <summary>Throws for JSON that is no account, so that the file is set aside.</summary>
+    private static Account Parse(string text) =>
+        JsonSerializer.Deserialize<Account>(text) is { Name: not null, Orders: not null } account && account.Orders.TrueForAll(order => order is { Number: not null, ProductId: not null })
+            ? account
+            : throw new InvalidDataException("It isn't a store account");
 
     private async Task Sell(StoreProduct product)
     {

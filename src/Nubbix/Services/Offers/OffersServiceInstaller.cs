@@ -8,7 +8,8 @@ public static class OffersServiceInstaller
     public static void Install(Container container)
     {
         container.AddScreen<AgeAlert>(NavigatorId.RootAlerts, AgeAlert.Template);
-        container.AddTexts(("age/title", "When were you born?"), ("age/story", "Please ask a grown-up before you buy."));
+        container.AddTexts(
+            ("age/title", "Your year of birth?"), ("age/story", "Please ask a grown-up before you buy."), ("age/no-year", "Only the year, with four digits."));
         container.Lazy<AgeQuestion>();
         container.Lazy<FeaturesAppliersFactory>();
         container.Single<OffersService>();

@@ -77,7 +77,8 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     public override void OnDisappear(Action? onComplete)
     {
         _rest.Enabled = false;
-        _group.BlocksPointer = false;
+        // the curtain still covers what lies below, so it keeps taking the clicks
+        _group.IsInteractable = false;
         programme.Report(AdNews.Dismissed);
         MoveCurtain(1, 0);
         _tweens.Sequence(_group).Wait(CurtainTime).Append(_tweens.Fade(_group, 0, FadeTime)).OnDone(() => onComplete?.Invoke());

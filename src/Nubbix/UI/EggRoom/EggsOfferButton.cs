@@ -31,7 +31,7 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
     protected override void OnStart()
     {
         base.OnStart();
-        BindData(() => _randomEggs.AreThereAny, CheckRandomEggAvailability);
+        BindData(() => _randomEggs.RestEnd, CheckRandomEggAvailability);
     }
 
     protected override void OnUpdate() => _timerDisplayer.Timer?.Tick();
@@ -44,13 +44,14 @@ public sealed class EggsOfferButton : BaseEggsRoomButton
             await _gifts.Show();
     }
 
-    private void CheckRandomEggAvailability(bool areThereAny)
+    private void CheckRandomEggAvailability(DateTimeOffset? restEnd)
     {
+        var areThereAny = restEnd is null;
         _button.IsInteractable = _invitation.IsActive = _videoMark.IsActive = areThereAny;
         _timerDisplayer.Node.IsActive = !areThereAny;
-        if (areThereAny)
+        if (restEnd is not { } end)
             return;
-        var timer = new Timer(Clock, _randomEggs.NextAt);
+        var timer = new Timer(Clock, end);
         timer.Start();
         _timerDisplayer.SetTimer(timer);
     }

@@ -96,7 +96,7 @@ public sealed class ChannelSubscriptionModal : OfferScreen
 /// <summary>Shows that invitation once in a run of the game, and never again to who has accepted it. Without an address there is nobody to visit.</summary>
 public sealed class ChannelSubscriptionOfferPresenter(
     IRemoteConfigService remoteConfig, ISavingService saving, ITutorialService tutorial, QuietMoment quiet, Waits waits, SignalBus signals,
-    [Inject(NavigatorId.RootOffers)] StackNavigator offers) : IChannelInvitation, IInitializable
+    [Inject(NavigatorId.RootOffers)] StackNavigator offers) : IChannelInvitation, IOfferPresenter
 {
     private int _contextChanges;
     private bool _isShown;

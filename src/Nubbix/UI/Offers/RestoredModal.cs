@@ -1,7 +1,17 @@
+using System.Numerics;
+
 namespace Nubbix.UI.Offers;
 
-/// <summary>Answers whoever has asked for what he bought before.</summary>
+/// <summary>Says what "Restore" has brought back, and what it can't.</summary>
 public sealed class RestoredModal : DefaultModal
 {
-    public static RectNode Template() => new RestoredModal().BuildNews("settings/restored", "settings/restored-story", "store/play");
+    public static RectNode Template()
+    {
+        var modal = new RestoredModal();
+        var playOn = TextButton.Template("Play on", "store/play", Look.Energy).In(0, -190);
+        modal.AddCloseButton(playOn.Get<Button>()!);
+        var limits = Story("settings/not-restored", new Vector2(500, 130), -48);
+        (limits.Get<Label>()!.Size, limits.Get<Label>()!.Color) = (27, Pieces.Soft);
+        return modal.Build("settings/restored", new Vector2(620, 580), hasCross: false, Story("settings/restored-story", new Vector2(500, 140), 96), limits, playOn);
+    }
 }

@@ -11,6 +11,9 @@ using OfferType = Nubbix.Game.Services.Monetization.OfferType;
 
 namespace Nubbix.UI.Offers;
 
+public readonly record struct SetPurchaseStarted;
+public readonly record struct SetPurchaseCompleted(bool IsSuccess);
+
 /// <summary>The food, the soap or the garden's tools are used up: there is more for a video, and much more to buy. The pet doesn't beg.</summary>
 public sealed class SetModal : OfferScreen
 {
@@ -44,7 +47,11 @@ public sealed class SetModal : OfferScreen
         return node;
     }
 
-    protected override void OnStart() => _analytics.TrackEvent(_set.EventName, "show");
+    protected override void OnStart()
+    {
+        ShowLoaderBetween<SetPurchaseStarted, SetPurchaseCompleted>();
+        _analytics.TrackEvent(_set.EventName, "show");
+    }
 
     protected override void Leave(bool isTaken)
     {
@@ -53,9 +60,14 @@ public sealed class SetModal : OfferScreen
         base.Leave(isTaken);
     }
 
-    private async Task Receive(string offerId, string action)
+    private Task Watch() => Receive(TryReceive(_set.ForVideo, "set_modal"), "rewarded");
+
+    private Task PurchaseOffer(string offerId) =>
+        Receive(TryBuy(new SetPurchaseStarted(), isSuccess => new SetPurchaseCompleted(isSuccess), offerId, "set_modal"), "purchased");
+
+    private async Task Receive(Task<bool> payment, string action)
     {
-        if (!await TryReceive(offerId, "set_modal"))
+        if (!await payment)
             return;
         _analytics.TrackEvent(_set.EventName, "close");
         _analytics.TrackEvent(_set.TakenEventName, action);
@@ -67,7 +79,7 @@ public sealed class SetModal : OfferScreen
         var button = TextButton.Template("Video", "set/video", Look.Mood).Sized(206, 92).In(204, 2);
         ((RectNode)button.Find("Text")!).SetLeftOffset(64);
         button.Add(Icon.Template("play", Color.White, 41).In(-61, 2));
-        button.Get<Button>()!.Clicked += () => Waits.Forget(Receive(set.ForVideo, "rewarded"));
+        button.Get<Button>()!.Clicked += () => Waits.Forget(Watch);
         var card = Pieces.Card(656, 176);
         card.Add(Pieces.Picture(set.Picture("plate"), 200, 166).In(-216, 4));
         card.Add(Count(scope, set.ForVideo, 40, 180).In(-20, 2));
@@ -79,7 +91,7 @@ public sealed class SetModal : OfferScreen
     {
         var price = scope.Resolve<IInAppService>().GetSafeProductPriceString(scope.Resolve<IOffersService>().GetOfferById(offerId).ProductId);
         var button = TextButton.Template(offerId, "store/price", Look.Level).Sized(230, 88).In(0, -116).Priced(price);
-        button.Get<Button>()!.Clicked += () => Waits.Forget(Receive(offerId, "purchased"));
+        button.Get<Button>()!.Clicked += () => Waits.Forget(PurchaseOffer(offerId));
         var card = Pieces.Card(322, 364);
         card.Add(Pieces.Picture(picture, size, size * 0.9f).In(0, (size < 200 ? -11 : -4) + size * 0.45f));
         card.Add(Count(scope, offerId, 38, 280).In(0, -34));

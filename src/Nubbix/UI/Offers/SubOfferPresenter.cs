@@ -7,7 +7,8 @@ namespace Nubbix.UI.Offers;
 
 /// <summary>Presents the daily parcel to whoever doesn't get it yet.</summary>
 public sealed class SubOfferPresenter(
-    IRemoteConfigService remoteConfig, ISubscriptionService subscription, Container container, Clock clock, [Inject(NavigatorId.RootOffers)] StackNavigator offers) : ISubOfferPresenter
+    IRemoteConfigService remoteConfig, ISubscriptionService subscription, Container container, Clock clock, [Inject(NavigatorId.RootOffers)] StackNavigator offers)
+    : ISubOfferPresenter, IOfferPresenter, IAwaitableOfferPresenter
 {
     private TimeSpan? _lastPaywall;
     private int _purchases;

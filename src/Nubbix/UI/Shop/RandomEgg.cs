@@ -37,7 +37,7 @@ public sealed class RandomEgg : ShopSection
         _tweens.MoveTo(egg, egg.Position + new Vector3(0, 16, 0), 1).Ease(Ease.InOutSine).Loop(backAndForth: true);
         _tweens.To(egg, 3, -7, 1, degrees => egg.Angles = new Vector3(0, 0, degrees)).Ease(Ease.InOutSine).Loop(backAndForth: true);
         BindData(() => _eggs.Left, left => Node.Find("Story")!.Get<PTextLocalization>()!.Tokens = new { count = left });
-        BindData(() => _eggs.AreThereAny, Show);
+        BindData(() => _eggs.RestEnd, Show);
     }
 
     protected override void OnUpdate() => _time.Timer?.Tick();
@@ -48,12 +48,13 @@ public sealed class RandomEgg : ShopSection
             await _gifts.Show();
     }
 
-    private void Show(bool areThereAny)
+    private void Show(DateTimeOffset? restEnd)
     {
+        var areThereAny = restEnd is null;
         (_button.IsActive, _terms.IsActive, _again.IsActive) = (areThereAny, areThereAny, !areThereAny);
-        if (areThereAny)
+        if (restEnd is not { } end)
             return;
-        var timer = new Timer(Clock, _eggs.NextAt);
+        var timer = new Timer(Clock, end);
         timer.Start();
         _time.SetTimer(timer);
     }

@@ -18,22 +18,23 @@ public sealed class AgeAlert : DefaultModal
 
     private readonly TaskCompletionSource<bool> _result = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Place[] _places = [.. Enumerable.Range(0, 4).Select(i => new Place(i))];
+    private readonly RectNode _askGrownUp = Hint("age/story"), _noYear = Hint("age/no-year");
     private string _year = "";
 
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly ISavingService _saving = null!;
     [Inject] private readonly Calendar _calendar = null!;
+    [Inject] private readonly Engine.Input _input = null!;
 
     public static RectNode Template(Container scope)
     {
         var alert = new AgeAlert { LowerModal = true };
         var cake = new Node("Cake", new Prop("foods/cake")) { Position = new Vector3(-2.5f, 1.74f, 3), Scale = new Vector3(1.3f), Angles = new Vector3(0, -20, 0) };
-        var keys = Enumerable.Range(1, 9).Append(0).Select(digit => Key($"{digit}", (digit + 10) % 11, Look.Water, Digit($"{digit}", 50, Color.White, Look.Water.Shade(2)), () => alert.Press(digit)));
-        var erase = Key("Erase", 11, Look.Level, Icon.Template("erase", Color.White, 60), alert.Erase);
-        var hint = Story("age/story", new Vector2(540, 44), Size.Y / 2 - 750);
-        (hint.Get<Label>()!.Size, hint.Get<Label>()!.Color) = (25, Pieces.Soft);
+        var keys = Enumerable.Range(1, 9).Append(0).Select(digit => KeyButton($"{digit}", (digit + 10) % 11, Look.Water, Digit($"{digit}", 50, Color.White, Look.Water.Shade(2)), () => alert.Press(digit)));
+        var erase = KeyButton("Erase", 11, Look.Level, Icon.Template("erase", Color.White, 60), alert.Erase);
+        alert._noYear.IsActive = false;
         return alert.Build("age/title", Size, hasCross: true,
-            [.. Peek.Over(Size, Curious, scope.Create<Birthday>(), scale: 0.56f, x: 1.4f, things: [cake]), .. alert._places.Select(place => place.Node), .. keys, erase, hint]);
+            [.. Peek.Over(Size, Curious, scope.Create<Birthday>(), scale: 0.56f, x: 1.4f, things: [cake]), .. alert._places.Select(place => place.Node), .. keys, erase, alert._askGrownUp, alert._noYear]);
     }
 
     /// <summary>True after a year of which one may buy, false when the question was closed.</summary>
@@ -44,6 +45,17 @@ public sealed class AgeAlert : DefaultModal
         base.OnStart();
         ShowYear();
         _analytics.TrackEvent("age_modal", "show");
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var key in _input.Pressed)
+        {
+            if (key == Key.Erase)
+                Erase();
+            else if (key is >= Key.Digit0 and <= Key.Digit9)
+                Press(key - Key.Digit0);
+        }
     }
 
     protected override void OnDestroy()
@@ -76,13 +88,17 @@ public sealed class AgeAlert : DefaultModal
 
     private void Answer()
     {
-        if (_calendar.Today().Year - int.Parse(_year) is >= AGE_THRESHOLD and <= Oldest)
+        var age = _calendar.Today().Year - int.Parse(_year);
+        if (age is >= AGE_THRESHOLD and <= Oldest)
         {
             _saving.GetPackage(AGE_IS_VALID, false).Item = true;
             Navigator.CreateCloseRequest(this);
             _result.TrySetResult(true);
             return;
         }
+        // such as day and month in place of the year
+        _noYear.IsActive = age is < 0 or > Oldest;
+        _askGrownUp.IsActive = !_noYear.IsActive;
         ShakePopup();
         _year = "";
     }
@@ -93,8 +109,10 @@ public sealed class AgeAlert : DefaultModal
             _places[i].Show(i < _year.Length ? _year[i..(i + 1)] : "", isNext: i == _year.Length);
     }
 
+    private static RectNode Hint(string key) => Pieces.Line(key, 25, 540).In(0, Size.Y / 2 - 750);
+
     /// <summary>Three keys in a row, beginning with 1.</summary>
-    private static RectNode Key(string name, int place, Color color, RectNode sign, Action press)
+    private static RectNode KeyButton(string name, int place, Color color, RectNode sign, Action press)
     {
         var button = new Button();
         button.Clicked += press;

@@ -12,6 +12,9 @@ public sealed class StoreSheet : QueueScreen
     private const float Duration = 0.35f;
     private const float Below = -900;
 
+    /// <summary>Seconds in which "Buy" takes no press: it may rise right under the second click of a slow double click on a price.</summary>
+    private const float BuyDelay = 1;
+
     private static readonly Color Lilac = Color.Hex("A893E8");
 
     private readonly TaskCompletionSource<StoreAnswer> _answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -19,6 +22,7 @@ public sealed class StoreSheet : QueueScreen
     private readonly BlurredBackground _background = new() { IsInitiallyShown = false, TargetSize = 30 };
     private readonly RectNode _counter = new RectNode("Counter").Stretch();
     private readonly RectNode _keeper = Pieces.Picture("offers/keeper", 430, 376).On(360, 258);
+    private Button? _buy;
 
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -49,7 +53,8 @@ public sealed class StoreSheet : QueueScreen
         else
         {
             sheet._counter.Add(sheet.Answer("store/not-now", Look.Panel, StoreAnswer.NotNow, new BackButton()).Quiet().On(212, 1110));
-            sheet._counter.Add(sheet.Answer("store/buy", Look.Level, StoreAnswer.Buy).On(508, 1110));
+            sheet._buy = sheet._counter.Add(sheet.Answer("store/buy", Look.Level, StoreAnswer.Buy).On(508, 1110)).Get<Button>()!;
+            sheet._buy.IsInteractable = false;
         }
         if (news is null && scope.TryResolve<DebugPanel>() is not null)
             sheet.AddAnswersForTesters();
@@ -63,6 +68,7 @@ public sealed class StoreSheet : QueueScreen
 
     public override void OnAppear(Action? onComplete)
     {
+        Waits.Forget(EnableBuy);
         _background.Show(Duration);
         _tweens.Fade(_group, 1, Duration);
         (_counter.AnchoredPosition, _keeper.Scale) = (new Vector2(0, Below), new Vector3(0.01f));
@@ -82,6 +88,12 @@ public sealed class StoreSheet : QueueScreen
     }
 
     protected override void OnDestroy() => _answer.TrySetResult(StoreAnswer.NotNow);
+
+    private async Task EnableBuy()
+    {
+        await Waits.Delay(BuyDelay);
+        _buy?.IsInteractable = true;
+    }
 
     private void Give(StoreAnswer answer)
     {

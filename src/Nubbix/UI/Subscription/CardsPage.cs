@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.Offers;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
@@ -30,6 +31,10 @@ public sealed class CardsPage : SubPageVariant
         return Page(Pet(560).On(360, 236), Pieces.Picture("offers/parcel", 330, 260).On(360, 366), Pieces.Card(724, 900, Color.Hex("F4EEFB"), 56).On(360, 900), Pieces.Heading("shop/parcel", 46, 640).On(360, 496), cards,
             SubButton.Sized(460, 96).On(360, 1100), Pieces.Line("sub/practice", 25, 640).On(360, 1174));
     }
+
+    public override RectNode? CreateCloseButton(IRemoteConfigService remoteConfig) => remoteConfig.GetValue("netflixSubScreenUseClassicCloseBtn").BoolValue
+        ? null
+        : TextButton.Template("Close", "store/not-now", Look.Panel).Quiet().Lettered(30).Sized(170, 72).On(612, 74);
 
     protected override void OnWake()
     {

@@ -40,6 +40,7 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
 
     public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = Nightcap };
 
+    protected override bool ClosesAfterAdvert => false;
     protected override RectNode Foot => Pieces.Line("sub/practice", 25, 640).On(360, 1240);
 
     public override RectNode Template()

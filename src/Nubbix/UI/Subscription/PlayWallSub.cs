@@ -12,6 +12,10 @@ public abstract class PlayWallSub : SubPageVariant
     [Inject(IS_PLAY_WALL_ID, Optional = true)] private readonly string? _wall = null;
 
     protected bool IsPlayWall => _wall is not null;
+
+    /// <summary>Whether the advert's button closes the page when it isn't the play wall.</summary>
+    protected virtual bool ClosesAfterAdvert => true;
+
     protected FeaturesSubScreenContentData Words { get; private set; } = null!;
 
     /// <summary>For whoever wants to play with a tired pet.</summary>
@@ -37,8 +41,14 @@ public abstract class PlayWallSub : SubPageVariant
     protected async Task PressAdsButton()
     {
         if (!IsPlayWall)
-            Modal.Close();
+        {
+            await _ads.TryShowInterstitial(InterstitialPlacements.SUB_SCREEN_CLOSE);
+            if (ClosesAfterAdvert)
+                Modal.Close();
+        }
         else if (await _ads.TryShowRewarded(RewardableVideoPlacements.SUB_PLAY_WALL))
+        {
             Modal.Pass();
+        }
     }
 }

@@ -40,6 +40,9 @@ public abstract class SubPageVariant : Component
 
     public abstract RectNode Template();
 
+    /// <summary>Null for the usual cross.</summary>
+    public virtual RectNode? CreateCloseButton(IRemoteConfigService remoteConfig) => null;
+
     /// <summary>The player has closed it without taking anything.</summary>
     public virtual void OnClosed() { }
 

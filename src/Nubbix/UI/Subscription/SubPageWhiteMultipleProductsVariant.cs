@@ -46,7 +46,7 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
         base.Choose(product);
         var content = ParcelContent.Of(Offers.GetOfferById(product.OfferId));
         _story.Get<PTextLocalization>()!.Tokens = new { meals = content.Meals, soaps = content.Soaps, eggs = content.Eggs };
-        _stripe.Get<PTextLocalization>()!.Tokens = new { amount = $"x{content.BonusEggs}", days = content.BonusDays };
+        _stripe.Get<PTextLocalization>()!.Tokens = new { amount = content.BonusEggs, days = content.BonusDays };
     }
 }
 
@@ -94,7 +94,8 @@ public sealed class SubscriptionScreenChest : SubPageWhiteMultipleProductsVarian
 
     protected override void OnWake()
     {
-        _chest = _limited.Chest ?? _customization.ChestsSetConfig.Chests.FirstOrDefault(chest => !_customization.IsChestOwned(chest));
+        var missing = _customization.ChestsSetConfig.Chests.Where(chest => !_customization.IsChestOwned(chest)).ToList();
+        _chest = missing.Find(chest => chest == _limited.Chest) ?? missing.FirstOrDefault();
         _title.Get<PTextLocalization>()!.Tokens = new { look = _chest is null ? "" : Texts.Get(_chest.FullNameLocalizationKey) };
         base.OnWake();
     }

@@ -1,3 +1,4 @@
+using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
@@ -5,13 +6,19 @@ using Nubbix.Services.Saving;
 namespace Nubbix.UI.Subscription;
 
 /// <summary>Knows which face the page about the daily parcel has next. What can't be shown or bought is left out, and a page stands in for it that always works.</summary>
-public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISavingService saving, IOffersService offers)
+public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISavingService saving, IOffersService offers, IInAppService inApp)
 {
     /// <summary>By the names that the configuration has for them.</summary>
     private static readonly Dictionary<string, Func<SubPageVariant>> Makers = new()
     {
-        ["White"] = () => new SubPageWhiteMultipleProductsVariant(), ["WhiteMultipleProducts"] = () => new SubPageWhiteMultipleProductsVariant(), ["WhiteMultipleProductsNew"] = () => new SubPageWhiteMultipleProductsVariantNew(), ["Chest"] = () => new SubscriptionScreenChest(),
-        ["Cards"] = () => new CardsPage(), ["Features"] = () => new FeaturesSubscriptionScreen(), ["FeaturesRefillEnergy"] = () => new FeaturesRefillEnergySubscriptionScreen(), ["Video"] = () => new SubPageVideoVariant(),
+        ["White"] = () => new SubPageWhiteMultipleProductsVariant(),
+        ["WhiteMultipleProducts"] = () => new SubPageWhiteMultipleProductsVariant(),
+        ["WhiteMultipleProductsNew"] = () => new SubPageWhiteMultipleProductsVariantNew(),
+        ["Chest"] = () => new SubscriptionScreenChest(),
+        ["Cards"] = () => new CardsPage(),
+        ["Features"] = () => new FeaturesSubscriptionScreen(),
+        ["FeaturesRefillEnergy"] = () => new FeaturesRefillEnergySubscriptionScreen(),
+        ["Video"] = () => new SubPageVideoVariant(),
     };
 
     private static readonly SubscriptionScreenSettings Default = new("white_multiple_products", "WhiteMultipleProducts",
@@ -40,7 +47,7 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
         && products.TrueForAll(product => IsSold(product)
             && product.PeriodText != "" && product.ButtonText != "" && IsText(product.PeriodText) && IsText(product.ButtonText) && IsText(product.NearButtonText));
 
-    private bool IsSold(SubscriptionProductSettings product) => offers.GetOfferById(product.OfferId).ProductId != "";
+    private bool IsSold(SubscriptionProductSettings product) => inApp.GetSafeProductPriceString(offers.GetOfferById(product.OfferId).ProductId) is not null;
 
     /// <summary>There is nothing but the price to fill in.</summary>
     public static bool IsText(string text) => !text.Replace("{0}", "", StringComparison.Ordinal).Contains('{', StringComparison.Ordinal);

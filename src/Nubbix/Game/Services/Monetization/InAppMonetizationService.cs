@@ -1,3 +1,4 @@
+using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Services.AppSession;
 using Nubbix.Services.InApp;
 using Nubbix.Services.RemoteConfig;
@@ -18,7 +19,8 @@ public interface IInAppMonetizationService
 /// every day makes up for some of that. Whoever has bought something is left alone for a while. What the player himself has asked for always comes.
 /// </summary>
 public sealed class InAppMonetizationService(
-    IOfferPresenterFactory presenters, IRemoteConfigService remoteConfig, IAppSessionService session, ISavingService saving, SignalBus signals, Clock clock, Log log) : IInAppMonetizationService
+    IOfferPresenterFactory factory, IReadOnlyList<IOfferPresenter> presenters, IRemoteConfigService remoteConfig, IAppSessionService session, ISavingService saving,
+    SignalBus signals, Clock clock, Log log) : IInAppMonetizationService
 {
     private OffersPresentingRCData _data = null!;
     private ISaveContainer<int> _weight = null!, _exhaustion = null!;
@@ -54,6 +56,12 @@ public sealed class InAppMonetizationService(
             if (purchase.PurchaseData.IsOpen)
                 _lastOfferShowTime = clock.SinceStart;
         });
+        foreach (var presenter in presenters)
+        {
+            presenter.Initialize();
+            if (presenter is IGameBootstrappedListener listener)
+                signals.Subscribe<GameBootstrappedSignal>(listener.HandleGameBootstrap);
+        }
     }
 
     public async Task<bool> ShowOfferAt(Placement placement)
@@ -92,7 +100,7 @@ public sealed class InAppMonetizationService(
         {
             if (left <= 0)
                 break;
-            if (presenters.GetScreenFor(offer, placement) is not { } screen)
+            if (factory.GetScreenFor(offer, placement) is not { } screen)
                 continue;
             left--;
             isTaken = await screen;
@@ -138,7 +146,7 @@ public sealed class InAppMonetizationService(
             return null;
         if (_data.PlacementGroups.FirstOrDefault(groups => groups.Placement == moment) is not { } named)
         {
-            log.Error($"Group not found for {moment} in \"placementToOfferGroup\"");
+            log.Error("Group not found");
             return null;
         }
         var all = _data.OfferGroups.Where(group => named.Groups.Contains(group.Type)).SelectMany(group => group.Offers).ToList();

@@ -8,6 +8,24 @@ public interface IAwaitableScreen
     TaskAwaiter<bool> GetAwaiter();
 }
 
+/// <summary>Started once by the offer engine, after the tuning and the saves are ready.</summary>
+public interface IOfferPresenter
+{
+    void Initialize() { }
+}
+
+public interface IAwaitableOfferPresenter
+{
+    /// <summary>The screen is open already. Null when there is nothing to show.</summary>
+    IAwaitableScreen? Present(Placement placement);
+}
+
+/// <summary>A presenter that starts when the whole game has.</summary>
+public interface IGameBootstrappedListener
+{
+    void HandleGameBootstrap();
+}
+
 /// <summary>Turns a kind of offer into its screen.</summary>
 public interface IOfferPresenterFactory
 {

@@ -6,6 +6,9 @@ public interface ITimersService
     void Bootstrap();
     Timer SetupTimer(string key, DateTimeOffset expirationDateTime);
 
+    /// <summary>Lets a timer end within this time from now. It would run longer if the computer's clock has been set back.</summary>
+    void Limit(string key, TimeSpan length);
+
     /// <summary>True for a name that was never set up.</summary>
     bool IsExpired(string key);
 

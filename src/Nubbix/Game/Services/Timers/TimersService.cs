@@ -34,6 +34,14 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
         return Run(key);
     }
 
+    public void Limit(string key, TimeSpan length)
+    {
+        if (!_expirations.Item.TryGetValue(key, out var end) || clock.LimitRest(end, length) is var limited && limited == end)
+            return;
+        _expirations.Item[key] = limited;
+        Run(key);
+    }
+
     public bool Has(string key) => _expirations.Item.ContainsKey(key);
     public bool IsExpired(string key) => !Has(key) || Expiration(key) <= clock.UtcNow;
 

@@ -9,6 +9,9 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
     public const string CountKey = "BY_DAYS_FEATURE_APPLIER/APPLIES_COUNT";
     public const string DatesKey = "BY_DAYS_FEATURE_APPLIER/APPLIES_DATES";
 
+    /// <summary>A stored day that lies further ahead comes from a wrong clock.</summary>
+    private const int MostDaysAhead = 30;
+
     private readonly Dictionary<string, int> _counts = saving.GetPackage<Dictionary<string, int>>(CountKey, []).Item;
     private readonly Dictionary<string, long> _dates = saving.GetPackage<Dictionary<string, long>>(DatesKey, []).Item;
     private ByDaysApplierData _data = null!;
@@ -35,11 +38,10 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
             return;
         }
 
-        var days = calendar.Today().DayNumber - calendar.DayAt(DateTimeOffset.FromUnixTimeMilliseconds(last)).DayNumber;
-        // the clock was set back: the interval begins now, instead of who knows when
-        if (days < 0)
+        // a day that lies only a little ahead stays: else a clock that goes to and fro would bring the same goods again
+        if (last > clock.UtcNow.AddDays(MostDaysAhead).ToUnixTimeMilliseconds())
             Remember();
-        else if (days >= _data.DaysInterval)
+        else if (calendar.Today().DayNumber - calendar.DayAt(DateTimeOffset.FromUnixTimeMilliseconds(Math.Max(0, last))).DayNumber >= _data.DaysInterval)
             Give();
 
         void Give()

@@ -4,8 +4,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Services.Offers.Appliers;
 
 /// <summary>
-/// Unlocks the whole look that the player has chosen, and puts it on. If nobody knows any more which one he has paid for, he gets the first
-/// that he doesn't have.
+/// Unlocks the whole look that the player has chosen, and puts it on. If the choice is lost, or the look is owned by the time it is paid,
+/// the first missing look takes its place.
 /// </summary>
 public sealed class ChestOfferApplier(ICustomizationService customization) : IFeatureApplier, IFeatureWithArgsApplier
 {
@@ -22,8 +22,8 @@ public sealed class ChestOfferApplier(ICustomizationService customization) : IFe
 
     public void Apply()
     {
-        var chests = customization.ChestsSetConfig.Chests;
-        var chest = chests.FirstOrDefault(chest => chest.Id == _chestId) ?? chests.FirstOrDefault(chest => !customization.IsChestOwned(chest));
+        var missing = customization.ChestsSetConfig.Chests.Where(chest => !customization.IsChestOwned(chest)).ToList();
+        var chest = missing.Find(chest => chest.Id == _chestId) ?? missing.FirstOrDefault();
         if (chest is null)
             return;
         foreach (var item in chest.Items)

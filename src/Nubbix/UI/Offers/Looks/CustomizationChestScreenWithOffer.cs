@@ -43,13 +43,9 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
         Analytics.TrackEvent("customization_set_offer", "close");
     }
 
-    protected override async Task<bool> Buy()
-    {
-        if (!await TryReceiveLook("chest_offer_screen"))
-            return false;
-        Analytics.TrackEvent("customization_set_offer", "purchased", new() { ["set_id"] = Chest.Id });
-        return true;
-    }
+    protected override Task<bool> Buy() => TryReceive(Offer.Id, "chest_offer_screen", ChosenLook);
+
+    protected override void OnBought() => Analytics.TrackEvent("customization_set_offer", "purchased", new() { ["set_id"] = Chest.Id });
 
     private void Show(ChestConfig chest, string openedFrom)
     {

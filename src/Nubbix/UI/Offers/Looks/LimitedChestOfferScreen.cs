@@ -9,7 +9,6 @@ namespace Nubbix.UI.Offers;
 public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods) : LookOfferScreen
 {
     [Inject] private readonly LimitedOfferPresenter _presenter = null!;
-    [Inject] private readonly SignalBus _signals = null!;
 
     public sealed record Goods(ChestConfig Chest, Offer Offer, string Placement, bool TimerEnabled);
 
@@ -21,7 +20,8 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
     protected override void OnStart()
     {
         base.OnStart();
-        _signals.Subscribe<LimitedOfferStatusUpdatedSignal>(CloseWhenOver, Lifetime);
+        ShowLoaderBetween<LimitedOfferPurchaseStarted, LimitedOfferPurchaseCompleted>();
+        Signals.Subscribe<LimitedOfferStatusUpdatedSignal>(CloseWhenOver, Lifetime);
         var oldPrice = RemoteConfig.GetValue("limitedOfferOldPriceShow").BoolValue
             ? OldPrice.Times(RemoteConfig.GetValue("limitedOfferOldPriceMultiplier").DoubleValue, InApp.GetProductById(goods.Offer.ProductId)) : null;
         var time = goods.TimerEnabled && RemoteConfig.GetValue("limitedOfferTimerEnabled").BoolValue ? _presenter.Timer : null;
@@ -30,13 +30,16 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
 
     protected override async Task<bool> Buy()
     {
-        if (!await TryReceiveLook("limit_offer_screen"))
-        {
+        var isBought = await TryBuy(new LimitedOfferPurchaseStarted(), isSuccess => new LimitedOfferPurchaseCompleted(isSuccess), Offer.Id, "limit_offer_screen", ChosenLook);
+        if (!isBought)
             CloseWhenOver();
-            return false;
-        }
+        return isBought;
+    }
+
+    protected override void OnBought()
+    {
         Analytics.TrackEvent("limited_offer_screen", "purchased", new() { ["set_id"] = Chest.Id, ["placement"] = goods.Placement });
-        return true;
+        Signals.Fire<LimitedOfferReceivedSignal>();
     }
 
     private void CloseWhenOver()

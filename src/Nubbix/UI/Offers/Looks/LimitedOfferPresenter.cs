@@ -1,10 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
-using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Timers;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Analytics;
+using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
@@ -14,20 +14,31 @@ namespace Nubbix.UI.Offers;
 /// <summary>The look of the day has come or gone.</summary>
 public readonly record struct LimitedOfferStatusUpdatedSignal(bool Enabled);
 
+public readonly record struct LimitedOfferPurchaseStarted;
+public readonly record struct LimitedOfferPurchaseCompleted(bool IsSuccess);
+
+/// <summary>The player has bought the look of the day.</summary>
+public readonly record struct LimitedOfferReceivedSignal;
+
 /// <summary>
 /// Chooses a look that the player doesn't have, and sells it with some goods for a while. Then there is none for some time. The look that
-/// he has a part of from the beginning comes first.
+/// the player has a part of from the beginning comes first.
 /// </summary>
 public sealed class LimitedOfferPresenter(
-    ICustomizationService customization, IOffersService offers, IRemoteConfigService remoteConfig, ITimersService timers, IAnalyticsService analytics,
-    ISavingService saving, SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, Random random, Clock clock) : IInitializable
+    ICustomizationService customization, IOffersService offers, IInAppService inApp, IRemoteConfigService remoteConfig, ITimersService timers, IAnalyticsService analytics,
+    ISavingService saving, SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, Random random, Clock clock)
+    : IOfferPresenter, IAwaitableOfferPresenter, IGameBootstrappedListener, ITickable
 {
     public const string OfferId = "chestLimitedOffer";
 
     private const string WindowTimer = "limitedOfferTimer", PauseTimer = "limitedOfferTimeout";
+    private const double MostMinutes = 365 * 24 * 60;
 
     private ISaveContainer<string> _chestId = null!;
+    private TimeSpan _window, _pause;
+    private bool _isStarted;
 
+    /// <summary>The look of the latest window, also in the pause after it.</summary>
     public ChestConfig? Chest { get; private set; }
 
     [MemberNotNullWhen(true, nameof(Chest))]
@@ -35,8 +46,6 @@ public sealed class LimitedOfferPresenter(
 
     /// <summary>What is left of it.</summary>
     public Timer? Timer => timers.GetTimer(WindowTimer);
-
-    public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(Start);
 
     public IAwaitableScreen? Present(Placement placement)
     {
@@ -47,17 +56,33 @@ public sealed class LimitedOfferPresenter(
         return navigator.Push<LimitedChestOfferScreen>(LimitedChestOfferScreen.GetContextDecorator(Chest, offers.GetOfferById(OfferId), moment, timerEnabled: true));
     }
 
-    private void Start()
+    public void HandleGameBootstrap()
     {
+        // without a price there is no look of the day, and no button for it
+        if (inApp.GetSafeProductPriceString(offers.GetOfferById(OfferId).ProductId) is null)
+            return;
+        (_window, _pause, _isStarted) = (Minutes("limitedOfferShowedTime"), Minutes("limitedOfferTimeout"), true);
         _chestId = saving.GetPackage("LIMITED_OFFER_SELECTED_CHEST_ID", "");
         Chest = Find(_chestId.Item);
+        EndIfOwned();
         TryBegin();
         signals.Subscribe<TimerExpiredSignal>(OnTimerExpired);
-        signals.Subscribe<NewCustomizationUnlockedEvent>(() =>
-        {
-            if (IsActive && customization.IsChestOwned(Chest))
-                End();
-        });
+        signals.Subscribe<NewCustomizationUnlockedEvent>(EndIfOwned);
+        signals.Subscribe<LimitedOfferReceivedSignal>(End);
+    }
+
+    void ITickable.Tick()
+    {
+        if (!_isStarted)
+            return;
+        timers.Limit(WindowTimer, _window);
+        timers.Limit(PauseTimer, _pause);
+    }
+
+    private void EndIfOwned()
+    {
+        if (IsActive && customization.IsChestOwned(Chest))
+            End();
     }
 
     private void OnTimerExpired(TimerExpiredSignal signal)
@@ -76,17 +101,16 @@ public sealed class LimitedOfferPresenter(
         if (Chest is null)
             return;
         _chestId.Item = Chest.Id;
-        Set(WindowTimer, remoteConfig.GetValue("limitedOfferShowedTime").DoubleValue);
-        Set(PauseTimer, 0);
+        timers.SetupTimer(WindowTimer, clock.UtcNow + _window);
+        timers.SetupTimer(PauseTimer, DateTimeOffset.UnixEpoch);
         signals.Fire(new LimitedOfferStatusUpdatedSignal(true));
     }
 
     /// <summary>Its time is up, or the player has it.</summary>
     private void End()
     {
-        Chest = null;
-        Set(PauseTimer, remoteConfig.GetValue("limitedOfferTimeout").DoubleValue);
-        Set(WindowTimer, 0);
+        timers.SetupTimer(PauseTimer, clock.UtcNow + _pause);
+        timers.SetupTimer(WindowTimer, DateTimeOffset.UnixEpoch);
         signals.Fire(new LimitedOfferStatusUpdatedSignal(false));
     }
 
@@ -106,5 +130,5 @@ public sealed class LimitedOfferPresenter(
 
     private bool IsFree(ChestConfig? chest) => chest is not null && !customization.IsChestOwned(chest);
     private ChestConfig? Find(string id) => customization.ChestsSetConfig.Chests.FirstOrDefault(chest => chest.Id == id);
-    private void Set(string timer, double minutes) => timers.SetupTimer(timer, clock.UtcNow.AddMinutes(minutes));
+    private TimeSpan Minutes(string key) => TimeSpan.FromMinutes(Math.Clamp(remoteConfig.GetValue(key).DoubleValue, 0, MostMinutes));
 }

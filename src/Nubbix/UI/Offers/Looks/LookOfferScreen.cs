@@ -39,6 +39,7 @@ public abstract class LookOfferScreen : OfferScreen
     /// <summary>What the player would get now.</summary>
     protected ChestConfig Chest { get; private set; } = null!;
     protected Offer Offer { get; private set; } = null!;
+    protected IFeatureArgs ChosenLook => new ChestOfferApplier.Args(Chest.Id);
     protected bool CanChange => !IsBuying && !_isBought;
 
     /// <summary>The fitting room's picture lies a little higher than in the wardrobe, for there is more below it.</summary>
@@ -84,7 +85,8 @@ public abstract class LookOfferScreen : OfferScreen
 
     protected abstract Task<bool> Buy();
 
-    protected Task<bool> TryReceiveLook(string placement) => TryReceive(Offer.Id, placement, new ChestOfferApplier.Args(Chest.Id));
+    /// <summary>From now on the screen closes only by itself.</summary>
+    protected virtual void OnBought() { }
 
     /// <summary>Each thing lands on the panel, and the pet has it on.</summary>
     private async Task Dress(ChestConfig chest, IReadOnlyList<RectNode> things)
@@ -110,6 +112,7 @@ public abstract class LookOfferScreen : OfferScreen
         if (!await Buy())
             return;
         _isBought = true;
+        OnBought();
         _audio.GetSource("sparkle", Lifetime)?.Play();
         _goods!.Find("Time")?.IsActive = false;
         foreach (var thing in _goods.Children.OfType<RectNode>().Where(part => part.Name == "Thing"))

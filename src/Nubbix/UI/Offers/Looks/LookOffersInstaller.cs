@@ -12,7 +12,7 @@ public static class LookOffersInstaller
         container.AddScreen<CustomizationChestScreenWithOffer>(NavigatorId.RootOffers, CustomizationChestScreenWithOffer.Template);
         container.AddScreen<MegaPackOfferScreen>(NavigatorId.RootOffers, MegaPackOfferScreen.Template);
         container.AddScreen<MegaPackOfferAlternativeScreen>(NavigatorId.RootOffers, MegaPackOfferAlternativeScreen.Template);
-        container.AddTexts(("offer/here-for", "Here for {time}"), ("offer/time", "{time}"), ("offer/cheaper", "One by one: {value} % more"));
+        container.AddTexts(("offer/here-for", "Here for {time}"), ("offer/name", "New look"), ("offer/time", "{time} left"), ("offer/cheaper", "One by one: {value} % more"));
         container.Single<ChestOfferPresenter>();
         container.Single<LimitedOfferPresenter>();
         container.Single<MegaPackOfferPresenter>();

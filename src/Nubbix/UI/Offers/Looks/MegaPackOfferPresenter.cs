@@ -5,16 +5,21 @@ using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.Services.Saving;
+using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Offers;
 
 /// <summary>The packs of several looks have changed, and stay for a while.</summary>
 public readonly record struct MegaPackOfferStatusUpdatedSignal(bool Enabled);
 
+public readonly record struct MegaPackOfferPurchaseStarted;
+public readonly record struct MegaPackOfferPurchaseCompleted(bool IsSuccess, string OfferId);
+
 /// <summary>Sells several looks at once. Which packs there are may differ from one showing to the next.</summary>
 public sealed class MegaPackOfferPresenter(
     ICustomizationService customization, IOffersService offers, IRemoteConfigService remoteConfig, ITimersService timers, ISavingService saving,
-    SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, Clock clock) : IInitializable
+    SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, [Inject(NavigatorId.RootScreens)] StackNavigator screens, Clock clock)
+    : IOfferPresenter, IAwaitableOfferPresenter
 {
     private const string TimerKey = "MegaPackOfferScreen/OFFER_TIMER_KEY";
 
@@ -27,13 +32,11 @@ public sealed class MegaPackOfferPresenter(
     /// <summary>What is left of the time in which they are sold.</summary>
     public Timer? Timer => timers.GetTimer(TimerKey);
 
-    public void Initialize() => signals.Subscribe<TimerExpiredSignal>(signal =>
+    public void Initialize()
     {
-        if (signal.Key != TimerKey)
-            return;
-        IsActive = false;
-        signals.Fire(new MegaPackOfferStatusUpdatedSignal(false));
-    });
+        signals.Subscribe<TimerExpiredSignal>(signal => IsActive &= signal.Key != TimerKey);
+        signals.Subscribe<MegaPackOfferPurchaseCompleted>(OnPurchaseCompleted);
+    }
 
     public IAwaitableScreen? Present(Placement placement)
     {
@@ -43,17 +46,21 @@ public sealed class MegaPackOfferPresenter(
         SetUp(showSerial.Item);
         showSerial.Item++;
         var wanted = placement.FindChest(customization);
-        if (_packs?.Find(pack => IsWorthIt(pack) && (wanted is null || pack.Looks.Contains(wanted))) is not { } pack)
+        if (_packs?.Find(pack => HasNewLook(pack) && (wanted is null || pack.Looks.Contains(wanted))) is not { } pack)
             return null;
         var parameters = MegaPackOfferScreen.GetContextDecorator(pack, $"{placement.OfferPlacement}");
         return remoteConfig.GetValue("megaPackAlterScreen").BoolValue ? navigator.Push<MegaPackOfferAlternativeScreen>(parameters) : navigator.Push<MegaPackOfferScreen>(parameters);
     }
 
-    /// <summary>The player has it.</summary>
-    public void Remove(Pack pack)
+    private void OnPurchaseCompleted(MegaPackOfferPurchaseCompleted purchase)
     {
-        _packs?.Remove(pack);
+        if (!purchase.IsSuccess)
+            return;
+        _packs?.RemoveAll(pack => pack.Offer.Id == purchase.OfferId);
         IsActive = _packs?.Count > 0;
+        // the looks are in the wardrobe now
+        if (screens.Front is not CustomizationChestsSliderScreen)
+            screens.Push<CustomizationChestsSliderScreen>();
     }
 
     /// <summary>Showings that have no list of their own keep the packs of the last one without.</summary>
@@ -62,7 +69,7 @@ public sealed class MegaPackOfferPresenter(
         var isLastListOver = _packs is null || ListFor(showSerial - 1) is not null;
         if ((ListFor(showSerial) ?? (isLastListOver ? CommonList() : null)) is not { } ids)
             return;
-        _packs = [.. ids.Distinct().Select(offers.GetOfferById).Select(offer => new Pack(offer, LooksIn(offer))).Where(IsWorthIt)];
+        _packs = [.. ids.Distinct().Select(offers.GetOfferById).Select(offer => new Pack(offer, LooksIn(offer))).Where(HasNewLook)];
         if (_packs.Count == 0)
             return;
         IsActive = true;
@@ -70,8 +77,7 @@ public sealed class MegaPackOfferPresenter(
         signals.Fire(new MegaPackOfferStatusUpdatedSignal(true));
     }
 
-    /// <summary>Nobody pays for a pack to get a single look.</summary>
-    private bool IsWorthIt(Pack pack) => pack.Looks.Count(look => !customization.IsChestOwned(look)) > 1;
+    private bool HasNewLook(Pack pack) => !pack.Looks.All(customization.IsChestOwned);
 
     private List<string>? ListFor(int showing) =>
         remoteConfig.GetValue("megaPackOffersPerShow").ParseList<List<string>>().ElementAtOrDefault(showing) is { Count: > 0 } ids ? ids : null;

@@ -7,7 +7,6 @@ using Nubbix.Game.Vivarok.View;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.InApp;
 using Nubbix.Services.RemoteConfig;
-using Nubbix.UI.Customization;
 using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Offers;
@@ -25,8 +24,6 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
-    [Inject] private readonly SignalBus _signals = null!;
-    [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
     public static Action<Container> GetContextDecorator(MegaPackOfferPresenter.Pack pack, string placement) => scope =>
     {
@@ -63,7 +60,13 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
     {
         _ads.HideBanner();
         Node.Add(TimeLeft.Template(_presenter.Timer).On(360, 1226));
-        _signals.Subscribe<MegaPackOfferStatusUpdatedSignal>(CloseWhenOver, Lifetime);
+        _presenter.Timer?.OnTimeIsUp.AddListener(CloseWhenOver, Lifetime);
+        ShowLoaderBetween<MegaPackOfferPurchaseStarted, MegaPackOfferPurchaseCompleted>();
+        Signals.Subscribe<MegaPackOfferStatusUpdatedSignal>(signal =>
+        {
+            if (!signal.Enabled)
+                Leave(isTaken: false);
+        }, Lifetime);
         Waits.Forget(ShowCrossAfter(_remoteConfig.GetValue("megaPackOfferCloseDelay").DoubleValue));
     }
 
@@ -75,16 +78,12 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
 
     private async Task Buy()
     {
-        if (!await TryReceive(pack.Offer.Id, "megapack_offer_screen"))
+        if (!await TryBuy(new MegaPackOfferPurchaseStarted(), isSuccess => new MegaPackOfferPurchaseCompleted(isSuccess, pack.Offer.Id), pack.Offer.Id, "megapack_offer_screen"))
         {
             CloseWhenOver();
             return;
         }
         _analytics.TrackEvent("megapack_offer_screen", "purchased", new() { ["placement"] = placement });
-        _presenter.Remove(pack);
-        // they lie in the wardrobe now
-        if (_screens.Front is not CustomizationChestsSliderScreen)
-            _screens.Push<CustomizationChestsSliderScreen>();
         await ShowReceived();
     }
 
@@ -106,6 +105,8 @@ public sealed class MegaPackOfferAlternativeScreen(MegaPackOfferPresenter.Pack p
     public static new RectNode Template(Container scope)
     {
         var pack = scope.Resolve<MegaPackOfferPresenter.Pack>();
-        return new MegaPackOfferAlternativeScreen(pack, scope.Resolve<string>()).Build(scope, [ChestOffersListsDisplayer.Template(pack.Looks, new Vector2(720, 720)).On(360, 500)], []);
+        var header = new Label { Text = scope.Resolve<IRemoteConfigService>().GetValue("megaPackOfferHeader").StringValue, Size = 60, Color = Look.Ink, Fits = true };
+        return new MegaPackOfferAlternativeScreen(pack, scope.Resolve<string>())
+            .Build(scope, [Pieces.Text(header, 480).On(360, 74), ChestOffersListsDisplayer.Template(pack.Looks, new Vector2(720, 720)).On(360, 500)], []);
     }
 }

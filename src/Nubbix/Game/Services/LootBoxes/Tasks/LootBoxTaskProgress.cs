@@ -4,7 +4,7 @@ namespace Nubbix.Game.Services.LootBoxes.Tasks;
 [Saved("LootBoxTaskProgress")]
 public sealed class LootBoxTaskProgress
 {
-    private const double MS_IN_HOUR = 3_600_000;
+    private const float MostHours = 365 * 24;
 
     public int Count { get; set; }
     public bool IsCompleted { get; set; }
@@ -12,8 +12,11 @@ public sealed class LootBoxTaskProgress
     /// <summary>The end of the rest, in milliseconds since 1970.</summary>
     public long CountDownMS { get; set; }
 
-    public bool IsCountDown(Clock clock) => clock.UtcNow.ToUnixTimeMilliseconds() < CountDownMS;
-    public bool IsInProgress(Clock clock) => !IsCompleted && !IsCountDown(clock);
+    public bool IsCountDown(Clock clock, float countDownHours)
+    {
+        CountDownMS = clock.LimitRest(CountDownMS, Rest(countDownHours));
+        return clock.UtcNow.ToUnixTimeMilliseconds() < CountDownMS;
+    }
 
     /// <summary>True when that was enough. What was too much is lost.</summary>
     public bool Add(int amount, int target)
@@ -31,7 +34,9 @@ public sealed class LootBoxTaskProgress
         if (!IsCompleted)
             return false;
         IsCompleted = false;
-        CountDownMS = clock.UtcNow.ToUnixTimeMilliseconds() + (long)(countDownHours * MS_IN_HOUR);
+        CountDownMS = (clock.UtcNow + Rest(countDownHours)).ToUnixTimeMilliseconds();
         return true;
     }
+
+    private static TimeSpan Rest(float hours) => TimeSpan.FromHours(Math.Clamp(hours, 0, MostHours));
 }

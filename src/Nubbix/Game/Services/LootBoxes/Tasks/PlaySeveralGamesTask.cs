@@ -26,8 +26,8 @@ public sealed class PlaySeveralGamesTask : BaseLootBoxTask
     public Event OnCountDownStart => _onCountDownStart;
 
     public bool IsCompleted() => _progress.IsCompleted;
-    public bool IsCountDown() => _progress.IsCountDown(_clock);
-    public bool IsInProgress() => _progress.IsInProgress(_clock);
+    public bool IsCountDown() => _progress.IsCountDown(_clock, _config.CountDownHours);
+    public bool IsInProgress() => !IsCompleted() && !IsCountDown();
 
     public Task ClaimReward()
     {

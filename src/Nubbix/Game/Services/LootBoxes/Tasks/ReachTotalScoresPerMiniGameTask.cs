@@ -28,8 +28,8 @@ public sealed class ReachTotalScoresPerMiniGameTask : BaseLootBoxTask
     public int CurrentScore(MiniGameType game) => _progresses[game].Count;
     public long CountDownMS(MiniGameType game) => _progresses[game].CountDownMS;
     public bool IsCompleted(MiniGameType game) => _progresses.GetValueOrDefault(game) is { IsCompleted: true };
-    public bool IsCountDown(MiniGameType game) => _progresses[game].IsCountDown(_clock);
-    public bool IsInProgress(MiniGameType game) => _progresses[game].IsInProgress(_clock);
+    public bool IsCountDown(MiniGameType game) => _progresses[game].IsCountDown(_clock, _config.CountDownHours);
+    public bool IsInProgress(MiniGameType game) => !IsCompleted(game) && !IsCountDown(game);
 
     public Task ClaimReward(MiniGameType game) =>
         _progresses[game].Claim(_clock, _config.CountDownHours) ? ClaimRewardWithPresenter() : Task.CompletedTask;
