@@ -32,6 +32,14 @@ public static class PictureReader
         return new Texture(info.Width, info.Height, pixels);
     }
 
+    /// <summary>The same picture as a PNG file. For one that <see cref="Read(Stream, int)"/> has accepted.</summary>
+    public static byte[] ToPng(byte[] file)
+    {
+        using var bitmap = SKBitmap.Decode(file);
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
     /// <summary>A picture that stretches has its border in a text file beside it, "panel.border": left, bottom, right and top, in units.</summary>
     public static Sprite ReadSprite(string file)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Services.Ads;
 
 namespace Nubbix.Tests.Adverts;
@@ -31,7 +32,9 @@ internal sealed class InstantNetwork : IAdNetwork
     }
 
     public void Tell(AdFormat format, AdNews news) => Reported(format, news, new AdInfo("test", "Tests"), null);
+    public void CreateBanner(Color background, bool isAdaptive, bool refreshesItself) { }
     public void HideBanner() { }
+    public Vector4 GetBannerLayout() => default;
     public float GetBannerHeight() => 0;
     public void ShowDebugMenu() { }
 }

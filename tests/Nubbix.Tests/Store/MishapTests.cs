@@ -129,10 +129,10 @@ public sealed class MishapTests : IDisposable
     [InlineData("""{"Name":"x","Orders":[null]}""")]
     public void A_damaged_store_file_is_set_aside(string text)
     {
-        using (var customer = new Customer(_folder.Path, hasAdverts: true))
+        using (var customer = new Customer(_folder.Path, Customer.At("2026-06-02 12:00"), hasAdverts: true))
             Assert.True(customer.Buy("AdsOffer"));
         File.WriteAllText(Path.Combine(_folder.Path, "practice-store.json"), text);
-        using var again = new Customer(_folder.Path, Customer.At("2026-06-02 12:00"), hasAdverts: true, tuning: ("restrictPlacements", """["StartSession"]"""));
+        using var again = new Customer(_folder.Path, Customer.At("2026-06-02 12:01"), hasAdverts: true);
         Assert.Equal((false, true), (again.Game.Resolve<IAdsMonetizationService>().IsAdsEnabled, again.Buy("FoodSetSmall")));
     }
 

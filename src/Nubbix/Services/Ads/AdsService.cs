@@ -13,7 +13,8 @@ namespace Nubbix.Services.Ads;
 /// Pauses are real time that no change of the computer's clock makes longer or shorter.
 /// </summary>
 public sealed class AdsService(
-    MediationAdsAdapter adapter, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, SignalBus signals, Clock clock) : IAdsService, IInitializable
+    MediationAdsAdapter adapter, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, SignalBus signals, Clock clock, Log log)
+    : IAdsService, IInitializable
 {
     private readonly List<Func<Task<bool>>> _rewardPreProcessors = [];
     private ParserResult _remoteConfig = new();
@@ -49,7 +50,7 @@ public sealed class AdsService(
 
     public Task PreBootstrap() => adapter.Initialize(() => _isCurrentlyShowing = true, () => _isCurrentlyShowing = false);
 
-    public void Bootstrap() => _remoteConfig = new RemoteConfigParser(remoteConfig, saving, clock).Parse();
+    public void Bootstrap() => _remoteConfig = new RemoteConfigParser(remoteConfig, saving, clock, log).Parse();
 
     /// <summary>Asked before every video; one that says no ends it.</summary>
     public void AddRewardPreProcessor(Func<Task<bool>> gate)

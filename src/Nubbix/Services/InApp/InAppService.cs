@@ -56,6 +56,8 @@ public sealed class InAppService(
         try
         {
             var purchase = await Manager.PurchaseProduct(productId);
+            if (purchase.Product is null)
+                analytics.TrackEvent(Module, "purchase_response_empty_error", new() { ["product_id"] = productId });
             TrackPurchaseSuccess(purchase);
             return purchase;
         }

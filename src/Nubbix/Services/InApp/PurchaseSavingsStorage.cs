@@ -13,4 +13,8 @@ public sealed class PurchaseSavingsStorage(ISavingService saving) : IPurchasesSt
     public void Save(PurchaseData purchaseData) => _data.Item[purchaseData.ProductId] = purchaseData;
     public bool Has(string productId) => _data.Item.ContainsKey(productId);
     public PurchaseData[] ToArray() => [.. _data.Item.Values];
+    public PurchaseData? Get(string productId) => _data.Item.GetValueOrDefault(productId);
+    public void Delete(string productId) => _data.Item.Remove(productId);
+    public Dictionary<string, PurchaseData> ToDictionary() => _data.Item;
+    public List<PurchaseData> ToList() => [.. _data.Item.Values];
 }

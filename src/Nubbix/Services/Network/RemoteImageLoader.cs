@@ -40,7 +40,7 @@ public sealed class RemoteImageLoader(IWeb web, DataFolder folder, Preferences p
         var answer = await web.Send(imageUrl, life, mostBytes: MostBytes);
         if (!answer.IsGood || Read(answer.Body, imageUrl) is not { } texture)
             return null;
-        folder.WriteCopy(GetHash(imageUrl), answer.Body);
+        folder.WriteCopy(GetHash(imageUrl), PictureReader.ToPng(answer.Body));
         preferences.SetInt(GetHash(imageUrl), 1);
         return texture;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Services.Ads;
 
 namespace Nubbix.UI.Adverts;
@@ -22,10 +23,12 @@ public sealed class PracticeNetwork(
     Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts,
     Scene scene, Waits waits, Log log) : IAdNetwork
 {
+    private const string Name = "Practice";
     private const double LoadTime = 0.5;
     private const int InterstitialSeconds = 5, VideoSeconds = 10;
 
     private readonly HashSet<AdFormat> _ready = [];
+    private Color? _bannerColor;
     private Node? _banner;
 
     public event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
@@ -44,7 +47,7 @@ public sealed class PracticeNetwork(
         if (NextLoadFails)
         {
             NextLoadFails = false;
-            Reported(format, AdNews.LoadFailed, null, new AdError(204, "As the tester wished"));
+            Reported(format, AdNews.LoadFailed, null, Error(204));
             return;
         }
         _ready.Add(format);
@@ -58,14 +61,14 @@ public sealed class PracticeNetwork(
         _ready.Remove(format);
         if (format == AdFormat.Banner)
         {
-            _banner ??= scene.Root.Add(PracticeBanner.Template());
-            _banner.IsActive = true;
+            if (_bannerColor is { } color)
+                (_banner ??= scene.Root.Add(PracticeBanner.Template(color))).IsActive = true;
             return;
         }
         if (NextDisplayFails)
         {
             NextDisplayFails = false;
-            Reported(format, AdNews.DisplayFailed, null, new AdError(-1, "As the tester wished"));
+            Reported(format, AdNews.DisplayFailed, Info(format, playbill.Next), Error(-1));
             return;
         }
         var (isVideo, act) = (format == AdFormat.Rewarded, playbill.Take());
@@ -83,10 +86,22 @@ public sealed class PracticeNetwork(
         }
     }
 
+    /// <summary>Its strip always fills the width, and always says the same.</summary>
+    public void CreateBanner(Color background, bool isAdaptive, bool refreshesItself) => _bannerColor = background;
+
+    public Vector4 GetBannerLayout() => new(0, Camera.Screen.Y - PracticeBanner.Height, Camera.Screen.X, Camera.Screen.Y);
+
     public void HideBanner() => _banner?.IsActive = false;
     public float GetBannerHeight() => PracticeBanner.Height;
 
     public void ShowDebugMenu() => alerts.Enqueue<AdvertDesk>();
 
-    private static AdInfo Info(AdFormat format, Act act) => new($"practice-{format}".ToLowerInvariant(), "Practice", act.Friend);
+    private static AdInfo Info(AdFormat format, Act act) => new($"practice-{format}".ToLowerInvariant(), Name, act.Friend)
+    {
+        NetworkPlacement = $"{format}", RevenuePrecision = "exact", Waterfall = Waterfall("AdLoaded"),
+    };
+
+    private static AdError Error(int code) => new(code, "As the tester wished") { Waterfall = Waterfall("FailedToLoad") };
+
+    private static AdWaterfall Waterfall(string loadState) => new("Default", new AdNetworkResponse(Name, loadState, (long)(LoadTime * 1000)));
 }

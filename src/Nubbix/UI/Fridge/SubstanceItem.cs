@@ -1,6 +1,7 @@
 using System.Numerics;
 using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.Foods;
+using Nubbix.Game.Services.Shops;
 using Nubbix.Services.Analytics;
 using Nubbix.UI.Melting;
 using Nubbix.UI.Vivarok;
@@ -12,6 +13,7 @@ public sealed class SubstanceItem : FoodView
 {
     [Inject] private readonly IFoodService _foodService = null!;
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
+    [Inject] private readonly Log _log = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
     /// <summary>In the number's place.</summary>
@@ -52,11 +54,13 @@ public sealed class SubstanceItem : FoodView
         try
         {
             if (Count < 1)
-                await Command.Create<ReceiveSubstance>(Container, FoodType).Execute();
-            if (Count < 1)
-                return;
+                await Command.Create<ReceiveSubstance>(Container).SetItem(FoodType, ShopPrice.OneVideo).Execute();
             _analyticsService.TrackEvent("satiety", "substance_chosen", new() { ["substance_type"] = $"{FoodType}" });
             _screens.Push<MeltingScreen>(MeltingScreen.GetContextDecorator(_foodService.GetFoodConfigByType(FoodType)!));
+        }
+        catch (CannotPayException exception)
+        {
+            _log.Message(exception.Message);
         }
         finally
         {

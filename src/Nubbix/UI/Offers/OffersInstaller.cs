@@ -2,6 +2,7 @@ using Nubbix.Game.Services.Monetization;
 using Nubbix.Services.InApp;
 using Nubbix.Services.Offers;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.Offers;
 
@@ -24,6 +25,12 @@ public static class OffersInstaller
         container.AddScreen<NoAdsFullscreenModal>(NavigatorId.RootModals, NoAdsFullscreenModal.Template);
         container.AddScreen<ChannelSubscriptionModal>(NavigatorId.RootOffers, ChannelSubscriptionModal.Template);
         container.AddTexts(("channel/title", "Come and watch me!"), ("channel/story", "A gift waits here when you come back."), ("channel/visit", "Visit"));
+        container.AddScreen<OfferCardsModal>(NavigatorId.RootModals, OfferCardsModal.Template);
+        container.AddTexts(("offer/cards", "Offers"), ("offer/garment", "{name}"), ("offer/accept", "Show me"));
+        container.Value(new DebugRow("Offers",
+            ("looks", () => container.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton))),
+            ("cards", () => container.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<OfferCardsModal>()),
+            ("no ads", () => container.Resolve<Header>().SettingsButton.Node.Get<SettingsAdsOfferButton>()!.ShowNoAdsButton())));
         container.Single<ChannelSubscriptionOfferPresenter>();
         LookOffersInstaller.Install(container);
         container.Single<SetModalPresenter>();

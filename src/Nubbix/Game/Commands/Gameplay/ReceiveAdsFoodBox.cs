@@ -7,7 +7,7 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Commands.Gameplay;
 
 /// <summary>Fills the shelf again, for a video.</summary>
-public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics) : Command
+public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics, Waits waits) : Command
 {
     /// <summary>Whatever the tuning says, a box has a bottom.</summary>
     private const int MostMeals = 100;
@@ -20,7 +20,7 @@ public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads,
         if (meals.Count == 0 || !await ads.TryShowRewarded(RewardableVideoPlacements.FOOD_BOX))
             return;
         var box = meals.SelectMany(record => Enumerable.Repeat(record.Type, Math.Max(0, record.Count))).Take(MostMeals);
-        await gifts.Give(box.Select(type => new FoodLevelReward { FoodType = type }));
+        waits.Forget(gifts.Give(box.Select(type => new FoodLevelReward { FoodType = type })));
         analytics.TrackEvent("food_pack_rewarded", "completed");
     }
 }

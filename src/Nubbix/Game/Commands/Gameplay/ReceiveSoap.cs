@@ -4,15 +4,32 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>One more soap, for a video.</summary>
-public sealed class ReceiveSoap(SoapType type, IWashingService washing, IShopsService shops, IAnalyticsService analytics) : Command
+/// <summary>Buys one soap. Fails if the price isn't paid.</summary>
+public sealed class ReceiveSoap(IWashingService washing, IShopsService shops, IAnalyticsService analytics) : Command
 {
+    private const string SOAP = "soap";
+
+    private (SoapType Type, ShopPrice Price)? _shopItem;
+
+    public ReceiveSoap SetItem(SoapType type, ShopPrice price)
+    {
+        _shopItem = (type, price);
+        return this;
+    }
+
     public override async Task Execute()
     {
-        analytics.TrackEvent("hygiene", "ads_by_soap_started");
-        if (!await shops.TryPayThePrice(ShopPrice.OneVideo, "soap"))
-            return;
+        var (type, price) = _shopItem ?? throw new ArgumentException("SoapShopItem not setted");
+        Track("ads_by_soap_started");
+        if (!await shops.TryPayThePrice(price, SOAP))
+            throw new CannotPayException();
         washing.AddSoap(type);
-        analytics.TrackEvent("hygiene", "ads_by_soap_completed");
+        Track("ads_by_soap_completed");
+
+        void Track(string action)
+        {
+            if (price.Kind == ShopPrice.Type.Ads)
+                analytics.TrackEvent("hygiene", action);
+        }
     }
 }

@@ -10,6 +10,8 @@ public sealed record ShopPrice([property: JsonPropertyName("type")] ShopPrice.Ty
     public enum Type { Coins, Ads }
 }
 
+public sealed class CannotPayException() : Exception("Cannot pay");
+
 public interface IShopsService
 {
     /// <summary>Ends when the player has paid, or won't.</summary>

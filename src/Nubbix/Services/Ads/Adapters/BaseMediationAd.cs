@@ -22,15 +22,36 @@ public abstract class BaseMediationAd(AdFormat format, IAdNetwork network, IAnal
 
     protected void TrackEvent(string action, AdInfo? ad = null, AdError? error = null)
     {
-        var parameters = new Dictionary<string, object>();
-        if (ad is not null)
-        {
-            (parameters["adUnitId"], parameters["adFormat"], parameters["networkName"]) = (ad.AdUnitId, $"{format}", ad.NetworkName);
-            (parameters["creativeId"], parameters["revenue"]) = (ad.CreativeId, ad.Revenue);
-        }
-        if (error is not null)
-            (parameters["errorCode"], parameters["errorMessage"]) = (error.Code, error.Message);
+        var parameters = ad is null ? [] : AdInfoToParams(ad);
+        foreach (var (name, value) in error is null ? [] : ErrorInfoToParams(error))
+            parameters.TryAdd(name, value);
         analytics.TrackEvent(EVENTS_CATEGORY, action, parameters);
+        if ((ad?.Waterfall ?? error?.Waterfall) is { } waterfall)
+            SendNetworkResponseEvents(waterfall);
+    }
+
+    private Dictionary<string, object> AdInfoToParams(AdInfo ad) => new()
+    {
+        ["adUnitId"] = ad.AdUnitId, ["adFormat"] = $"{format}", ["networkName"] = ad.NetworkName, ["networkPlacement"] = ad.NetworkPlacement,
+        ["placement"] = ad.Placement, ["creativeId"] = ad.CreativeId, ["revenue"] = ad.Revenue, ["revenuePrecision"] = ad.RevenuePrecision,
+        ["waterfallInfo"] = $"{ad.Waterfall}", ["dspName"] = ad.DspName,
+    };
+
+    private static Dictionary<string, object> ErrorInfoToParams(AdError error) => new()
+    {
+        ["errorCode"] = error.Code, ["errorMessage"] = error.Message, ["mediatedNetworkErrorCode"] = error.MediatedNetworkErrorCode,
+        ["mediatedNetworkErrorMessage"] = error.MediatedNetworkErrorMessage, ["adLoadFailureInfo"] = error.AdLoadFailureInfo, ["waterfallInfo"] = $"{error.Waterfall}",
+    };
+
+    private void SendNetworkResponseEvents(AdWaterfall waterfall)
+    {
+        foreach (var response in waterfall.Responses)
+        {
+            analytics.TrackEvent(EVENTS_CATEGORY, $"ad_info_{waterfall.Name}_{response.NetworkName}".Replace(' ', '_').ToLowerInvariant(), new()
+            {
+                ["AdLoadState"] = response.AdLoadState, ["LatencyMillis"] = response.LatencyMillis, ["Credentials"] = response.Credentials,
+            });
+        }
     }
 
     private void TrackAdImpression(AdInfo ad)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.AppSession;
 using Nubbix.Services.RemoteConfig;
@@ -16,7 +17,9 @@ public sealed class MediationAdsAdapter(
     {
         _banner = new(network, analytics, remoteConfig, waits, clock, onBannerExpanded, onBannerCollapsed);
         network.Reported += (format, news, ad, error) => scheduler.Post(_ => AdOf(format).Handle(news, ad, error), null);
+        log.Message("Adverts: the network is starting");
         await network.Initialize();
+        log.Message("Adverts: the network has started");
         waits.Forget(LoadAd());
     }
 
@@ -27,6 +30,7 @@ public sealed class MediationAdsAdapter(
     public bool WasRewardedDisplayed => _rewarded.WasDisplayed;
     public void ShowBanner() => _banner?.Show();
     public void HideBanner() => _banner?.Hide();
+    public Vector4 GetBannerLayout() => network.GetBannerLayout();
     public float GetBannerHeight() => network.GetBannerHeight();
     public void ShowDebugMenu() => network.ShowDebugMenu();
 
@@ -40,6 +44,7 @@ public sealed class MediationAdsAdapter(
     private async Task LoadAd()
     {
         await remoteConfig.InitializationAwaiter;
+        _banner!.PreparePlacement(Color.White, adaptive: true);
         // what the player may ask for at once goes first
         await _rewarded.Load();
         await _interstitial.Load();

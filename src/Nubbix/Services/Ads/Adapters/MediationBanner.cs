@@ -11,12 +11,16 @@ public sealed class MediationBanner(
     private bool _manualRefreshStarted;
     private bool _isShown;
 
+    private bool HasCustomRefresh => remoteConfig.GetValue("customBannerRefresh").BoolValue;
+
+    public void PreparePlacement(Color color, bool adaptive) => Network.CreateBanner(color, adaptive, refreshesItself: !HasCustomRefresh);
+
     public void Show()
     {
         _isShown = true;
         TrackEvent("banner_shown");
         Network.Show(Format);
-        if (_manualRefreshStarted || !remoteConfig.GetValue("customBannerRefresh").BoolValue)
+        if (_manualRefreshStarted || !HasCustomRefresh)
             return;
         _manualRefreshStarted = true;
         waits.Forget(StartManualRefresh());

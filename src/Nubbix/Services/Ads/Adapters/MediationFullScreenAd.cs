@@ -29,6 +29,7 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
     /// <summary>After each failure in a row it waits longer.</summary>
     public async Task Load()
     {
+        log.Message($"{Format}: loading");
         TrackEvent($"{name}_load_start");
         if (_loadErrorsCount > 0)
             await waits.Delay(Math.Min(_loadErrorsCount * _loadErrorsCount, LongestPause));
@@ -81,8 +82,7 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
             return;
         if (ActionOf(news) is { } action)
             TrackEvent(action, ad, error);
-        if (error is not null)
-            log.Message($"{Format}, {news}: {error.Message}");
+        log.Message(error is null ? $"{Format}: {news}" : $"{Format}: {news}, error {error.Code}: {error.Message}");
         switch (news)
         {
             case AdNews.Loaded:

@@ -38,7 +38,7 @@ public static class AdsSessionSettingOverrideExtensions
         (pairs ?? []).Where(pair => pair.SessionNumber <= sessionNumber).OrderByDescending(pair => pair.SessionNumber).FirstOrDefault() is { } latest ? latest.Value : usual;
 }
 
-public sealed class RemoteConfigParser(IRemoteConfigService remoteConfig, ISavingService saving, Clock clock)
+public sealed class RemoteConfigParser(IRemoteConfigService remoteConfig, ISavingService saving, Clock clock, Log log)
 {
     public ParserResult Parse()
     {
@@ -64,7 +64,10 @@ public sealed class RemoteConfigParser(IRemoteConfigService remoteConfig, ISavin
     {
         var (count, time) = (saving.GetPackage("lastSessionCount", 1), saving.GetPackage("lastSessionTime", DateTimeOffset.MinValue));
         if (time.Item == DateTimeOffset.MinValue)
+        {
+            log.Warning("Could not parse or its first session, gonna save current date as lastSessionDate");
             time.Item = clock.UtcNow;
+        }
         if ((clock.UtcNow - time.Item).TotalHours > sessionLengthInHours)
             (count.Item, time.Item) = (count.Item + 1, clock.UtcNow);
         return count.Item;

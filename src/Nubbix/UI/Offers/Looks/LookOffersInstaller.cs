@@ -1,6 +1,3 @@
-using Nubbix.Game.Services.Monetization;
-using Nubbix.UI.Debug;
-
 namespace Nubbix.UI.Offers;
 
 /// <summary>Whole looks for sale: the one of the day, one that the player has begun, and several at once.</summary>
@@ -16,6 +13,5 @@ public static class LookOffersInstaller
         container.Single<ChestOfferPresenter>();
         container.Single<LimitedOfferPresenter>();
         container.Single<MegaPackOfferPresenter>();
-        container.Value(new DebugRow("Offers", ("several looks", () => container.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton)))));
     }
 }
