@@ -7,6 +7,7 @@ using Nubbix.Services.Ads;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.UI.Adverts;
+using Nubbix.UI.Offers;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Adverts;
@@ -257,6 +258,7 @@ public class AdvertsTests
         using var game = Practice([("bannerEnabled", "true")]);
         var ads = Monetization(game);
         Assert.True(ads.IsBannerActive);
+        Assert.True(game.Resolve<Scene>().Root.Find("Banner")?.IsActive);
         Action[] steps = [ads.HideBanner, ads.HideBanner, ads.ShowBanner, ads.ShowBanner, ads.ShowBanner];
         Assert.Equal([false, false, false, true, true], steps.Select(step =>
         {
@@ -265,6 +267,21 @@ public class AdvertsTests
         }));
         game.Host.Do(() => ads.SetAdsEnabled(false));
         Assert.False(ads.IsBannerActive);
+    }
+
+    [Fact]
+    public void The_settings_button_offers_no_adverts_only_while_it_shows_that_face()
+    {
+        using var game = new PetGame(hasAdverts: true);
+        var (button, modals) = (game.Resolve<Header>().SettingsButton, game.Resolve<QueueNavigator>(NavigatorId.RootModals));
+        game.Host.Do(button.Node.Get<SettingsAdsOfferButton>()!.ShowNoAdsButton);
+        game.Host.Do(button.Button.Click);
+        Assert.IsType<NoAdsFullscreenModal>(modals.Current);
+        game.Host.Run(1);
+        game.Host.Game.Input.Press(Key.Back);
+        game.Host.Run(6);
+        game.Host.Do(button.Button.Click);
+        Assert.IsType<SettingsModal>(modals.Current);
     }
 
     internal static PetGame Practice((string, string)[] tuning, string? folder = null, int seed = 1) =>

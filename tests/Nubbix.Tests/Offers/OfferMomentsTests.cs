@@ -1,3 +1,6 @@
+using Nubbix.Game.Services.GameStats;
+using Nubbix.Game.Services.Monetization;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
 using Nubbix.Tests.Store;
@@ -33,6 +36,27 @@ public sealed class OfferMomentsTests : IDisposable
         second.Host.Game.Input.Press(Key.Back);
         second.Host.Run(1);
         Assert.False(SeesOffer(second, player, minutes: 5));
+    }
+
+    private sealed class Listener : IOfferPresenter, IInterShownListener, IContextChangeListener
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Initialize() => Heard.Add("start");
+        public void HandelInterShown(int showsCount) => Heard.Add($"advert {showsCount}");
+        public void HandleContextChange(int changesCount) => Heard.Add($"change {changesCount}");
+    }
+
+    [Fact]
+    public void The_old_service_tells_a_presenter_only_what_its_roles_ask_for()
+    {
+        var (listener, log) = (new Listener(), new Log());
+        var signals = new SignalBus(log, new Lifetime());
+        new OldInAppMonetizationService(signals, [listener]).Bootstrap();
+        signals.Fire(new InterShownSignal(2));
+        signals.Fire<GameFlowTutorialCompleted>();
+        signals.Fire(new GameContextChange(7));
+        Assert.Equal(["start", "advert 2", "change 7"], listener.Heard);
     }
 
     [Fact]

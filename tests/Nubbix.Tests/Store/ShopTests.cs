@@ -1,7 +1,10 @@
+using Nubbix.Game.Commands.Gameplay;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Shops;
+using Nubbix.Game.Services.Washing;
 using Nubbix.Services.Subscription;
 using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.MiniGames;
@@ -192,6 +195,45 @@ public sealed class ShopTests : IDisposable
         Click(customer, page, "Close");
         Assert.True(customer.Host.RunUntil(() => answer.IsCompleted));
         Assert.Empty(customer.Errors);
+    }
+
+    [Fact]
+    public void The_cards_page_can_have_a_word_in_place_of_its_cross()
+    {
+        using var customer = new Customer(_folder.Path, tuning: ("netflixSubScreenUseClassicCloseBtn", "false"));
+        var answer = Show(customer, "cards");
+        var page = Page(customer);
+        Assert.Equal("Not now", page.Node.Find("Close")!.GetInChildren<Label>().Single().Text);
+        Click(customer, page, "Close");
+        Assert.True(answer is { IsCompleted: true, Result: false });
+    }
+
+    [Theory]
+    [InlineData("Exclusive offer", typeof(CustomizationChestScreenWithOffer))]
+    [InlineData("Subscription offer", typeof(SubscriptionModal))]
+    public void An_offer_card_tells_its_screen_that_it_was_accepted(string card, Type opened)
+    {
+        using var customer = new Customer(_folder.Path);
+        var modals = customer.Game.Resolve<QueueNavigator>(NavigatorId.RootModals);
+        customer.Host.Do(() => modals.Enqueue<OfferCardsModal>());
+        customer.Host.Run(1);
+        customer.Host.Click(modals.Current!.Node.GetInChildren<Button>().Single(button => button.Node.Parent!.Name == card).Rect.MiddleOnScreen);
+        Assert.IsType(opened, customer.Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current);
+    }
+
+    [Theory]
+    [InlineData(ShopPrice.Type.Ads, 1)]
+    [InlineData(ShopPrice.Type.Coins, 0)]
+    public void A_soap_comes_for_a_video_and_never_for_coins(ShopPrice.Type price, int soaps)
+    {
+        using var game = new PetGame();
+        var before = Count();
+        var buying = Task.CompletedTask;
+        game.Host.Do(() => buying = Command.Create<ReceiveSoap>(game.Home.Container).SetItem(SoapType.Turtle, new ShopPrice(price)).Execute());
+        Assert.True(game.Host.RunUntil(() => buying.IsCompleted));
+        Assert.Equal((soaps, soaps == 0 ? "Cannot pay" : null), (Count() - before, buying.Exception?.InnerException?.Message));
+
+        int Count() => game.Resolve<IWashingService>().GetSoapRecordByType(SoapType.Turtle).Count;
     }
 
     [Fact]
