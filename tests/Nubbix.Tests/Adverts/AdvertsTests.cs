@@ -273,14 +273,14 @@ public class AdvertsTests
     public void The_settings_button_offers_no_adverts_only_while_it_shows_that_face()
     {
         using var game = new PetGame(hasAdverts: true);
-        var (button, modals) = (game.Resolve<Header>().SettingsButton, game.Resolve<QueueNavigator>(NavigatorId.RootModals));
-        game.Host.Do(button.Node.Get<SettingsAdsOfferButton>()!.ShowNoAdsButton);
-        game.Host.Do(button.Button.Click);
+        var (button, modals) = (game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<SettingsAdsOfferButton>()).First(), game.Resolve<QueueNavigator>(NavigatorId.RootModals));
+        game.Host.Do(button.ShowNoAdsButton);
+        game.Host.Do(button.Node.Get<Button>()!.Click);
         Assert.IsType<NoAdsFullscreenModal>(modals.Current);
         game.Host.Run(1);
         game.Host.Game.Input.Press(Key.Back);
         game.Host.Run(6);
-        game.Host.Do(button.Button.Click);
+        game.Host.Do(button.Node.Get<Button>()!.Click);
         Assert.IsType<SettingsModal>(modals.Current);
     }
 

@@ -17,6 +17,8 @@ internal sealed class Customer : IDisposable
         _game = new PetGame(folder, start, change: change, hasAdverts: hasAdverts, tuning: [("showAgeModal", "false"), .. tuning]);
         var files = _game.Resolve<DataFolder>();
         Host.IsExpecting = () => !files.Written.IsCompleted;
+        // the debug panel would cover buttons
+        Host.Game.Input.Press(Key.Debug);
         _game.TakeGifts();
     }
 

@@ -30,7 +30,7 @@ public static class OffersInstaller
         container.Value(new DebugRow("Offers",
             ("looks", () => container.Resolve<MegaPackOfferPresenter>().Present(new Placement(OfferPlacement.GiftButton))),
             ("cards", () => container.Resolve<QueueNavigator>(NavigatorId.RootModals).Enqueue<OfferCardsModal>()),
-            ("no ads", () => container.Resolve<Header>().SettingsButton.Node.Get<SettingsAdsOfferButton>()!.ShowNoAdsButton())));
+            ("no ads", () => SwapSettingsButtons(container.Resolve<Scenes>()))));
         container.Single<ChannelSubscriptionOfferPresenter>();
         LookOffersInstaller.Install(container);
         container.Single<SetModalPresenter>();
@@ -39,6 +39,12 @@ public static class OffersInstaller
         container.Value(NoAdverts(container));
         container.Value(BoughtBefore(container));
         container.Single<SubOfferPresenter>();
+    }
+
+    private static void SwapSettingsButtons(Scenes scenes)
+    {
+        foreach (var button in scenes.All.SelectMany(scene => scene.Root.GetInChildren<SettingsAdsOfferButton>()).ToArray())
+            button.ShowNoAdsButton();
     }
 
     private static SettingsRow NoAdverts(Container container)
