@@ -18,12 +18,12 @@ internal static class ScreenPhoto
 
     /// <summary>
     /// After some seconds, for some tell their story part by part; of what goes away earlier, as it was before.
-    /// Strokes are done once it is open.
+    /// Strokes are done once it is open; "tabs" shows it with the tab bar.
     /// </summary>
     public static Photo Take(string name, params string[] deeds)
     {
-        using var home = new HomeStudio(hasTabs: name == nameof(MainScreen));
-        home.Do([.. GoodLife, .. deeds.Where(deed => !Stroke.IsOne(deed) && deed != "pull")]);
+        using var home = new HomeStudio(hasTabs: name == nameof(MainScreen) || deeds.Contains("tabs"));
+        home.Do([.. GoodLife, .. deeds.Where(deed => !Stroke.IsOne(deed) && deed is not ("pull" or "tabs"))]);
         home.Run(1);
         var needsFilm = name is nameof(VideoProcessingScreen) or nameof(VideoPlaybackScreen);
         home.Host.Game.Do(() => ScreenWays.Open(home.Home, needsFilm ? nameof(VideoRecordingScreen) : name));

@@ -30,7 +30,12 @@ public sealed class Camera : Component
 
     public Matrix4x4 View => Matrix4x4.Invert(Node.World, out var view) ? view : Matrix4x4.Identity;
 
-    public Matrix4x4 Projection => IsOrthographic
+    /// <summary>Moves the picture up by so many screen units, without changing the perspective.</summary>
+    public float Rise { get; set; }
+
+    public Matrix4x4 Projection => Rise == 0 ? Lens : Lens * Matrix4x4.CreateTranslation(0, 2 * Rise / Screen.Y, 0);
+
+    private Matrix4x4 Lens => IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * Aspect, 2 * Size, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Aspect, Near, Far);
 

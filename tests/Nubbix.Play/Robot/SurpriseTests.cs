@@ -7,7 +7,7 @@ public class SurpriseTests
 {
     private const string Gifts = "Gifts are here";
 
-    private static readonly Vector2 TakeIt = new(360, 86), Card = new(360, 726), HangingPresent = new(198, 765), Spin = new(563, 268), NoThanks = new(563, 134), SidePresent = new(652, 706);
+    private static readonly Vector2 TakeIt = new(360, 86), Card = new(360, 726), HangingPresent = new(194, 874), Spin = new(563, 268), NoThanks = new(563, 134), SidePresent = new(652, 706);
 
     [Fact]
     public void The_gift_of_the_day_the_wheel_behind_the_balloon_and_an_egg_for_full_needs()

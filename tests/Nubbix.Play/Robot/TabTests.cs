@@ -6,7 +6,7 @@ namespace Nubbix.Play.Robot;
 /// <summary>An evening with tabs in place of the panel beside the pet: one thing is done in each, and first of all what a badge calls for.</summary>
 public class TabTests
 {
-    private static readonly Vector2 Close = new(662, 1206), OpenAll = new(360, 84), Seeds = new(95, 130), Pot = new(180, 800), Cheek = new(500, 480);
+    private static readonly Vector2 Close = new(662, 1206), OpenAll = new(360, 196), Seeds = new(95, 242), Pot = new(180, 912), Cheek = new(500, 480);
 
     /// <summary>The button of a card, alone and beside another one.</summary>
     private static readonly Vector2[] Gift = [new(360, 556), new(228, 556)];

@@ -2,6 +2,7 @@ using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Properties.Modifiers;
 using Nubbix.Game.Vivarok.StateMachine.States;
 using Nubbix.Tests.Pet;
+using Nubbix.UI.Garden;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Home;
@@ -47,7 +48,7 @@ public class BedtimeTests
     }
 
     [Fact]
-    public void A_hungry_pet_has_the_light_on_again()
+    public void A_hungry_pet_has_the_light_on_again_and_the_hand_leads_to_the_food()
     {
         using var game = new PetGame();
         var player = new Player(game);
@@ -60,6 +61,8 @@ public class BedtimeTests
         Assert.IsType<IdleState>(game.Machine.CurrentState);
         Assert.True(player.Find("Light")!.Get<ToggleButton>()!.IsOn);
         Assert.True(player.Host.RunUntil(() => ((EnergyScreen)player.CareScreens.Current!).Pointer.IsShown));
+        new Newcomer(game).Follow();
+        Assert.True(player.Host.RunUntil(() => player.CareScreens.Current is SatietyScreen), "the hand should lead to the food");
         Assert.Empty(player.Errors);
     }
 
@@ -101,6 +104,23 @@ public class BedtimeTests
         player.Click("Light");
         player.Host.Run(1);
         Assert.IsType<IdleState>(game.Machine.CurrentState);
+    }
+
+    [Fact]
+    public void A_pet_that_is_taken_from_its_bed_to_the_garden_gains_no_energy_there()
+    {
+        using var game = new PetGame();
+        var player = new Player(game);
+        game.Set(PropertyType.Energy, 0.3f);
+        player.GoTo("Energy");
+        player.Click("Light");
+        player.Host.Run(1);
+        Assert.IsType<SleepState>(game.Machine.CurrentState);
+        game.Host.Do(() => Command.Launch<GoToGarden>(game.Host.Game.Container));
+        player.Host.Run(3, 0.1f);
+        var energy = game.Level(PropertyType.Energy);
+        player.Host.Run(20, 0.1f);
+        Assert.InRange(game.Level(PropertyType.Energy), 0, energy);
     }
 
     [Fact]

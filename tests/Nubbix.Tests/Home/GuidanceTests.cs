@@ -227,14 +227,21 @@ internal sealed class Follower
     private bool FollowHand()
     {
         if (Screens.Current is TasksScreen or VideoRecordingScreen)
-            _game.Host.Game.Input.Press(Key.Back);
+            Player.ComeHome();
         else if (_game.Home.Container.Resolve<SideButtonsPanel>().IsExpanded)
-            Player.Click("Side panel/Expand");
+            Fold();
         else if (_game.Home.Root.GetInChildren<HelpingHand>().Any(hand => hand.IsShown))
             new Newcomer(_game).Follow();
         else
             return false;
         return true;
+    }
+
+    private void Fold()
+    {
+        // the button moves while the panel unfolds
+        _game.Host.Run(1);
+        Player.Click("Side panel/Expand");
     }
 
     private void Look() => Assert.All([PropertyType.Satiety, PropertyType.Hygiene, PropertyType.Energy], need =>

@@ -32,15 +32,15 @@ public sealed class SidePanelTests : IDisposable
         Press("Expand");
         Assert.Equal(folded + hidden * entry, Height, 0.01f);
 
-        // the garden opens, and the feast folds the panel
+        // the garden opens
         _game.ReachLevel(3);
-        Press("Expand");
+        _game.Host.Run(1);
         Assert.Equal(folded + (hidden + 1) * entry, Height, 0.01f);
         Press("Expand");
         Assert.Equal(folded, Height, 0.01f);
 
         var events = _game.Resolve<CloudAnalyticsModule>().Lines.Select(line => line.Split(' ', 2)[1]).Where(line => line.StartsWith("side_panel", StringComparison.Ordinal));
-        Assert.Equal(["side_panel_expand", "side_panel_expand", "side_panel_collapse"], events);
+        Assert.Equal(["side_panel_expand", "side_panel_collapse"], events);
     }
 
     [Fact]
@@ -63,19 +63,26 @@ public sealed class SidePanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Mood/Squish")]
-    [InlineData("Bottom panel/Wardrobe")]
-    public void Who_goes_elsewhere_finds_it_folded(string way)
+    [InlineData("true", "Mood")]
+    [InlineData("true", "Satiety")]
+    [InlineData("true", "Energy")]
+    [InlineData("false", "Mood")]
+    public void Unfolded_it_covers_no_button_and_no_button_covers_it(string hasBottomPanel, string need)
     {
-        Press("Expand");
-        _player.Click(way);
-        _game.Host.Run(2);
-        _player.ComeHome();
-        Assert.False(Panel.IsExpanded);
+        using var game = new PetGame(tuning: [PetGame.CheapLevels, ("useBottomTabbar", hasBottomPanel)]);
+        game.ReachLevel(3);
+        var player = new Player(game);
+        if (need != "Mood")
+            player.GoTo(need);
+        player.Click("Side panel/Expand");
+        game.Host.Run(2);
+        var buttons = game.Home.Root.Find("Care")!.GetInChildren<Button>().Where(button => button.IsRunning && button.Rect.MiddleOnScreen.X is > 0 and < 720).ToArray();
+        Assert.Contains(buttons, button => button.Node.Name == "Settings");
+        Assert.All(buttons, button => Assert.Equal(button.Node.Path, game.Resolve<Canvases>().Hit(button.Rect.MiddleOnScreen)?.GetInParents<Button>()?.Node.Path));
     }
 
     [Fact]
-    public void The_bubble_is_silent_until_the_player_has_looked_or_goes_on_with_the_pet()
+    public void The_bubble_is_silent_until_a_press_or_another_need_folds_it()
     {
         Assert.True(_game.Host.RunUntil(HasWish, 10));
         Press("Expand");
@@ -85,7 +92,10 @@ public sealed class SidePanelTests : IDisposable
         Assert.True(_game.Host.RunUntil(HasWish, 10));
 
         Press("Expand");
-        Assert.True(_game.Host.RunUntil(HasWish, 15), "who looks for too long hears nothing any more");
+        _game.Host.Run(20, 0.1f);
+        Assert.Equal((true, false), (Panel.IsExpanded, HasWish()));
+        Press("Expand");
+        Assert.True(HasWish());
 
         bool HasWish() => _player.Wish != GameActivityType.None;
     }
@@ -93,8 +103,7 @@ public sealed class SidePanelTests : IDisposable
     [Fact]
     public void A_dot_tells_of_what_waits_behind_the_fold()
     {
-        // without the panel along the lower edge, the eggs are here, too
-        using var game = new PetGame(tuning: [("initialLootBox", "[]"), ("useBottomTabbar", "false")]);
+        using var game = new PetGame(tuning: [("initialLootBox", "[]")]);
         var player = new Player(game);
         game.Host.Run(1);
         Assert.False(HasDot());
@@ -116,14 +125,13 @@ public sealed class SidePanelTests : IDisposable
     }
 
     [Fact]
-    public void A_hand_shows_how_it_unfolds_to_whoever_knows_the_garden()
+    public void A_hand_shows_how_it_unfolds()
     {
         var tutorial = _game.Resolve<ITutorialService>();
         _game.Host.Do(tutorial.Reopen);
         _player.GoTo("Satiety");
         _player.GoTo("Mood");
         Assert.False(tutorial.IsStepCompleted(TutorialStep.SidePanelExpand));
-        _game.Host.Do(() => tutorial.SetStepCompleted(TutorialStep.GardenOpening));
         new Newcomer(_game).FollowUntil(TutorialStep.SidePanelExpand);
         Assert.True(Panel.IsExpanded);
     }

@@ -29,19 +29,20 @@ public sealed class WaysTests
         Visit<GardenScreen>(() => player.Click("Side panel/Garden"));
         Visit<CustomizationChestsSliderScreen>(() => player.Click("Bottom panel/Wardrobe"));
         Visit<EggRoomScreen>(() => game.Host.Click(game.Resolve<Header>().LootBoxAmountPanel.RectTransform.MiddleOnScreen));
-        Visit<SettingsModal>(() => Unfold("Settings"));
-        Visit<ShopScreen>(() => Unfold("Shop"));
+        Visit<MiniGamesScreen>(() => player.Click("Mood/Ways/Games"));
+        Visit<CustomizationChestsSliderScreen>(() => player.Click("Mood/Ways/Wardrobe"));
+        player.GoTo("Satiety");
+        Visit<GardenScreen>(() => player.Click("Screens/Satiety/Garden"));
+        player.Click("Side panel/Expand");
+        game.Host.Run(1);
+        Visit<SettingsModal>(() => player.Click("Side panel/Settings"));
+        Visit<ShopScreen>(() => player.Click("Side panel/Shop"));
+        Visit<TasksScreen>(() => player.Click("Side panel/Tasks"));
+        Visit<EggRoomScreen>(() => player.Click("Side panel/EggRoom"));
         Visit<TasksScreen>(() => game.Host.Click(game.Resolve<Header>().TasksButton.Button.MiddleOnScreen));
         Visit<SquishingScreen>(() => player.Click("Mood/Squish"));
         Visit<SatietyScreen>(() => player.Click("Bottom panel/Satiety"));
         Visit<EnergyScreen>(() => player.Click("Bottom panel/Energy"));
-
-        void Unfold(string entry)
-        {
-            player.Click("Side panel/Expand");
-            game.Host.Run(1);
-            player.Click($"Side panel/{entry}");
-        }
 
         void Visit<T>(Action press)
         {

@@ -39,9 +39,9 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]
-    public void It_costs_a_video_only_where_adverts_come_by_themselves(bool doThey, int videos)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void It_costs_a_video_whether_adverts_come_by_themselves_or_not(bool doThey)
     {
         using var game = new PetGame(_folder.Path, Leave().AddHours(8), hasAdverts: doThey, tuning: PetGame.TenAnHour);
         var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
@@ -49,7 +49,7 @@ public sealed class WelcomeBackTests : IDisposable
         game.Host.Run(2);
         game.Host.Click(((RectNode)modals.Current!.Node.Find("Take")!).MiddleOnScreen);
         game.Host.Run(1);
-        Assert.Equal((videos, true), (((InstantNetwork)game.Resolve<IAdNetwork>()).Shown.Count(format => format == AdFormat.Rewarded), game.Experience.CurrentXP > 0));
+        Assert.Equal((1, true), (((InstantNetwork)game.Resolve<IAdNetwork>()).Shown.Count(format => format == AdFormat.Rewarded), game.Experience.CurrentXP > 0));
     }
 
     [Fact]

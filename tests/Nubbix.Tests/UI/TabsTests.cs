@@ -1,5 +1,7 @@
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.MiniGames.EggsRoom;
+using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
@@ -24,7 +26,8 @@ public class TabsTests
     [Fact]
     public void Every_tab_leads_to_its_place_and_closing_that_leads_back_to_the_pet()
     {
-        using var game = new PetGame(hasTabs: true);
+        using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
         foreach (var (tab, screen) in new[]
                  {
                      ("Games", typeof(MiniGamesScreen)), ("EggRoom", typeof(EggRoomScreen)), ("Garden", typeof(GardenScreen)),
@@ -41,6 +44,35 @@ public class TabsTests
             game.Host.Run(1.5f);
         }
         Assert.DoesNotContain(game.Host.Log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void The_tabs_lead_on_from_the_garden_and_the_egg_room()
+    {
+        using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);
+        game.ReachLevel(3);
+        foreach (var (tab, screen, scene) in new[]
+                 {
+                     ("Garden", typeof(GardenScreen), GardenScene.Name), ("EggRoom", typeof(EggRoomScreen), EggsRoomScene.Name),
+                     ("Tasks", typeof(TasksScreen), HomeScene.Name), ("Garden", typeof(GardenScreen), GardenScene.Name), ("Vivarok", typeof(VivarokScreen), HomeScene.Name),
+                 })
+        {
+            Press(game, tab);
+            Expect(game, screen);
+            game.Host.Run(1.5f);
+            Assert.Equal((tab, true), (Bar(game).ActiveTabId, game.Host.Game.Scenes.Find(scene) is not null));
+        }
+        Assert.Empty(new Player(game).Errors);
+    }
+
+    [Fact]
+    public void The_garden_tab_opens_at_the_level_of_the_garden()
+    {
+        using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);
+        game.ReachLevel(2);
+        Assert.True(Tab(game, "Garden").IsLocked);
+        game.ReachLevel(3);
+        Assert.False(Tab(game, "Garden").IsLocked);
     }
 
     [Fact]
@@ -89,10 +121,11 @@ public class TabsTests
         var opener = new EggOpener(game, isOnHisWay: true);
         Assert.True(game.Host.RunUntil(() =>
         {
-            opener.Play();
+            if (!game.TakeGift())
+                opener.Play();
             return Screens(game).Front is VivarokScreen;
         }, mostSeconds: 60), "The first egg doesn't lead back to the pet");
-        Assert.DoesNotContain(Bar(game).Tabs, tab => tab.IsLocked);
+        Assert.Equal(["Garden"], Bar(game).Tabs.Where(tab => tab.IsLocked).Select(tab => tab.Id));
         newcomer.FollowUntil(TutorialStep.EnergyContext);
     }
 

@@ -1,17 +1,20 @@
 using Nubbix.Game.Commands.Gameplay;
+using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Vivarok.StateMachine;
 using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok;
 
-/// <summary>Only a sleeping pet rests: whatever woke it, and also if its home was left while it slept.</summary>
-public sealed class SleepGuard(VivarokInstance vivarok, Container container) : IInitializable
+/// <summary>Only a sleeping pet rests: the sleep ends with whatever wakes it, and when the player leaves the home.</summary>
+public sealed class SleepGuard(VivarokInstance vivarok, IPropertiesService properties, Container container) : IInitializable, IDisposable
 {
     public void Initialize()
     {
         EndSleep();
         vivarok.StateMachine?.OnStateChange.AddListener(OnStateChanged, container.Lifetime);
     }
+
+    public void Dispose() => WakeUp.EndRest(properties);
 
     private void OnStateChanged(VivarekStateChangeData change)
     {

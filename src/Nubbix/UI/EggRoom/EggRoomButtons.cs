@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.UI.Customization;
+using Nubbix.UI.Tabs;
 
 namespace Nubbix.UI.EggRoom;
 
@@ -11,8 +12,9 @@ public static class EggRoomButtons
         new EggsOfferButton().Template(),
         new EggsCustomizationButton().Template(Place(CustomizationButton.Template(), 1, 1, -72, -200)),
         new EggsShopButton().Template(),
-        new EggsOpenAllButton().Template(Place(TextButton.Template("Open all", "eggs/open-all", Look.Level), 0.5f, 0, 0, 84)),
-        new EggsSkipButton().Template(Place(Skip(), 0.5f, 0, 0, 84)));
+        new RectNode("Lower buttons", new TabBarOffsetProvider(),
+            new EggsOpenAllButton().Template(Place(TextButton.Template("Open all", "eggs/open-all", Look.Level), 0.5f, 0, 0, 84)),
+            new EggsSkipButton().Template(Place(Skip(), 0.5f, 0, 0, 84))));
 
     private static RectNode Place(RectNode node, float anchorX, float anchorY, float x, float y)
     {

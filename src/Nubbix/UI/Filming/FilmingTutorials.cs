@@ -8,7 +8,7 @@ namespace Nubbix.UI.Filming;
 public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
     : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)
 {
-    protected override bool IsTime => Tutorial.IsStepCompleted(TutorialStep.SidePanelExpand);
+    protected override bool IsTime => Tutorial.IsStepCompleted(TutorialStep.SidePanelExpand) && Tutorial.IsStepCompleted(TutorialStep.GardenOpening);
     protected override Vector2 Rim => new(20, -30);
 }
 

@@ -45,7 +45,8 @@ public sealed class ExperienceBar : DataBindingView
     {
         if (_experienceService is not { } experience)
             return;
-        BindData(() => experience.CurrentXP, xp => _experienceProgressBar.ChangeAnimated(xp, 0, experience.TargetXP));
+        // at the last level nothing is gathered any more, and the bar stays full
+        BindData(() => experience is { Level: > 0, IsGathering: false } ? experience.TargetXP : experience.CurrentXP, xp => _experienceProgressBar.ChangeAnimated(xp, 0, experience.TargetXP));
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -107,6 +107,19 @@ public sealed class Header : DataBindingView
         var isSettings = setup.CloseButtonHandler is null && _screensNavigator.StackSize == 0;
         Show(SettingsButton, isShown && isSettings);
         Show(CloseButton, isShown && !isSettings);
+        if (isShown)
+            ShowCloseSign(setup.CloseSign);
+    }
+
+    private void ShowCloseSign(CloseSign? sign)
+    {
+        var button = CloseButton.Node;
+        button.Find("Sign")?.Destroy();
+        button.Find("Icon")!.IsActive = sign is null;
+        if (sign is null)
+            return;
+        var caption = Caption.Template(sign.TextKey, new Label { Size = 22, Color = Color.White, Outline = Look.Ink, Fits = true }).Sized(104, 30).In(0, -44);
+        button.Add(new RectNode("Sign", Thing.Template(sign.Thing, 58).In(0, 3), caption));
     }
 
     /// <summary>Only a change is a move: setups are applied again and again.</summary>

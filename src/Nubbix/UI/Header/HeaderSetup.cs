@@ -2,6 +2,9 @@ namespace Nubbix.UI;
 
 public enum LootBoxPanelPosition { Center, Right }
 
+/// <summary>A thing's picture and a text that take the cross's place, where closing doesn't lead home.</summary>
+public sealed record CloseSign(string Thing, string TextKey);
+
 /// <summary>What the header shows. With a handler of its own, the close button does that instead of closing the top screen.</summary>
 public sealed class HeaderSetup(
     bool headerEnabled, bool experienceBarEnabled, bool lootBoxPanelEnabled, bool rightButtonEnabled, bool propertiesPanelEnabled,
@@ -19,6 +22,7 @@ public sealed class HeaderSetup(
     public LootBoxPanelPosition LootBoxPanelPosition => lootBoxPanelPosition;
     public bool RightButtonEnabled => rightButtonEnabled;
     public Action? CloseButtonHandler => closeButtonHandler;
+    public CloseSign? CloseSign { get; init; }
 
     /// <summary>The usual header, for a screen that closes in its own way.</summary>
     public static HeaderSetup ClosedBy(Action handler) => new(true, true, true, true, false, LootBoxPanelPosition.Center, handler);

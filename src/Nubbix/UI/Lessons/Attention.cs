@@ -32,9 +32,24 @@ public enum Voice
 public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator offers)
 {
     private readonly Dictionary<object, Voice> _callers = [];
+    private object? _firstHint;
 
-    public void Call(object caller, Voice voice) => _callers[caller] = voice;
-    public void Rest(object caller) => _callers.Remove(caller);
+    public void Call(object caller, Voice voice)
+    {
+        _callers[caller] = voice;
+        if (voice == Voice.Hint)
+            _firstHint ??= caller;
+    }
+
+    public void Rest(object caller)
+    {
+        _callers.Remove(caller);
+        if (_firstHint == caller)
+            _firstHint = null;
+    }
+
+    /// <summary>Of several hints, only the first one shows.</summary>
+    public bool IsTurnOf(object caller, Voice voice) => IsFreeFor(voice) && (voice != Voice.Hint || _firstHint == caller);
 
     public bool IsFreeFor(Voice voice)
     {

@@ -76,7 +76,7 @@ public sealed class HelpingHand : Component
         if (HasScreenCome && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
             _attention.Call(this, _voice);
-            Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsFreeFor(_voice));
+            Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsTurnOf(this, _voice));
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
             _eight.AnchoredPosition = _gesture.From()!.Value - Rect.MiddleOnScreen;
             if (IsShown && _voice == Voice.Hint && (_hintTime += Clock.Delta) > HintTime)

@@ -9,10 +9,7 @@ namespace Nubbix.UI.OfflineExperience;
 /// <summary>The player has taken what his time away was worth, or left it, or there was nothing.</summary>
 public readonly record struct OfflineXPClosedSignal;
 
-/// <summary>
-/// Welcomes the player back with the experience that the pet has gathered meanwhile. It comes by itself, and so costs a video only where adverts do, too.
-/// Who closes it gives that up.
-/// </summary>
+/// <summary>Offers the experience that the pet has gathered while the game was closed, for a video. Closing it gives the experience up.</summary>
 public sealed class OfflineXPScreen : DefaultModal
 {
     private bool _isAnswered;
@@ -37,8 +34,7 @@ public sealed class OfflineXPScreen : DefaultModal
         bar.AnchoredPosition = new Vector2(0, -74);
         var take = TextButton.Template("Take", "offline/take", Look.Energy);
         take.AnchoredPosition = new Vector2(0, -184);
-        if (scope.Resolve<IAdsMonetizationService>().IsAdsEnabled)
-            take.Add(VideoMark.Template());
+        take.Add(VideoMark.Template());
         return new OfflineXPScreen { TakeExpButton = take.Get<Button>()! }.Build("offline/title", new Vector2(560, 560), hasCross: true, star, amount, bar, take);
     }
 
@@ -65,7 +61,7 @@ public sealed class OfflineXPScreen : DefaultModal
         _isAnswered = true;
         try
         {
-            isEarned = !_adsMonetizationService.IsAdsEnabled || await _adsMonetizationService.TryShowRewarded(RewardableVideoPlacements.OFFLINE_XP_APPLY);
+            isEarned = await _adsMonetizationService.TryShowRewarded(RewardableVideoPlacements.OFFLINE_XP_APPLY);
         }
         finally
         {

@@ -20,7 +20,7 @@ public sealed class BalloonPresent : Component
     private const float SwingAngle = 8, SwingTime = 3, RiseTime = 15, HoverTime = 25, LeaveTime = 5, Depth = -0.6f;
     private const float ComesAfter = 2, PopTime = 0.6f, FallTime = 0.9f, LiesFor = 5;
 
-    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-162, 236), Gone = new(-162, 1100);
+    private static readonly Vector2 BehindThePet = new(-60, -250), BesideItsHead = new(-166, 345), Gone = new(-166, 1100);
 
     private readonly RectNode _flying = new("Flying");
     private readonly Button _presentButton = new(), _balloonButton = new();

@@ -7,6 +7,9 @@ public sealed class Places([Inject(NavigatorId.RootScreens)] StackNavigator scre
 {
     public bool HaveTabs => tabs.Count > 0;
 
+    /// <summary>How much of the screen's lower edge the tabs cover.</summary>
+    public float TabBarHeight => HaveTabs ? TabBar.Height : 0;
+
     public void Open<T>() where T : StackScreen
     {
         if (tabs.OfType<MainScreenNavAction<T>>().FirstOrDefault() is { } tab)

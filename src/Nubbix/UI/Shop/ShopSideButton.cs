@@ -12,5 +12,5 @@ public sealed class ShopSideButton : Component
     public static RectNode Template() =>
         SidePanelNavButton.Template("Shop", "home/shop", new RectNode("Stall", new Image { Picture = "pictures/shop/bell", KeepsAspect = true }).Sized(62, 46), new ShopSideButton());
 
-    protected override void OnWake() => Node.Get<Button>()!.Clicked += () => ShopScreen.Open(_navigator, _lootBoxes.GetLootBoxesCount() > 0 ? "Money" : "Eggs");
+    protected override void OnWake() => Node.Get<Button>()!.Clicked += () => ShopScreen.Open(_navigator, _lootBoxes.GetLootBoxesCount() > 0 ? "Money" : RandomEgg.SectionId);
 }

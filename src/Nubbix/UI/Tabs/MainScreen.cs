@@ -9,7 +9,10 @@ namespace Nubbix.UI.Tabs;
 /// <summary>A screen in a tab that wants to know when the player comes back to the tabs from a screen that covered them.</summary>
 public interface IMainScreenActivationListener { void OnMainScreenActivation(); }
 
-/// <summary>The game's places, each in a tab of its own. Who closes one is with the pet again.</summary>
+/// <summary>A screen in a tab that wants to know when another screen covers the tabs.</summary>
+public interface IMainScreenDeactivationListener { void OnMainScreenDeactivation(); }
+
+/// <summary>The game's places, each in a tab of its own. Closing one leads back to the pet.</summary>
 public sealed class MainScreen : FadingStackScreen
 {
     public const string InitialNavActionId = "MainScreen/InitialNavActionId";
@@ -66,6 +69,12 @@ public sealed class MainScreen : FadingStackScreen
         (Front as IMainScreenActivationListener)?.OnMainScreenActivation();
     }
 
+    public override void OnBecameInactive()
+    {
+        base.OnBecameInactive();
+        (Front as IMainScreenDeactivationListener)?.OnMainScreenDeactivation();
+    }
+
     protected override void OnWake()
     {
         TabBar.OnSelect.AddListener(HandleTabSelect);
@@ -73,10 +82,8 @@ public sealed class MainScreen : FadingStackScreen
         Navigate(_initialNavAction ?? Home);
     }
 
-    /// <summary>Garden and egg room keep their tools along the lower edge, and lead back by themselves.</summary>
     private void Follow(StackScreen? screen)
     {
-        TabBar.SetActive(screen is not (EggRoomScreen or GardenScreen));
         if (screen is null)
             Navigate(Home);
     }

@@ -26,7 +26,7 @@ public abstract class MainScreenNavAction<T>(string targetTabId) : IMainScreenNa
     public virtual void Navigate(StackNavigator navigator) => navigator.ResetTo<T>(ContextDecorator);
 }
 
-/// <summary>To a place with a scene of its own. Who isn't there travels first, and arrives in the same tab.</summary>
+/// <summary>To a place with a scene of its own. From elsewhere the player travels first, and arrives in the same tab.</summary>
 public abstract class JourneyNavAction<T, TJourney>(string targetTabId, string scene, Scenes scenes, Container container) : MainScreenNavAction<T>(targetTabId)
     where T : StackScreen where TJourney : Command
 {
@@ -39,17 +39,35 @@ public abstract class JourneyNavAction<T, TJourney>(string targetTabId, string s
     }
 }
 
+/// <summary>To a screen that lies over the pet's home. From the garden or the egg room the player travels home first.</summary>
+public abstract class HomeNavAction<T>(string targetTabId, Scenes scenes, Container container) : MainScreenNavAction<T>(targetTabId) where T : StackScreen
+{
+    public override void Navigate(StackNavigator navigator)
+    {
+        if (scenes.Find(HomeScene.Name) is null)
+            container.Resolve<Waits>().Forget(TravelHome);
+        else
+            base.Navigate(navigator);
+    }
+
+    private async Task TravelHome()
+    {
+        await Command.Create<ApplyMainGameState>(container).Execute();
+        container.Resolve<Places>().Open<T>();
+    }
+}
+
 public sealed class VivarokTabNavAction(Scenes scenes, Container container) : JourneyNavAction<VivarokScreen, ApplyMainGameState>("Vivarok", HomeScene.Name, scenes, container);
 
 public sealed class EggRoomTabNavAction(Scenes scenes, Container container) : JourneyNavAction<EggRoomScreen, GoToEggRoom>("EggRoom", EggsRoomScene.Name, scenes, container);
 
 public sealed class GardenTabNavAction(Scenes scenes, Container container) : JourneyNavAction<GardenScreen, GoToGarden>("Garden", GardenScene.Name, scenes, container);
 
-public sealed class GamesTabNavAction() : MainScreenNavAction<MiniGamesScreen>("Games")
+public sealed class GamesTabNavAction(Scenes scenes, Container container) : HomeNavAction<MiniGamesScreen>("Games", scenes, container)
 {
     protected override Action<Container> ContextDecorator => scope => scope.Value(true, MiniGamesScreen.SHOW_INTER_ID);
 }
 
-public sealed class CustomizationTabNavAction() : MainScreenNavAction<CustomizationChestsSliderScreen>("Customization");
+public sealed class CustomizationTabNavAction(Scenes scenes, Container container) : HomeNavAction<CustomizationChestsSliderScreen>("Customization", scenes, container);
 
-public sealed class TasksTabNavAction() : MainScreenNavAction<TasksScreen>("Tasks");
+public sealed class TasksTabNavAction(Scenes scenes, Container container) : HomeNavAction<TasksScreen>("Tasks", scenes, container);

@@ -21,13 +21,13 @@ public sealed class TabBarTab : Component
     public bool IsActive { get; private set; }
     public Event<TabBarTab> OnPress => _onPress;
 
-    public static RectNode Template(string id, string name, TabBabTabIcon icon, BaseTabBadge badge)
+    public static RectNode Template(string id, string name, TabBabTabIcon icon, BaseTabBadge badge, params ReadOnlySpan<IPart> parts)
     {
         var ground = new TabBarTabActiveBackground();
         var tab = new TabBarTab { Id = id, Contents = [ground, icon] };
         badge.Tab = tab;
         var locked = new RectNode("Lock", tab._lockedImage) { SizeDelta = new Vector2(44), AnchoredPosition = new Vector2(26, -20), IsActive = false };
-        return new RectNode(id, tab, tab._button, new ButtonSound(), ground.Template(name), icon.Template(), badge.Template(new Vector2(32, 32)), locked) { SizeDelta = InactiveSize };
+        return new RectNode(id, [tab, tab._button, new ButtonSound(), ground.Template(name), icon.Template(), badge.Template(new Vector2(32, 32)), locked, .. parts]) { SizeDelta = InactiveSize };
     }
 
     public void SetActive(bool isActive, bool isAnimated, float duration)

@@ -9,12 +9,15 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The pet's needs along the lower edge: how well each is met, and the way to the care for it. It is as wide as what it holds.</summary>
 public sealed class BottomPanel : DataBindingView
 {
+    /// <summary>Height of its middle above the screen's lower edge.</summary>
+    public const float Middle = Margin + Height / 2;
+
     private const float Height = 104;
     private const float MarkedHeight = 132;
     private const float Margin = 16;
     private const float SlideTime = 0.3f;
     private const float GrowthTime = 0.4f;
-    private const float Width = 680, Rim = 40;
+    private const float Width = 580, Rim = 24;
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly ContextControlSystem _contextControlSystem = null!;

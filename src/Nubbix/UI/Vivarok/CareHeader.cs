@@ -13,12 +13,12 @@ public sealed class CareHeader(
     /// The needs are in the header unless they have a panel of their own. Beside them and a close button no loot boxes fit, and
     /// the first lessons are about other things than levels and loot boxes.
     /// </summary>
-    public static HeaderSetup Setup(IRemoteConfigService remoteConfig, ITutorialService tutorial, Action? close = null)
+    public static HeaderSetup Setup(IRemoteConfigService remoteConfig, ITutorialService tutorial, Action? close = null, CloseSign? sign = null)
     {
         var hasNeeds = !remoteConfig.GetValue("useBottomTabbar").BoolValue;
         var knowsCare = tutorial.IsGameFlowTutorialCompleted();
         return new(headerEnabled: true, experienceBarEnabled: knowsCare, lootBoxPanelEnabled: (!hasNeeds || close is null) && knowsCare,
-            rightButtonEnabled: close is not null, propertiesPanelEnabled: hasNeeds, hasNeeds ? LootBoxPanelPosition.Right : LootBoxPanelPosition.Center, close);
+            rightButtonEnabled: close is not null, propertiesPanelEnabled: hasNeeds, hasNeeds ? LootBoxPanelPosition.Right : LootBoxPanelPosition.Center, close) { CloseSign = sign };
     }
 
     public void Tick() => Show(screens.Front is VivarokScreen ? (careScreens.Current as IHeaderSetupProvider)?.HeaderSetup : null);

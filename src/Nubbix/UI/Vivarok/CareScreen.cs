@@ -15,7 +15,9 @@ public abstract class CareScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly ITutorialService _tutorial = null!;
 
-    public virtual HeaderSetup HeaderSetup => _headerSetup ??= CareHeader.Setup(_remoteConfig, _tutorial, Close);
+    public virtual HeaderSetup HeaderSetup => _headerSetup ??= CareHeader.Setup(_remoteConfig, _tutorial, Close, CloseSign);
+
+    protected virtual CloseSign? CloseSign => null;
 
     protected virtual void Close()
     {

@@ -5,55 +5,73 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Arrows at both sides that walk through the pet's needs, where no panel along the lower edge has them all.</summary>
-public sealed class ContextSwitchPanel : Component
+/// <summary>Two arrows that walk through the pet's needs: at both ends of the bottom panel or, without that, at both sides of the pet.</summary>
+public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBindingView
 {
+    private const float BesidePet = 548;
+
+    private static readonly Vector2 Size = new(68, 120);
+
+    private readonly Button _leftButton = left.Get<Button>()!, _rightButton = right.Get<Button>()!;
+
     [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
-    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly SideButtonsPanel _sidePanel = null!;
     [Inject] private readonly SignalBus _signalBus = null!;
 
-    private Button _leftButton = null!;
-    private Button _rightButton = null!;
+    private bool _isHidden;
 
-    public static RectNode Template() => new RectNode("Arrows", new ContextSwitchPanel(), Arrow("left", 0), Arrow("right", 1)).Stretch();
+    public int ContextIndex => _contextControlSystem.CurrentIndex;
 
-    public void ShowPanel()
+    public static RectNode Template(bool hasBottomPanel)
     {
-        foreach (var animation in Node.GetInChildren<ComponentOffsetAnimation>())
-            animation.Play();
+        var y = hasBottomPanel ? BottomPanel.Middle : BesidePet;
+        var (left, right) = (Arrow("left", 0, y), Arrow("right", 1, y));
+        return new RectNode("Arrows", new ContextSwitchPanel(left, right), left, right).Stretch();
     }
 
-    public void HidePanel()
-    {
-        foreach (var animation in Node.GetInChildren<ComponentOffsetAnimation>())
-            animation.PlayBackwards();
-    }
+    public void ShowPanel() => _isHidden = false;
+    public void HidePanel() => _isHidden = true;
+
+    public Task ActivateDefaultContext() => _contextControlSystem.ActivateDefault();
 
     protected override void OnWake()
     {
-        (_leftButton, _rightButton) = (Node.Find("left")!.Get<Button>()!, Node.Find("right")!.Get<Button>()!);
         _leftButton.Clicked += () => Waits.Forget(_contextControlSystem.ActivatePrevContext());
         _rightButton.Clicked += () => Waits.Forget(_contextControlSystem.ActivateNextContext());
         _signalBus.Subscribe<TutorialStepCompleted>(OnStepCompleted, Lifetime);
         OnStepCompleted();
     }
 
+    protected override void OnStart()
+    {
+        // a long side panel unfolds over the left arrow's place
+        BindData(() => !_isHidden && _sidePanel.LowerEdge > left.AnchoredPosition.Y + Size.Y / 2, isShown => Slide(left, isShown));
+        BindData(() => !_isHidden, isShown => Slide(right, isShown));
+    }
+
     protected override void OnUpdate() =>
         (_leftButton.IsInteractable, _rightButton.IsInteractable) = (_contextControlSystem.IsPrevAvailable, _contextControlSystem.IsNextAvailable);
 
     /// <summary>The arrows come when the player knows every need.</summary>
-    private void OnStepCompleted() => Node.IsActive = !_remoteConfig.GetValue("useBottomTabbar").BoolValue
-        && _tutorialService.IsStepCompleted(TutorialStep.EnergyContext) && _tutorialService.IsGameFlowTutorialCompleted();
+    private void OnStepCompleted() => Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext) && _tutorialService.IsGameFlowTutorialCompleted();
 
-    private static RectNode Arrow(string side, int anchor)
+    private static void Slide(RectNode arrow, bool isShown)
+    {
+        var animation = arrow.Get<ComponentOffsetAnimation>()!;
+        if (isShown)
+            animation.Play();
+        else
+            animation.PlayBackwards();
+    }
+
+    private static RectNode Arrow(string side, int anchor, float y)
     {
         var inwards = 1 - 2 * anchor;
-        var node = new RectNode(side, new Button { Style = PressStyle.Squeeze }, new ButtonSound(), new ComponentOffsetAnimation { FromOffset = new Vector3(-160 * inwards, 0, 0) },
-            new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 30 }) { SizeDelta = new Vector2(60) },
-            Icon.Template(side, Look.Ink, 36)) { SizeDelta = new Vector2(84, 120) };
-        (node.Anchor, node.AnchoredPosition) = (new Vector2(anchor, 0), new Vector2(42 * inwards, 560));
-        return node;
+        var (face, icon) = (new RectNode("Face", new Surface { Color = Look.Panel, Lip = Look.PanelLip, Radius = 27 }).Sized(54, 60), Icon.Template(side, Look.Ink, 32));
+        (face.AnchoredPosition, icon.AnchoredPosition) = (new Vector2(3 * inwards, 0), new Vector2(3 * inwards, 2));
+        return new RectNode(side, new Button { Style = PressStyle.Squeeze }, new ButtonSound(), new ComponentOffsetAnimation { FromOffset = new Vector3(-160 * inwards, 0, 0) }, face, icon)
+            { Anchor = new Vector2(anchor, 0), AnchoredPosition = new Vector2(Size.X / 2 * inwards, y), SizeDelta = Size };
     }
 }
 
@@ -61,7 +79,7 @@ public static class ContextSwitchPanelInstaller
 {
     public static RectNode Install(Container container)
     {
-        var panel = ContextSwitchPanel.Template();
+        var panel = ContextSwitchPanel.Template(container.Resolve<IRemoteConfigService>().GetValue("useBottomTabbar").BoolValue);
         container.Value(panel.Get<ContextSwitchPanel>()!);
         return panel;
     }

@@ -4,6 +4,7 @@ using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.Home;
 using Nubbix.UI.Fridge;
+using Nubbix.UI.Garden;
 using Nubbix.UI.Melting;
 using Nubbix.UI.Presents;
 using Nubbix.UI.Speech;
@@ -36,8 +37,9 @@ public static class HomeInstaller
         container.AddTexts(
             ("food/grill", "Grill"), ("fridge/choose", "What shall we melt?"),
             ("melting/melt", "Melt the jelly!"), ("melting/done", "Good job!"), ("melting/take", "Take it!"),
-            ("hygiene/clean", "Clean"), ("hygiene/wash", "Wash"),
+            ("hygiene/clean", "Clean"), ("hygiene/wash", "Wash"), ("hygiene/cabinet", "Cabinet"),
             ("needs/play", "Play"), ("needs/feed", "Feed"), ("needs/wash", "Wash"), ("needs/sleep", "Sleep"),
+            ("needs/play-first", "Play first!"), ("needs/feed-first", "Feed first!"), ("needs/wash-first", "Wash first!"), ("needs/sleep-first", "Sleep first!"),
             ("mood/squish", "Squish"), ("energy/skip", "Skip {minutes} min"), ("food/empty", "All eaten up!"), ("food/box", "Open a food box"),
             ("speech/invitation", "Say something to me!"), ("speech/title", "Talk to Nubbix!"), ("speech/story", "Say something, and it says it back."), ("speech/later", "Later"));
     }
@@ -48,9 +50,10 @@ public static class HomeInstaller
         var screens = new RectNode("Screens", new VivarokNavigatorBottomPanelOffset());
         parent.Add(new RectNode("Care", new Canvas { Order = CanvasOrder.Buttons },
             BalloonPresent.Template(), RequirementsBubbleInstaller.Install(container), SidePresent.Template(),
-            ContextSwitchPanelInstaller.Install(container), SideButtonsPanelInstaller.Install(container), screens, BottomPanelInstaller.Install(container)));
+            SideButtonsPanelInstaller.Install(container), screens, ContextSwitchPanelInstaller.Install(container), BottomPanelInstaller.Install(container)));
         StackNavigatorInstaller.Install(container, NavigatorId.Vivarok, screens);
         container.Single<CareHeader>();
+        container.Lazy<GardenLoader>();
         container.Single<VivarokGameplayCameraManager>();
         NavigatorObserverInstaller.Install(container);
         container.Single<ModalSounds>();

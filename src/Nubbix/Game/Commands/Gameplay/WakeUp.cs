@@ -10,8 +10,13 @@ public sealed class WakeUp(VivarokInstance vivarok, IPropertiesService propertie
     public override Task Execute()
     {
         vivarok.StateMachine?.ProcessInput(new WakeUpInput());
+        EndRest(properties);
+        return Task.CompletedTask;
+    }
+
+    public static void EndRest(IPropertiesService properties)
+    {
         foreach (var modifier in properties.GetPropertyModifiers(ModifiersTags.Sleeping))
             properties.RemovePropertyModifier(modifier);
-        return Task.CompletedTask;
     }
 }

@@ -20,6 +20,7 @@ public sealed class EggsRoomScene : SceneTemplate
     {
         var container = scene.Container;
         var stage = EggRoomStage.Build(scene.Root, container.Resolve<Content>());
+        stage.Camera.Camera.Rise = container.Resolve<Places>().TabBarHeight;
         container.Value(stage);
         container.Value(stage.Camera.Camera);
         container.Single<EggRoomGameplayCameraManager>();

@@ -17,7 +17,7 @@ public sealed class GardenScene : SceneTemplate
     public override void Build(Scene scene)
     {
         var container = scene.Container;
-        var stage = new GardenStage(scene.Root, container.Resolve<Content>(), container.Resolve<IGardenToolService>());
+        var stage = new GardenStage(scene.Root, container.Resolve<Content>(), container.Resolve<IGardenToolService>(), container.Resolve<Places>().TabBarHeight);
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/garden")));
         container.Value(stage.Camera);
         container.Value(stage.Plants);

@@ -26,11 +26,11 @@ public sealed class GardenStage
     private readonly Content _content;
     private readonly RectNode _signs;
 
-    public GardenStage(Node root, Content content, IGardenToolService tools)
+    public GardenStage(Node root, Content content, IGardenToolService tools, float rise)
     {
         (_root, _content) = (root, content);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Pitch));
-        Camera = new Camera { Background = Color.Hex("8ED6FB"), FieldOfView = 33 };
+        Camera = new Camera { Background = Color.Hex("8ED6FB"), FieldOfView = 33, Rise = rise };
         root.Add(new Node("Camera", Camera) { Position = new Vector3(0, 4.1f + Distance * sin, Distance * cos), Angles = new Vector3(Pitch, 180, 0) });
         root.Add(new Node("Light", new Light { Reach = 13 }) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
         _signs = root.Add(new RectNode("Signs", new Canvas()));

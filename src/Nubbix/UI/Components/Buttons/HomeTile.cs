@@ -7,9 +7,9 @@ public static class HomeTile
 {
     public static RectNode Template(string name, string text, Color color, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)
     {
-        var caption = Caption.Template(text, new Label { Size = 23, Color = Color.White, Outline = color.Shade(2) });
-        (caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0, -31), new Vector2(100, 30));
+        var caption = Caption.Template(text, new Label { Size = 22, Color = Color.White, Outline = color.Shade(2) });
+        (caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0, -29), new Vector2(96, 30));
         picture.AnchoredPosition = new Vector2(0, 14);
-        return new RectNode(name, [new Button(), new ButtonSound(), lead, new Surface { Color = color, Radius = 32 }, picture, caption, .. parts]) { SizeDelta = new Vector2(104) };
+        return new RectNode(name, [new Button(), new ButtonSound(), lead, new Surface { Color = color, Radius = 32 }, picture, caption, .. parts]) { SizeDelta = new Vector2(100) };
     }
 }

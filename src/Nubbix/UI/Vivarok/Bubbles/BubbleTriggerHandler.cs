@@ -11,6 +11,7 @@ public sealed class BubbleTriggerHandler(
 {
     private const float Pause = 3;
 
+    private bool _isEnabled = true;
     private bool _isContextActivated;
     private double _pauseEnd;
 
@@ -20,7 +21,7 @@ public sealed class BubbleTriggerHandler(
     /// <summary>What the pet lacks is more urgent than what it would like to do.</summary>
     public Voice Voice => ContextOf(monitor.TargetActivityType) is null ? Voice.Pastime : Voice.Wish;
 
-    private bool IsSilent => _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice)
+    private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice)
         || screens.Front is not VivarokScreen || careScreens.Current is null or SquishingScreen
         || ContextOf(monitor.TargetActivityType) is { } context && context == contexts.CurrentContext?.ContextType;
 
@@ -31,6 +32,8 @@ public sealed class BubbleTriggerHandler(
         signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
         Rest();
     }
+
+    public void SetEnabled(bool status) => _isEnabled = status;
 
     /// <summary>The player goes where the bubble points.</summary>
     public void BubbleClicked()

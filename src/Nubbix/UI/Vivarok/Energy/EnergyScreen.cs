@@ -23,8 +23,8 @@ public sealed class EnergyScreen : CareScreen
     /// <summary>The player sees it asleep before the night is over.</summary>
     private const float ShortestSleep = 2;
 
-    /// <summary>Where a hand taps that doesn't hide the lamp.</summary>
-    private static readonly Vector2 LampEdge = new(40, 14);
+    /// <summary>Where a hand taps that doesn't hide the lamp, or a button's words.</summary>
+    private static readonly Vector2 LampEdge = new(40, 14), WordsEdge = new(84, -18);
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly UILocker _uiLocker = null!;
@@ -48,6 +48,7 @@ public sealed class EnergyScreen : CareScreen
     public required Rewind RewindImage { get; init; }
     public required TimeSkipButton OnSwitchPressButton { get; init; }
     public required TimeSkipButton DreamBubbles { get; init; }
+    public required NeedFirstButton NeedFirst { get; init; }
 
     /// <summary>The dark, and what hangs in it.</summary>
     public required UiAnimationTrigger Night { get; init; }
@@ -79,7 +80,7 @@ public sealed class EnergyScreen : CareScreen
         _isSleep = _instance.StateMachine?.CurrentState is SleepState;
         LightSwitcher.SetState(!_isSleep);
         LightSwitcher.AddListener(_ => Waits.Forget(HandleSwitch));
-        Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : LightSwitcher.Rect.MiddleOnScreen + LampEdge);
+        Pointer.Tap(() => _isSleep || Navigator.Current != this ? null : NeedFirst.Shown?.MiddleOnScreen + WordsEdge ?? LightSwitcher.Rect.MiddleOnScreen + LampEdge);
         foreach (var button in SkipButtons)
         {
             button.Node.IsActive = false;
@@ -160,6 +161,7 @@ public sealed class EnergyScreen : CareScreen
                 return false;
             throw;
         }
+        NeedFirst.Hide();
         Night.PlayAll();
         return true;
     }

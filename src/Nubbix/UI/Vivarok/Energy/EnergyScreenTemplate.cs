@@ -26,15 +26,16 @@ public static class EnergyScreenTemplate
         var content = container.Resolve<Content>();
         var (night, pointer, rewind) = (Night(), HelpingHand.Template(), new Rewind());
         var (light, skip, dream) = (LightSwitch(content), SkipButton(container), DreamCloud());
+        var needFirst = AtBottom(NeedFirstButton.Template(), 204, 84);
         var screen = new EnergyScreen
         {
             LightSwitcher = light.Get<ToggleButton>()!, RewindImage = rewind, Pointer = pointer.Get<HelpingHand>()!,
             OnSwitchPressButton = skip.Get<TimeSkipButton>()!, DreamBubbles = dream.Get<TimeSkipButton>()!,
-            Night = night.Get<UiAnimationTrigger>()!,
+            Night = night.Get<UiAnimationTrigger>()!, NeedFirst = needFirst.Get<NeedFirstButton>()!,
         };
         EnergyActivationListenerInstaller.Install(container, screen);
 
-        var node = new RectNode("Energy", screen, new CanvasGroup(), night, light, pointer, skip, dream, FlyingTime(rewind)).Stretch();
+        var node = new RectNode("Energy", screen, new CanvasGroup(), night, light, needFirst, pointer, skip, dream, FlyingTime(rewind)).Stretch();
         container.AddLesson<TimeSkipManager>(TutorialStep.TimeSkip, node, arguments: [screen]);
         return node;
     }

@@ -7,6 +7,7 @@ using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
 using Nubbix.Game.Vivarok;
 using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.UI.Garden;
 using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Vivarok;
@@ -40,11 +41,13 @@ public sealed class SatietyScreen : CareScreen
         var board = WoodenBoard.Template("Shelf", new Vector2(700, 210), WoodenBoard.Plank(680));
         board.AnchoredPosition = new Vector2(0, 137);
         var grill = GrillButton.Template();
-        (grill.Anchor, grill.AnchoredPosition) = (Vector2.UnitX, new Vector2(-72, 316));
+        (grill.Anchor, grill.AnchoredPosition) = (Vector2.UnitX, new Vector2(-66, 306));
+        var garden = GardenButton.Template();
+        (garden.Anchor, garden.AnchoredPosition) = (Vector2.Zero, new Vector2(66, 306));
         var more = PlusButton.Template(OfferPlacement.FoodManual);
-        (more.Anchor, more.AnchoredPosition) = (Vector2.Zero, new Vector2(62, 296));
+        (more.Anchor, more.AnchoredPosition) = (Vector2.Zero, new Vector2(162, 290));
         var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty };
-        var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, grill, more).Stretch();
+        var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, garden, grill, more).Stretch();
         scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, patience: 2, arguments: [screen, grill]);
         scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
         return node;

@@ -17,27 +17,29 @@ public abstract class SubContextScreen : CareScreen, IBathroomScreen
     [Inject] private readonly IAdsMonetizationService _ads = null!;
     [Inject] private readonly Attention _attention = null!;
     [Inject] private readonly SideButtonsPanel _sidePanel = null!;
-    [Inject] private readonly ContextSwitchPanel _arrows = null!;
 
     protected abstract ContextType TargetContext { get; }
 
     /// <summary>By how much the pet stands higher on the screen.</summary>
     protected abstract float PetOffset { get; }
 
+    /// <summary>Something in the cabinet that this screen doesn't have.</summary>
+    protected abstract string CabinetPicture { get; }
+
+    protected override CloseSign CloseSign => new(CabinetPicture, "hygiene/cabinet");
+
     private string Deed => TargetContext.ToString().ToLowerInvariant();
 
-    /// <summary>Tools need the room beside the pet: the ways out give it to them, and what the pet thinks of has to wait.</summary>
+    /// <summary>Tools need the room beside the pet: the side panel gives it to them, and what the pet thinks of has to wait.</summary>
     public override void OnAppear(Action? onComplete)
     {
         _sidePanel.HidePanel();
-        _arrows.HidePanel();
         Waits.Forget(Appear(onComplete));
     }
 
     public override void OnDisappear(Action? onComplete)
     {
         _sidePanel.ShowPanel();
-        _arrows.ShowPanel();
         Waits.Forget(Disappear(onComplete));
     }
 

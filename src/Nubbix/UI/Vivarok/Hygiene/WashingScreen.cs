@@ -7,6 +7,7 @@ public sealed class WashingScreen : SubContextScreen
 {
     protected override ContextType TargetContext => ContextType.Washing;
     protected override float PetOffset => 2.45f;
+    protected override string CabinetPicture => "tweezers";
 
     public static RectNode Template() => new RectNode("Washing", new WashingScreen(), new CanvasGroup { BlocksPointer = false }).Stretch();
 }

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.UI.Customization;
 using Nubbix.UI.Filming;
 using Nubbix.UI.Garden;
+using Nubbix.UI.MiniGames;
 using Nubbix.UI.Speech;
 
 namespace Nubbix.UI.Vivarok;
@@ -10,13 +12,15 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>The pet and nothing else to do than to play with it. Here is time for a hand to show where else the player can go.</summary>
 public sealed class MoodScreen : FadingStackScreen
 {
+    /// <summary>The tiles stand in two pairs on the rug, and leave the middle to the pet.</summary>
+    private const float Outer = 296, Inner = 184, Line = 88;
+
     public static RectNode Template(Container scope)
     {
-        var squishing = SquishingButton.Template();
-        (squishing.Anchor, squishing.Pivot, squishing.AnchoredPosition) = (Vector2.Zero, Vector2.Zero, new Vector2(20, 56));
-        var film = VideoRecordingButton.Template();
-        (film.Anchor, film.Pivot, film.AnchoredPosition) = (new Vector2(1, 0), new Vector2(1, 0), new Vector2(-20, 56));
-        var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), squishing, film).Stretch();
+        var film = Place(VideoRecordingButton.Template(), Outer);
+        var ways = new RectNode("Ways", Place(MiniGamesButton.Template(), -Inner), Place(CustomizationButton.Template(), Inner)).Stretch();
+        ways.IsActive = scope.Resolve<ITutorialService>().IsGameFlowTutorialCompleted();
+        var node = new RectNode("Mood", new MoodScreen(), new CanvasGroup(), Place(SquishingButton.Template(), -Outer), ways, film).Stretch();
         var panel = scope.Resolve<SideButtonsPanel>();
         if (panel.Entries.Find("Garden") is { } garden)
             scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, voice: Voice.Hint, arguments: [garden]);
@@ -25,5 +29,11 @@ public sealed class MoodScreen : FadingStackScreen
         scope.AddLesson<VideoRecordingButtonTutorialManager>(TutorialStep.VideoRecordingScreenOpen, node, voice: Voice.Hint, arguments: [film]);
         RecordAndSpeechTutorialInstaller.Install(scope, node);
         return node;
+    }
+
+    private static RectNode Place(RectNode tile, float x)
+    {
+        (tile.Anchor, tile.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(x, Line));
+        return tile;
     }
 }

@@ -13,24 +13,27 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>The ways out of the pet's room, along its side. Two are in view, the others unfold. A newcomer has the pet to himself.</summary>
+/// <summary>The ways out of the pet's room, along its side. Two are in view, the others unfold. It comes after the first lessons.</summary>
 public sealed class SideButtonsPanel : DataBindingView
 {
     public const float Width = 100;
 
     private const int EntriesInView = 2;
-    private const float BottomOffset = 40;
-    private const float UnfoldTime = 0.75f, Patience = 10;
+    private const float TopOffset = 6, BottomOffset = 40;
+    private const float UnfoldTime = 0.75f;
 
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
-    [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly BubbleTriggerHandler _bubbleTriggerHandler = null!;
     [Inject] private readonly Tweens _tweens = null!;
 
     public required RectNode Entries { get; init; }
     public required RectNode ExpandButton { get; init; }
 
     public bool IsExpanded { get; private set; }
+
+    /// <summary>Height of its lower edge on the screen, also while it unfolds.</summary>
+    public float LowerEdge => Rect.MiddleOnScreen.Y - Rect.Size.Y / 2;
 
     // the next two are asked in every frame, and leave nothing behind
 
@@ -61,25 +64,20 @@ public sealed class SideButtonsPanel : DataBindingView
     }
 
     private IEnumerable<RectNode> OpenEntries => Entries.Children.OfType<RectNode>().Where(entry => entry.IsActive);
-    private float Height => (ExpandButton.IsActive ? BottomOffset : 0) + (IsExpanded ? OpenEntries : OpenEntries.Take(EntriesInView)).Sum(entry => entry.Size.Y);
+    private float Height => TopOffset + (ExpandButton.IsActive ? BottomOffset : 0) + (IsExpanded ? OpenEntries : OpenEntries.Take(EntriesInView)).Sum(entry => entry.Size.Y);
     private ComponentOffsetAnimation Slide => Node.Get<ComponentOffsetAnimation>()!;
 
     public static RectNode Template(bool hasBottomPanel, bool hasTabs)
     {
-        // with the panel along the lower edge, that and the header lead to these
-        RectNode[] others = hasBottomPanel || hasTabs ? [] :
-        [
-            TasksSideButton.Template(), EggRoomSideButton.Template(),
-            SidePanelNavButton.Template("Customization", "wardrobe/dress", Icon.Template("hat", Look.Level, 56), new CustomizationButton()),
-        ];
-        RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), .. others];
+        RectNode[] wardrobe = hasBottomPanel ? [] : [CustomizationSideButton.Template()];
+        RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksSideButton.Template(), EggRoomSideButton.Template(), .. wardrobe];
         var entries = new RectNode("Entries",
             [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, SettingsAdsOfferButton.Template(), ShopSideButton.Template(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
-            .Stretch(bottom: BottomOffset);
+            .Stretch(top: TopOffset, bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
             Look.Sheet(32), entries, expand)
-            { Anchor = new Vector2(0, 0.85f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
+            { Anchor = new Vector2(0, 0.86f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
     }
 
     public void Open() => SetStatus(true);
@@ -92,35 +90,22 @@ public sealed class SideButtonsPanel : DataBindingView
     {
         _signalBus.Subscribe<ContextChangeEventInfo>(Close, Lifetime);
         _signalBus.Subscribe<ContextActivatedSignal>(Close, Lifetime);
-        _signalBus.Subscribe<NewScreenActivatedSignal>(Close, Lifetime);
         _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
         Rect.SizeDelta = new Vector2(Width, Height);
         BindData(() => (IsExpanded, OpenCount), _ => Unfold());
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
     }
 
-    protected override void OnDestroy() => _attention.Rest(this);
-
-    /// <summary>Whoever looks through the panel isn't called elsewhere, until he seems to have found nothing.</summary>
     private void SetStatus(bool isExpanded)
     {
         IsExpanded = isExpanded;
-        _tweens.Kill(this);
-        if (isExpanded)
-        {
-            _attention.Call(this, Voice.Lesson);
-            _tweens.Sequence(this).Wait(Patience).Call(Close);
-        }
-        else
-        {
-            _attention.Rest(this);
-        }
+        _bubbleTriggerHandler.SetEnabled(!isExpanded);
     }
 
     private void Unfold()
     {
         ExpandButton.IsActive = OpenCount > EntriesInView;
-        Entries.Stretch(bottom: ExpandButton.IsActive ? BottomOffset : 0);
+        Entries.Stretch(top: TopOffset, bottom: ExpandButton.IsActive ? BottomOffset : 0);
         _tweens.Kill(Rect);
         _tweens.SizeTo(Rect, new Vector2(Width, Height), UnfoldTime).Ease(Ease.InOutCubic);
     }

@@ -7,21 +7,16 @@ namespace Nubbix.UI.Vivarok;
 public sealed class SidePanelNavButton(string id) : Component
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
-    [Inject] private readonly SideButtonsPanel _panel = null!;
 
     public static RectNode Template(string id, string text, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)
     {
-        var caption = Caption.Template(text, new Label { Size = 21, Color = Look.Ink, Fits = true });
-        (caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0, -32), new Vector2(92, 28));
-        picture.AnchoredPosition = new Vector2(0, 12);
-        return new RectNode(id, [new Button(), new ButtonSound(), new SidePanelNavButton(id), lead, picture, caption, .. parts]) { SizeDelta = new Vector2(SideButtonsPanel.Width, 98) };
+        var caption = Caption.Template(text, new Label { Size = 20, Color = Look.Ink, Fits = true });
+        (caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0, -29), new Vector2(92, 28));
+        (picture.AnchoredPosition, picture.Scale) = (new Vector2(0, 10), new Vector3(0.92f));
+        return new RectNode(id, [new Button(), new ButtonSound(), new SidePanelNavButton(id), lead, picture, caption, .. parts]) { SizeDelta = new Vector2(SideButtonsPanel.Width, 88) };
     }
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += HandleButtonPress;
 
-    private void HandleButtonPress()
-    {
-        _analyticsService.TrackEvent("side_panel", "button_press", new() { ["button_id"] = id });
-        _panel.Close();
-    }
+    private void HandleButtonPress() => _analyticsService.TrackEvent("side_panel", "button_press", new() { ["button_id"] = id });
 }

@@ -1,0 +1,38 @@
+using Nubbix.Game.Activities;
+using Nubbix.Game.Services.Experience;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Analytics;
+
+namespace Nubbix.UI.Garden;
+
+/// <summary>The food screen's way to the garden. It comes when the player knows the grill and the garden is open.</summary>
+public sealed class GardenButton : Component
+{
+    [Inject] private readonly GardenLoader _loader = null!;
+    [Inject] private readonly ITutorialService _tutorial = null!;
+    [Inject] private readonly IExperienceService _experience = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+
+    public static RectNode Template() => HomeTile.Template("Garden", "home/garden", Look.Energy, Thing.Template("sprout", 62), new GardenButton());
+
+    protected override void OnWake()
+    {
+        Node.Get<Button>()!.Clicked += _loader.Load;
+        _signals.Subscribe<TutorialStepCompleted>(Refresh, Lifetime);
+        _signals.Subscribe<LevelUpSignal>(Refresh, Lifetime);
+        Refresh();
+    }
+
+    private void Refresh() =>
+        Node.IsActive = _tutorial.IsStepCompleted(TutorialStep.FridgeOpening) && _tutorial.IsGameFlowTutorialCompleted() && GardenAvailabilityChecker.IsOpen(_experience);
+}
+
+/// <summary>Reports a press of the food screen's garden button, and sets out for the garden.</summary>
+public sealed class GardenLoader(IAnalyticsService analytics, Container container)
+{
+    public void Load()
+    {
+        analytics.TrackEvent("garden", "open");
+        Command.Launch<GoToGarden>(container);
+    }
+}
