@@ -71,15 +71,29 @@ public sealed class CareLessonsTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_turns_back_from_the_bath_is_led_into_it_again()
+    public void The_feeding_lesson_ends_at_its_limit_although_the_need_drains_in_the_same_frame()
     {
+        Prepare(TutorialStep.Feeding);
+        _game.Set(PropertyType.Satiety, 0.949f);
+        Assert.False(IsDone(TutorialStep.Feeding));
+        _game.Set(PropertyType.Satiety, 0.95f);
+        Assert.True(IsDone(TutorialStep.Feeding));
+    }
+
+    [Theory]
+    [InlineData(true, typeof(WashingScreen))]
+    [InlineData(false, typeof(CleaningScreen))]
+    public void A_player_who_turns_back_from_the_bath_is_led_to_the_tweezers_if_they_are_new_and_else_into_it_again(bool knowsTweezers, Type screen)
+    {
+        if (knowsTweezers)
+            _game.Host.Do(() => _game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.Cleaning));
         Prepare(TutorialStep.Washing);
         _game.Host.Game.Input.Press(Key.Back);
         _game.Host.Run(1);
         Assert.IsType<HygieneScreen>(new Player(_game).CareScreens.Current);
         new Newcomer(_game).Follow();
         _game.Host.Run(1);
-        Assert.IsType<WashingScreen>(new Player(_game).CareScreens.Current);
+        Assert.IsType(screen, new Player(_game).CareScreens.Current);
     }
 
     private PetGame Start() => new(_folder.Path, tuning: ("skipTutorial", "false"));

@@ -38,8 +38,10 @@ public sealed class GuidanceTests
             game.Host.Skip(TimeSpan.FromMinutes(30));
         }
         Assert.Equal(
-            [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden, GameActivityType.Camera],
-            follower.Wishes.Distinct().Order());
+            [GameActivityType.Satiety, GameActivityType.Hygiene, GameActivityType.Energy, GameActivityType.MiniGame, GameActivityType.Customization, GameActivityType.LootBox, GameActivityType.Garden],
+            follower.Wishes.Except([GameActivityType.Camera]).Order());
+        // the hand at its button may come before the wish
+        Assert.True(game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.VideoRecordingScreenOpen));
         Assert.Empty(follower.Player.Errors);
     }
 
@@ -93,6 +95,8 @@ public sealed class GuidanceTests
         game.Host.Do(() =>
         {
             tutorial.Reopen();
+            tutorial.SetStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
+            tutorial.SetStepCompleted(TutorialStep.MiniGameOpening);
             tutorial.SetStepCompleted(TutorialStep.GardenOpening);
             tutorial.SetStepCompleted(TutorialStep.SidePanelExpand);
         });
@@ -226,6 +230,8 @@ internal sealed class Follower
     /// <summary>False when there is none. The panel that one unfolds he folds again, and at what is to do today and at the mirror he only looks.</summary>
     private bool FollowHand()
     {
+        if (_game.Host.Game.Scenes.Find(HomeScene.Name) is null && Screens.Current is not VideoRecordingScreen)
+            return true;
         if (Screens.Current is TasksScreen or VideoRecordingScreen)
             Player.ComeHome();
         else if (_game.Home.Container.Resolve<SideButtonsPanel>().IsExpanded)

@@ -1,6 +1,8 @@
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.Analytics;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 using Nubbix.UI.Customization;
 
 namespace Nubbix.Tests.Home;
@@ -10,7 +12,8 @@ public class WardrobeLessonsTests
     [Fact]
     public void Whoever_follows_the_hand_through_the_wardrobe_puts_on_his_first_hat()
     {
-        using var game = new PetGame();
+        var analytics = new RecordedAnalytics();
+        using var game = new PetGame(change: container => container.Value<IAnalyticsService>(analytics));
         var (wardrobe, tutorial) = (game.Resolve<ICustomizationService>(), game.Resolve<ITutorialService>());
         Assert.True(wardrobe.ActualItemsSetConfig.TryGetItemById("cat_hat", out var hat));
         game.Host.Do(() =>
@@ -22,5 +25,6 @@ public class WardrobeLessonsTests
         });
         new Newcomer(game).FollowUntil(TutorialStep.CustomizationScreen);
         Assert.True(wardrobe.CurrentProfile.IsSelected(hat));
+        Assert.Equal(["started", "cat_hat_chosen", "completed"], analytics.ActionsOf("customization_tutorial"));
     }
 }

@@ -87,6 +87,27 @@ public sealed class LevelMapTests
         Assert.False(game.Resolve<UILocker>().IsActive);
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void The_level_up_screen_grows_in_unless_it_follows_a_gift(bool isFromGift, float firstSize)
+    {
+        using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 1000]")]);
+        game.Host.Do(() =>
+        {
+            if (isFromGift)
+                game.Resolve<IGifts>().Give(new ExperienceLevelReward { Experience = 11 });
+            else
+                game.Experience.AddExperience(11);
+        });
+        Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelUpScreen || Screens(game).Current is PresenterScreen && !game.TakeGift()));
+        var screen = Assert.IsType<LevelUpScreen>(Screens(game).Current);
+        game.Host.Run(0.3);
+        Assert.Equal(firstSize, screen.Node.Scale.X);
+        game.Host.Run(0.5);
+        Assert.Equal((1, true), (screen.Node.Scale.X, screen.HasAppeared));
+    }
+
     [Fact]
     public void Who_taps_on_while_a_plays_gifts_still_fly_sees_the_pet_reach_its_new_level_before_the_next_gifts()
     {
@@ -123,8 +144,11 @@ public sealed class LevelMapTests
         PressEscape(game);
         Assert.IsType<LevelMapScreen>(Screens(game).Current);
 
-        // without gifts he stays as long as he likes
+        // it closes itself after the jump; a visit without one lasts as long as the player likes
         game.Host.Run(5);
+        Assert.IsType<VivarokScreen>(Screens(game).Current);
+        game.Host.Click(game.Resolve<Header>().ExperienceBar.Rect.MiddleOnScreen);
+        game.Host.Run(8);
         Assert.IsType<LevelMapScreen>(Screens(game).Current);
         PressEscape(game);
         game.Host.Run(1);

@@ -189,12 +189,17 @@ public sealed class GameTasksTests : IDisposable
     [Fact]
     public void A_task_that_can_t_be_read_brings_others()
     {
+        const string warning = "GameTasks: loading failed, reset to the initial state";
         using (var game = new PetGame(_folder.Path, Morning))
+        {
             Deeds.Finish(game, game.Resolve<IGameTasksService>().Tasks[0]);
+            Assert.DoesNotContain(game.Host.Log, entry => entry.Text == warning);
+        }
         var file = Path.Combine(_folder.Path, "preferences.json");
         File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), "(Times|Level|Score|Customization)Task", "$1Job"));
         using var next = new PetGame(_folder.Path, Morning.AddMinutes(1));
         Assert.Equal(3, next.Resolve<IGameTasksService>().Tasks.Count(task => task.Count < task.TargetCount));
+        Assert.Single(next.Host.Log, entry => entry.Text == warning);
     }
 
     [Fact]

@@ -32,6 +32,34 @@ public class HelpingHandTests
         Assert.Equal(0, alpha());
     }
 
+    [Fact]
+    public void A_hand_that_insists_finishes_one_gesture_under_the_finger()
+    {
+        using var game = new InterfaceFixture();
+        var (hand, alpha) = Add(game);
+        game.Host.Game.Input.Down(Input.Mouse, Elsewhere);
+        game.Run(1);
+        hand.Rub(() => new(300, 500), () => new(300, 700), new Vector2(100));
+        hand.Insist();
+        game.Run(3);
+        Assert.Equal(1, alpha());
+        game.Run(1);
+        Assert.Equal(0, alpha());
+    }
+
+    [Fact]
+    public void Hints_take_turns()
+    {
+        using var game = new InterfaceFixture();
+        HelpingHand[] hands = [Add(game, voice: Voice.Hint).Item1, Add(game, voice: Voice.Hint).Item1];
+        foreach (var hand in hands)
+            hand.Tap(() => new(300, 500));
+        game.Run(5);
+        Assert.Equal([true, false], hands.Select(hand => hand.IsShown));
+        game.Run(10);
+        Assert.Equal([false, true], hands.Select(hand => hand.IsShown));
+    }
+
     /// <summary>Over the whole screen as over a part of it.</summary>
     [Theory]
     [InlineData(0)]
@@ -55,9 +83,9 @@ public class HelpingHandTests
         Assert.Empty(game.Errors);
     }
 
-    private static (HelpingHand, Func<float>) Add(InterfaceFixture game, float margin = 0)
+    private static (HelpingHand, Func<float>) Add(InterfaceFixture game, float margin = 0, Voice voice = Voice.Lesson)
     {
-        var node = HelpingHand.Template(patience: 2);
+        var node = HelpingHand.Template(patience: 2, voice);
         var screen = new RectNode("Screen", node).Stretch(bottom: margin);
         game.Host.Do(() => game.Root.Add(screen));
         return (node.Get<HelpingHand>()!, () => node.Get<CanvasGroup>()!.Alpha);

@@ -22,11 +22,11 @@ public sealed class LootBoxAvailabilityChecker(ILootBoxService lootBoxes, ITutor
     public bool Check() => lootBoxes.GetLootBoxesCount() > 0 || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
 }
 
-/// <summary>Something that the player has done waits to be rewarded. Nobody leads him there but the glow of a button.</summary>
+/// <summary>A completed task waits to be claimed. Only highlighters use this checker.</summary>
 public sealed class GameTasksAvailabilityChecker(IGameTasksService tasks) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.None;
-    public bool Check() => tasks.IsInitialized && tasks.CountRewards() > 0;
+    public bool Check() => tasks.IsInitialized && tasks.Tasks.Any(task => task.IsCompleted && !tasks.IsTaskRewardClaimed(task));
 }
 
 /// <summary>The pet is fit for a game.</summary>

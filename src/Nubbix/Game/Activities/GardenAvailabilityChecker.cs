@@ -29,21 +29,22 @@ public sealed class GardenAvailabilityChecker(
         var pots = saving.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
         for (var pot = 0; pot < PlantsCount; pot++)
         {
-            if (tools.IsToolAvailableToUse(ToolFor(pots.GetValueOrDefault($"{pot}"))))
+            if (CanBeTended(pots.GetValueOrDefault($"{pot}")))
                 return true;
         }
-        return false;
+        // a garden that was never visited is worth a look without any tool
+        return pots.Count == 0;
     }
 
-    private GardenToolType ToolFor(string? plant)
+    private bool CanBeTended(string? plant)
     {
         var growth = DefaultPlantMemento.Read(plant) ?? PlantGrowth.Empty;
         return growth.CatchUp(clock.UtcNow, _liveTime).State switch
         {
-            PlantState.EmptyState => GardenToolType.Seeds,
-            PlantState.SproutState => GardenToolType.Fertilizer,
-            PlantState.HarvestState or PlantState.DeadState => GardenToolType.Shovel,
-            _ => GardenToolType.NotEquipped,
+            PlantState.EmptyState => tools.IsToolAvailableToUse(GardenToolType.Seeds) || tools.IsToolAvailableToUse(GardenToolType.Shovel),
+            PlantState.SproutState => tools.IsToolAvailableToUse(GardenToolType.Fertilizer),
+            PlantState.HarvestState or PlantState.DeadState => tools.IsToolAvailableToUse(GardenToolType.Shovel),
+            _ => false,
         };
     }
 }

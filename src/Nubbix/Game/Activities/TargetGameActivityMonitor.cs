@@ -6,65 +6,53 @@ namespace Nubbix.Game.Activities;
 /// <summary>Something else is worth the player's while now.</summary>
 public readonly record struct TargetGameActivityChanged(GameActivityType Activity);
 
-/// <summary>
-/// Knows the one thing that the player might do next, if anything. It asks again and again, for much of
-/// it is changed by time alone: a pet gets hungry and a plant ripe without anybody telling.
-/// </summary>
-public sealed class TargetGameActivityMonitor(Container container, IRemoteConfigService remoteConfig, SignalBus signals, Clock clock, Log log) : IInitializable, ITickable
-{
-    private const float Interval = 0.5f;
+/// <summary>These monitors have reported in this frame. The set is emptied after the signal.</summary>
+public readonly record struct GameActivitiesStatusesChanged(IReadOnlySet<IGameActivityStatusMonitor> ActivationMonitors);
 
+/// <summary>Knows the one thing that the player might do next, if anything. It asks its checkers at the end of each frame in which a status monitor has reported.</summary>
+public sealed class TargetGameActivityMonitor(Container container, IRemoteConfigService remoteConfig, SignalBus signals, Lifetime life, Log log) : IInitializable, ILateTickable
+{
     private readonly List<IGameActivityAvailabilityChecker> _needs = [];
     private readonly List<IGameActivityAvailabilityChecker> _pastimes = [];
 
     /// <summary>What only lights something up.</summary>
     private readonly List<IGameActivityAvailabilityChecker> _others = [];
     private readonly HashSet<IGameActivityAvailabilityChecker> _failed = [];
-    private IGameActivityAvailabilityChecker[] _available = [];
-    private double _nextLook;
+    private readonly HashSet<IGameActivityStatusMonitor> _activatedMonitors = [];
+    private readonly List<IGameActivityAvailabilityChecker> _available = [];
 
-    public GameActivityType TargetActivityType => _available.FirstOrDefault()?.ActivityType ?? GameActivityType.None;
+    public GameActivityType TargetActivityType { get; private set; }
+
+    private IEnumerable<IGameActivityAvailabilityChecker> Checkers => _needs.Concat(_pastimes).Concat(_others);
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() =>
     {
-        _needs.AddRange(
-        [
-            container.Create<TutorialAvailabilityChecker>(true),
-            container.Create<SatietyAvailabilityChecker>(),
-            container.Create<HygieneAvailabilityChecker>(),
-        ]);
-        // where the pet's rest is for sale, it comes before all other care, and once more when there is nothing else to do
-        var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
-        _needs.Insert(isRestForSale ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
-        // nobody learns anything new while the pet starves
-        _needs.Add(container.Create<TutorialAvailabilityChecker>(false));
-        _pastimes.AddRange(
-        [
-            container.Create<CustomizationAvailabilityChecker>(),
-            container.Create<GardenAvailabilityChecker>(),
-            container.Create<LootBoxAvailabilityChecker>(),
-            container.Create<MiniGamesAvailabilityChecker>(),
-        ]);
-        if (isRestForSale)
-            _pastimes.Add(container.Create<EnergyAvailabilityPaywallChecker>());
+        CreateCheckers();
+        StartMonitors();
+        AskCheckers();
+        UpdateTarget();
     });
 
-    public void Tick()
+    public void LateTick()
     {
-        if (clock.Time < _nextLook)
+        if (_activatedMonitors.Count == 0)
             return;
-        _nextLook = clock.Time + Interval;
-        var before = TargetActivityType;
-        _available = [.. _needs.Concat(_pastimes).Concat(_others).Where(IsAvailable)];
-        if (TargetActivityType != before)
-            signals.Fire(new TargetGameActivityChanged(TargetActivityType));
+        // highlighters read the answers when they hear the signal
+        AskCheckers();
+        signals.Fire(new GameActivitiesStatusesChanged(_activatedMonitors));
+        _activatedMonitors.Clear();
+        UpdateTarget();
     }
 
     /// <summary>From now on this class of checkers is asked, too.</summary>
-    public void Watch(Type checker)
+    public void Watch(Type type)
     {
-        if (!_needs.Concat(_pastimes).Concat(_others).Any(known => known.GetType() == checker))
-            _others.Add((IGameActivityAvailabilityChecker)container.Create(checker));
+        if (Checkers.Any(known => known.GetType() == type))
+            return;
+        var checker = (IGameActivityAvailabilityChecker)container.Create(type);
+        _others.Add(checker);
+        if (IsAvailable(checker))
+            _available.Add(checker);
     }
 
     /// <summary>Whether it said yes. This is asked in every frame.</summary>
@@ -87,7 +75,65 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         _pastimes.Add(followed);
     }
 
-    /// <summary>Who fails says nothing; the others still know what to do.</summary>
+    private void CreateCheckers()
+    {
+        _needs.AddRange(
+        [
+            container.Create<TutorialAvailabilityChecker>(true),
+            container.Create<SatietyAvailabilityChecker>(),
+            container.Create<HygieneAvailabilityChecker>(),
+        ]);
+        // where the pet's rest is for sale, it comes before all other care, and once more when there is nothing else to do
+        var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
+        _needs.Insert(isRestForSale ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
+        // later lessons wait for the pet's needs
+        _needs.Add(container.Create<TutorialAvailabilityChecker>(false));
+        _pastimes.AddRange(
+        [
+            container.Create<CustomizationAvailabilityChecker>(),
+            container.Create<GardenAvailabilityChecker>(),
+            container.Create<LootBoxAvailabilityChecker>(),
+            container.Create<MiniGamesAvailabilityChecker>(),
+        ]);
+        if (isRestForSale)
+            _pastimes.Add(container.Create<EnergyAvailabilityPaywallChecker>());
+    }
+
+    private void StartMonitors()
+    {
+        IGameActivityStatusMonitor[] monitors =
+        [
+            container.Create<TutorialCompletionMonitor>(),
+            container.Create<ScreensNavigationMonitor>(),
+            container.Create<PropertiesLevelMonitor>(),
+            container.Create<LootBoxesBalanceMonitor>(),
+            container.Create<CustomizationUnlockingMonitor>(),
+            container.Create<GameTasksMonitor>(),
+            container.Create<PollingMonitor>(),
+        ];
+        foreach (var monitor in monitors)
+        {
+            monitor.OnActivityStatusChange.AddListener(reporter => _activatedMonitors.Add(reporter), life);
+            monitor.StartMonitoring(life);
+        }
+    }
+
+    private void AskCheckers()
+    {
+        _available.Clear();
+        _available.AddRange(Checkers.Where(IsAvailable));
+    }
+
+    private void UpdateTarget()
+    {
+        var target = _available.Find(checker => !_others.Contains(checker))?.ActivityType ?? GameActivityType.None;
+        if (target == TargetActivityType)
+            return;
+        TargetActivityType = target;
+        signals.Fire(new TargetGameActivityChanged(target));
+    }
+
+    /// <summary>A checker that throws counts as unavailable, so that the others are still asked.</summary>
     private bool IsAvailable(IGameActivityAvailabilityChecker checker)
     {
         try
@@ -97,7 +143,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         catch (Exception exception)
         {
             if (_failed.Add(checker))
-                log.Error($"Nobody knows whether it is time for {checker.ActivityType}", exception);
+                log.Error($"{checker.GetType().Name} failed", exception);
             return false;
         }
     }

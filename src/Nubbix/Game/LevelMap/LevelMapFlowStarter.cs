@@ -18,12 +18,11 @@ public sealed class LevelMapFlowStarter(
     /// <summary>The player may look round: nothing happens by itself.</summary>
     public bool IsFlowShown { get; private set; } = true;
 
-    /// <summary>Ends when the player has seen what is new. True if that was all that the map was opened for.</summary>
+    /// <summary>Ends when the player has seen what is new. True if the map should close then.</summary>
     public async Task<bool> Play()
     {
-        var isAll = _showLevelMap && !_stayOnLevelMap;
         if (state.MapState == LevelMapState.Default)
-            return isAll;
+            return false;
         // the gifts are his from here on, whatever becomes of the map
         saving.GetPackage(LevelMapFlowState.Package, -1).Item = experience.Level;
         if (_showLevelMap)
@@ -34,7 +33,7 @@ public sealed class LevelMapFlowStarter(
             await MovePet();
             if (_showLevelMap)
                 await gifts.Show();
-            return isAll;
+            return _showLevelMap && !_stayOnLevelMap;
         }
         finally
         {

@@ -43,7 +43,7 @@ public sealed class CustomizationItemsScreen : BaseCustomizationScreen
         var categories = screen._radialButtonGroup.Template();
         categories.IsActive = !screen._options.IsPreview;
         var node = screen.Build("Category", categories, screen._slider.Template(title));
-        CustomizationTutorialInstaller.Install<CustomizationItemsScreenTutorialManager>(scope, node);
+        CustomizationTutorialInstaller.InstallForItems(scope, node);
         return node;
     }
 

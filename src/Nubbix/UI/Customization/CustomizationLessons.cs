@@ -2,53 +2,110 @@ using System.Numerics;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
+using Nubbix.Utils.Persistent;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>They lead the player to the first thing that he has to wear. The wardrobe explains itself, so only who asks for all lessons has them.</summary>
+/// <summary>Two lessons that lead the player to a first thing to wear. Their step counts as completed unless the game runs with --lessons.</summary>
 public static class CustomizationTutorialInstaller
 {
-    public static void Install<T>(Container scope, RectNode screen) where T : class
+    internal const string Category = "customization_tutorial";
+
+    /// <summary>In seconds. The screen's buttons slide in first.</summary>
+    internal const float StartDelay = 0.6f;
+
+    public static void InstallForCategories(Container scope, RectNode screen)
     {
-        var customization = scope.Resolve<ICustomizationService>();
-        foreach (var id in scope.Resolve<IRemoteConfigService>().GetValue("customizationTutorialItemIds").Parse<List<string>>() ?? [])
-        {
-            if (!customization.ActualItemsSetConfig.TryGetItemById(id, out var item) || !customization.IsItemOwned(item))
-                continue;
-            scope.AddLesson<T>(TutorialStep.CustomizationScreen, screen, arguments: [screen, item]);
-            return;
-        }
+        if (FindItem(scope, _ => true) is { } item)
+            scope.AddLesson<CustomizationScreenTutorialManager>(TutorialStep.CustomizationScreen, screen, arguments: [screen.Get<CustomizationScreen>()!, item]);
     }
+
+    public static void InstallForItems(Container scope, RectNode screen)
+    {
+        var done = new PersistentBoolDictionary(scope.Resolve<Preferences>(), "CUSTOMIZATION_TUTORIAL_STEPS");
+        if (FindItem(scope, id => !done.Get(id, false)) is { } item && scope.Resolve<ICustomizationService>().IsItemOwned(item))
+            scope.AddLesson<CustomizationItemsScreenTutorialManager>(TutorialStep.CustomizationScreen, screen, arguments: [screen, item]);
+    }
+
+    private static BaseCustomizationItemConfig? FindItem(Container scope, Predicate<string> isOpen) =>
+        scope.Resolve<IRemoteConfigService>().GetValue("customizationTutorialItemIds").ParseList<string>().Find(isOpen) is { } id
+        && scope.Resolve<ICustomizationService>().ActualItemsSetConfig.TryGetItemById(id, out var item) ? item : null;
 }
 
-/// <summary>Points at the category of the thing.</summary>
-public sealed class CustomizationScreenTutorialManager(HelpingHand hand, RectNode screen, BaseCustomizationItemConfig item, ITutorialService tutorial) : IInitializable
+/// <summary>Points at the item's category whenever the wardrobe becomes the active screen.</summary>
+public sealed class CustomizationScreenTutorialManager(
+    HelpingHand hand, CustomizationScreen screen, BaseCustomizationItemConfig item, Header header, ITutorialService tutorial, IAnalyticsService analytics, Waits waits)
+    : IInitializable, ITickable, IDisposable
 {
     private static readonly Vector2 Rim = new(24, -26);
 
-    private CustomizationToolButton? Way => screen.GetInChildren<CustomizationToolButton>().FirstOrDefault(button => button.Category.Slot == item.GetCustomizationTypeByType());
+    private bool _isActive;
 
-    public void Initialize() => hand.Tap(() => tutorial.IsStepCompleted(TutorialStep.CustomizationScreen) ? null : Way?.Rect.MiddleOnScreen + Rim);
-}
+    public void Initialize() => header.CloseButton.Button.Clicked += HandleClose;
+    public void Dispose() => header.CloseButton.Button.Clicked -= HandleClose;
 
-/// <summary>Points at the button that puts it on, until the pet wears it.</summary>
-public sealed class CustomizationItemsScreenTutorialManager(
-    HelpingHand hand, RectNode screen, BaseCustomizationItemConfig item, ICustomizationService customization, ITutorialService tutorial, SignalBus signals, Lifetime life) : IInitializable
-{
-    private RectNode? Way => screen.GetInChildren<CustomizationSliderSelectView>().FirstOrDefault(view => view.Item == item)?.Rect;
-
-    public void Initialize()
+    public void Tick()
     {
-        signals.Subscribe<CustomizationItemDressedEvent>(Look, life);
-        hand.Tap(() => Way?.MiddleOnScreen);
-        Look();
+        if (screen.HasAppeared == _isActive)
+            return;
+        _isActive = screen.HasAppeared;
+        if (_isActive)
+            waits.Forget(Show);
+        else
+            hand.Leave();
     }
 
-    private void Look()
+    private async Task Show()
     {
-        if (!customization.CurrentProfile.IsSelected(item))
+        await waits.Delay(CustomizationTutorialInstaller.StartDelay);
+        var way = screen.Node.GetInChildren<CustomizationToolButton>().FirstOrDefault(button => button.Category.Slot == item.GetCustomizationTypeByType());
+        if (way is null || !_isActive || tutorial.IsStepCompleted(TutorialStep.CustomizationScreen))
             return;
+        analytics.TrackEvent(CustomizationTutorialInstaller.Category, "started");
+        hand.Tap(() => way.Rect.MiddleOnScreen + Rim);
+    }
+
+    /// <summary>Closing the wardrobe is reported as the lesson's end, but leaves its step open.</summary>
+    private void HandleClose()
+    {
+        hand.Leave();
+        analytics.TrackEvent(CustomizationTutorialInstaller.Category, "completed");
+    }
+}
+
+/// <summary>Points at the button that puts the item on, until the pet wears it.</summary>
+public sealed class CustomizationItemsScreenTutorialManager(
+    HelpingHand hand, RectNode screen, BaseCustomizationItemConfig item, ICustomizationService customization, ITutorialService tutorial, IAnalyticsService analytics,
+    SignalBus signals, Waits waits, Log log) : IInitializable
+{
+    public void Initialize() => waits.Forget(Show);
+
+    private async Task Show()
+    {
+        await waits.Delay(CustomizationTutorialInstaller.StartDelay);
+        if (screen.GetInChildren<CustomizationSliderSelectView>(withInactive: true).All(view => view.Item != item))
+        {
+            log.Message("Tutorial item not found!");
+        }
+        else if (customization.CurrentProfile.IsSelected(item))
+        {
+            tutorial.SetStepCompleted(TutorialStep.CustomizationScreen);
+        }
+        else
+        {
+            signals.Subscribe<CustomizationItemDressedEvent>(HandleDressed, waits.Owner);
+            hand.Tap(() => screen.GetInChildren<CustomizationSliderSelectView>().FirstOrDefault(view => view.Item == item)?.Rect.MiddleOnScreen);
+        }
+    }
+
+    private void HandleDressed()
+    {
+        if (!customization.CurrentProfile.IsSelected(item) || tutorial.IsStepCompleted(TutorialStep.CustomizationScreen))
+            return;
+        analytics.TrackEvent(CustomizationTutorialInstaller.Category, $"{item.Id}_chosen");
+        analytics.TrackEvent(CustomizationTutorialInstaller.Category, "completed");
         tutorial.SetStepCompleted(TutorialStep.CustomizationScreen);
         hand.Leave();
     }

@@ -16,7 +16,7 @@ public sealed class CustomizationScreen : BaseCustomizationScreen
         var node = screen.Build("Wardrobe",
             new RectNode("Pointers", [screen._pointersImage, .. Category.All.Select(Pointer)]),
             screen._radialButtonGroup.Template(), CustomizationChestHandle.Template());
-        CustomizationTutorialInstaller.Install<CustomizationScreenTutorialManager>(scope, node);
+        CustomizationTutorialInstaller.InstallForCategories(scope, node);
         return node;
     }
 

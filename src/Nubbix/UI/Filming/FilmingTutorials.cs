@@ -1,14 +1,15 @@
 using System.Numerics;
+using Nubbix.Game.Activities;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Points at the way to the mirror, when the player has found all other ways.</summary>
-public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
+/// <summary>Points at the way to the mirror until the player has been there, except while the bubble leads to an earlier lesson.</summary>
+public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities)
     : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)
 {
-    protected override bool IsTime => Tutorial.IsStepCompleted(TutorialStep.SidePanelExpand) && Tutorial.IsStepCompleted(TutorialStep.GardenOpening);
+    protected override bool IsTime => activities.TargetActivityType == GameActivityType.Camera || !activities.IsAvailable(typeof(TutorialAvailabilityChecker));
     protected override Vector2 Rim => new(20, -30);
 }
 

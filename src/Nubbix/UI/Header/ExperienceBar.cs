@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Experience;
 using Nubbix.Game.Services.Tutorial;
@@ -10,6 +11,9 @@ namespace Nubbix.UI;
 /// <summary>The player's level, and how far the next one is. A new level is celebrated as soon as nothing else is on the screen.</summary>
 public sealed class ExperienceBar : DataBindingView
 {
+    private const float FadeTime = 0.2f;
+
+    private readonly CanvasGroup _canvasGroup = new();
     private readonly Label _levelText = new() { Text = "1", Size = 44, Color = Color.White, Outline = Look.Level.Shade(2), Fits = true };
     private readonly ProgressBar _experienceProgressBar = new()
     {
@@ -21,6 +25,7 @@ public sealed class ExperienceBar : DataBindingView
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
     [Inject] private readonly QuietMoment _quiet = null!;
+    [Inject] private readonly Tweens _tweens = null!;
     [Inject(Optional = true)] private readonly ITutorialService? _tutorial = null;
     [Inject(Optional = true)] private readonly IExperienceService? _experienceService = null;
 
@@ -28,11 +33,35 @@ public sealed class ExperienceBar : DataBindingView
     public bool IsLevelUpPending { get; private set; }
 
     /// <summary>Other parts go with it, beside it.</summary>
-    public RectNode Template(params ReadOnlySpan<IPart> parts) => new("Level", [this, _experienceProgressBar, _levelMapButton, new ButtonSound(),
+    public RectNode Template(params ReadOnlySpan<IPart> parts) => new("Level", [this, _canvasGroup, _experienceProgressBar, _levelMapButton, new ButtonSound(),
         new RectNode("Badge", new Surface { Color = Look.Level }) { SizeDelta = new(128, 74) },
         new RectNode("Number", _levelText) { SizeDelta = new(100, 56), AnchoredPosition = new(0, 6) },
         new RectNode("Way", new Image { Color = Look.Level.Shade(2), Radius = 3 }) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) },
         new RectNode("Gone", _experienceProgressBar.Fill) { SizeDelta = new(80, 6), AnchoredPosition = new(0, -25) }, .. parts]) { SizeDelta = new(128, 88) };
+
+    public async Task Show()
+    {
+        if (Node.IsActive)
+            return;
+        Node.IsActive = true;
+        await _tweens.Fade(_canvasGroup, 1, FadeTime);
+    }
+
+    public async Task Hide()
+    {
+        if (!Node.IsActive)
+            return;
+        await _tweens.Fade(_canvasGroup, 0, FadeTime);
+        Node.IsActive = false;
+    }
+
+    /// <summary>Draws attention to the bar for a second, then moves it to an anchored position.</summary>
+    public async Task MoveExperienceBarTo(Vector2 position)
+    {
+        await _tweens.Punch(Node, 0.3f, 1);
+        _ = _tweens.MoveTo(Rect, position, 1).Ease(Ease.OutSine);
+        await Waits.Delay(1.5);
+    }
 
     protected override void OnWake()
     {
@@ -54,7 +83,7 @@ public sealed class ExperienceBar : DataBindingView
     private void ShowRoadMap()
     {
         if (_tutorial?.IsGameFlowTutorialCompleted() == true && !IsLevelUpPending && _screensNavigator.Current is not LevelMapScreen)
-            _screensNavigator.Push<LevelMapScreen>().StaysOpen = true;
+            _screensNavigator.Push<LevelMapScreen>();
     }
 
     /// <summary>Levels that follow each other closely share one celebration.</summary>
@@ -65,7 +94,8 @@ public sealed class ExperienceBar : DataBindingView
         IsLevelUpPending = true;
         try
         {
-            await _quiet.Interrupt(Voice.Lesson, () => _screensNavigator.Push<LevelUpScreen>().IsRead);
+            var context = LevelUpScreen.GetContextDecorator(startFromClearBackground: _screensNavigator.Current is not PresenterScreen);
+            await _quiet.Interrupt(Voice.Lesson, () => _screensNavigator.Push<LevelUpScreen>(context).IsRead);
         }
         finally
         {

@@ -12,13 +12,13 @@ public abstract class ButtonLesson(HelpingHand hand, RectNode button, ITutorialS
     /// <summary>Where the finger is, seen from the button's middle: the picture on it should still be seen.</summary>
     protected virtual Vector2 Rim => Vector2.Zero;
 
-    public void Initialize()
+    public virtual void Initialize()
     {
         button.Get<Button>()!.Clicked += Complete;
         hand.Tap(() => button.IsActiveInTree && IsTime ? button.MiddleOnScreen + Rim : null);
     }
 
-    public void Dispose() => button.Get<Button>()!.Clicked -= Complete;
+    public virtual void Dispose() => button.Get<Button>()!.Clicked -= Complete;
 
     private void Complete()
     {

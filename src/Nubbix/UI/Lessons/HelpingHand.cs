@@ -35,11 +35,14 @@ public sealed class HelpingHand : Component
     private float _rub;
     private float _rest;
     private float _hintTime;
+    private float _insistence;
 
     private HelpingHand(float patience, Voice voice) => (_patience, _voice, _finger) = (patience, voice, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
 
     /// <summary>It has something to show, and nobody is in its way.</summary>
     public bool IsShown { get; private set; }
+
+    public RectNode Finger => _finger;
 
     /// <summary>What fades is on its way, and not yet where it could be touched.</summary>
     private bool HasScreenCome => Node.Parent?.GetInParents<CanvasGroup>() is null or { Alpha: 1 };
@@ -63,6 +66,9 @@ public sealed class HelpingHand : Component
     /// <summary>Follows a lying figure eight, which is drawn below the hand.</summary>
     public void DrawEight(Func<Vector2?> around) => Show(new(around, around, 0, new Vector2(EightReach), IsEight: true));
 
+    /// <summary>The current gesture is shown once to its end, even while the player touches the screen.</summary>
+    public void Insist() => _insistence = _gesture!.Duration;
+
     /// <summary>There is nothing to show any more.</summary>
     public void Leave() => _gesture = null;
 
@@ -76,7 +82,9 @@ public sealed class HelpingHand : Component
         if (HasScreenCome && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
             _attention.Call(this, _voice);
-            Appear(_rest <= 0 && _input.Pointers.Count == 0 && _attention.IsTurnOf(this, _voice));
+            Appear((_insistence > 0 || _rest <= 0 && _input.Pointers.Count == 0) && _attention.IsTurnOf(this, _voice));
+            if (IsShown)
+                _insistence -= Clock.Delta;
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
             _eight.AnchoredPosition = _gesture.From()!.Value - Rect.MiddleOnScreen;
             if (IsShown && _voice == Voice.Hint && (_hintTime += Clock.Delta) > HintTime)
@@ -98,7 +106,7 @@ public sealed class HelpingHand : Component
     {
         _gesture = gesture;
         _eight.IsActive = gesture.IsEight;
-        _rest = 0;
+        (_rest, _insistence) = (0, 0);
         // a new gesture begins from its start
         Appear(false);
     }
@@ -142,6 +150,9 @@ public sealed class HelpingHand : Component
     private sealed record Gesture(Func<Vector2?> From, Func<Vector2?> To, float Seconds, Vector2 Reach = default, bool IsEight = false)
     {
         private const int RubTurns = 3, PointsOfTurn = 8;
+
+        /// <summary>In seconds, from the press to the release.</summary>
+        public float Duration => 2 * PressTime + Seconds + (Reach == Vector2.Zero ? 0 : RubTime);
 
         /// <summary>Where a finger goes that does the same.</summary>
         public IEnumerable<Vector2> Path

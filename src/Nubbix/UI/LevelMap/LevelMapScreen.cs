@@ -26,7 +26,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     public required ScrollList Scroll { get; init; }
     public required MapTouch Touch { get; init; }
 
-    /// <summary>He opened it himself, to look round: then only he closes it.</summary>
+    /// <summary>Only the player closes it: the flow has ended and left it open, or the caller has set this beforehand.</summary>
     public bool StaysOpen { get; set; }
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: false,
@@ -79,7 +79,9 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
         _log.Message("The map is here");
         var map = _allScenes.Find(LevelMapScene.Name)!.Container;
         Touch.Tapped += map.Resolve<LevelMapSelector>().Select;
-        if (await map.Resolve<LevelMapFlowStarter>().Play() && !StaysOpen)
+        var closes = await map.Resolve<LevelMapFlowStarter>().Play();
+        StaysOpen |= !closes;
+        if (!StaysOpen)
             await Navigator.CreateCloseRequest(this);
     }
 

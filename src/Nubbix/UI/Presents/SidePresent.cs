@@ -64,7 +64,10 @@ public sealed class SidePresent : DataBindingView
         _attention.Call(this, Voice.Present);
         _log.Message("A present looks in");
         _text.Text = $"{rewards.Count}";
-        _preview.Sprite = rewards[0].View(Container) is { } view ? _content.Load<Sprite>(view.Picture) : null;
+        if (rewards[0].View(Container) is { } view)
+            _preview.Sprite = _content.Load<Sprite>(view.Picture);
+        else
+            _log.Error("Unknown reward");
         (_drawer.IsActive, _present.Alpha, _previewGroup.Alpha) = (true, 1, 0);
         _tweens.Kill(_drawer);
         Slide(ShownX, 0.75f);

@@ -14,7 +14,8 @@ namespace Nubbix.UI.Rewards;
 /// <summary>A new level: balloons carry the pet up, and the experience bar runs full round the new number. One tap anywhere leads to the gifts.</summary>
 public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    private const float MedalHeight = 280;
+    private const string ClearBackgroundId = "LevelUpScreen/StartFromClearBackground";
+    private const float MedalHeight = 280, GrowDelay = 0.5f, GrowTime = 0.2f, MedalTime = 0.5f;
 
     /// <summary>How high the pet floats, and how far it bobs.</summary>
     private const float Float = 58, Bob = 11;
@@ -42,6 +43,8 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     [Inject] private readonly IAnalyticsService _analytics = null!;
     [Inject] private readonly IAudioService _audio = null!;
     [Inject] private readonly Tweens _tweens = null!;
+    [Inject] private readonly UILocker _locker = null!;
+    [Inject(ClearBackgroundId, Optional = true)] private readonly bool _startFromClearBackground = false;
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true,
         rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
@@ -50,6 +53,9 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     public Task<bool> IsRead => _isRead.Task;
 
     public static RectNode Template() => new LevelUpScreen().Build();
+
+    /// <summary>From a clear background the screen grows in from nothing; otherwise it has its full size at once.</summary>
+    public static Action<Container> GetContextDecorator(bool startFromClearBackground) => scope => scope.Value(startFromClearBackground, ClearBackgroundId);
 
     private RectNode Build()
     {
@@ -76,10 +82,19 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 
     public override void OnAppear(Action? onComplete)
     {
-        base.OnAppear(onComplete);
+        base.OnAppear(_startFromClearBackground ? null : onComplete);
+        if (_startFromClearBackground)
+            Waits.Forget(GrowIn(onComplete));
         _medal.Scale = Vector3.Zero;
-        _tweens.ScaleTo(_medal, 1, 0.5f).Delay(0.2f).Ease(Ease.OutBack);
+        _tweens.ScaleTo(_medal, 1, MedalTime).Delay(GrowDelay + GrowTime).Ease(Ease.OutBack);
         Waits.Forget(FillUp);
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        _tweens.Kill(Node);
+        _tweens.ScaleTo(Node, 0, GrowTime);
+        base.OnDisappear(onComplete);
     }
 
     protected override void OnWake()
@@ -107,6 +122,22 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         (_balloons.Lift, _balloons.PetSize) = (lift - Float, _pet.Size);
     }
 
+    /// <summary>The screen below stays visible until this one covers it, but must not take taps any more.</summary>
+    private async Task GrowIn(Action? onComplete)
+    {
+        Node.Scale = Vector3.Zero;
+        _locker.Activate(this);
+        try
+        {
+            await Waits.Await(_tweens.ScaleTo(Node, 1, GrowTime).Delay(GrowDelay).Ended);
+        }
+        finally
+        {
+            _locker.Deactivate(this);
+        }
+        onComplete?.Invoke();
+    }
+
     /// <summary>The bar runs to its end, the new number jumps out, once for each level, and the bar goes on with what is left over.</summary>
     private async Task FillUp()
     {
@@ -114,7 +145,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         var level = seen > 0 && seen < _experience.Level ? seen : _experience.Level - 1;
         ShowLevel(level);
         _experienceBar.Current = 40;
-        await Waits.Delay(0.7);
+        await Waits.Delay(GrowDelay + GrowTime + MedalTime);
         while (level < _experience.Level)
         {
             _experienceBar.ChangeAnimated(100);

@@ -63,7 +63,7 @@ public sealed class TabBarByMiniGamesTutorialManager(
     /// <summary>Who has been rewarded for all first tasks knows his way about.</summary>
     private void CheckCompletion()
     {
-        if (tutorial.IsStepCompleted(_targetCareStep) && !tasks.Tasks.Any(task => task is ITutorialGameTask && !tasks.IsTaskRewardClaimed(task)))
+        if (tutorial.IsStepCompleted(_targetCareStep) && tasks.AreTutorialTasksClaimed)
             Complete();
     }
 

@@ -3,8 +3,36 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>Shows the way to the tasks, once it is there.</summary>
-public sealed class GameTasksButtonTutorialManager(HelpingHand hand, GameTasksButton tasks, ITutorialService tutorial) : ButtonLesson(hand, tasks.Button, tutorial, TutorialStep.RewardsOpening)
+/// <summary>Reveals the tasks button a few seconds after the first lessons, and points at it.</summary>
+public sealed class GameTasksButtonTutorialManager(HelpingHand hand, GameTasksButton tasks, ITutorialService tutorial, Waits waits)
+    : ButtonLesson(hand, tasks.Button, tutorial, TutorialStep.RewardsOpening)
 {
+    private const float RevealDelay = 4;
+
+    private bool _isRevealed;
+
+    protected override bool IsTime => _isRevealed;
     protected override Vector2 Rim => new(16, -20);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (!Tutorial.IsGameFlowTutorialCompleted())
+            tasks.Node.Scale = Vector3.Zero;
+        waits.Forget(Reveal);
+    }
+
+    /// <summary>The button belongs to the header, which outlives the home.</summary>
+    public override void Dispose()
+    {
+        base.Dispose();
+        tasks.Node.Scale = Vector3.One;
+    }
+
+    private async Task Reveal()
+    {
+        await waits.Until(Tutorial.IsGameFlowTutorialCompleted);
+        await waits.Delay(RevealDelay);
+        (tasks.Node.Scale, _isRevealed) = (Vector3.One, true);
+    }
 }

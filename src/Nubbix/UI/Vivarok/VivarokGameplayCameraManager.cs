@@ -19,7 +19,7 @@ public sealed class VivarokGameplayCameraManager(
     protected override IReadOnlyList<Type> ScreensToDeactivateCamera { get; } =
     [
         typeof(FridgeScreen), typeof(MeltingScreen), typeof(PresenterScreen), typeof(LevelUpScreen), typeof(LevelMapScreen), typeof(MiniGamesScreen),
-        typeof(BaseCustomizationScreen), typeof(TasksScreen), typeof(ShopScreen), typeof(DailyRewardScreen), typeof(FortuneWheelScreen),
+        typeof(BaseCustomizationScreen), typeof(TasksScreen), typeof(ShopScreen), typeof(DailyRewardScreen), typeof(RewardsScreen), typeof(FortuneWheelScreen),
     ];
 
     protected override StackNavigator MainStackNavigator => navigator;

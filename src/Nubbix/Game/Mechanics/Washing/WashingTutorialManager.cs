@@ -8,8 +8,8 @@ namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>A hand rubs the pet with a soap, then it moves the cloud over the foam, until the pet is clean.</summary>
 public sealed class WashingTutorialManager(
-    HelpingHand hand, WashingUI soaps, SoapingManager soaping, ShowerView shower, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties,
-    [Inject(GameplayCameraInstaller.CameraId)] Camera camera, Lifetime life) : IInitializable, ITickable
+    HelpingHand hand, WashingUI soaps, SoapingManager soaping, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties,
+    [Inject(GameplayCameraInstaller.CameraId)] Camera camera, Lifetime life) : IInitializable
 {
     private const float Clean = 0.99f;
 
@@ -20,13 +20,25 @@ public sealed class WashingTutorialManager(
 
     public void Initialize()
     {
-        soaping.OnSoapingFinished.AddListener(() => hand.Rub(Cloud, Cloud, Sideways), life);
+        soaping.OnSoapingFinished.AddListener(HandleSoapingFinished, life);
         hand.Rub(() => FirstSoap?.MiddleOnScreen + Grip, () => camera.ToScreen(vivarok.View!.GetKeyPoint(KeyPointType.Nose)!.Container.WorldPosition), Body);
+        var level = properties.PropertiesSet.Get<WashingProperty>()!.Level;
+        level.AddOnChangeListener(WashingPropertyChange, life);
+        WashingPropertyChange(level.Value, 0);
     }
 
-    public void Tick()
+    /// <summary>The player is still rubbing when the cloud comes, and would miss a hand that hides at every touch.</summary>
+    private void HandleSoapingFinished()
     {
-        if (properties.PropertiesSet.Get<WashingProperty>()!.Progress <= Clean)
+        if (tutorial.IsStepCompleted(TutorialStep.Washing))
+            return;
+        hand.Rub(Cloud, Cloud, Sideways);
+        hand.Insist();
+    }
+
+    private void WashingPropertyChange(float progress, float oldProgress)
+    {
+        if (progress <= Clean)
             return;
         tutorial.SetStepCompleted(TutorialStep.Washing);
         hand.Leave();
@@ -34,5 +46,5 @@ public sealed class WashingTutorialManager(
 
     private RectNode? FirstSoap => soaps.IsAtHand ? Enumerable.Range(0, soaps.Shelf.CellsCount).Select(cell => soaps.Shelf[cell]).FirstOrDefault(cell => cell.IsVisible)?.Rect : null;
 
-    private Vector2? Cloud() => camera.ToScreen(shower.Position - Vector3.UnitY);
+    private Vector2? Cloud() => camera.ToScreen(ShowerView.InitialPosition - Vector3.UnitY);
 }

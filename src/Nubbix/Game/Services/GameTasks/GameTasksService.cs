@@ -28,12 +28,14 @@ public sealed class GameTasksService(
 
     public bool IsInitialized { get; private set; }
     public IReadOnlyList<GameTask> Tasks => _tasks.Item;
+    public IReadOnlyList<bool> IsTasksRewarded => _rewarded.Item;
     public int TaskXP => experience.IsGathering ? _taskXP : 0;
     public GameTask DailyTask => _daily.Item!;
     public bool IsDailyTaskRewarded => _isDailyRewarded.Item;
     public int DailyTaskXP => !experience.IsGathering ? 0 : DailyTaskRewards.Rewards.OfType<ExperienceLevelReward>().Sum(reward => reward.Experience);
     public LevelRewards DailyTaskRewards { get; } = new();
     public Timer ResettingTimer { get; } = new(clock, 0);
+    public DateTimeOffset ResettingDateTime => _resetDate.Item;
 
     public void Bootstrap()
     {
@@ -54,7 +56,11 @@ public sealed class GameTasksService(
         }
 
         ResettingTimer.OnTimeIsUp.AddListener(Reset);
-        if (_tasks.Item.Count == 0 || _rewarded.Item.Count != _tasks.Item.Count || _daily.Item is null || _resetDate.Item <= clock.UtcNow)
+        // an unreadable package has been set aside, and reads as if it had never been saved
+        var isWhole = _tasks.Item.Count > 0 && _rewarded.Item.Count == _tasks.Item.Count && _daily.Item is not null && _resetDate.Item != DateTimeOffset.MinValue;
+        if (!isWhole && (_rewarded.Item.Count > 0 || _resetDate.Item != DateTimeOffset.MinValue))
+            log.Warning("GameTasks: loading failed, reset to the initial state");
+        if (!isWhole || _resetDate.Item <= clock.UtcNow)
             Reset();
         else
             Continue();

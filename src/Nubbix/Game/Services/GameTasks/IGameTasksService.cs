@@ -11,6 +11,9 @@ public interface IGameTasksService
     bool IsInitialized { get; }
     IReadOnlyList<GameTask> Tasks { get; }
 
+    /// <summary>One claim flag for each task, in the same order.</summary>
+    IReadOnlyList<bool> IsTasksRewarded { get; }
+
     /// <summary>What a task brings. At the last level it is 0, and only the daily task's eggs are left to win.</summary>
     int TaskXP { get; }
 
@@ -21,6 +24,7 @@ public interface IGameTasksService
 
     /// <summary>Runs until the next day begins.</summary>
     Timer ResettingTimer { get; }
+    DateTimeOffset ResettingDateTime { get; }
 
     void Bootstrap();
 
@@ -29,6 +33,7 @@ public interface IGameTasksService
     Task<bool> TryClaimDailyTaskReward();
 
     bool IsTaskRewardClaimed(GameTask task);
+    bool AreTutorialTasksClaimed => Tasks.All(task => task is not ITutorialGameTask || IsTaskRewardClaimed(task));
 
     /// <summary>How many rewards wait to be taken.</summary>
     int CountRewards();

@@ -5,7 +5,7 @@ using Nubbix.Game.Services.Tutorial;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>The first night is short and costs nothing: either it passes at once, or a hand shows how to skip it.</summary>
-public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable
+public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITutorialService tutorial, IAdsMonetizationService ads, Waits waits) : IInitializable, IDisposable
 {
     /// <summary>The hand lies beside the words that count.</summary>
     private static readonly Vector2 Rim = new(24, 20);
@@ -19,6 +19,13 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
         screen.OnTimeSkipped.AddListener(Complete, waits.Owner);
     }
 
+    /// <summary>The player leaves before the first skip.</summary>
+    public void Dispose()
+    {
+        if (!tutorial.IsStepCompleted(TutorialStep.TimeSkip))
+            RequestInterstitial();
+    }
+
     private void Complete()
     {
         if (tutorial.IsStepCompleted(TutorialStep.TimeSkip))
@@ -26,6 +33,8 @@ public sealed class TimeSkipManager(HelpingHand hand, EnergyScreen screen, ITuto
         tutorial.SetStepCompleted(TutorialStep.TimeSkip);
         foreach (var offer in screen.SkipButtons)
             offer.SetAds(true);
-        waits.Forget(ads.TryShowInterstitial(InterstitialPlacements.TIME_SKIP_TUTORIAL));
+        RequestInterstitial();
     }
+
+    private void RequestInterstitial() => waits.Forget(ads.TryShowInterstitial(InterstitialPlacements.TIME_SKIP_TUTORIAL));
 }

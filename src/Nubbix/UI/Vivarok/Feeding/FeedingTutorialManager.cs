@@ -8,7 +8,7 @@ namespace Nubbix.UI.Vivarok;
 
 /// <summary>A hand brings food to the pet's mouth until the pet has had enough. During the first lessons nothing else is to be found here.</summary>
 public sealed class FeedingTutorialManager(
-    HelpingHand hand, SatietyScreen screen, RectNode fridgeButton, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties) : IInitializable, ITickable
+    HelpingHand hand, SatietyScreen screen, RectNode fridgeButton, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties, Lifetime life) : IInitializable
 {
     private const float Enough = 0.95f;
 
@@ -22,12 +22,15 @@ public sealed class FeedingTutorialManager(
     {
         fridgeButton.IsActive = tutorial.IsGameFlowTutorialCompleted();
         hand.Drag(() => Food?.Rect.MiddleOnScreen + Grip, () => Food?.Mouth);
+        var satiety = properties.PropertiesSet.Get<SatietyProperty>()!.Level;
+        satiety.AddOnChangeListener(HandlePropertyChange, life);
+        // the player may have left while the pet was still chewing
+        HandlePropertyChange(satiety.Value, 0);
     }
 
-    /// <summary>It counts also if the player left while the pet was still chewing.</summary>
-    public void Tick()
+    private void HandlePropertyChange(float level, float oldLevel)
     {
-        if (properties.PropertiesSet.Get<SatietyProperty>()!.Progress < Enough)
+        if (level < Enough)
             return;
         tutorial.SetStepCompleted(TutorialStep.Feeding);
         hand.Leave();

@@ -1,10 +1,9 @@
-using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Properties.Visualizers;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>After the first lessons, a hand shows where the tweezers are as soon as something sticks to the pet.</summary>
-public sealed class CleaningOpeningTutorialManager(HelpingHand hand, RectNode button, DirtSpotPicker spots, ITutorialService tutorial) : IInitializable
+/// <summary>A hand shows where the tweezers are. It waits for dirt, because a clean pet would end the cleaning lesson unseen.</summary>
+public sealed class CleaningOpeningTutorialManager(HelpingHand hand, RectNode button, DirtSpotPicker spots) : IInitializable
 {
-    public void Initialize() => hand.Tap(() => tutorial.IsGameFlowTutorialCompleted() && spots.DirtDictionary.Count > 0 ? button.MiddleOnScreen : null);
+    public void Initialize() => hand.Tap(() => spots.DirtDictionary.Count > 0 ? button.MiddleOnScreen : null);
 }

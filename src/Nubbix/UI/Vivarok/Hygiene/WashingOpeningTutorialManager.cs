@@ -1,7 +1,10 @@
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Game.Vivarok.Properties.Visualizers;
+
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Whoever turned back before the pet was washed is shown the way to the bath again.</summary>
-public sealed class WashingOpeningTutorialManager(HelpingHand hand, RectNode button) : IInitializable
+/// <summary>A player who left the bath before the pet was washed is shown the way back, once no hand points at the tweezers.</summary>
+public sealed class WashingOpeningTutorialManager(HelpingHand hand, RectNode button, DirtSpotPicker spots, ITutorialService tutorial) : IInitializable
 {
-    public void Initialize() => hand.Tap(() => button.MiddleOnScreen);
+    public void Initialize() => hand.Tap(() => tutorial.IsStepCompleted(TutorialStep.Cleaning) || spots.DirtDictionary.Count == 0 ? button.MiddleOnScreen : null);
 }

@@ -2,12 +2,26 @@ using Nubbix.Game.Activities;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Lights something up while everything that must hold does, and nothing of what mustn't. Both are named by the classes of their checkers.</summary>
-public sealed class GameActivityHighlighter(Type[] positiveCheckers, params IReadOnlyList<Graphic> activeObjects) : DataBindingView
+public interface IGameActivityHighlighter
 {
+    bool IsActive { get; }
+
+    /// <summary>Raised with the new state when it changes.</summary>
+    Event<bool> OnStatusChange { get; }
+}
+
+/// <summary>Lights something up while everything that must hold does, and nothing of what mustn't. Both are named by the classes of their checkers.</summary>
+public sealed class GameActivityHighlighter(Type[] positiveCheckers, params IReadOnlyList<Graphic> activeObjects) : Component, IGameActivityHighlighter
+{
+    private readonly InvokableEvent<bool> _onStatusChange = new();
+
     [Inject] private readonly TargetGameActivityMonitor _monitor = null!;
+    [Inject] private readonly SignalBus _signals = null!;
+
+    private bool _isLit;
 
     public Type[] NegativeCheckers { get; init; } = [];
+    public Event<bool> OnStatusChange => _onStatusChange;
 
     public bool IsActive
     {
@@ -27,15 +41,29 @@ public sealed class GameActivityHighlighter(Type[] positiveCheckers, params IRea
         }
     }
 
+    /// <summary>Applies the current state. A silent change isn't announced.</summary>
+    public void TryToShow(bool silent = false)
+    {
+        if (IsActive == _isLit)
+            return;
+        Light(!_isLit);
+        if (!silent)
+            _onStatusChange.Invoke(_isLit);
+    }
+
     protected override void OnWake()
     {
         foreach (var checker in positiveCheckers.Concat(NegativeCheckers))
             _monitor.Watch(checker);
-        BindData(() => IsActive, Light);
+        Light(false);
+        _signals.Subscribe<GameActivitiesStatusesChanged>(() => TryToShow(), Lifetime);
     }
+
+    protected override void OnEnable() => TryToShow();
 
     private void Light(bool isActive)
     {
+        _isLit = isActive;
         foreach (var graphic in activeObjects)
             graphic.Enabled = isActive;
     }

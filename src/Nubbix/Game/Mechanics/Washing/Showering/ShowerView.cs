@@ -7,7 +7,8 @@ public sealed class ShowerView(ParticleSystem rain, Collider cloud) : Component
 {
     private const float HiddenOffset = 7.5f, Pace = 13, MostLean = 22;
 
-    private static readonly Vector3 InitialPosition = new(0, 8.3f, 5);
+    /// <summary>Where it hangs when it has come down.</summary>
+    public static readonly Vector3 InitialPosition = new(0, 8.3f, 5);
 
     [Inject] private readonly Tweens _tweens = null!;
 
