@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Services.RemoteConfig;
 
@@ -6,11 +7,14 @@ namespace Nubbix.UI.Garden;
 /// <summary>Points at the way home once the player has worked in the garden for a while.</summary>
 public sealed class GardenScreenTutorialManager(HelpingHand hand, GardenGamePlayManager garden, Header header, IRemoteConfigService remoteConfig) : IInitializable
 {
+    /// <summary>The header covers the hand, so it points at the button's lower edge.</summary>
+    private static readonly Vector2 Rim = new(0, -36);
+
     private long _interactionsLeft = remoteConfig.GetValue("gardenCloseButtonTutorialInteractions").LongValue;
 
     public void Initialize() => garden.Interacted += (_, _) =>
     {
         if (--_interactionsLeft == 0)
-            hand.Tap(() => header.CloseButton.Rect.MiddleOnScreen);
+            hand.Tap(() => header.CloseButton.Rect.MiddleOnScreen + Rim);
     };
 }

@@ -22,7 +22,7 @@ public sealed class ChocolateWrapperManualHummerState(
     private const float ReleaseTurnSeconds = 0.35f, ReleaseTurnTime = 0.2f;
 
     /// <summary>In screen units.</summary>
-    private const float Reach = 110;
+    private const float Reach = 110, EggRadius = 220;
 
     /// <summary>The remote speed is meant for each of so many frames.</summary>
     private const float FramesPerSecond = 60;
@@ -131,10 +131,11 @@ public sealed class ChocolateWrapperManualHummerState(
         where segment.WorldPosition.Z >= _openedEgg.Node.WorldPosition.Z && Vector2.Distance(stage.Camera.Camera.ToScreen(segment.WorldPosition), place) < Reach
         select (chocolate, segment);
 
-    /// <summary>From the egg's middle to this point of the screen, in the room at the egg's distance.</summary>
+    /// <summary>From the egg's middle to this point of the screen, in the room at the egg's distance. The hammer stays on the egg.</summary>
     private Vector3 Beside(Vector2 place)
     {
         var way = place - _openedEgg.OnScreen;
+        way *= EggRadius / Math.Max(EggRadius, way.Length());
         return new Vector3(-way.X, way.Y, 0) / Unit;
     }
 }
