@@ -26,13 +26,16 @@ public sealed class Content : IDisposable
     public T Load<T>(string name) where T : class => Take<T>(name, mayWait: false).Asset;
 
     /// <summary>For what may come a moment later. The wait ends with the owner.</summary>
-    public async Task<T> LoadAsync<T>(string name) where T : class
+    public async Task<T> LoadAsync<T>(string name) where T : class => (await TakeAsync<T>(name)).Asset;
+
+    /// <summary>Like <see cref="LoadAsync"/>, but throws an <see cref="IOException"/> instead of giving a stand-in when a later attempt may succeed.</summary>
+    public async Task<T> LoadOrThrow<T>(string name) where T : class
     {
-        _end.ThrowIfCancellationRequested();
-        var copy = Take<T>(name, mayWait: true);
-        await copy.Reading.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
-        _end.ThrowIfCancellationRequested();
-        return copy.Asset;
+        var copy = await TakeAsync<T>(name);
+        if (!copy.IsUnavailable)
+            return copy.Asset;
+        Release<T>(name);
+        throw new IOException($"The {typeof(T).Name} \"{name}\" can't be opened", copy.Reading.Exception!.InnerException);
     }
 
     /// <summary>Takes back one load before the owner ends.</summary>
@@ -50,6 +53,15 @@ public sealed class Content : IDisposable
         foreach (var (asset, times) in _held)
             _library.Return(asset, times);
         _held.Clear();
+    }
+
+    private async Task<Library.Copy<T>> TakeAsync<T>(string name) where T : class
+    {
+        _end.ThrowIfCancellationRequested();
+        var copy = Take<T>(name, mayWait: true);
+        await copy.Reading.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        _end.ThrowIfCancellationRequested();
+        return copy;
     }
 
     private Library.Copy<T> Take<T>(string name, bool mayWait) where T : class

@@ -18,8 +18,8 @@ internal sealed class Library(Log log, string folder, bool readsAside)
 
     public Copy<T> Take<T>(string name, bool mayWait) where T : class
     {
-        if (!_copies.TryGetValue((typeof(T), name), out var copy))
-            _copies[(typeof(T), name)] = copy = new Copy<T>(Read<T>(name, mayWait), problem => StandIn<T>(name, problem));
+        if (!_copies.TryGetValue((typeof(T), name), out var copy) || ((Copy<T>)copy).IsUnavailable)
+            _copies[(typeof(T), name)] = copy = new Copy<T>(Read<T>(name, mayWait), problem => StandIn<T>(name, problem)) { Holders = copy?.Holders ?? 0 };
         copy.Holders++;
         return (Copy<T>)copy;
     }
@@ -69,6 +69,9 @@ internal sealed class Library(Log log, string folder, bool readsAside)
         private T? _asset;
 
         public Task Reading => reading;
+
+        /// <summary>The file exists but couldn't be opened, for example while another program locks it. A later read may succeed.</summary>
+        public bool IsUnavailable => reading.Exception?.InnerException is IOException and not (FileNotFoundException or DirectoryNotFoundException or EndOfStreamException);
 
         /// <summary>Waits for the file if it is still being read.</summary>
         public T Asset => _asset ??= Finish();

@@ -35,4 +35,28 @@ public class AssetsTests
         assets.ReleaseContainer(first);
         Assert.Contains(host.Log, entry => entry.Text == "Cannot find container with provided ref models/none");
     }
+
+    [Fact]
+    public void A_locked_file_is_tried_again_after_2_4_and_8_seconds_and_a_damaged_one_is_not()
+    {
+        using var host = new HeadlessHost(new TestScene(_ => { }));
+        var (folder, log) = (Directory.CreateTempSubdirectory(), host.Game.Container.Resolve<Log>());
+        var content = new Content(log, folder.FullName);
+        var assets = new AssetsService(content, host.Game.Container.Resolve<Waits>(), log);
+        var file = Path.Combine(folder.FullName, "model.glb");
+        File.WriteAllBytes(file, []);
+
+        Task<AssetContainer<Model>> loading = null!;
+        using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            host.Do(() => loading = assets.GetContainer<Model>("model"));
+            host.Run(13);
+        }
+        Assert.Equal((3, false), (content.Reads, loading.IsCompleted));
+
+        host.Run(1.5);
+        folder.Delete(recursive: true);
+        Assert.Equal((true, 4, 1), (loading.IsCompletedSuccessfully, content.Reads, content.Count));
+        Assert.Equal(["opened", "opened", "opened", "read"], host.Log.Where(entry => entry.Level == LogLevel.Error).Select(entry => entry.Text.Split(' ')[^1]));
+    }
 }

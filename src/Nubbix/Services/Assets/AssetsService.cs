@@ -1,8 +1,11 @@
 namespace Nubbix.Services.Assets;
 
-public sealed class AssetsService(Content content, Log log) : IAssetsService
+public sealed class AssetsService(Content content, Waits waits, Log log) : IAssetsService
 {
+    private const int MaxRetryDelay = 60;
+
     private readonly Dictionary<(Type Type, string Reference), Entry> _containers = [];
+    private int _exceptionsCount;
 
     public Task<AssetContainer<T>> GetContainer<T>(string reference) where T : class
     {
@@ -27,7 +30,24 @@ public sealed class AssetsService(Content content, Log log) : IAssetsService
         content.Release<T>(container.Reference);
     }
 
-    private async Task<AssetContainer<T>> Load<T>(string reference) where T : class => new(reference, await content.LoadAsync<T>(reference));
+    /// <summary>A locked file is tried again after 2, 4, 8 … seconds. A missing or damaged one won't get better, and has a stand-in at once.</summary>
+    private async Task<AssetContainer<T>> Load<T>(string reference) where T : class
+    {
+        while (true)
+        {
+            try
+            {
+                var asset = await content.LoadOrThrow<T>(reference);
+                _exceptionsCount = 0;
+                return new(reference, asset);
+            }
+            catch (IOException problem)
+            {
+                log.Error(problem.Message, problem);
+            }
+            await waits.Delay(Math.Min(Math.Pow(2, ++_exceptionsCount), MaxRetryDelay));
+        }
+    }
 
     private sealed class Entry(Task loading)
     {
