@@ -80,9 +80,8 @@ public sealed class BathroomTests : IDisposable
         for (var stroke = 1; stroke <= 3; stroke++)
         {
             _bather.TakeSoap(SoapType.Blue);
-            // each brings new foam
-            _player.Move(new Vector2(100 + 130 * stroke, 640));
-            _player.Move(new Vector2(140 + 130 * stroke, 640));
+            _player.Move(_player.Mouth);
+            _player.Move(_player.Mouth + new Vector2(60, 0));
             if (stroke < 3)
                 _player.Host.Game.SetFocus(false);
             else

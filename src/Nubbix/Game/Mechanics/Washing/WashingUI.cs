@@ -9,6 +9,7 @@ using Nubbix.Game.Vivarok.Home;
 using Nubbix.Services.Analytics;
 using Nubbix.Services.RemoteConfig;
 using Nubbix.UI.Offers;
+using Nubbix.UI.Tabs;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
@@ -18,10 +19,11 @@ public sealed class WashingUI : DataBindingView
     private const int PageSize = 3, FreeBars = 3;
     private const float MoveTime = 0.5f, GlanceTime = 2;
 
-    private static readonly Vector2 Place = new(0, 252), Below = new(0, -200);
+    private static readonly Vector2 Below = new(0, -200);
 
     [Inject] private readonly IWashingService _washing = null!;
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
+    [Inject] private readonly Places _places = null!;
     [Inject] private readonly IGifts _gifts = null!;
     [Inject] private readonly IInAppMonetizationService _offers = null!;
     [Inject] private readonly SoapingManager _soapingManager = null!;
@@ -42,6 +44,9 @@ public sealed class WashingUI : DataBindingView
     private bool _isHelped;
 
     public required Shelf Shelf { get; init; }
+
+    /// <summary>Higher when the needs or the tabs lie along the lower edge.</summary>
+    private Vector2 Place => new(0, _places.HaveTabs || _remoteConfig.GetValue("useBottomTabbar").BoolValue ? 252 : 184);
 
     /// <summary>It stands in its place, and nothing is being done with the soaps.</summary>
     public bool IsAtHand => Rect.AnchoredPosition == Place;

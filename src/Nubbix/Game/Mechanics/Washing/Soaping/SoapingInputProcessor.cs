@@ -11,8 +11,8 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>
-/// Rubs the soap that was dragged from the shelf, or chosen there by a tap, wherever the finger goes. Each stroke that brings new
-/// foam is one use of the bar; it is paid when the stroke ends, however that comes about.
+/// Rubs the soap that was dragged from the shelf, or chosen there by a tap, wherever the finger goes. Each stroke that lathers
+/// is one use of the bar; it is paid when the stroke ends, however that comes about.
 /// </summary>
 public sealed class SoapingInputProcessor(
     IInputService input, VivarokInstance vivarok, SoapingManager soaping, SoapView view, RubbedSkin skin, IWashingService washing, ITutorialService tutorial, IAnalyticsService analytics,
@@ -119,13 +119,13 @@ public sealed class SoapingInputProcessor(
         stroke.IsOut |= Vector2.Distance(new(place.X, place.Y), new(stroke.Start.X, stroke.Start.Y)) > SafeZoneRadius;
         if (!stroke.IsOut)
             return;
-        if (!stroke.IsRubbing)
+        if (!stroke.HasLathered)
         {
             view.Rub();
             Tickle(0.6f);
         }
-        stroke.IsRubbing = true;
-        stroke.HasLathered |= soaping.AddBubble(place, stroke.Soap);
+        stroke.HasLathered = true;
+        soaping.AddBubble(place, stroke.Soap);
     }
 
     private void OnPointerUp(InputPointer pointer)
@@ -144,7 +144,6 @@ public sealed class SoapingInputProcessor(
         public SoapConfig Soap => soap;
         public Vector3 Start => start;
         public bool IsOut { get; set; }
-        public bool IsRubbing { get; set; }
         public bool HasLathered { get; set; }
     }
 }

@@ -27,20 +27,16 @@ public sealed class SoapingManager(FoamView foam) : IInitializable
     public void Initialize() =>
         _sensorBubbles = [.. foam.BubbleViews.Where(bubble => bubble.Position is { Y: > SensorBottom and < SensorTop, X: > -SensorHalfWidth and < SensorHalfWidth })];
 
-    /// <summary>One place that the soap has touched; how deep doesn't matter. True if there is more foam now.</summary>
-    public bool AddBubble(Vector3 place, SoapConfig soap)
+    /// <summary>One place that the soap has touched; how deep doesn't matter.</summary>
+    public void AddBubble(Vector3 place, SoapConfig soap)
     {
         _onSoaping.Invoke();
-        var hasGrown = false;
         foreach (var bubble in foam.BubbleViews)
         {
             if (new Vector2(place.X - bubble.Position.X, place.Y - bubble.Position.Y).Length() >= BubbleBrushSize)
                 continue;
             if (!bubble.IsActive)
-            {
                 bubble.Show();
-                hasGrown = true;
-            }
             bubble.Initialize(soap);
         }
         if (!IsFinished && Progress > SoapingThreshold)
@@ -48,7 +44,6 @@ public sealed class SoapingManager(FoamView foam) : IInitializable
             IsFinished = true;
             _onSoapingFinished.Invoke();
         }
-        return hasGrown;
     }
 
     /// <summary>There is enough, and the cloud hangs above it.</summary>
