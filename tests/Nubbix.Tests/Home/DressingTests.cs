@@ -108,6 +108,27 @@ public sealed class DressingTests
         Assert.Equal((1, true), (closings, preview.IsDefault(CustomizationType.Hat, default)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_on_a_card_puts_its_item_on_only_if_it_selects_immediately(bool selectImmediately)
+    {
+        using var game = new PetGame();
+        var customization = game.Resolve<ICustomizationService>();
+        var hat = customization.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).First(customization.IsItemOwned);
+        game.Host.Do(() => Screens(game).Push<CustomizationCardsScreen>());
+        game.Host.Run(3);
+        var slider = Screens(game).Current!.Node.GetInChildren<CustomizationSlider>().Single();
+        game.Host.Do(() => slider.CreateItems([hat], CustomizationType.Hat, selectImmediately));
+        game.Host.Run(0.1);
+        game.Host.Do(() => slider.ScrollTo(hat, animated: true));
+        game.Host.Run(1.2);
+
+        game.Host.Click(((RectNode)slider.Node.Find(hat.Id)!).MiddleOnScreen);
+        Assert.Same(hat, game.Resolve<ICustomizationPreviewService>().CurrentPreviewProfile.Hat);
+        Assert.Equal(selectImmediately, customization.CurrentProfile.IsSelected(hat));
+    }
+
     [Fact]
     public void The_stock_has_unique_ids_and_missing_access_records_can_be_filled_in()
     {

@@ -23,6 +23,9 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
     /// <summary>Where an advertisement may be shown when the player leaves.</summary>
     protected virtual string? ClosePlacement => null;
 
+    /// <summary>Called when the player closes the screen, not when another replaces it.</summary>
+    protected Action? OnClose { get; init; }
+
     public override void OnBecameActive()
     {
         Node.IsActive = true;
@@ -42,11 +45,12 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
         new RectNode(name, [this, _group, new CustomizationPreviewSceneRenderer().Template(), .. parts]).Stretch();
 
     /// <summary>What was only tried on comes off again.</summary>
-    protected virtual void Close()
+    protected void Close()
     {
         if (Navigator.Current != this)
             return;
         Preview.ResetPreview(Customization.CurrentProfile);
+        OnClose?.Invoke();
         Navigator.Pop();
     }
 

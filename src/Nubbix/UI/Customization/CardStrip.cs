@@ -6,10 +6,13 @@ namespace Nubbix.UI.Customization;
 public sealed class CardStrip : Component
 {
     public const float TableHeight = 360;
+    private const float ScrollTime = 1;
 
     private readonly CardRow _cards = new() { Spacing = 20, Margin = 25 };
     private readonly RectNode _row;
     private readonly ScrollList _scroll;
+
+    [Inject] private readonly Tweens _tweens = null!;
 
     public CardStrip()
     {
@@ -33,11 +36,18 @@ public sealed class CardStrip : Component
     public Task RollIn() => _cards.RollIn();
 
     /// <summary>Brings a card to the middle, as far as the strip reaches.</summary>
-    public void ScrollTo(RectNode card)
+    public void ScrollTo(RectNode card, bool animated)
     {
         _cards.Arrange();
         var (width, view) = (_row.Size.X, Rect.Size.X);
-        if (width > view)
-            _scroll.Part = new Vector2(Math.Clamp((card.PlaceInParent.X - view / 2) / (width - view), 0, 1), 0);
+        if (width <= view)
+            return;
+        var target = Math.Clamp((card.PlaceInParent.X - view / 2) / (width - view), 0, 1);
+        _tweens.Kill(_scroll);
+        _scroll.Enabled = !animated;
+        if (animated)
+            _tweens.To(_scroll, _scroll.Part.X, target, ScrollTime, part => _scroll.Part = new Vector2(part, 0)).Ease(Ease.InOutQuad).OnDone(() => _scroll.Enabled = true);
+        else
+            _scroll.Part = new Vector2(target, 0);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.UI.Shop;
 
@@ -54,11 +55,15 @@ public abstract class CustomizationBaseBanner : Component
 public sealed class CustomizationRoadmapBanner : CustomizationBaseBanner
 {
     private readonly RectNode _inEgg = Text("wardrobe/in-egg"), _atLevel = Text("wardrobe/at-level");
+    private readonly EggsButton _eggs = new();
 
-    public RectNode Template() => Build("Where to look", "egg", Look.Mood, new EggsButton(), _inEgg, _atLevel);
+    [Inject] private readonly ILootBoxService _lootBoxes = null!;
+
+    public RectNode Template() => Build("Where to look", "egg", Look.Mood, _eggs, _inEgg, _atLevel);
 
     protected override void Describe(BaseCustomizationItemConfig config)
     {
+        _eggs.Section = $"{_lootBoxes.GetLootBoxTypeByCustomizationType(config.GetCustomizationTypeByType())}";
         _atLevel.IsActive = Customization.IsItemLockedByLevel(config, out var level);
         _atLevel.Get<PTextLocalization>()!.Tokens = new { level };
         _inEgg.IsActive = !_atLevel.IsActive;

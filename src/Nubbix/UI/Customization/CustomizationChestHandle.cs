@@ -50,7 +50,7 @@ public sealed class CustomizationChestHandle : Component
     {
         var chests = _customization.ChestsSetConfig.Chests;
         Node.IsActive = chests.Count > 0;
-        for (var index = _random.Next(Math.Max(1, chests.Count)); chests.Count > 0; index = (index + 1) % chests.Count)
+        for (var index = _random.Next(Math.Max(1, chests.Count)); chests.Count > 0; index = (index + _random.Next(1, chests.Count)) % chests.Count)
         {
             _chestImage.Sprite = await _content.LoadAsync<Sprite>(chests[index].PreviewSpriteReference);
             _chestImage.Node.Scale = Vector3.Zero;

@@ -15,10 +15,17 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
     [Inject] private readonly IInAppMonetizationService _offers = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
+    public static Action<Container> GetContextDecorator(ChestConfig chestConfig, Action? onClose = null) => scope =>
+    {
+        scope.Value(chestConfig);
+        if (onClose is not null)
+            scope.Value(onClose);
+    };
+
     public static RectNode Template(Container scope)
     {
         var chest = scope.Resolve<ChestConfig>();
-        var screen = new CustomizationChestScreen(chest);
+        var screen = new CustomizationChestScreen(chest) { OnClose = scope.TryResolve<Action>() };
         var title = Caption.Template(chest.FullNameLocalizationKey, new Label { Size = 42, Color = Look.Ink, Fits = true, Align = Align.Left });
         (title.SizeDelta, title.AnchoredPosition) = (new Vector2(310, 60), new Vector2(-165, 0));
         title.Add(screen._getButton.Sized(316, 66).In(332, 2));
@@ -87,6 +94,6 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         if (Navigator.Current != this || chests.Count < 2)
             return;
         var index = chests.Index().First(one => one.Item == chest).Index;
-        Navigator.ReplaceWith<CustomizationChestScreen>(scope => scope.Value(chests[MathExtensions.Modulo(index + step, chests.Count)]));
+        Navigator.ReplaceWith<CustomizationChestScreen>(GetContextDecorator(chests[MathExtensions.Modulo(index + step, chests.Count)], OnClose));
     }
 }

@@ -8,7 +8,7 @@ namespace Nubbix.UI.Customization;
 /// <summary>All whole looks on a table before the pet, and the way to single things.</summary>
 public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
 {
-    private const float TableHidden = 190, SlideTime = 0.3f;
+    private const float TableShowY = 60, TableHideY = 250, SlideTime = 0.3f;
 
     private readonly CardStrip _chests = new();
     private readonly CanvasGroup _table = new();
@@ -30,14 +30,14 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
 
     public override void OnAppear(Action? onComplete)
     {
-        var table = _table.Rect;
-        var rest = table.AnchoredPosition;
-        Tweens.To(_table, 0, 1, SlideTime, part =>
-        {
-            _table.Alpha = part;
-            table.AnchoredPosition = rest - new Vector2(0, TableHidden * (1 - part));
-        });
+        SlideTable(0, 1);
         base.OnAppear(onComplete);
+    }
+
+    public override void OnDisappear(Action? onComplete)
+    {
+        SlideTable(1, 0);
+        base.OnDisappear(onComplete);
     }
 
     public override void OnBecameActive()
@@ -53,11 +53,21 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
             _chests.Add(Card(chest));
     }
 
+    private void SlideTable(float from, float to)
+    {
+        Tweens.Kill(_table);
+        Tweens.To(_table, from, to, SlideTime, part =>
+        {
+            _table.Alpha = part;
+            _table.Rect.AnchoredPosition = new Vector2(0, -float.Lerp(TableHideY, TableShowY, part));
+        });
+    }
+
     /// <summary>What is missing of a look can be seen and tried on in it.</summary>
     private RectNode Card(ChestConfig chest)
     {
         var (button, look) = (new Button(), new FilledChest(chest).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14));
-        button.Clicked += () => Open<CustomizationChestScreen>(scope => scope.Value(chest));
+        button.Clicked += () => Open<CustomizationChestScreen>(CustomizationChestScreen.GetContextDecorator(chest));
         return new RectNode(chest.Id, button, new ButtonSound(), new Surface { Color = Color.Hex("FFF0D6"), Radius = 38 }, look) { SizeDelta = CustomizationSliderItem.Size };
     }
 

@@ -9,9 +9,12 @@ public enum CustomizationOrderType { Available, Coins, Ads, Level, LootBox }
 /// <summary>Which things come first: by how the player gets them, and then by name.</summary>
 public sealed class CustomizationItemsOrder(ICustomizationService customization, IRemoteConfigService remoteConfig, Localization texts, Log log)
 {
+    private static readonly List<CustomizationOrderType> FallbackOrder =
+        [CustomizationOrderType.Available, CustomizationOrderType.Ads, CustomizationOrderType.Level, CustomizationOrderType.LootBox];
+
     public IEnumerable<BaseCustomizationItemConfig> Sort(IEnumerable<BaseCustomizationItemConfig> items)
     {
-        var order = remoteConfig.GetValue("orderCustomizationsByAccessOverride").ParseList<CustomizationOrderType>();
+        var order = remoteConfig.GetValue("orderCustomizationsByAccessOverride").Parse<List<CustomizationOrderType>>() ?? FallbackOrder;
         return items.OrderBy(item => order.IndexOf(GroupOf(item))).ThenBy(item => texts.Get(item.FullNameLocalizationKey), StringComparer.Ordinal);
     }
 
@@ -20,6 +23,7 @@ public sealed class CustomizationItemsOrder(ICustomizationService customization,
         {
             CustomizationAccessType.Ads => CustomizationOrderType.Ads,
             CustomizationAccessType.LootBox => CustomizationOrderType.LootBox,
+            _ when customization.IsItemLockedByLevel(item, out _) => CustomizationOrderType.Level,
             _ => Unknown(),
         };
 

@@ -1,4 +1,5 @@
 using Nubbix.Game.Services.Customization;
+using Nubbix.Game.Services.Monetization;
 using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
@@ -18,13 +19,14 @@ public sealed class CustomizationItemsScreen : BaseCustomizationScreen
     private CustomizationItemsScreen(CustomizationType slot, Options options)
     {
         (_slot, _options, _radialButtonGroup, _slider) = (slot, options, new(slot), new() { IsPreview = options.IsPreview });
+        OnClose = options.OnClose;
         HeaderSetup = new(true, experienceBarEnabled: !options.IsPreview, true, true, false, LootBoxPanelPosition.Center, Close);
     }
 
     public override HeaderSetup HeaderSetup { get; }
 
     /// <summary>Only the last of several categories is left for good.</summary>
-    protected override string? ClosePlacement => _options.InterOnClose && !_isSwitching ? "customizationScreenCategoryClose" : null;
+    protected override string? ClosePlacement => _options.InterOnClose && !_isSwitching ? InterstitialPlacements.CUSTOMIZATION_SCREEN_CATEGORY_CLOSE : null;
 
     /// <summary>A preview has no categories, banners or experience bar. The preview item is tried on at the start.</summary>
     public static Action<Container> GetContextDecorator(
@@ -55,14 +57,6 @@ public sealed class CustomizationItemsScreen : BaseCustomizationScreen
         _slider.ScrollTo(_options.PreviewItem ?? Customization.CurrentProfile[_slot]);
         _log.Message($"Opened {_slot} customization category");
         _signals.Fire(new CustomizationCategoryOpened(_slot));
-    }
-
-    protected override void Close()
-    {
-        if (Navigator.Current != this)
-            return;
-        base.Close();
-        _options.OnClose?.Invoke();
     }
 
     private void Switch(CustomizationType other)

@@ -23,8 +23,9 @@ public sealed class CustomizationRadialButtonGroup(CustomizationType? activeCust
         return _tweens.ScaleTo(one.Item.Node, 1, PopTime).Delay((one.Index + 1) * StepTime).Ease(Ease.OutBack).Ended;
     }));
 
-    /// <summary>They shrink away all at once.</summary>
-    public Task HideComponents() => Task.WhenAll(_buttons.Select(button => _tweens.ScaleTo(button.Node, 0, PopTime).Ease(Ease.InBack).Ended));
+    /// <summary>They shrink away one by one.</summary>
+    public Task HideComponents() => Task.WhenAll(_buttons.Select((button, index) =>
+        _tweens.ScaleTo(button.Node, 0, PopTime).Delay((index + 1) * StepTime).Ease(Ease.InBack).Ended));
 
     protected override void OnStart()
     {

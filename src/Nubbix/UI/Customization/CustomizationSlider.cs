@@ -19,11 +19,11 @@ public sealed class CustomizationSlider : Component
     public RectNode Template(RectNode title) => new RectNode("Slider", this, _roadmapBanner.Template(), _subscribeBanner.Template(), _strip.Template(title)).Stretch();
 
     /// <summary>Before the things of a slot comes what the pet was born with: an item of its own, or nothing.</summary>
-    public void CreateItems(IEnumerable<BaseCustomizationItemConfig> configs, CustomizationType slot)
+    public void CreateItems(IEnumerable<BaseCustomizationItemConfig> configs, CustomizationType slot, bool selectImmediately = false)
     {
         var born = slot is CustomizationType.Body or CustomizationType.Eyes ? _customization.DefualtProfile[slot] : null;
         foreach (var config in configs.Where(config => config != born).Prepend(born))
-            Add(new CustomizationSliderItem(config, slot));
+            Add(new CustomizationSliderItem(config, slot) { SelectImmediately = selectImmediately });
     }
 
     /// <summary>A whole look: its own card, and then its things.</summary>
@@ -46,10 +46,10 @@ public sealed class CustomizationSlider : Component
     }
 
     /// <summary>Nothing stands for the card that takes off.</summary>
-    public void ScrollTo(BaseCustomizationItemConfig? target)
+    public void ScrollTo(BaseCustomizationItemConfig? target, bool animated = false)
     {
         if (_items.Find(item => item.Config == target) is { } card)
-            _strip.ScrollTo(card.Rect);
+            _strip.ScrollTo(card.Rect, animated);
     }
 
     public void Add(CustomizationSliderItem item)

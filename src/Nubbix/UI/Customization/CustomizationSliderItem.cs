@@ -53,6 +53,8 @@ public sealed class CustomizationSliderItem : Component
 
     public BaseCustomizationItemConfig? Config { get; }
 
+    public bool SelectImmediately { get; init; }
+
     /// <summary>The type of view to show while the item isn't owned, whatever its access type.</summary>
     public Type? ForcedView { get; init; }
 
@@ -82,7 +84,7 @@ public sealed class CustomizationSliderItem : Component
 
     protected override void OnWake()
     {
-        Node.Get<Button>()!.Clicked += () => _view?.Execute();
+        Node.Get<Button>()!.Clicked += () => _view?.Execute(SelectImmediately);
         foreach (var view in _views)
             view.OnViewRefreshRequired += banner => OnViewRefreshRequired?.Invoke(banner);
         if (Config is not null)

@@ -22,6 +22,9 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
     protected abstract Color Color { get; }
     protected virtual bool CostsVideo => false;
 
+    /// <summary>Its button puts the item on, instead of only trying it on.</summary>
+    protected virtual bool CanSelect => CostsVideo;
+
     public Button SelectButton => Node.Get<Button>()!;
 
     public RectNode Template()
@@ -31,6 +34,14 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
         if (CostsVideo)
             node.Add(VideoMark.Template());
         return node;
+    }
+
+    /// <summary>A tap on the card. With selectImmediately it also presses the button.</summary>
+    public void Execute(bool selectImmediately)
+    {
+        if (selectImmediately && CanSelect)
+            Press();
+        Execute();
     }
 
     public virtual void Execute() => TryOn(CustomizationBanner.None);
@@ -65,6 +76,7 @@ public sealed class CustomizationSliderSelectView(BaseCustomizationItemConfig? i
 {
     protected override string TextKey => "wardrobe/wear";
     protected override Color Color => Look.Energy;
+    protected override bool CanSelect => true;
 
     protected override void Press()
     {

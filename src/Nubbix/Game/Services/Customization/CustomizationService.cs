@@ -119,7 +119,7 @@ public sealed class CustomizationService(
     public async Task<bool> ForceUnlockWithAd(BaseCustomizationItemConfig item)
     {
         if (!await Pay(item))
-            return _owned.Item[item.Id] = false;
+            return false;
         analytics.TrackEvent("customization", "unlocked_premium_with_ad", new() { ["item"] = texts.Get(item.ShortNameLocalizationKey) });
         return true;
     }

@@ -126,6 +126,6 @@ public sealed class PropertiesDataProvider(
     private void Bind(IEnumerable<IPropertyModifier> modifiers)
     {
         foreach (var modifier in modifiers)
-            modifier.SetProperty(Properties.Get(modifier.PropertyType));
+            modifier.SetFromPropertySet(Properties);
     }
 }

@@ -41,7 +41,7 @@ public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) 
 
     public IPropertiesService AddPropertyModifier(IPropertyModifier modifier)
     {
-        modifier.SetProperty(PropertiesSet.Get(modifier.PropertyType));
+        modifier.SetFromPropertySet(PropertiesSet);
         data.PropertyModifiers.Add(modifier);
         return this;
     }

@@ -3,6 +3,9 @@ using Nubbix.Services.Offers;
 
 namespace Nubbix.UI.Offers;
 
+public readonly record struct ChestOfferPurchaseStarted;
+public readonly record struct ChestOfferPurchaseCompleted(bool IsSuccess);
+
 /// <summary>What is missing of a look, all at once. The more of it the player has, the less it costs. Arrows lead to others that aren't whole yet.</summary>
 public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWithOffer.Wish wish) : LookOfferScreen
 {
@@ -11,10 +14,12 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     [Inject] private readonly IOffersService _offers = null!;
     [Inject] private readonly Random _random = null!;
 
-    public sealed record Wish(ChestConfig Chest, string OpenedFrom, bool TimerEnabled, bool ShowNavigationArrowButtons);
+    public sealed record Wish(ChestConfig Chest, string OpenedFrom, bool TimerEnabled, bool ShowNavigationArrowButtons, Action? OnClose);
 
-    public static Action<Container> GetContextDecorator(ChestConfig chestConfig, string openedFrom, bool timerEnabled, bool showNavigationArrowButtons) =>
-        scope => scope.Value(new Wish(chestConfig, openedFrom, timerEnabled, showNavigationArrowButtons));
+    private List<ChestConfig> Incomplete => [.. Customization.ChestsSetConfig.Chests.Where(chest => !Customization.IsChestOwned(chest))];
+
+    public static Action<Container> GetContextDecorator(ChestConfig chestConfig, string openedFrom, bool timerEnabled, bool showNavigationArrowButtons, Action? onClose = null) =>
+        scope => scope.Value(new Wish(chestConfig, openedFrom, timerEnabled, showNavigationArrowButtons, onClose));
 
     public static RectNode Template(Container scope)
     {
@@ -25,6 +30,8 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     protected override void OnStart()
     {
         base.OnStart();
+        ShowLoaderBetween<ChestOfferPurchaseStarted, ChestOfferPurchaseCompleted>();
+        Node.Find("left")!.IsActive = Node.Find("right")!.IsActive = wish.ShowNavigationArrowButtons && Incomplete.Count > 1;
         if (wish.TimerEnabled && RemoteConfig.GetValue("chestOfferTimerEnabled").BoolValue)
         {
             var (least, most) = ((int)RemoteConfig.GetValue("chestOfferTimerSecondsMin").LongValue, (int)RemoteConfig.GetValue("chestOfferTimerSecondsMax").LongValue);
@@ -40,10 +47,12 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        wish.OnClose?.Invoke();
         Analytics.TrackEvent("customization_set_offer", "close");
     }
 
-    protected override Task<bool> Buy() => TryReceive(Offer.Id, "chest_offer_screen", ChosenLook);
+    protected override Task<bool> Buy() =>
+        TryBuy(new ChestOfferPurchaseStarted(), isSuccess => new ChestOfferPurchaseCompleted(isSuccess), Offer.Id, "chest_offer_screen", ChosenLook);
 
     protected override void OnBought() => Analytics.TrackEvent("customization_set_offer", "purchased", new() { ["set_id"] = Chest.Id });
 
@@ -63,13 +72,12 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     {
         var arrow = RoundButton.Template(icon, icon);
         arrow.Get<Button>()!.Clicked += () => ShowNeighbour(step);
-        arrow.IsActive = wish.ShowNavigationArrowButtons;
         return arrow;
     }
 
     private void ShowNeighbour(int step)
     {
-        var chests = Customization.ChestsSetConfig.Chests.Where(chest => !Customization.IsChestOwned(chest)).ToList();
+        var chests = Incomplete;
         if (CanChange && chests.Count > 1)
             Show(chests[MathExtensions.Modulo(chests.IndexOf(Chest) + step, chests.Count)], "chest_screen");
     }

@@ -15,6 +15,8 @@ public interface IPropertyModifier
     bool IsAlive();
 
     void SetProperty(AbstractProperty? property);
+
+    void SetFromPropertySet(PropertiesSet set) => SetProperty(set.Get(PropertyType));
 }
 
 /// <summary>A modifier whose effect depends on nothing but time.</summary>
