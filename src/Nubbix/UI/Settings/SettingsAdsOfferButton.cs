@@ -45,7 +45,8 @@ public sealed class SettingsAdsOfferButton : Component
     {
         _adsButtonShown = true;
         var group = new CanvasGroup { Alpha = 0 };
-        var face = Node.Add(new RectNode("No adverts", group, Pieces.Card(68, 68, Look.Mood, 24, Look.Mood.Shade()), Pieces.Picture(OfferIdsToSprites.SpriteOf("AdsOffer"), 58, 58)));
+        var face = Node.Add(new RectNode("No adverts", group,
+            Pieces.Card(Rect.Size.X - 8, Rect.Size.Y - 8, Look.Mood, 24, Look.Mood.Shade()), Pieces.Picture(OfferIdsToSprites.SpriteOf("AdsOffer"), 64, 64)));
         await _tweens.Fade(group, 1, FadeTime);
         for (var i = 0; i < Pulses; i++)
         {
