@@ -50,7 +50,7 @@ public sealed class GardenMovesModal : DefaultModal
 
     private async Task Watch()
     {
-        if (!await _ads.TryShowRewarded("gardenMovesModal"))
+        if (!await _ads.TryShowRewarded(RewardableVideoPlacements.GARDEN_MOVES_MODAL))
             return;
         base.HandleCloseButtonClick();
         if (_result.TrySetResult(true))

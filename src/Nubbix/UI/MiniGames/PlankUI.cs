@@ -94,7 +94,7 @@ public sealed class PlankUI : Component, IStartGameHandler
     private async Task HandleButtonReward()
     {
         _game.Pause(this);
-        if (await _ads.TryShowRewarded("plankRewardButton"))
+        if (await _ads.TryShowRewarded(RewardableVideoPlacements.PLANK_REWARD_BUTTON))
             _analytics.TrackEvent("plank_helper_line", "reward_completed");
         _game.Resume(this);
     }
