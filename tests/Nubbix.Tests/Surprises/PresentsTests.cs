@@ -109,6 +109,18 @@ public sealed class PresentsTests : IDisposable
     }
 
     [Fact]
+    public void A_balloon_that_a_bath_has_cut_short_comes_again()
+    {
+        var game = Start();
+        var (flying, player) = (Fly(game), new Player(game));
+        player.GoTo("Hygiene");
+        Assert.True(game.Host.RunUntil(() => !flying.IsActive, mostSeconds: 2));
+        FillNeeds(game);
+        player.ComeHome();
+        Assert.True(game.Host.RunUntil(() => flying.IsActive, mostSeconds: 10));
+    }
+
+    [Fact]
     public void A_present_looks_in_helps_with_a_task_and_goes_by_itself()
     {
         var game = Start();

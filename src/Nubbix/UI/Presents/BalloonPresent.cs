@@ -117,11 +117,13 @@ public sealed class BalloonPresent : Component
     private async Task Fly()
     {
         _analytics.TrackEvent("present_balloon", "show");
-        _rest.Begin();
         Rise();
         var end = Clock.Time + RiseTime + HoverTime + LeaveTime;
         await Waits.Until(() => _tapped is not null || !IsCaredFor || Clock.Time > end);
         _attention.Rest(this);
+        // a flight that the player missed, in the tub or elsewhere, comes again on their return
+        if (IsCaredFor && _stackNavigator.Front is VivarokScreen)
+            _rest.Begin();
         if (_tapped is not null)
             await Pop();
         if (_tapped == _presentButton)
