@@ -1,43 +1,73 @@
-using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.MiniGames;
+using Nubbix.UI.Customization;
+using Nubbix.UI.DailyReward;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Filming;
+using Nubbix.UI.FortuneWheel;
+using Nubbix.UI.Garden;
+using Nubbix.UI.LevelMap;
+using Nubbix.UI.Offers;
+using Nubbix.UI.OfflineExperience;
+using Nubbix.UI.RateUs;
+using Nubbix.UI.Shop;
+using Nubbix.UI.Tasks;
 
 namespace Nubbix.Tests.Balance;
 
-public sealed class MonthTests : IDisposable
+/// <summary>Three visits a day, from an empty folder to the last level. The short run is the first day.</summary>
+public abstract class MonthTests(bool hasTabs) : IDisposable
 {
     private const int LastLevel = 25;
 
-    private static readonly PropertyType[] Needs = [PropertyType.Mood, PropertyType.Satiety, PropertyType.Washing, PropertyType.Energy];
+    private static readonly string[] MetOnTheFirstDay =
+    [
+        nameof(EggRoomScreen), nameof(GardenScreen), nameof(CustomizationChestsSliderScreen), nameof(TasksScreen), nameof(LevelMapScreen), nameof(DailyRewardScreen),
+        nameof(OfflineXPScreen), nameof(ShopScreen), nameof(VideoRecordingScreen), nameof(PermissionRequestModal), Visit.Balloon, nameof(FortuneWheelScreen),
+    ];
+
+    private static readonly string[] MetInAMonth =
+    [
+        .. MetOnTheFirstDay, nameof(LimitedChestOfferScreen), nameof(RateUsModal), Visit.SidePresent, Visit.FullNeedsGift,
+        nameof(MiniGameType.StairMaster), nameof(MiniGameType.MusicAndDance), nameof(MiniGameType.BubbleSmile),
+        nameof(MiniGameType.Plank), nameof(MiniGameType.StuffNinja), nameof(MiniGameType.Snake),
+    ];
 
     private readonly TemporaryFolder _folder = new();
 
-    public void Dispose() => _folder.Dispose();
-
-    /// <summary>The short run is the first day.</summary>
-    [Fact]
-    public void Three_visits_a_day_find_a_pet_that_has_changed_and_lead_to_the_last_level_within_a_month_or_so()
+    public void Dispose()
     {
-        var random = new Random(RandomRun.Seed);
-        var (day, level, last) = (0, 0, new[] { 1f, 1f, 1f, 1f });
-        do
+        _folder.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void A_player_who_only_follows_the_game_meets_all_of_it_and_reaches_the_last_level_in_three_to_five_weeks()
+    {
+        var (random, met) = (new Random(RandomRun.Seed), new HashSet<string>());
+        var (day, level) = (0, 0);
+        while (level < LastLevel && day < (RandomRun.IsLong ? 36 : 1))
         {
             foreach (var hour in new[] { 8, 16, 20 })
             {
                 var time = new DateTimeOffset(2026, 6, 1, hour, random.Next(50), 0, TimeSpan.Zero).AddDays(day);
-                using var visit = new Visit(_folder.Path, time, random);
-                var needs = Needs.Select(visit.Game.Level).ToArray();
-                Assert.True(needs.Zip(last, (now, before) => MathF.Abs(now - before)).Max() > 0.2f && needs.Max() > 0.2f && needs.Min() < 0.7f, $"{time:d HH:mm}: {string.Join(" ", needs)}");
-                last = needs;
+                using var visit = new Visit(_folder.Path, time, hasTabs, random, met);
                 visit.Spend(TimeSpan.FromMinutes(5 + 5 * random.NextDouble()), isLast: hour == 20);
                 level = visit.Game.Experience.Level;
+                TestContext.Current.TestOutputHelper?.WriteLine($"day {day + 1}, {time:HH:mm}: level {level}, {visit.Soaps} soaps");
             }
             day++;
-            TestContext.Current.TestOutputHelper?.WriteLine($"day {day}: level {level}, needs in the evening {string.Join(" ", last.Select(need => $"{need:P0}"))}");
         }
-        while (RandomRun.IsLong && level < LastLevel && day < 40);
 
+        var missed = (RandomRun.IsLong ? MetInAMonth : MetOnTheFirstDay).Except(met).ToArray();
+        Assert.True(missed.Length == 0, $"Never met in {day} days: {string.Join(", ", missed)}");
         if (RandomRun.IsLong)
-            Assert.InRange(day, 21, 38);
+            Assert.InRange(day, 21, 35);
         else
             Assert.InRange(level, 3, 6);
     }
+
+    // two classes, so that both months run at the same time
+    public sealed class WithSidePanel() : MonthTests(hasTabs: false);
+
+    public sealed class WithTabs() : MonthTests(hasTabs: true);
 }

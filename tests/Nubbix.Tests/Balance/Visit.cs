@@ -1,255 +1,426 @@
-using Nubbix.Game.Commands.Gameplay;
+using System.Numerics;
+using Nubbix.Game.Activities;
+using Nubbix.Game.Mechanics.Washing;
 using Nubbix.Game.MiniGames;
 using Nubbix.Game.MiniGames.Garden;
-using Nubbix.Game.Services.Foods;
-using Nubbix.Game.Services.GameTasks;
 using Nubbix.Game.Services.GardenTools;
-using Nubbix.Game.Services.LevelsRewards;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.MiniGames;
 using Nubbix.Game.Services.Properties;
+using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Services.Washing;
-using Nubbix.Services.RemoteConfig;
+using Nubbix.Game.Vivarok;
+using Nubbix.Game.Vivarok.StateMachine.States;
+using Nubbix.Services.Saving;
+using Nubbix.Services.Scenes;
+using Nubbix.Tests.EggRoom;
 using Nubbix.Tests.Garden;
 using Nubbix.Tests.Home;
 using Nubbix.Tests.Pet;
-using Nubbix.Tests.Washing;
-using Nubbix.UI.DailyReward;
-using Nubbix.UI.OfflineExperience;
+using Nubbix.UI.Adverts;
+using Nubbix.UI.EggRoom;
+using Nubbix.UI.Filming;
+using Nubbix.UI.Fridge;
+using Nubbix.UI.Garden;
+using Nubbix.UI.Melting;
+using Nubbix.UI.MiniGames;
+using Nubbix.UI.Presents;
+using Nubbix.UI.Tasks;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Balance;
 
-/// <summary>A few minutes of somebody who looks after his pet, plays two games and sees to his garden. Only what he does in the games is made up.</summary>
+/// <summary>
+/// One start of the game as shipped. The player follows the hand first, then the pet's bubble, then goes through the buttons, and acts
+/// only with the mouse and Escape. Each deed depends on what is on top at that moment, so anything may come in between.
+/// </summary>
 internal sealed class Visit : IDisposable
 {
-    private const double PlayTime = 65;
+    public const string Balloon = "balloon", SidePresent = "side present", FullNeedsGift = "gift for full needs";
 
-    /// <summary>Fewest and most points of an ordinary play, and what its settings are called.</summary>
-    private static readonly Dictionary<MiniGameType, (int Least, int Most, string Score, string Impact)> Plays = new()
-    {
-        [MiniGameType.StairMaster] = (12, 50, "stairMaster", "stairmaster"),
-        [MiniGameType.MusicAndDance] = (10, 45, "musicAndDance", "musicAndDance"),
-        [MiniGameType.BubbleSmile] = (20, 80, "bubbleSmile", "bubbleSmile"),
-        [MiniGameType.Plank] = (4, 24, "plank", "plank"),
-        [MiniGameType.StuffNinja] = (15, 70, "stuffNinja", "stuffninja"),
-        [MiniGameType.Snake] = (4, 20, "snake", "snake"),
-    };
+    private const int PlaysPerVisit = 2, JelliesPerVisit = 2;
+    private const float ShortStroke = 230;
+    private const double PlaySeconds = 60, LongestStaySeconds = 400;
+
+    /// <summary>Buttons that take a gift or lead on, wherever they are.</summary>
+    private static readonly string[] Takers = ["Collect", "Take", "Open", "Gifts", "Watch", "Accept", "Claim", "Spin", "Done", "Home", "Leave"];
 
     private readonly Random _random;
+    private readonly ISet<string> _met;
     private readonly Player _player;
+    private readonly Visitor _visitor;
+    private readonly Queue<Action> _errands = [];
+    private readonly HashSet<GameActivityType> _followed = [];
+    private readonly HashSet<int> _watered = [];
+    private Scene? _played;
+    private int _plays, _grilled;
+    private bool _hasWashed;
+    private bool _isBedtime;
     private DateTimeOffset _end;
+    private (object? Place, DateTimeOffset Since) _stay;
 
-    public Visit(string folder, DateTimeOffset start, Random random)
+    /// <summary>Adds the name of every screen, game and present that the player sees to "met".</summary>
+    public Visit(string folder, DateTimeOffset start, bool hasTabs, Random random, ISet<string> met)
     {
-        _random = random;
-        Game = new PetGame(folder, start, random.Next(), hasLevels: true, hasSurprises: true);
-        _player = new Player(Game);
+        (_random, _met) = (random, met);
+        Game = PetGame.AsShipped(folder, start, random.Next(), hasTabs);
+        Host.Game.Microphone.State = SenseState.Off;
+        (_player, _visitor) = (new Player(Game), new Visitor(Host));
     }
 
     public PetGame Game { get; }
 
+    public int Soaps => Game.Resolve<IWashingService>().SoapRecords.Sum(soap => soap.Count);
+
     private HeadlessHost Host => Game.Host;
+    private bool HasTime => Host.UtcNow < _end;
+    private bool WantsToGrill => HasTime && _grilled < JelliesPerVisit;
+    private bool IsLearning => !Game.Resolve<ITutorialService>().IsGameFlowTutorialCompleted();
+    private Scene? Play => Host.Game.Scenes.All.FirstOrDefault(scene => Enum.TryParse<MiniGameType>(scene.Name, out _));
+
+    /// <summary>What the player looks at: a screen, or the scene of a mini game. Null on the way between two places.</summary>
+    private object? Top => Game.Resolve<SceneTravel>().IsUnderWay && Current(NavigatorId.RootAdverts) is null ? null
+        : Current(NavigatorId.RootAdverts) ?? Current(NavigatorId.RootAlerts) ?? Current(NavigatorId.RootModals) ?? Game.Resolve<StackNavigator>(NavigatorId.RootOffers).Current
+        ?? Game.Resolve<StackNavigator>(NavigatorId.RootScreens).Front switch
+        {
+            VivarokScreen => Host.Game.Scenes.Find(HomeScene.Name) is null ? null : _player.CareScreens.Current,
+            { } screen => screen,
+            null => (object?)Play,
+        };
 
     public void Dispose() => Game.Dispose();
 
+    /// <summary>The last visit of a day also looks around, and ends with the pet asleep.</summary>
     public void Spend(TimeSpan time, bool isLast)
     {
         _end = Host.UtcNow + time;
-        Welcome();
-        Care();
-        OpenEggs();
-        if (Game.Experience.Level >= 3 && HasTime(60))
-            SeeToGarden();
-        for (var play = 0; play < 2 && HasTime(40); play++)
-        {
-            if (Game.Level(PropertyType.Energy) <= 0.2f)
-                Sleep();
-            Play();
-        }
-        TakeTaskRewards();
-        OpenEggs();
-        while (HasTime(5))
-        {
-            Squish();
-            Host.Run(3, 0.1f);
-        }
-        if (!isLast)
-            return;
-        Feed();
-        Host.Do(() => _ = Command.Create<FallAsleep>(Game.Home.Container).Execute());
-        Host.Run(1);
+        Action[] lookAround = [() => Open("Shop"), () => Open("Level"), () => Open("Gift"), () => Open("Wardrobe", "Customization")];
+        Action[] errands = [() => CareFor(PropertyType.Hygiene), () => CareFor(PropertyType.Satiety), () => Open("MiniGames", "Games"), OpenTasks, .. isLast ? lookAround : []];
+        foreach (var errand in errands)
+            _errands.Enqueue(errand);
+        while (HasTime || IsLearning || _errands.Count > 0 || Top is not MoodScreen)
+            Act();
+        _isBedtime = isLast;
+        for (var deeds = 0; _isBedtime && deeds < 60 && Game.Machine.CurrentState is not SleepState; deeds++)
+            Act();
+        if (Game.Resolve<ISavingService>().GetPackage("PROPERTY_FILL_REWARD/LAST_TIME", 0L).Item >= (_end - time).ToUnixTimeMilliseconds())
+            _met.Add(FullNeedsGift);
+        Assert.Empty(_player.Errors);
     }
 
-    private bool HasTime(double seconds) => Host.UtcNow.AddSeconds(seconds) < _end;
+    private object? Current(string navigator) => Game.Resolve<QueueNavigator>(navigator).Current;
 
-    /// <summary>Takes what has waited for him.</summary>
-    private void Welcome()
+    private void Act()
     {
-        Host.Run(1.5, 0.05f);
-        for (var (look, calm) = (0, 0); look < 60 && calm < 2; look++)
+        // time passes even if nothing can be pressed
+        _visitor.Wait(0.2);
+        var top = Look();
+        if (top is null or PracticeAdvert)
+            _visitor.Wait(1);
+        else if (top is Scene game)
+            PlayOn(game);
+        // the hand always points at the lamp, and a film needs a drawn picture
+        else if (top is not VideoRecordingScreen && (top is not EnergyScreen || IsLearning) && _visitor.SeesHand)
+            _visitor.FollowHand();
+        else if (top is CareScreen && IsLearning)
+            _visitor.Wait(0.5);
+        else if (top is not CareScreen || !TakePresent())
+            ActOn(top);
+    }
+
+    private object? Look()
+    {
+        var top = Top;
+        if (top != _stay.Place || top is MoodScreen && !IsLearning && HasTime)
+            _stay = (top, Host.UtcNow);
+        if ((Host.UtcNow - _stay.Since).TotalSeconds > LongestStaySeconds || Host.UtcNow > _end.AddMinutes(20))
+            Assert.Fail($"The player is stuck at {top} on {Host.UtcNow:MM-dd HH:mm} after:\n{string.Join('\n', Host.Log.TakeLast(12))}");
+        if (top is not null)
+            _met.Add((top as Scene)?.Name ?? top.GetType().Name);
+        if (Current(NavigatorId.RootGameNotifications) is { } toast)
+            _met.Add(toast.GetType().Name);
+        return top;
+    }
+
+    private void ActOn(object top)
+    {
+        switch (top)
         {
-            if (Game.Resolve<StackNavigator>(NavigatorId.RootScreens).Current is DailyRewardScreen gift)
-                Take(gift);
-            else if (Game.Resolve<QueueNavigator>(NavigatorId.RootModals).Current is OfflineXPScreen offer)
-                Take(offer);
-            else
-                Game.TakeGift();
-            Host.Run(1, 0.05f);
-            calm = _player.IsHome ? calm + 1 : 0;
-        }
-        _player.ComeHome();
-
-        void Take(Component screen) => Host.Click(((RectNode)screen.Node.Find("Take")!).MiddleOnScreen);
-    }
-
-    private void Care()
-    {
-        if (Game.Level(PropertyType.Washing) < 0.7f)
-            Wash();
-        Feed();
-        if (Game.Level(PropertyType.Energy) <= 0.3f)
-            Sleep();
-        for (var pull = 0; pull < 12 && Game.Level(PropertyType.Mood) < 0.9f; pull++)
-            Squish();
-        if (Game.Foods.SubstancesRecords.Where(record => record.Count > 0).MaxBy(record => record.Count) is not { } jelly)
-            return;
-        Host.Do(() => Game.Foods.CreateFoodFromSubstance(jelly.Type));
-        Host.Run(25, 0.1f);
-    }
-
-    private void Wash()
-    {
-        _player.ComeHome();
-        _player.GoTo("Hygiene");
-        Host.Run(1);
-        if (Game.Resolve<IWashingService>().SoapRecords.Take(3).MaxBy(record => record.Count) is not { } soap)
-            return;
-        var bather = new Bather(Game);
-        bather.RubWithSoap(soap.Type);
-        bather.Rinse();
-        Host.Run(10, 0.1f);
-        _player.ComeHome();
-    }
-
-    private void Feed()
-    {
-        _player.ComeHome();
-        var meals = Game.Home.Container.Resolve<Meals>();
-        for (var meal = 0; meal < 12 && Game.Level(PropertyType.Satiety) < 0.85f; meal++)
-        {
-            if (Game.Level(PropertyType.Hygiene) < 0.25f)
+            case MoodScreen:
+                ChooseWhatToDo();
+                break;
+            case SatietyScreen:
+                Feed();
+                break;
+            case WashingScreen:
                 Wash();
-            var shelf = Game.Foods.FoodRecords.Where(food => meals.Left(food.Type) > 0).ToArray();
-            if (shelf.Length == 0)
-            {
-                Host.Do(() => Command.Create<ReceiveAdsFoodBox>(Game.Home.Container).Execute());
-                Host.Run(1);
-                continue;
-            }
-            var food = shelf[_random.Next(shelf.Length)].Type;
-            meals.TryTake(food);
-            Host.Do(() => meals.Serve(food));
-            Host.Run(4);
+                break;
+            case EnergyScreen:
+                Sleep();
+                break;
+            case CareScreen:
+                LeaveCare();
+                break;
+            case MiniGamesScreen list:
+                ChooseGame(list);
+                break;
+            case EggRoomScreen:
+                OpenEggs();
+                break;
+            case GardenScreen:
+                TendGarden();
+                break;
+            case FridgeScreen fridge when WantsToGrill && _visitor.Press(fridge.Node.GetInChildren<Button>().Where(IsJelly)):
+                _grilled++;
+                break;
+            case MeltingScreen when !_visitor.Press("Done"):
+                _visitor.Stroke([.. Enumerable.Range(0, 8).Select(turn => new Vector2(360 + 130 * MathF.Sin(turn), 600 + 100 * MathF.Sin(1.5f * turn)))], framesPerLeg: 6);
+                break;
+            case VideoRecordingScreen:
+                _visitor.Wait(3);
+                Leave();
+                break;
+            case MeltingScreen:
+                break;
+            default:
+                Read((Component)top);
+                break;
         }
+    }
+
+    /// <summary>Takes what a screen offers for free or for a video, and else closes it.</summary>
+    private void Read(Component screen)
+    {
+        bool Take() => _visitor.Press(screen.Node.GetInChildren<Button>().Where(button => Takers.Contains(button.Node.Name)));
+        if (Take())
+            return;
+        _visitor.Wait(1.4);
+        if (Top == screen && !Take() && !_visitor.SeesHand)
+            Leave();
+    }
+
+    private void Leave()
+    {
+        if (!_visitor.Press("Vivarok"))
+            _visitor.PressEscape();
+    }
+
+    private bool TakePresent()
+    {
+        if (_visitor.Press("Side present"))
+            _met.Add(SidePresent);
+        else if (_visitor.All<BalloonPresent>().FirstOrDefault()?.Node.Find("Flying") is { IsActive: true } balloon && Top is MoodScreen)
+            TakeBalloon(balloon);
+        else
+            return false;
+        return true;
+    }
+
+    private void TakeBalloon(Node balloon)
+    {
+        _met.Add(Balloon);
+        if (!_visitor.Press(balloon.GetInChildren<Button>().Where(button => button.Node.Name == "Present")))
+            _visitor.Wait(1);
+    }
+
+    private void ChooseWhatToDo()
+    {
+        // the bubble rests for three seconds after each deed
+        _visitor.WaitUntil(() => Top is not MoodScreen || _player.Wish != GameActivityType.None, 3.5);
+        if (Top is not MoodScreen || _visitor.SeesHand || TakePresent())
+            return;
+        var wish = _player.Wish;
+        if (_isBedtime)
+            CareFor(PropertyType.Energy);
+        else if (IsWorthFollowing(wish))
+            FollowBubble(wish);
+        else if (_errands.TryDequeue(out var errand))
+            errand();
+        else if (Game.Level(PropertyType.Mood) < 0.95f)
+            Squish();
+        else
+            _visitor.Wait(3);
+    }
+
+    /// <summary>What the pet lacks always is, a game twice a visit, and the garden once.</summary>
+    private bool IsWorthFollowing(GameActivityType wish) => HasTime && wish switch
+    {
+        GameActivityType.None => false,
+        GameActivityType.MiniGame => _plays < PlaysPerVisit - 1,
+        GameActivityType.Garden => !_followed.Contains(wish),
+        _ => true,
+    };
+
+    private void FollowBubble(GameActivityType wish)
+    {
+        _visitor.Wait(0.6);
+        if (_player.Wish == wish && _visitor.Press(_player.Find("Bubble")!.GetInChildren<Button>()))
+            _followed.Add(wish);
     }
 
     private void Squish()
     {
-        Host.Drag(new(360, 440), new(360 + _random.Next(-150, 150), 540));
-        Host.Run(2.4);
+        var cheek = _player.Mouth + new Vector2(0, 60);
+        _visitor.Stroke([cheek, cheek + new Vector2(_random.Next(-150, 150), 100)], framesPerLeg: 6);
+        _visitor.Wait(2.4);
     }
 
+    private void CareFor(PropertyType need) => _visitor.Press(_visitor.All<PropertyLevelView>().Where(view => view.Need.Property == need));
+
+    private void LeaveCare()
+    {
+        var screen = Top;
+        CareFor(PropertyType.Mood);
+        if (Top == screen)
+            _visitor.PressEscape();
+    }
+
+    /// <summary>Also looks behind the fold of the side panel.</summary>
+    private void Open(params string[] names)
+    {
+        if (!_visitor.Press(names) && _visitor.Press("Expand") && !_visitor.Press(names))
+            _visitor.Press("Expand");
+    }
+
+    private void OpenTasks()
+    {
+        if (!_visitor.Press(_visitor.All<GameTasksButton>().Select(tasks => tasks.Button.Get<Button>()!)))
+            Open("Tasks");
+    }
+
+    private void Feed()
+    {
+        if (Game.Level(PropertyType.Hygiene) < 0.25f)
+            CareFor(PropertyType.Hygiene);
+        else if (Game.Level(PropertyType.Satiety) < 0.9f && (_visitor.Press(_visitor.All<FoodItem>().OrderBy(_ => _random.Next())) || _visitor.Press("Food box")))
+            _visitor.Wait(3);
+        else if (Game.Foods.GetSubstanceRecordsCount() == 0 || !WantsToGrill || !_visitor.Press("Grill"))
+            LeaveCare();
+    }
+
+    private bool IsJelly(Button button) => Game.Foods.SubstancesRecords.Any(jelly => button.Node.Name == $"{jelly.Type}");
+
+    /// <summary>With short strokes, each of which wears the soap down, until the cloud comes.</summary>
+    private void Wash()
+    {
+        if (_hasWashed && Game.Level(PropertyType.Hygiene) > 0.5f)
+        {
+            LeaveCare();
+            return;
+        }
+        _visitor.Wait(1);
+        if (Top is not WashingScreen || Host.Game.Scenes.Find(WashingScene.Name) is not { } bath)
+            return;
+        var (life, hasCloud) = (new Lifetime(), false);
+        bath.Container.Resolve<SoapingManager>().OnSoapingFinished.AddListener(() => hasCloud = true, life);
+        SoapItem? chosen = null;
+        for (var stroke = 0; stroke < 30 && !hasCloud && Top is WashingScreen; stroke++)
+        {
+            // a kind that is used up leaves the shelf
+            if (chosen is not { IsRunning: true } && (chosen = _visitor.All<SoapItem>().FirstOrDefault(_visitor.CanReach)) is not null)
+                _visitor.Press([chosen]);
+            var from = _player.Mouth + new Vector2(stroke % 2 == 0 ? -ShortStroke : 0, 130 - 100 * (stroke / 2 % 3) + _random.Next(-30, 30));
+            _visitor.Stroke([from, from + new Vector2(ShortStroke, 0)], framesPerLeg: 6);
+            Assert.True(Soaps > 0, $"The soap has run out on {Host.UtcNow:MM-dd HH:mm}");
+            _visitor.Wait(1);
+        }
+        life.End();
+        _hasWashed = true;
+        if (Top is not WashingScreen)
+            return;
+        Assert.True(hasCloud, $"No cloud comes to a lathered pet on {Host.UtcNow:MM-dd HH:mm}");
+        _visitor.Wait(1);
+        var cloud = Game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(bath.Container.Resolve<ShowerView>().Position - Vector3.UnitY);
+        _visitor.Stroke([cloud, .. Enumerable.Range(0, 5).Select(sweep => cloud with { X = sweep % 2 == 0 ? 110 : 610 })], framesPerLeg: 36);
+        _visitor.Wait(3);
+    }
+
+    /// <summary>By day the player skips the night; in the evening they leave the pet asleep.</summary>
     private void Sleep()
     {
-        // what comes by itself may lead him away
-        for (var tries = 0; tries < 5 && _player.Find("Light") is null; tries++)
+        if (Game.Machine.CurrentState is SleepState)
         {
-            _player.ComeHome();
-            _player.GoTo("Energy");
+            if (Game.Level(PropertyType.Energy) > 0.9f || !_visitor.Press("Skip", "Dream"))
+                _visitor.Press("Light");
         }
-        _player.Click("Light");
-        Host.Run(4);
-        if (_player.Find("Skip") is { IsActive: true })
+        else if (!_isBedtime && Game.Level(PropertyType.Energy) > 0.3f)
         {
-            _player.Click("Skip");
-            Host.Run(6);
+            LeaveCare();
         }
-        _player.ComeHome();
+        else
+        {
+            _visitor.Press("Light");
+            _visitor.Wait(2);
+            if (Top is EnergyScreen && Game.Machine.CurrentState is not SleepState)
+                CareFor(Game.Level(PropertyType.Satiety) < Game.Level(PropertyType.Hygiene) ? PropertyType.Satiety : PropertyType.Hygiene);
+        }
+    }
+
+    /// <summary>A game that is new to the player, or any.</summary>
+    private void ChooseGame(MiniGamesScreen list)
+    {
+        var open = Game.Resolve<IMiniGamesService>().ActiveGames.Select(game => $"{game}").OrderBy(_met.Contains).ThenBy(_ => _random.Next());
+        if (_plays >= PlaysPerVisit || Game.Level(PropertyType.Energy) <= 0.2f)
+        {
+            Leave();
+            return;
+        }
+        var card = list.Node.Find("Games")!.Find(open.First())!.GetInChildren<Button>().First();
+        for (var pull = 0; pull < 3 && !_visitor.Press([card]) && Top == list; pull++)
+        {
+            _visitor.Stroke([new(360, 400), new(360, 400 + Math.Clamp(640 - card.Rect.MiddleOnScreen.Y, -300, 500))], framesPerLeg: 10);
+            _visitor.Wait(1);
+        }
+    }
+
+    /// <summary>Until the first result, or for about a minute.</summary>
+    private void PlayOn(Scene game)
+    {
+        var (moves, end) = (new GameMoves(Host, game.Container), Host.UtcNow.AddSeconds(PlaySeconds));
+        for (var look = 0; Top == game && Host.UtcNow < end; look++)
+        {
+            if (look % 15 == 0 && _visitor.SeesHand)
+                _visitor.FollowHand();
+            else if (look % 15 != 1 || !_visitor.Press("Start"))
+                moves.Move();
+        }
+        if (Top == game)
+            _visitor.Press("Exit");
+        if (_played != game)
+            (_played, _plays) = (game, _plays + 1);
     }
 
     private void OpenEggs()
     {
-        var (eggs, rewards) = (Game.Resolve<ILootBoxService>(), Game.Resolve<ILevelsRewardsService>());
-        while (eggs.GetLootBoxesCount() > 0 && HasTime(18))
+        var opener = EggOpener.Inside(Game);
+        if (opener.IsFree && (!HasTime && !IsLearning || Game.Resolve<ILootBoxService>().GetLootBoxesCount() == 0))
         {
-            Host.Do(() => eggs.OpenLootBox(eggs.LootBoxRecords[0].Type));
-            Host.Do(rewards.ApplyRewardConfigQueue);
-            Host.Run(18, 0.1f);
+            Leave();
+            return;
         }
+        opener.Play();
+        _visitor.Wait(0.4);
     }
 
-    private void SeeToGarden()
+    private void TendGarden()
     {
-        var gardener = new Gardener(Game);
+        var gardener = new Gardener(Game, isOnHisWay: true) { Frame = 0.2f };
         for (var pot = 0; pot < gardener.Plants.Count; pot++)
         {
-            var growth = gardener.Plants[pot].Growth;
-            if (growth.State is PlantState.HarvestState or PlantState.DeadState)
-            {
+            if (gardener.Plants[pot].Growth.State is PlantState.HarvestState or PlantState.DeadState)
                 gardener.Use(GardenToolType.Shovel, pot);
-                gardener.Collect();
-                Host.Run(1);
-            }
-            if (growth.State is PlantState.EmptyState)
+            if (Top is not GardenScreen || _visitor.SeesHand)
+                return;
+            if (gardener.Plants[pot].Growth.State is PlantState.EmptyState)
                 gardener.Use(GardenToolType.Seeds, pot);
-            if (gardener.Plants[pot].Accepts(GardenToolType.Fertilizer))
+            if (gardener.Plants[pot].Accepts(GardenToolType.Fertilizer) && Has(GardenToolType.Fertilizer))
                 gardener.Use(GardenToolType.Fertilizer, pot);
-            gardener.Water(pot, 2);
+            if (gardener.Plants[pot].Accepts(GardenToolType.WateringCan) && Has(GardenToolType.WateringCan) && _watered.Add(pot))
+                gardener.Water(pot, 2);
         }
-        _player.ComeHome();
-    }
+        if (Top is GardenScreen && !_visitor.SeesHand)
+            Leave();
 
-    private void Play()
-    {
-        var (games, config, rewards) = (Game.Resolve<IMiniGamesService>(), Game.Resolve<IRemoteConfigService>(), Game.Resolve<ILevelsRewardsService>());
-        var type = _random.Next(2) == 0 && games.GetPriorGameConfig() is { } prior ? prior.Id : games.ActiveGames[_random.Next(games.ActiveGames.Count)];
-        var (multiplier, play) = (games.GetMultiplierForGame(type), Plays[type]);
-        var score = _random.Next(play.Least, play.Most + 1);
-        Host.Do(() => Game.Resolve<SignalBus>().Fire(new MiniGameStartedEvent(type)));
-        Host.Run(PlayTime, 0.1f);
-
-        var impact = new MiniGameImpactAccumulator(config.GetValue($"{play.Impact}Impact").Parse<MiniGamePropertiesImpact>()!, multiplier, Game.Properties);
-        var worth = config.GetValue($"{play.Score}ScoreParameters").Parse<MiniGameScoreParameters>()!.ScoresToExperience;
-        var experience = (int)Math.Min(worth * score, games.XpCapForSession);
-        Host.Do(() =>
-        {
-            for (var deed = 0; deed < score; deed++)
-                impact.TriggerPositiveAction();
-            impact.CollectTotalImpact();
-            Game.Resolve<SignalBus>().Fire(new MiniGameCompletedEvent(type, score));
-            games.GetBestScore(type, score);
-            rewards.EnqueueRewardConfigFromCustomRewards(new MiniGameRewards(config, multiplier, Game.Resolve<Random>(), Game.Resolve<Log>()).Choose(score, experience));
-            rewards.ApplyRewardConfigQueue();
-            _ = Command.Create<ApplyPropertiesModifications>(Game.Home.Container, impact.TotalImpact).Execute();
-        });
-        // the result, and the way between
-        Host.Run(15, 0.1f);
-        Game.TakeGifts();
-    }
-
-    private void TakeTaskRewards()
-    {
-        var tasks = Game.Resolve<IGameTasksService>();
-        while (tasks.Tasks.FirstOrDefault(task => task.IsCompleted && !tasks.IsTaskRewardClaimed(task)) is { } done)
-        {
-            Host.Do(() => _ = tasks.TryClaimTaskReward(done));
-            Host.Run(3, 0.1f);
-            Game.TakeGifts();
-        }
-        if (!tasks.DailyTask.IsCompleted || tasks.IsDailyTaskRewarded)
-            return;
-        Host.Do(() => _ = tasks.TryClaimDailyTaskReward());
-        Host.Run(3, 0.1f);
-        Game.TakeGifts();
+        bool Has(GardenToolType tool) => Top is GardenScreen && Game.Resolve<IGardenToolService>().GetToolRecord(tool) is { IsAvailable: true };
     }
 }

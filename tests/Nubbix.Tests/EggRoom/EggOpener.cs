@@ -16,15 +16,22 @@ internal sealed class EggOpener
     private readonly PetGame _game;
 
     /// <summary>Goes there, unless he is already on his way.</summary>
-    public EggOpener(PetGame game, bool isOnHisWay = false)
+    public EggOpener(PetGame game, bool isOnHisWay = false) : this(game, isOnHisWay, isThere: false) { }
+
+    private EggOpener(PetGame game, bool isOnHisWay, bool isThere)
     {
         _game = game;
+        if (isThere)
+            return;
         if (!isOnHisWay)
             game.Host.Do(() => _ = Command.Create<GoToEggRoom>(game.Host.Game.Container).Execute());
         Assert.True(game.Host.RunUntil(() => IsFree), string.Join('\n', game.Host.Log));
         // the loader fades
         game.Host.Run(1);
     }
+
+    /// <summary>For a player who is in the room already, perhaps in the middle of an egg.</summary>
+    public static EggOpener Inside(PetGame game) => new(game, isOnHisWay: true, isThere: true);
 
     public StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     public ILootBoxService Boxes => _game.Resolve<ILootBoxService>();

@@ -17,10 +17,13 @@ internal sealed class Gardener
         _game = game;
         if (!isOnHisWay)
             game.Host.Do(() => _ = Command.Create<GoToGarden>(game.Host.Game.Container).Execute());
-        Assert.True(game.Host.RunUntil(() => Screens.Current is GardenScreen), string.Join('\n', game.Host.Log));
+        Assert.True(game.Host.RunUntil(() => Screens.Front is GardenScreen), string.Join('\n', game.Host.Log));
         // the loader fades
         game.Host.Run(1);
     }
+
+    /// <summary>Length of a frame in seconds while a tool works.</summary>
+    public float Frame { get; init; } = 1 / 60f;
 
     public StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     public IReadOnlyList<GardenPlantBehaviour> Plants => Garden.Resolve<IReadOnlyList<GardenPlantBehaviour>>();
@@ -52,14 +55,14 @@ internal sealed class Gardener
     public void Use(GardenToolType tool, int pot)
     {
         _game.Host.Drag(PlaceOf(tool), PlaceOf(pot));
-        _game.Host.Run(2);
+        _game.Host.Run(2, Frame);
     }
 
     /// <summary>Holds the can over a pot for so long.</summary>
     public void Water(int pot, double seconds)
     {
         Press(GardenToolType.WateringCan, pot);
-        _game.Host.Run(seconds);
+        _game.Host.Run(seconds, Frame);
         Release(pot);
     }
 
@@ -74,7 +77,7 @@ internal sealed class Gardener
     public void Release(int pot)
     {
         _game.Host.Game.Input.Up(Input.Mouse, PlaceOf(pot));
-        _game.Host.Run(1);
+        _game.Host.Run(1, Frame);
     }
 
     public void Collect() => Assert.True(_game.Host.RunUntil(() =>

@@ -35,8 +35,7 @@ public sealed class PetGame : IDisposable
     public static readonly (string, string) WardrobesOwnWays = ("customItemsAccessOverrides", "[]");
 
     public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, bool hasTabs = false, bool hasSurprises = false, params (string Key, string Json)[] tuning)
-    {
-        Host = new HeadlessHost(new ChangedApp(container =>
+        : this(new ChangedApp(container =>
         {
             container.Value<IAdNetwork>(new InstantNetwork());
             // here, so that it also goes for a game that takes this one's place
@@ -48,7 +47,13 @@ public sealed class PetGame : IDisposable
             foreach (var (key, json) in tuning)
                 defaults[key] = JsonNode.Parse(json);
             change?.Invoke(container);
-        }) { HasAdverts = hasAdverts, HasTabs = hasTabs }, seed, start, container =>
+        }) { HasAdverts = hasAdverts, HasTabs = hasTabs }, folder, start, seed)
+    {
+    }
+
+    private PetGame(SceneTemplate app, string? folder, DateTimeOffset? start, int seed)
+    {
+        Host = new HeadlessHost(app, seed, start, container =>
         {
             if (folder is not null)
                 container.Instance(DataFolder.Open(folder, container.Resolve<Log>()));
@@ -66,6 +71,9 @@ public sealed class PetGame : IDisposable
     public IPropertiesService Properties => Resolve<IPropertiesService>();
     public IExperienceService Experience => Resolve<IExperienceService>();
     public IFoodService Foods => Resolve<IFoodService>();
+
+    /// <summary>As a player gets it: with the lessons, the shipped tuning and videos of their real length.</summary>
+    public static PetGame AsShipped(string folder, DateTimeOffset start, int seed, bool hasTabs) => new(new AppScene { HasTabs = hasTabs }, folder, start, seed);
 
     public T Resolve<T>(string? id = null) where T : class => Host.Game.Container.Resolve<T>(id);
 
