@@ -28,6 +28,6 @@ public sealed class MiniGamesSideButton : Component
     private void HandlePress()
     {
         if (_navigator.Front is not MiniGamesScreen)
-            _navigator.Push<MiniGamesScreen>(scope => scope.Value(_tutorialService.IsStepCompleted(TutorialStep.MiniGameScreenOpening), MiniGamesScreen.SHOW_INTER_ID));
+            _navigator.Push<MiniGamesScreen>(MiniGamesScreen.GetContextDecorator(showInter: _tutorialService.IsStepCompleted(TutorialStep.MiniGameScreenOpening), forceGames: false));
     }
 }

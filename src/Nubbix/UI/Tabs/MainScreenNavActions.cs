@@ -65,7 +65,7 @@ public sealed class GardenTabNavAction(Scenes scenes, Container container) : Jou
 
 public sealed class GamesTabNavAction(Scenes scenes, Container container) : HomeNavAction<MiniGamesScreen>("Games", scenes, container)
 {
-    protected override Action<Container> ContextDecorator => scope => scope.Value(true, MiniGamesScreen.SHOW_INTER_ID);
+    protected override Action<Container> ContextDecorator => MiniGamesScreen.GetContextDecorator(showInter: true, forceGames: false);
 }
 
 public sealed class CustomizationTabNavAction(Scenes scenes, Container container) : HomeNavAction<CustomizationChestsSliderScreen>("Customization", scenes, container);
