@@ -21,6 +21,6 @@ public sealed class MiniGamesButton : Component
             return;
         var showInter = _tutorial.IsStepCompleted(TutorialStep.MiniGameScreenOpening) || _remoteConfig.GetValue("showInterDuringLeftPanelButtonsTutorial").BoolValue;
         _tutorial.SetStepCompleted(TutorialStep.MiniGameScreenOpening);
-        _navigator.Push<MiniGamesScreen>(MiniGamesScreen.GetContextDecorator(showInter: showInter, forceGames: false));
+        _navigator.Push<MiniGamesScreen>(MiniGamesScreen.GetContextDecorator(showInter, forceGames: false));
     }
 }

@@ -1,5 +1,4 @@
 using Nubbix.Game.Services.MiniGames;
-using Nubbix.Game.Services.Tutorial;
 using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.MiniGames;
@@ -10,7 +9,6 @@ public sealed class MiniGamesSideButton : Component
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
     [Inject] private readonly IMiniGamesService _games = null!;
     [Inject] private readonly SignalBus _signals = null!;
-    [Inject] private readonly ITutorialService _tutorialService = null!;
 
     public static RectNode Template() =>
         SidePanelNavButton.Template("MiniGames", "home/games", Thing.Template("star", 56), new MiniGamesSideButton());
@@ -28,6 +26,6 @@ public sealed class MiniGamesSideButton : Component
     private void HandlePress()
     {
         if (_navigator.Front is not MiniGamesScreen)
-            _navigator.Push<MiniGamesScreen>(MiniGamesScreen.GetContextDecorator(showInter: _tutorialService.IsStepCompleted(TutorialStep.MiniGameScreenOpening), forceGames: false));
+            _navigator.Push<MiniGamesScreen>(MiniGamesScreen.GetContextDecorator(showInter: true, forceGames: false));
     }
 }
