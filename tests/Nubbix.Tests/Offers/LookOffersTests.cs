@@ -6,6 +6,7 @@ using Nubbix.Tests.Pet;
 using Nubbix.Tests.Store;
 using Nubbix.UI.Customization;
 using Nubbix.UI.Offers;
+using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Offers;
 
@@ -306,7 +307,8 @@ public sealed class LookOffersTests : IDisposable
 
     private void OpenGift(RectNode gift)
     {
-        _player.Click("Side panel/Expand");
+        if (!gift.GetInParents<SideButtonsPanel>()!.IsExpanded)
+            _player.Click("Side panel/Expand");
         Host.Run(1);
         Host.Click(gift.MiddleOnScreen);
         Host.Run(1.5);
