@@ -1,28 +1,17 @@
 using Nubbix.Services.Ads;
 using Nubbix.Services.Ads.Adapters;
-using Nubbix.Services.Analytics;
 using Nubbix.Tests.Pet;
+using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Adverts;
 
 public sealed class AdEventsTests
 {
-    private sealed class Recorder : IAnalyticsService
-    {
-        public List<(string Action, Dictionary<string, object>? Parameters)> Events { get; } = [];
-
-        public void TrackEvent(string category, string action, Dictionary<string, object>? parameters = null, Dictionary<string, object>? options = null) => Events.Add((action, parameters));
-        public Task Bootstrap() => Task.CompletedTask;
-        public void SetUserProperty(string key, object value) { }
-        public void SetUserId(string userId) { }
-        public Task<string> GetAppInstanceID() => Task.FromResult("");
-    }
-
     [Fact]
     public void A_failed_display_reports_advert_and_error_together_and_then_each_network()
     {
         using var game = new PetGame();
-        var analytics = new Recorder();
+        var analytics = new RecordedAnalytics();
         var waterfall = new AdWaterfall("My List", new("Big Net", "FailedToLoad", 40), new("Other", "AdLoaded", 70));
         var video = game.Host.Game.Container.Create<MediationRewarded>(new InstantNetwork { Story = [] }, analytics);
         game.Host.Do(() =>

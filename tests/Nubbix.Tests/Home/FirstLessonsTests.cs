@@ -92,8 +92,8 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // but the hand always points at the lamp, and one hint at a time at what is new
-        Assert.Equal(2, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
+        // but the hand always points at the lamp, and at what is new: once on the mood screen, and then at the tasks
+        Assert.Equal(3, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
     }
 }
 

@@ -109,6 +109,26 @@ public sealed class LevelMapTests
     }
 
     [Fact]
+    public void The_experience_bar_fades_out_and_in_and_moves_after_its_punch()
+    {
+        using var game = new PetGame();
+        var (bar, place) = (game.Resolve<Header>().ExperienceBar, new Vector2(300, -400));
+        Finish(bar.Hide);
+        Assert.False(bar.Node.IsActive);
+        Finish(bar.Show);
+        Assert.Equal((true, 1), (bar.Node.IsActive, bar.Node.Get<CanvasGroup>()!.Alpha));
+        Finish(() => bar.MoveExperienceBarTo(place));
+        Assert.Equal((place, 1), (bar.Rect.AnchoredPosition, bar.Node.Scale.X));
+
+        void Finish(Func<Task> start)
+        {
+            var flow = Task.CompletedTask;
+            game.Host.Do(() => flow = start());
+            Assert.True(game.Host.RunUntil(() => flow.IsCompletedSuccessfully, mostSeconds: 3));
+        }
+    }
+
+    [Fact]
     public void Who_taps_on_while_a_plays_gifts_still_fly_sees_the_pet_reach_its_new_level_before_the_next_gifts()
     {
         using var arcade = new Arcade(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 1000]")]);

@@ -16,6 +16,7 @@ public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBind
 
     [Inject] private readonly ContextControlSystem _contextControlSystem = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly SideButtonsPanel _sidePanel = null!;
     [Inject] private readonly SignalBus _signalBus = null!;
 
@@ -54,7 +55,8 @@ public sealed class ContextSwitchPanel(RectNode left, RectNode right) : DataBind
         (_leftButton.IsInteractable, _rightButton.IsInteractable) = (_contextControlSystem.IsPrevAvailable, _contextControlSystem.IsNextAvailable);
 
     /// <summary>The arrows come when the player knows every need.</summary>
-    private void OnStepCompleted() => Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext) && _tutorialService.IsGameFlowTutorialCompleted();
+    private void OnStepCompleted() => Node.IsActive = _tutorialService.IsStepCompleted(TutorialStep.EnergyContext)
+        && (_tutorialService.IsGameFlowTutorialCompleted() || !_remoteConfig.GetValue("fullVivarokTutorial").BoolValue);
 
     private static void Slide(RectNode arrow, bool isShown)
     {
