@@ -152,8 +152,15 @@ public static class WebInstaller
         container.Lazy<RemoteImageLoader>();
     }
 
-    /// <summary>Nobody is led elsewhere or recognised, and what is for this computer stays on it.</summary>
-    public static HttpMessageHandler Network(IWebProxy proxy) => new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, Proxy = new ProxyToOthers(proxy) };
+    /// <summary>No redirects, no cookies, and no proxy for this computer.</summary>
+    public static HttpMessageHandler Network(IWebProxy proxy) => new SocketsHttpHandler
+    {
+        AllowAutoRedirect = false,
+        UseCookies = false,
+        Proxy = new ProxyToOthers(proxy),
+        // an HTTP/1.0 server closes each connection without notice, and a request that reuses it just then fails
+        PooledConnectionLifetime = TimeSpan.Zero,
+    };
 
     private sealed class ProxyToOthers(IWebProxy proxy) : IWebProxy
     {
