@@ -46,7 +46,7 @@ public sealed partial class RandomCloudTests : IDisposable
     [Fact]
     public void No_progress_is_replaced_without_the_question_and_a_copy()
     {
-        for (var step = 0; step < (RandomRun.IsLong ? 3000 : 150); step++)
+        for (var step = 0; step < (RandomRun.IsLong ? 3000 : 250); step++)
         {
             var computer = _computers[_random.Next(2)];
             Act(computer, failureRate: _random.Next(3) == 0 ? 0.4 : 0, () => ActAtRandom(computer));
@@ -100,18 +100,19 @@ public sealed partial class RandomCloudTests : IDisposable
     {
         if (computer.Game is not { } game)
         {
-            if (File.Exists(computer.Folder["preferences.json"]) && _random.Next(4) == 0)
+            if (File.Exists(computer.Folder["preferences.json"]) && _random.Next(3) == 0)
                 Damage(computer);
             _story.Add("start");
             computer.Game = _cloud.Start(computer.Folder);
+            Play(computer);
             return;
         }
         _cloud.Wait(TimeSpan.FromSeconds(_random.Next(2) == 0 ? 5 : _random.Next(40_000)), game);
         (string Name, int Weight, Action Do)[] actions =
         [
-            ("play", 8, () => Play(computer)),
+            ("play", 5, () => Play(computer)),
             ("switch windows", 8, () => game.Host.Game.SetFocus(!game.Host.Game.App.HasFocus)),
-            ("quit", 2, () => Quit(computer)),
+            ("quit", 3, () => Quit(computer)),
             ("kill", 1, () => Kill(computer)),
             ("the server forgets its tokens", 1, _cloud.Server.ForgetTokens),
             ("sign in", game.Resolve<AuthService>().IsWanted && Cloud.Question(game) is null ? 8 : 0, () => Cloud.PressSignIn(game)),
