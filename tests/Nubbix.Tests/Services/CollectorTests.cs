@@ -163,6 +163,17 @@ public sealed class CollectorTests : IDisposable
         static string Header(SentRequest request, string name) => request.Headers.GetValueOrDefault(name, "-");
     }
 
+    [Theory]
+    [InlineData(7, "af_status=Organic")]
+    [InlineData(9, "af_status=NotFetchedByTimeout")]
+    public void The_attribution_is_awaited_for_eight_seconds(double seconds, string property)
+    {
+        using var game = new PlayersGame(_folder.Path, install: container => container.Value<IAttribution>(new SlowAttribution(container.Resolve<Waits>(), seconds)));
+        game.Measure();
+        game.Host.Run(10, frame: 0.1f);
+        Assert.EndsWith(property, Assert.Single(game.Get<CloudAnalyticsModule>().Lines, line => line.Contains("af_status")));
+    }
+
     [Fact]
     public void A_collector_that_never_takes_anything_is_asked_seldom_and_little_is_kept_for_it()
     {
@@ -227,5 +238,17 @@ public sealed class CollectorTests : IDisposable
         Assert.Equal(["order-7", "8", "9", "10", "11"], _transactions.Select(transaction => transaction.GetProperty("orderId").GetString()));
         Assert.Equal(("parcel_weekly", "order-7", "token-7", false),
             (report.GetProperty("productId").GetString(), report.GetProperty("orderId").GetString(), report.GetProperty("purchaseToken").GetString(), report.GetProperty("isOneTimePayment").GetBoolean()));
+    }
+
+    private sealed class SlowAttribution(Waits waits, double seconds) : IAttribution
+    {
+        public async Task<IReadOnlyDictionary<string, string>> Find()
+        {
+            await waits.Delay(seconds);
+            return new Dictionary<string, string> { ["af_status"] = "Organic" };
+        }
+
+        public void SetUserId(string userId) { }
+        public void TrackEvent(string name, IReadOnlyDictionary<string, string> parameters) { }
     }
 }
