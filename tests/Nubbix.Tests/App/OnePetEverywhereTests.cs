@@ -244,6 +244,19 @@ public sealed class OnePetEverywhereTests : IDisposable
     }
 
     [Fact]
+    public void A_bind_that_an_error_page_answered_is_repeated()
+    {
+        using var game = _cloud.Start(_here);
+        _cloud.Faults = request => request.Path == "/google/bind" ? Fault.ErrorPage : Fault.None;
+        SignIn(game);
+        Assert.Empty(Server.Saves);
+        _cloud.Faults = _ => Fault.None;
+        game.Host.Game.SetFocus(false);
+        game.Host.Run(1);
+        Assert.Single(Server.Saves);
+    }
+
+    [Fact]
     public void Another_server_gets_nothing_that_works_at_the_first()
     {
         using var stranger = new StandInServer();

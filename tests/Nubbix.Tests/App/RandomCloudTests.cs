@@ -75,8 +75,7 @@ public sealed partial class RandomCloudTests : IDisposable
     {
         _cloud.Faults = request =>
         {
-            // any text passes for the answer to a bind, so that one gets no error page
-            Fault[] faults = request.Path == "/google/bind" ? [Fault.Refused, Fault.AnswerLost] : [Fault.Refused, Fault.AnswerLost, Fault.ErrorPage];
+            Fault[] faults = [Fault.Refused, Fault.AnswerLost, Fault.ErrorPage];
             var fault = _random.NextDouble() < failureRate ? faults[_random.Next(faults.Length)] : Fault.None;
             if (request.Path == "/google/get")
                 computer.Fetched = ServerDeeds();
@@ -174,6 +173,7 @@ public sealed partial class RandomCloudTests : IDisposable
         var game = computer.Game = _cloud.Start(computer.Folder);
         for (var round = 0; round < 4; round++)
         {
+            game.Host.Game.SetFocus(round % 2 == 0);
             game.Host.Run(2, frame: 0.1f);
             if (Cloud.Question(game) is not null)
                 Answer(computer, keepsLocal);

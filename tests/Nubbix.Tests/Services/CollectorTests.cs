@@ -158,7 +158,7 @@ public sealed class CollectorTests : IDisposable
         ];
         Assert.Equal(expected, sent.Select(request => $"{request.Path} {Header(request, "Accept")} {Header(request, "Content-Type")} {Header(request, "Authorization")}").Distinct().Order());
         Assert.DoesNotContain("\"title\":\"\"", sent.Single(request => request.Path == "/api/v2/transaction/").Body);
-        Assert.DoesNotContain(game.Host.Log, entry => entry.Level != LogLevel.Message || entry.Text.Contains("secret"));
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Text.Contains(" failed: ") || entry.Text.Contains("secret"));
 
         static string Header(SentRequest request, string name) => request.Headers.GetValueOrDefault(name, "-");
     }

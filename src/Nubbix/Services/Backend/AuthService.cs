@@ -223,10 +223,14 @@ public sealed class AuthService(
     private async Task<SavedProfile?> FindOther()
     {
         var save = await backend.GetPlatformData();
-        if (save is null || !state.IsKnown(save))
+        if (save is not null && !state.IsKnown(save))
             return save;
+        // the last save didn't reach the account: the bind's answer may have been an error page
+        if (save is null || !state.IsNewest(save))
+            state.IsBound = false;
         // keeps it among the newest stamps, however many saves fail from now on
-        state.Remember(save);
+        if (save is not null)
+            state.Remember(save);
         return null;
     }
 

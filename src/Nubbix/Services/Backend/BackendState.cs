@@ -32,6 +32,8 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
     /// <summary>Whether the local pet may replace this save without a question.</summary>
     public bool IsKnown(SavedProfile save) => Stamps.Contains(save.Stamp);
 
+    public bool IsNewest(SavedProfile save) => Stamps.LastOrDefault() == save.Stamp;
+
     public void Remember(SavedProfile save) =>
         Set(StampsKey, string.Join('\n', [profile.Generation, .. Stamps.Where(stamp => stamp != save.Stamp).TakeLast(MostStamps - 1), save.Stamp]));
 
