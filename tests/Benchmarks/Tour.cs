@@ -18,8 +18,10 @@ using Nubbix.UI.Customization;
 using Nubbix.UI.Filming;
 using Nubbix.UI.Garden;
 using Nubbix.UI.LevelMap;
+using Nubbix.UI.MiniGames;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
+using Nubbix.UI.Tasks;
 using Nubbix.UI.Vivarok;
 using Nubbix.Utils;
 
@@ -28,7 +30,7 @@ namespace Benchmarks;
 /// <summary>A player who visits every place of the game, and returns to the pet after each.</summary>
 internal sealed class Tour : IDisposable
 {
-    private const float Frame = 0.1f;
+    private const float Frame = 0.2f;
     private const int MostFrames = 3000;
 
     private readonly WindowHost _window = new(new AppScene { StartsAfterLessons = true });
@@ -45,8 +47,9 @@ internal sealed class Tour : IDisposable
 
     public IEnumerable<(string Name, Action Visit)> Places =>
     [
-        ("care", Care), ("map", Map), ("wardrobe", Wardrobe), ("shop", Shop), ("offers", Offers), ("videos", Videos),
+        ("care", Care), ("map", Map), ("wardrobe", Wardrobe), ("shop", Look<ShopScreen>), ("offers", Offers), ("videos", Videos),
         ("garden", () => Travel(Command.Create<GoToGarden>(Game))), ("eggs", () => Travel(Command.Create<GoToEggRoom>(Game))), ("film", Film),
+        ("tasks", Look<TasksScreen>), ("list of games", Look<MiniGamesScreen>),
         .. from type in Enum.GetValues<MiniGameType>()
            where _window.Game.Scenes.IsRegistered(type.ToString())
            select (type.ToString(), (Action)(() => Travel(Command.Create<MiniGameLoadCommand>(Game).WithParams(new(type, IgnoreEnergy: true))))),
@@ -60,7 +63,7 @@ internal sealed class Tour : IDisposable
     {
         _most = 0;
         visit();
-        Run(1);
+        Run(2);
         return _most;
     }
 
@@ -109,9 +112,12 @@ internal sealed class Tour : IDisposable
         Do(Game.Resolve<Places>().GoBack);
     }
 
-    private void Shop()
+    private void Look<T>() where T : StackScreen
     {
-        Scroll(Push<ShopScreen>().Node.GetInChildren<ScrollList>().First());
+        var screen = Push<T>();
+        Run(1);
+        if (screen.Node.GetInChildren<ScrollList>().FirstOrDefault() is { } list)
+            Scroll(list);
         Do(Screens.Pop);
     }
 
@@ -168,7 +174,7 @@ internal sealed class Tour : IDisposable
 
     private void Scroll(ScrollList list)
     {
-        for (var part = 0f; part <= 1; part += 1 / 32f)
+        for (var part = 0f; part <= 1; part += 1 / 16f)
         {
             Do(() => list.Part = new(0, part));
             Step();

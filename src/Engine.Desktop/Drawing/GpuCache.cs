@@ -3,38 +3,35 @@ namespace Engine.Desktop;
 /// <summary>What the graphics card keeps for things of the game. What hasn't been asked for in a while is thrown away.</summary>
 internal sealed class GpuCache<TKey, TValue> : IDisposable where TKey : class where TValue : IDisposable
 {
-    private const int KeptFrames = 600;
+    private const double KeptSeconds = 1;
+
+    /// <summary>However slow frames are: some pictures are drawn only every few of them.</summary>
+    private const int KeptFrames = 5;
 
     private readonly Dictionary<TKey, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private int _frame;
+    private double _time;
 
     public TValue Get<TContext>(TKey key, TContext context, Func<TKey, TContext, TValue> make)
     {
         if (!_entries.TryGetValue(key, out var entry))
             _entries[key] = entry = new Entry(make(key, context));
-        entry.LastFrame = _frame;
+        (entry.LastFrame, entry.LastTime) = (_frame, _time);
         return entry.Value;
     }
 
     /// <summary>What only the last scene showed goes as soon as another has been drawn.</summary>
-    public void EndFrame(bool isNewScene)
-    {
-        _frame++;
-        if (isNewScene)
-            Forget(1);
-        else if (_frame % KeptFrames == 0)
-            Forget(KeptFrames);
-    }
-
-    private void Forget(int keptFrames)
+    public void EndFrame(double time, bool isNewScene = false)
     {
         foreach (var (key, entry) in _entries)
         {
-            if (_frame - entry.LastFrame <= keptFrames)
+            var unusedFrames = _frame - entry.LastFrame;
+            if (isNewScene ? unusedFrames == 0 : unusedFrames < KeptFrames || time - entry.LastTime < KeptSeconds)
                 continue;
             entry.Value.Dispose();
             _entries.Remove(key);
         }
+        (_frame, _time) = (_frame + 1, time);
     }
 
     public void Dispose()
@@ -48,5 +45,6 @@ internal sealed class GpuCache<TKey, TValue> : IDisposable where TKey : class wh
     {
         public TValue Value => value;
         public int LastFrame { get; set; }
+        public double LastTime { get; set; }
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -34,15 +33,17 @@ internal sealed class GpuMesh : IDisposable
         Attribute(0, 3, mesh.Positions, Vector4.Zero);
         Attribute(1, 3, mesh.Normals, Vector4.UnitY);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _buffers[5]);
-        var indices = new List<int>();
-        foreach (var (error, triangles) in (CoarseTriangles[])[new(0, mesh.Indices), .. mesh.Coarser])
+        CoarseTriangles[] lists = [new(0, mesh.Indices), .. mesh.Coarser];
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(lists.Sum(list => list.Indices.Length) * sizeof(int)), null, BufferUsageARB.StaticDraw);
+        var first = 0;
+        foreach (var (error, triangles) in lists)
         {
-            _lists.Add((error, indices.Count, triangles.Length));
-            indices.AddRange(triangles);
+            _lists.Add((error, first, triangles.Length));
+            gl.BufferSubData<int>(BufferTargetARB.ElementArrayBuffer, first * sizeof(int), triangles);
+            first += triangles.Length;
         }
-        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(indices), BufferUsageARB.StaticDraw);
         Bounds = Bounds.Of(mesh.Positions);
-        Version = mesh.Version;
+        (Version, _isBent) = (mesh.Version, mesh.Version > 0);
     }
 
     /// <summary>Of the data that was uploaded last.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
@@ -8,11 +9,17 @@ internal sealed class GpuMeshes(GL gl) : IDisposable
 {
     private readonly GpuCache<Mesh, GpuMesh> _meshes = new();
     private readonly GpuCache<MeshRenderer, Morphed> _morphed = new();
+    private readonly ConditionalWeakTable<Mesh, StrongBox<Bounds>> _bounds = [];
+
+    /// <summary>Uploads no mesh that never changes, so that those out of sight take no memory here.</summary>
+    public Bounds BoundsOf(MeshRenderer renderer) => renderer.Mesh!.Version == 0 && !IsMorphed(renderer)
+        ? _bounds.GetValue(renderer.Mesh, static mesh => new(Bounds.Of(mesh.Positions))).Value
+        : Get(renderer).Bounds;
 
     public GpuMesh Get(MeshRenderer renderer)
     {
         var mesh = renderer.Mesh!;
-        if (!renderer.Weights.AsSpan().ContainsAnyExcept(0))
+        if (!IsMorphed(renderer))
             return Get(mesh);
         var morphed = _morphed.Get(renderer, gl, static (renderer, gl) => new Morphed(gl, renderer.Mesh!));
         morphed.Update(mesh, renderer.Weights);
@@ -27,10 +34,10 @@ internal sealed class GpuMeshes(GL gl) : IDisposable
         return shown;
     }
 
-    public void EndFrame(bool isNewScene)
+    public void EndFrame(double time)
     {
-        _meshes.EndFrame(isNewScene);
-        _morphed.EndFrame(isNewScene);
+        _meshes.EndFrame(time);
+        _morphed.EndFrame(time);
     }
 
     public void Dispose()
@@ -38,6 +45,8 @@ internal sealed class GpuMeshes(GL gl) : IDisposable
         _meshes.Dispose();
         _morphed.Dispose();
     }
+
+    private static bool IsMorphed(MeshRenderer renderer) => renderer.Weights.AsSpan().ContainsAnyExcept(0);
 
     private sealed class Morphed(GL gl, Mesh mesh) : IDisposable
     {

@@ -28,10 +28,10 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
         return target;
     }
 
-    public void EndFrame(bool isNewScene)
+    public void EndFrame(double time, bool isNewScene)
     {
-        _copies.EndFrame(isNewScene);
-        _targets.EndFrame(isNewScene);
+        _copies.EndFrame(time, isNewScene);
+        _targets.EndFrame(time, isNewScene);
     }
 
     public void Dispose()

@@ -92,8 +92,16 @@ public sealed class Renderer : IDisposable
 
         var isNewScene = _scenes != game.Scenes.All;
         _scenes = game.Scenes.All;
-        _meshes.EndFrame(isNewScene);
-        _textures.EndFrame(isNewScene);
+        _meshes.EndFrame(game.Clock.Time);
+        _textures.EndFrame(game.Clock.Time, isNewScene);
+    }
+
+    /// <summary>Lets go of all meshes; those that are still shown are uploaded again.</summary>
+    internal void ForgetWorlds()
+    {
+        _views.Clear();
+        _meshes.Dispose();
+        _still?.Stillness.Forget();
     }
 
     /// <summary>What a camera drew into a texture, top row first.</summary>

@@ -82,14 +82,14 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         {
             if (!renderer.CastsShadow || renderer.Mesh is null || renderer.Material.Blend != Blend.Opaque || casts?.Invoke(renderer) == false)
                 continue;
-            var (shape, place) = (meshes.Get(renderer), renderer.Node.World);
+            var (bounds, place) = (meshes.BoundsOf(renderer), renderer.Node.World);
             // from below, a floor would hide what stands on it, and darken its own top
-            if (!sight.Sees(shape.Bounds, place, out var error) || target == _contact && shape.Bounds.IsFlat)
+            if (!sight.Sees(bounds, place, out var error) || target == _contact && bounds.IsFlat)
                 continue;
-            Shaded = Shaded with { High = Shaded.High with { Y = Math.Max(Shaded.High.Y, shape.Bounds.Through(place).High.Y) } };
+            Shaded = Shaded with { High = Shaded.High with { Y = Math.Max(Shaded.High.Y, bounds.Through(place).High.Y) } };
             _program.Set("World", place);
             gl.FrontFace(place.GetDeterminant() < 0 ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
-            shape.Draw(error);
+            meshes.Get(renderer).Draw(error);
         }
         return toMap;
     }

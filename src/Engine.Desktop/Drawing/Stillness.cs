@@ -51,6 +51,16 @@ internal sealed class Stillness
         Forget();
     }
 
+    /// <summary>Lets go of what was destroyed or has long been hidden, so that its meshes can be freed.</summary>
+    public void Forget()
+    {
+        foreach (var (renderer, look) in _looks)
+        {
+            if (renderer.IsDestroyed || _frame - look.SeenAt > RestFrames)
+                _looks.Remove(renderer);
+        }
+    }
+
     private bool IsStill(MeshRenderer renderer, Look look) =>
         _frame - look.ChangedAt >= RestFrames && renderer.Material.Blend == Blend.Opaque && !_shaders.Surface(renderer.Material.Shader).IsAnimated;
 
@@ -68,16 +78,5 @@ internal sealed class Stillness
         foreach (var weight in renderer.Weights)
             hash.Add(weight);
         return hash.ToHashCode();
-    }
-
-    private void Forget()
-    {
-        if (_frame % RestFrames != 0)
-            return;
-        foreach (var (renderer, look) in _looks)
-        {
-            if (look.SeenAt != _frame)
-                _looks.Remove(renderer);
-        }
     }
 }

@@ -71,25 +71,26 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         var sight = new Sight(camera.View, projection, Error);
         foreach (var renderer in world.All<MeshRenderer>())
         {
-            if (renderer.Mesh is not null && IsSeen(renderer.Node) && shows?.Invoke(renderer) != false)
-                Add(meshes.Get(renderer), renderer.Material, renderer.Node.World, renderer.Node.WorldPosition);
+            if (renderer.Mesh is not null && IsSeen(renderer.Node) && shows?.Invoke(renderer) != false && sight.Sees(meshes.BoundsOf(renderer), renderer.Node.World, out var error))
+                Add(meshes.Get(renderer), renderer.Material, renderer.Node.World, renderer.Node.WorldPosition, error);
         }
         var turn = camera.Node.WorldRotation;
         var (right, up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
         foreach (var swarm in world.All<ParticleSystem>())
         {
-            if (withSwarms && IsSeen(swarm.Node) && swarm.Shape(right, up) is { } shape)
-                Add(meshes.Get(shape), swarm.Material, swarm.IsAttached ? swarm.Node.World : Matrix4x4.Identity, swarm.Node.WorldPosition);
+            if (!withSwarms || !IsSeen(swarm.Node) || swarm.Shape(right, up) is not { } mesh)
+                continue;
+            var (shape, place) = (meshes.Get(mesh), swarm.IsAttached ? swarm.Node.World : Matrix4x4.Identity);
+            if (sight.Sees(shape.Bounds, place, out var error))
+                Add(shape, swarm.Material, place, swarm.Node.WorldPosition, error);
         }
         _solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         _clear.Sort(static (a, b) => (a.Material.RenderQueue, b.Distance).CompareTo((b.Material.RenderQueue, a.Distance)));
 
         bool IsSeen(Node node) => (camera.Layers & 1 << node.Layer) != 0;
 
-        void Add(GpuMesh shape, Material material, Matrix4x4 place, Vector3 node)
+        void Add(GpuMesh shape, Material material, Matrix4x4 place, Vector3 node, float error)
         {
-            if (!sight.Sees(shape.Bounds, place, out var error))
-                return;
             drawn?.Add(sight.Find(shape.Bounds, place));
             // a solid thing's node may be far from what is seen of it, and the nearest must come first to hide the others
             var isSolid = material.Blend == Blend.Opaque;

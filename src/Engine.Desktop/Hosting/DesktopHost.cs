@@ -20,6 +20,7 @@ public sealed class DesktopHost : IDisposable
     private readonly WebcamDevice? _webcam;
     private readonly DataFolder _folder;
     private readonly SystemNotices _notices;
+    private readonly SpareMemory _memory = new();
     private IReadOnlyList<Scene> _scenes = [];
 
     public DesktopHost(DesktopOptions options, SceneTemplate first, Action<Container>? install = null, ITimeSource? time = null, Random? random = null)
@@ -146,14 +147,19 @@ public sealed class DesktopHost : IDisposable
         _microphone?.Fill(Game.Microphone);
         _webcam?.Fill(Game.Webcam);
         Game.Step(seconds);
+        var isNewPlace = _scenes != Game.Scenes.All;
+        _scenes = Game.Scenes.All;
+        // before the first picture of a place, so that it never needs memory beside the last one; a loader hides how long this takes
+        if (isNewPlace)
+        {
+            _renderer.ForgetWorlds();
+            _memory.GiveBack(Game);
+        }
         Draw();
         _window.Show();
-        if (_scenes != Game.Scenes.All)
-        {
-            // the first picture of a new place has let go of the last one's, and a loader still hides how long this takes
-            _scenes = Game.Scenes.All;
-            SpareMemory.GiveBack();
-        }
+        if (isNewPlace)
+            _memory.GiveBack(Game);
+        _memory.Watch(Game);
         Game.EndFrame();
         _events.Game = Game = Game.Successor();
     }

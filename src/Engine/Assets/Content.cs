@@ -22,6 +22,9 @@ public sealed class Content : IDisposable
     /// <summary>How many assets are in memory, for all owners.</summary>
     public int Count => _library.Count;
 
+    /// <summary>How much memory the assets took that their last owner has let go of so far.</summary>
+    public long ReleasedBytes => _library.ReleasedBytes;
+
     /// <summary>For what must stand at once: the frame waits for the file.</summary>
     public T Load<T>(string name) where T : class => Take<T>(name, mayWait: false).Asset;
 

@@ -15,6 +15,7 @@ internal sealed class Library(Log log, string folder, bool readsAside)
 
     public int Reads { get; private set; }
     public int Count => _copies.Count;
+    public long ReleasedBytes { get; private set; }
 
     public Copy<T> Take<T>(string name, bool mayWait) where T : class
     {
@@ -26,8 +27,11 @@ internal sealed class Library(Log log, string folder, bool readsAside)
 
     public void Return((Type Type, string Name) asset, int times)
     {
-        if ((_copies[asset].Holders -= times) == 0)
-            _copies.Remove(asset);
+        var copy = _copies[asset];
+        if ((copy.Holders -= times) > 0)
+            return;
+        _copies.Remove(asset);
+        ReleasedBytes += copy.Bytes;
     }
 
     private Task<T> Read<T>(string name, bool mayWait) where T : class
@@ -62,6 +66,7 @@ internal sealed class Library(Log log, string folder, bool readsAside)
     internal abstract class Copy
     {
         public int Holders { get; set; }
+        public abstract long Bytes { get; }
     }
 
     internal sealed class Copy<T>(Task<T> reading, Func<Exception, T> standIn) : Copy where T : class
@@ -72,6 +77,15 @@ internal sealed class Library(Log log, string folder, bool readsAside)
 
         /// <summary>The file exists but couldn't be opened, for example while another program locks it. A later read may succeed.</summary>
         public bool IsUnavailable => reading.Exception?.InnerException is IOException and not (FileNotFoundException or DirectoryNotFoundException or EndOfStreamException);
+
+        /// <summary>Roughly. Sounds don't count, as they stay in their files.</summary>
+        public override long Bytes => _asset switch
+        {
+            Model model => model.Bytes,
+            Texture texture => texture.Pixels!.Length,
+            Sprite sprite => sprite.Texture.Pixels!.Length,
+            _ => 0,
+        };
 
         /// <summary>Waits for the file if it is still being read.</summary>
         public T Asset => _asset ??= Finish();

@@ -22,7 +22,13 @@ public sealed record ModelPart(string Name)
 /// <summary>A baked model: named pieces that move by themselves.</summary>
 public sealed class Model(IReadOnlyList<ModelPart> parts)
 {
+    /// <summary>With its share of the triangles.</summary>
+    private const long BytesPerVertex = 90;
+
     public IReadOnlyList<ModelPart> Parts => parts;
+
+    /// <summary>Roughly what its meshes take in memory.</summary>
+    internal long Bytes => BytesOf(parts);
 
     public ModelPart? Find(string name) => Find(parts, name);
 
@@ -41,6 +47,8 @@ public sealed class Model(IReadOnlyList<ModelPart> parts)
         }
         return node;
     }
+
+    private static long BytesOf(IReadOnlyList<ModelPart> parts) => parts.Sum(part => BytesPerVertex * (part.Mesh?.Positions.Length ?? 0) + BytesOf(part.Children));
 
     private static ModelPart? Find(IReadOnlyList<ModelPart> parts, string name)
     {

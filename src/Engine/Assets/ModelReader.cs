@@ -15,7 +15,8 @@ internal static class ModelReader
 {
     public static Model Read(string file)
     {
-        var root = ModelRoot.Load(file, ValidationMode.Skip);
+        using var stream = File.OpenRead(file);
+        var root = ModelRoot.ReadGLB(stream, ValidationMode.Skip);
         var scene = root.DefaultScene ?? root.LogicalScenes[0];
         return new Model([.. scene.VisualChildren.Select(Part)]);
     }
@@ -51,9 +52,9 @@ internal static class ModelReader
             Normals = Vectors(surface.GetVertexAccessor("NORMAL")) ?? throw new InvalidDataException($"The mesh \"{mesh.Name}\" has no normals"),
             Indices = Triangles(surface.IndexAccessor),
             Coarser = Coarser(surface),
-            Colors = surface.GetVertexAccessor("COLOR_0")?.AsColorArray().ToArray(),
-            Occlusion = surface.GetVertexAccessor("_OCCLUSION")?.AsScalarArray().ToArray(),
-            TextureCoordinates = surface.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().ToArray(),
+            Colors = Copy(surface.GetVertexAccessor("COLOR_0")?.AsColorArray(), color => color),
+            Occlusion = Copy(surface.GetVertexAccessor("_OCCLUSION")?.AsScalarArray(), light => light),
+            TextureCoordinates = Copy(surface.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array(), place => place),
             Morphs = Morphs(mesh, surface, positions.Length),
         };
         return IsWhole(read) ? read : throw new InvalidDataException($"The mesh \"{mesh.Name}\" is damaged");
@@ -77,7 +78,7 @@ internal static class ModelReader
 
     private static int[] Triangles(Accessor corners)
     {
-        var indices = corners.AsIndicesArray().Select(corner => (int)corner).ToArray();
+        var indices = Copy(corners.AsIndicesArray(), corner => (int)corner)!;
         for (var i = 2; i < indices.Length; i += 3)
             (indices[i - 1], indices[i]) = (indices[i], indices[i - 1]);
         return indices;
@@ -96,7 +97,18 @@ internal static class ModelReader
         return morphs;
     }
 
-    private static Vector3[]? Vectors(Accessor? accessor) => accessor is null ? null : [.. accessor.AsVector3Array().Select(Mirror)];
+    private static Vector3[]? Vectors(Accessor? accessor) => Copy(accessor?.AsVector3Array(), Mirror);
+
+    /// <summary>Allocates only the result: models are the largest part of what a place loads.</summary>
+    private static TResult[]? Copy<T, TResult>(IReadOnlyList<T>? values, Func<T, TResult> convert)
+    {
+        if (values is null)
+            return null;
+        var copy = new TResult[values.Count];
+        for (var i = 0; i < copy.Length; i++)
+            copy[i] = convert(values[i]);
+        return copy;
+    }
 
     private static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
 }

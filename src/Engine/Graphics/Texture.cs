@@ -12,6 +12,21 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     /// <summary>To be called after pixels were changed, as those of a film are.</summary>
     public void Refresh() => Version++;
+
+    /// <summary>A copy that is so many times smaller each way.</summary>
+    public Texture Shrunk(int times)
+    {
+        var (wide, high) = (Width / times, Height / times);
+        var small = new byte[wide * high * 4];
+        for (var i = 0; i < small.Length; i++)
+        {
+            var (corner, sum) = ((i / 4 / wide * Width + i / 4 % wide) * times * 4 + i % 4, 0);
+            for (var part = 0; part < times * times; part++)
+                sum += pixels![corner + (part / times * Width + part % times) * 4];
+            small[i] = (byte)(sum / (times * times));
+        }
+        return new Texture(wide, high, small);
+    }
 }
 
 /// <summary>What a camera draws into instead of the screen.</summary>

@@ -11,11 +11,14 @@ public readonly record struct FilmPicture(byte[] Webp, TimeSpan Time)
 {
     private const int Quality = 78;
 
-    public static FilmPicture From(int width, int height, byte[] pixels, TimeSpan time)
+    public static unsafe FilmPicture From(int width, int height, byte[] pixels, TimeSpan time)
     {
-        using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgb888x, SKAlphaType.Opaque), pixels);
-        using var data = image.Encode(SKEncodedImageFormat.Webp, Quality);
-        return new FilmPicture(data.ToArray(), time);
+        fixed (byte* start = pixels)
+        {
+            using var image = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgb888x, SKAlphaType.Opaque), (nint)start);
+            using var data = image.Encode(SKEncodedImageFormat.Webp, Quality) ?? throw new InvalidOperationException("The picture can't be encoded");
+            return new FilmPicture(data.ToArray(), time);
+        }
     }
 }
 
@@ -29,7 +32,7 @@ public sealed class FilmWriter
     /// <summary>Samples that the coder puts before the sound.</summary>
     internal const int Lead = 312;
 
-    private const int LongestPacket = 1500, BitsPerSecond = 64_000;
+    private const int LongestPacket = 1500, BlockHead = 16, BitsPerSecond = 64_000;
 
     /// <summary>Blocks tell their time from the beginning of their cluster, in two bytes.</summary>
     private const int ClusterTime = 1000;
@@ -47,6 +50,8 @@ public sealed class FilmWriter
     {
         WriteHead(width, height, length, sound is not null);
         var packets = sound is null ? [] : Code(sound);
+        // room for all at once: growing by doubling would take three times a long film's size
+        _film.Capacity += pictures.Sum(picture => picture.Webp.Length) + packets.Sum(packet => packet.Length + BlockHead);
         var next = 0;
         foreach (var picture in pictures)
         {

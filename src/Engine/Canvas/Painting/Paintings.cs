@@ -8,7 +8,7 @@ public sealed class Paintings
     /// <summary>Units are painted larger than the reference screen shows them, so that they stay sharp in a big window.</summary>
     public const float Scale = 2;
 
-    private const long MostBytes = 48 << 20;
+    private const long MostBytes = 8 << 20;
 
     private readonly Dictionary<object, LinkedListNode<(object Look, Sprite Sprite)>> _known = [];
     private readonly LinkedList<(object Look, Sprite Sprite)> _byAge = new();

@@ -9,7 +9,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
     private const double Interval = 0.0333;
 
     /// <summary>So many pictures may wait to be coded. Each takes two megabytes.</summary>
-    private const int MostWaiting = 8;
+    private const int MostWaiting = 3;
 
     private VoiceTrack? _voice;
     private TimeSpan _time, _last;

@@ -8,7 +8,7 @@ namespace Nubbix.UI.Filming;
 /// <summary>The film is being made: its strip fills with its own pictures, while the pet directs.</summary>
 public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfileProvider
 {
-    private const int Frames = 5;
+    private const int Frames = 5, Reduction = 3;
     private const float FrameWidth = 116, FrameHeight = 96, FadeTime = 0.25f;
 
     /// <summary>In parts of the film's height, so that a frame shows it as wide as it is.</summary>
@@ -70,7 +70,7 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
     /// <summary>With the picture that is just being filmed.</summary>
     private async Task Fill(RawImage frame)
     {
-        frame.Texture = new Texture(_set.Picture.Width, _set.Picture.Height, await _set.Picture.Ask());
+        frame.Texture = new Texture(_set.Picture.Width, _set.Picture.Height, await _set.Picture.Ask()).Shrunk(Reduction);
         frame.Color = Color.White;
         frame.Node.Scale = new Vector3(0.7f);
         _ = _tweens.ScaleTo(frame.Node, 1, FadeTime).Ease(Ease.OutBack);
