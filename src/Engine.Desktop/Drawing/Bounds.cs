@@ -18,6 +18,9 @@ internal readonly record struct Bounds(Vector3 Low, Vector3 High)
 
     public Bounds With(Bounds other) => new(Vector3.Min(Low, other.Low), Vector3.Max(High, other.High));
 
+    public Bounds Grown(Vector3 margin) => new(Low - margin, High + margin);
+    public bool Touches(Bounds other) => Vector3.LessThanOrEqualAll(Low, other.High) && Vector3.LessThanOrEqualAll(other.Low, High);
+
     /// <summary>The box around this one as it is elsewhere, or in a picture.</summary>
     public Bounds Through(Matrix4x4 way)
     {

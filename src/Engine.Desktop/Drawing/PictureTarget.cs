@@ -41,6 +41,7 @@ internal sealed class PictureTarget(GL gl, int samples) : IDisposable
     public void Take(PictureTarget other) => other._finished.ResolveTo(_drawn ?? _finished, withDepth: true);
 
     public byte[] ReadPixels() => _finished.ReadPixels();
+    public void ReadDepths(int firstRow, int rows, Span<float> depths) => _finished.ReadDepths(firstRow, rows, depths);
 
     public void Dispose()
     {

@@ -74,6 +74,12 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
         return pixels;
     }
 
+    public void ReadDepths(int firstRow, int rows, Span<float> depths)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Framebuffer);
+        gl.ReadPixels(0, firstRow, (uint)Width, (uint)rows, PixelFormat.DepthComponent, PixelType.Float, depths);
+    }
+
     public void Dispose()
     {
         if (Framebuffer == 0)

@@ -74,8 +74,6 @@ public sealed class Renderer : IDisposable
         var seconds = (float)game.Clock.Time;
 
         _picture.Resize((int)(frame.Width * _quality.Scale), (int)(frame.Height * _quality.Scale));
-        _picture.Bind();
-        Clear(Nothing);
         if (DrawWorlds(game.Scenes, seconds))
         {
             Show(_picture, frame);
@@ -144,6 +142,13 @@ public sealed class Renderer : IDisposable
         var first = _views.Find(static view => view.FillsScreen);
         var still = first.World is not null && _still?.Serves(first.World, first.Camera, _picture) == true ? _still : null;
 
+        // the kept picture covers everything
+        if (still is null || first.Camera.Target is not null)
+        {
+            _picture.Bind();
+            Clear(Nothing);
+        }
+
         (World?, Stillness?) lit = default;
         foreach (var (camera, world, _) in _views)
         {
@@ -152,11 +157,16 @@ public sealed class Renderer : IDisposable
                 _worlds.Begin(world, seconds, kept);
             lit = (world, kept);
 
-            var target = Open(camera);
+            var target = TargetOf(camera);
             if (still is not null && camera == first.Camera)
+            {
                 still.Draw(world, camera, target, _worlds, _rough);
+            }
             else
+            {
+                Open(camera, target);
                 _worlds.Draw(world, camera, _rough);
+            }
             _post.Draw(camera, target, seconds);
             if (camera.Target is not { } texture)
                 continue;
@@ -170,19 +180,23 @@ public sealed class Renderer : IDisposable
         return _views is [.., { Camera.Target: null }];
     }
 
-    /// <summary>What the camera draws on, ready for it: on the screen it may leave what others drew before.</summary>
-    private PictureTarget Open(Camera camera)
+    private PictureTarget TargetOf(Camera camera)
     {
         if (camera.Target is { FollowsScreen: true } wholeScreen)
             wholeScreen.Resize(_picture.Width, _picture.Height);
         var target = camera.Target is { } texture ? _textures.Target(texture) : _picture;
         target.IsOpaque = camera.Background?.A >= 1;
+        return target;
+    }
+
+    /// <summary>On the screen a camera may leave what others drew before.</summary>
+    private void Open(Camera camera, PictureTarget target)
+    {
         target.Bind();
         if ((camera.Background ?? (camera.Target is null ? null : Color.Clear)) is { } background)
             Clear(background);
         else
             _gl.Clear(ClearBufferMask.DepthBufferBit);
-        return target;
     }
 
     private void Show(PictureTarget picture, Frame frame)

@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Numerics;
 using Silk.NET.OpenGL;
 
@@ -17,6 +18,14 @@ internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
+    public void Fill(Rectangle pixels)
+    {
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(pixels.X, pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
+        Fill();
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
     /// <summary>Only where these boxes are.</summary>
     public void Fill(ReadOnlySpan<Bounds> parts, int width, int height)
     {
@@ -25,14 +34,11 @@ internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
     }
 
     /// <summary>Only where the box is, from -1 to 1 each way, and a pixel around it.</summary>
-    public void Fill(Bounds part, int width, int height)
+    private void Fill(Bounds part, int width, int height)
     {
         var (left, right) = (Pixel(part.Low.X, width) - 1, Pixel(part.High.X, width) + 2);
         var (bottom, top) = (Pixel(part.Low.Y, height) - 1, Pixel(part.High.Y, height) + 2);
-        gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor(left, bottom, (uint)Math.Max(0, right - left), (uint)Math.Max(0, top - bottom));
-        Fill();
-        gl.Disable(EnableCap.ScissorTest);
+        Fill(new Rectangle(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom)));
 
         static int Pixel(float place, int size) => (int)((Math.Clamp(place, -1, 1) + 1) / 2 * size);
     }

@@ -14,6 +14,9 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     /// <summary>How fast the dark spot fades with the height above it, per part of the light's reach.</summary>
     private const float FadePerReach = 12;
 
+    /// <summary>Where the dark spot can no longer be seen: so many of the map's pixels aside, and so many lengths of its fading away.</summary>
+    private const float ContactBlur = 6, FadedAway = 5;
+
     /// <summary>What a thing's outline may be off, in the map's pixels: nobody sees more of it in a blurred shadow.</summary>
     private const float Error = 1.4f;
 
@@ -21,21 +24,23 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private readonly RenderTarget _contact = new(gl, InternalFormat.R32f, hasDepth: true);
     private readonly RenderTarget _spare = new(gl, InternalFormat.R32f, hasDepth: false);
     private readonly ShaderProgram _program = shaders.Compile("shadow-vertex", "shadow-fragment");
-    private Matrix4x4 _fromLight;
+
+    /// <summary>For each caster where its dark spot may lie, in the world, and where its shadow may, in the light's view.</summary>
+    private readonly List<(Bounds Spot, Bounds Shadow)> _reaches = [];
     private Matrix4x4 _fromBelow;
     private float _fade;
 
-    /// <summary>Where shadows may lie: light comes from above, so nothing that is higher than all that casts any has one.</summary>
-    public Bounds Shaded { get; private set; }
+    /// <summary>From the world into the map of cast shadows.</summary>
+    public Matrix4x4 FromLight { get; private set; }
 
     /// <summary>The shadows of those things that cast any, of all or of some.</summary>
     public void Draw(World world, Lighting lighting, Func<MeshRenderer, bool>? casts = null)
     {
         _fade = FadePerReach / lighting.Reach;
-        Shaded = new(lighting.Center - new Vector3(lighting.Reach), lighting.Center + new Vector3(lighting.Reach, -lighting.Reach, lighting.Reach));
+        _reaches.Clear();
         gl.Disable(EnableCap.Blend);
         _shadow.Resize(quality.ShadowSize, quality.ShadowSize);
-        _fromLight = DrawCasters(world, lighting, lighting.ToLight, _shadow, casts);
+        FromLight = DrawCasters(world, lighting, lighting.ToLight, _shadow, casts);
         CompareWhenRead();
 
         _contact.Resize(ContactSize, ContactSize);
@@ -45,10 +50,21 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
             screen.Blur(_contact, _spare, new Vector2(width / ContactSize));
     }
 
+    /// <summary>Whether anything in a box can be darkened; it is given in the world and in the light's view.</summary>
+    public bool MayShade(Bounds inWorld, Bounds inLight)
+    {
+        foreach (var (spot, shadow) in _reaches)
+        {
+            if (spot.Touches(inWorld) || shadow.Touches(inLight))
+                return true;
+        }
+        return false;
+    }
+
     public void Apply(ShaderProgram program)
     {
         program.Set("ShadowMap", 1, _shadow.Depth);
-        program.Set("ShadowMatrix", _fromLight);
+        program.Set("ShadowMatrix", FromLight);
         program.Set("ContactMap", 2, _contact.Color);
         program.Set("ContactMatrix", _fromBelow);
         program.Set("ContactFade", _fade);
@@ -86,12 +102,24 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
             // from below, a floor would hide what stands on it, and darken its own top
             if (!sight.Sees(bounds, place, out var error) || target == _contact && bounds.IsFlat)
                 continue;
-            Shaded = Shaded with { High = Shaded.High with { Y = Math.Max(Shaded.High.Y, bounds.Through(place).High.Y) } };
+            _reaches.Add(target == _contact ? (SpotOf(bounds.Through(place), reach), Bounds.Nothing) : (Bounds.Nothing, ShadowOf(bounds.Through(place * toMap))));
             _program.Set("World", place);
             gl.FrontFace(place.GetDeterminant() < 0 ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
             meshes.Get(renderer).Draw(error);
         }
         return toMap;
+    }
+
+    private Bounds SpotOf(Bounds caster, float reach)
+    {
+        var blur = ContactBlur * 2 * reach / ContactSize;
+        return caster.Grown(new Vector3(blur, FadedAway / _fade, blur));
+    }
+
+    private Bounds ShadowOf(Bounds caster)
+    {
+        var (low, high) = caster.Grown(new Vector3(2 * quality.ShadowTaps * quality.ShadowStep / quality.ShadowSize));
+        return new(low, high with { Z = 1 });
     }
 
     /// <summary>The card itself compares depths and blends the four nearest answers.</summary>

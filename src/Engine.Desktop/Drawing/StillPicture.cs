@@ -19,6 +19,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
     private readonly PictureTarget _opaque = new(gl, samples: 0);
     private readonly ShadowMaps _shadows = new(gl, quality, shaders, screen, meshes);
     private readonly ShaderProgram _program = shaders.Compile("screen-vertex", "still");
+    private readonly StillTiles _tiles = new();
     private int _drawn;
     private int _wanted;
     private int _steadyFrames = SteadyFrames;
@@ -41,8 +42,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
     /// <summary>Adds where in the picture something moves.</summary>
     public void Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter, Patches moving)
     {
-        var projection = WorldPainter.Projection(camera);
-        var view = camera.View * GlDepth.Of(projection);
+        Matrix4x4.Invert(camera.View * GlDepth.Of(WorldPainter.Projection(camera)), out var toWorld);
         if (_drawn != _wanted)
         {
             _drawn = _wanted;
@@ -55,6 +55,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
             painter.DrawStill(world, camera, Stillness, _shadows);
             _picture.Finish(withDepth: true);
             _picture.Rest();
+            _tiles.Measure(_picture, toWorld, _shadows.FromLight);
 
             _opaque.Resize(picture.Width, picture.Height);
             _opaque.Take(_picture);
@@ -68,14 +69,14 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
         picture.Take(_opaque);
         picture.Bind();
         gl.Disable(EnableCap.Blend);
-        Matrix4x4.Invert(view, out var toWorld);
         _program.Use();
         _program.Set("picture", 0, _picture.Color);
         _program.Set("depth", 3, _picture.Depth);
         _program.Set("ToWorld", toWorld);
         _program.Set("Eye", camera.Node.WorldPosition);
         painter.Apply(_program);
-        screen.Fill(new Sight(camera.View, projection, 0).Find(painter.Shaded, Matrix4x4.Identity), picture.Width, picture.Height);
+        foreach (var part in _tiles.ShadedBy(painter.Shadows))
+            screen.Fill(part);
         painter.DrawMoving(world, camera, Stillness, moving);
     }
 

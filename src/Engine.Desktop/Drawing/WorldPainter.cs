@@ -18,8 +18,7 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
 
     public Lighting Lighting { get; private set; }
 
-    /// <summary>Where in the world shadows may lie.</summary>
-    public Bounds Shaded => shadows.Shaded;
+    public ShadowMaps Shadows => shadows;
 
     /// <summary>Shadows are the same for all cameras of a world. Without the still ones if those are kept elsewhere.</summary>
     public void Begin(World world, float seconds, Stillness? kept)

@@ -11,7 +11,7 @@ internal sealed partial class SpareMemory
     private const int ArenaMax = -8, MmapThreshold = -3, TrimThreshold = -1, LargePiece = 256 << 10, Reserve = 32 << 20;
 
     /// <summary>So many bytes of released assets are worth the pause of a collection.</summary>
-    private const int WorthAPause = 6 << 20;
+    private const int WorthAPause = 4 << 20;
 
     /// <summary>In seconds. Until then the renderer still holds what a closed screen showed.</summary>
     private const double Delay = 1.3;

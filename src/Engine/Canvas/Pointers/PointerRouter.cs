@@ -15,7 +15,9 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
     private const float DoubleTapTime = 0.3f, DoubleTapDistance = 30;
 
     private readonly List<Press> _presses = [];
-    private (Component? Target, Vector2 Place, double Time) _lastTap;
+
+    /// <summary>Weak, as a destroyed button would keep its whole scene in memory.</summary>
+    private (WeakReference? Target, Vector2 Place, double Time) _lastTap;
 
     /// <summary>The element pressed last, if it can be selected.</summary>
     public Node? Selected { get; private set; }
@@ -107,13 +109,13 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
         End(press, press.Last);
         if (!isClick)
             return;
-        _lastTap = (press.Click, pointer.Position, clock.Time);
+        _lastTap = (new WeakReference(press.Click), pointer.Position, clock.Time);
         Tell(press.Click, press.Last, static (IPointerClick it, PointerEvent e) => it.OnPointerClick(e));
     }
 
     /// <summary>Who taps twice means what he saw at first, not what the first tap has brought under his finger.</summary>
     private bool IsMeantForAnother(Component click, Vector2 place) =>
-        _lastTap.Target is { } target && target != click && clock.Time - _lastTap.Time < DoubleTapTime && Vector2.Distance(place, _lastTap.Place) < DoubleTapDistance;
+        _lastTap.Target is { } last && last.Target != click && clock.Time - _lastTap.Time < DoubleTapTime && Vector2.Distance(place, _lastTap.Place) < DoubleTapDistance;
 
     private void BeginDrag(Press press)
     {
