@@ -12,14 +12,17 @@ public class PremiumGarmentTests
     [Theory]
     [InlineData("Watch", true, true)]
     [InlineData("Watch", false, false)]
+    [InlineData("Watch", false, true, true)]
     [InlineData("Collect", false, true)]
-    public void Only_a_video_that_is_broken_off_takes_the_garment_back(string answer, bool isWatched, bool isOwned)
+    public void Only_a_video_that_is_broken_off_takes_a_new_garment_back(string answer, bool isWatched, bool isOwned, bool wasOwned = false)
     {
         using var game = new PetGame(tuning: ("skipChestOnRewardScreen", "true"));
         if (!isWatched)
             ((InstantNetwork)game.Resolve<IAdNetwork>()).Story = [AdNews.Displayed, AdNews.Dismissed];
         var wardrobe = game.Resolve<ICustomizationService>();
         var garment = wardrobe.ActualItemsSetConfig.Items.First(item => !wardrobe.IsItemOwned(item) && wardrobe.CanBeBought(item, excludeAds: false));
+        if (wasOwned)
+            wardrobe.ForceUnlock(garment, isNewItem: false);
         var giving = Task.CompletedTask;
         game.Host.Do(() => giving = game.Resolve<IGifts>().Give(new PremiumCustomizationLevelReward { ItemId = garment.Id }));
         var screens = game.Resolve<StackNavigator>(NavigatorId.RootScreens);
@@ -34,7 +37,7 @@ public class PremiumGarmentTests
             Click("Collect");
         }
         Assert.True(game.Host.RunUntil(() => giving.IsCompleted));
-        Assert.Equal(isOwned, wardrobe.IsItemOwned(garment));
+        Assert.Equal((isOwned, !isOwned), (wardrobe.IsItemOwned(garment), wardrobe.IsItemWatched(garment.Id)));
 
         void Click(string button)
         {

@@ -132,15 +132,20 @@ public sealed class PresenterTests : IDisposable
     [Theory]
     [InlineData("owl_hat", true)]
     [InlineData("cat_hat", false)]
-    public void A_duplicate_waits_in_a_box_only_if_it_belongs_to_a_look(string item, bool isBoxed)
+    public void A_duplicate_waits_in_a_box_only_if_it_belongs_to_a_look_and_is_never_new(string item, bool isBoxed)
     {
         using var game = new PetGame();
+        var wardrobe = game.Resolve<ICustomizationService>();
+        wardrobe.ForceUnlock(wardrobe.ActualItemsSetConfig.Items.First(one => one.Id == item), isNewItem: false);
+        var news = 0;
+        game.Resolve<SignalBus>().Subscribe<NewCustomizationUnlockedEvent>(_ => news++);
         var shown = Give(game, new DuplicateCustomizationLevelReward { Config = new(item, new FoodLevelReward { FoodType = FoodType.Cake }) });
         game.Host.Run(5);
         var card = Screens(game).Current!.Node;
         Assert.Equal((isBoxed, !isBoxed), (card.Find("Box")!.IsActive, card.Find("Collect")!.IsActive));
         game.TakeGifts();
         Assert.True(shown.IsCompletedSuccessfully);
+        Assert.Equal(0, news);
     }
 
     [Fact]

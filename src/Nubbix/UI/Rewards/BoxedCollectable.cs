@@ -6,6 +6,8 @@ namespace Nubbix.UI.Rewards;
 /// <summary>A card whose gift may hide in a box until the player taps it, or the button where all other cards have theirs.</summary>
 public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
 {
+    private const float LiftTime = 0.5f, LiftHeight = 24;
+
     private readonly RectNode _question = new("Question", Title("reward/box"));
     private RectNode _title = null!;
 
@@ -38,6 +40,14 @@ public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
     }
 
     protected void ShowTitle(bool isShown) => _title.IsActive = isShown;
+
+    /// <summary>The gift rises a little while its title fades.</summary>
+    protected Task LiftGift()
+    {
+        var circle = (RectNode)Picture.Parent!;
+        Tweens.Fade(_title.Add(new CanvasGroup()), 0, LiftTime);
+        return Waits.Await(Tweens.MoveTo(circle, circle.AnchoredPosition + new Vector2(0, LiftHeight), LiftTime).Ended);
+    }
 
     private static RectNode Sticker(ChestConfig look) =>
         new("Sticker", new Surface { Color = Look.Panel, Lip = Look.PanelLip, LipHeight = 4, IsTouchable = false }, GiftPicture.Of(look.PreviewSpriteReference).Stretch(14, 18, 14, 10))

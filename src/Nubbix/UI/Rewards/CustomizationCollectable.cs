@@ -84,6 +84,7 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
         var place = await _slider.CreateItems(chest, item);
         await _flight.Fly(Picture, place.Node, count: 5);
         await place.Unlock();
+        await LiftGift();
         _fullScreenButton.Node.IsActive = true;
         Offer();
     }

@@ -34,7 +34,8 @@ public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizati
     {
         await Unpack(chest, showsTitle: false);
         _customization.MarkUnwatchedItem(item.Id);
-        _customization.ForceUnlock(item, isNewItem: true);
+        // an owned garment must not count as new for the tasks
+        _customization.ForceUnlock(item, isNewItem: !_customization.IsItemOwned(item));
         await Waits.Delay(RecognitionTime);
         _ = Tweens.Fade(_item, 0, FadeTime);
         await Waits.Await(Tweens.Fade(_substitutes, 1, FadeTime).Ended);

@@ -5,11 +5,12 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A garment whose card asks for a video in place of trying it on. A video that is broken off takes the garment back.</summary>
+/// <summary>A garment whose card asks for a video in place of trying it on. A video that is broken off takes the garment back, unless it was owned before.</summary>
 public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : CustomizationCollectable(gift, item), ICanChangeBackground
 {
     private readonly RectNode _watchAd = TextButton.Template("Watch", "reward/watch", Look.Mood);
     private readonly InvokableEvent<string?> _onBackgroundUpdate = new();
+    private bool _wasOwned;
 
     [Inject] private readonly ICustomizationService _customizationService = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
@@ -31,6 +32,8 @@ public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomization
     protected override void OnWake()
     {
         base.OnWake();
+        // the presenter grants the garment after it has shown the card
+        _wasOwned = _customizationService.IsItemOwned(Item);
         _watchAd.Get<Button>()!.Clicked += () => Waits.Forget(HandleWatchButton);
     }
 
@@ -44,6 +47,8 @@ public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomization
     {
         if (!await _customizationService.ForceUnlockWithAd(Item))
         {
+            if (!_wasOwned)
+                _customizationService.TakeBack(Item);
             MarkAsPresented(false);
             return;
         }

@@ -3,6 +3,7 @@ using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
 using Nubbix.Game.Vivarok.View;
+using Nubbix.Services.Analytics;
 using Nubbix.UI.Garden;
 
 namespace Nubbix.Game.MiniGames.Garden;
@@ -17,6 +18,7 @@ public sealed class GardenScene : SceneTemplate
     public override void Build(Scene scene)
     {
         var container = scene.Container;
+        container.Resolve<IAnalyticsService>().TrackEvent("garden", "open");
         var stage = new GardenStage(scene.Root, container.Resolve<Content>(), container.Resolve<IGardenToolService>(), container.Resolve<Places>().TabBarHeight);
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/garden")));
         container.Value(stage.Camera);

@@ -131,6 +131,12 @@ public sealed class CustomizationService(
             signals.Fire(new NewCustomizationUnlockedEvent(item));
     }
 
+    public void TakeBack(BaseCustomizationItemConfig item)
+    {
+        _owned.Item.Remove(item.Id);
+        _watched.Item.Remove(item.Id);
+    }
+
     public void MarkUnwatchedItem(string id) => _watched.Item.TryAdd(id, false);
     public void MarkWatchedItem(string id) => _watched.Item[id] = true;
     public bool IsItemWatched(string id) => _watched.Item.GetValueOrDefault(id, true);

@@ -57,6 +57,9 @@ public interface ICustomizationService
     /// <summary>Gives an item, whatever it costs otherwise.</summary>
     void ForceUnlock(BaseCustomizationItemConfig item, bool isNewItem);
 
+    /// <summary>Undoes the grant of an item that isn't worn yet.</summary>
+    void TakeBack(BaseCustomizationItemConfig item);
+
     /// <summary>The player hasn't looked at it yet.</summary>
     void MarkUnwatchedItem(string id);
     void MarkWatchedItem(string id);

@@ -12,7 +12,7 @@ public sealed class MiniGamePresentsBuilder(Container container, Localization te
     /// <summary>Experience first, for every play brings some.</summary>
     public IReadOnlyList<SmallGift> GetCollectables(LevelRewards rewards) =>
         [.. rewards.Rewards.OrderBy(reward => reward is not ExperienceLevelReward).GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select((same, index) =>
-            new SmallGift(View(same.First() is ExperienceLevelReward ? same.Key! with { NameKey = "result/experience" } : same.Key!, same.Count(), index), [.. same]))];
+            new SmallGift(same.First() is ExperienceLevelReward ? View(same.Key! with { NameKey = "result/experience" }, count: 1, index) : View(same.Key!, same.Count(), index), [.. same]))];
 
     private RectNode View(RewardView view, int count, int index)
     {

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LootBoxes;
 namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
 
 /// <summary>Lets the player's eggs drop into the room, one after the other.</summary>
-public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage, Content content, Scene scene, Tweens tweens, Random random, Waits waits) : IInitializable
+public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage, Content content, Scene scene, Tweens tweens, Random random, Waits waits, Log log) : IInitializable
 {
     private const float SPAWN_DELAY = 0.25f;
 
@@ -17,6 +17,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
 
     private readonly List<DroppedEgg> _eggs = [];
     private readonly List<LootBoxType> _needToSpawn = [];
+    private readonly HashSet<LootBoxType> _spawnedTypes = [];
 
     public IReadOnlyList<DroppedEgg> Eggs => _eggs;
 
@@ -31,8 +32,12 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
     /// <summary>One that hasn't come yet, or else the newest that lies there.</summary>
     public void DespawnByType(LootBoxType type)
     {
-        if (!_needToSpawn.Remove(type) && _eggs.FindLast(egg => egg.LootBoxType == type) is { } newest)
+        if (_needToSpawn.Remove(type))
+            return;
+        if (_eggs.FindLast(egg => egg.LootBoxType == type) is { } newest)
             DespawnInstance(newest);
+        else
+            log.Error(_spawnedTypes.Contains(type) ? "Instance list is empty!" : "Container not found!");
     }
 
     public void DespawnInstance(DroppedEgg egg)
@@ -62,6 +67,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
             _needToSpawn.RemoveAt(0);
             if (lootBoxes.GetLootBoxConfigByType(type) is not { } config)
                 continue;
+            _spawnedTypes.Add(type);
             var egg = DroppedEgg.Create(content, config);
             egg.Position = SpawnPoint + SpawnReach * new Vector3(random.Range(-1, 1), 0, random.Range(-1, 1));
             egg.Angles = new Vector3(random.Range(-60, 60), random.Range(0, 360), 0);
