@@ -22,6 +22,9 @@ public sealed record DebugRow(string Name, params (string Text, Action Do)[] But
 {
     /// <summary>Shown instead of the name, and read again in every frame.</summary>
     public Func<string>? Text { get; init; }
+
+    /// <summary>Comes before the other features' rows, so that it can be reached without scrolling.</summary>
+    public bool IsPinned { get; init; }
 }
 
 /// <summary>For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.</summary>
@@ -31,13 +34,17 @@ public sealed class DebugPanel(
 {
     private const float Width = 330, Row = 46;
 
+    /// <summary>It ends in the middle of a row, which shows that the list scrolls.</summary>
+    private const float Height = 100 + 14.5f * Row;
+
     private readonly Label _state = new() { Size = 19, Font = Font.Body, Color = Look.Ink };
     private readonly List<(AbstractProperty Property, Label Label)> _levels = [];
     private readonly List<(DebugRow Row, Label Label)> _rowNames = [];
     private readonly RectNode _panel = new("Debug panel", new Surface { Color = Look.Panel.WithAlpha(0.85f), Radius = 20, HasShadow = false })
     {
-        Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1), AnchoredPosition = new Vector2(0, -130),
+        Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1), AnchoredPosition = new Vector2(0, -130), SizeDelta = new Vector2(Width, Height),
     };
+    private readonly RectNode _list = new("Rows") { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1) };
     private float _used = 10;
     private string _doing = "";
 
@@ -47,9 +54,9 @@ public sealed class DebugPanel(
         Add("Time", ("30 min", () => Skip(0.5)), ("8 h", () => Skip(8)), ("10 d", () => Skip(240)));
         Add("Give", ("food", GiveFood), ("eggs", GiveEggs), ("50 xp", () => experience.AddExperience(50)), ("500 xp", () => experience.AddExperience(500)));
         Add("Gifts", ("one of everything", GiveEverything));
-        foreach (var row in rows)
-            _rowNames.Add((row, Add(row.Name, row.Buttons)));
-        _panel.SizeDelta = new Vector2(Width, _used + 6 * Row);
+        _panel.Add(new Clip());
+        _panel.Add(new ScrollList { Content = _list });
+        _panel.Add(_list);
         var canvas = new RectNode("Debug", new Canvas { Order = CanvasOrder.Debug }, _panel);
         scene.Root.Add(canvas);
     }
@@ -72,7 +79,10 @@ public sealed class DebugPanel(
             return;
 
         if (_levels.Count == 0)
+        {
             AddLevels();
+            _rowNames.AddRange(rows.OrderByDescending(row => row.IsPinned).Select(row => (row, Add(row.Name, row.Buttons))));
+        }
         foreach (var (property, label) in _levels)
             label.Text = string.Create(CultureInfo.InvariantCulture, $"{property.Type} {property.Level.Value:0.00}");
         var (state, action, need) = (machine.CurrentState?.GetType().Name, view.Animator.Actions.Current?.Name, home.Resolve<ContextControlSystem>().CurrentContext?.ContextType);
@@ -166,6 +176,7 @@ public sealed class DebugPanel(
         (row.AnchorMin, row.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
         row.AnchoredPosition = new Vector2(0, -_used - height / 2);
         _used += height;
-        _panel.Add(row);
+        _list.SizeDelta = new Vector2(Width, _used + 10);
+        _list.Add(row);
     }
 }
