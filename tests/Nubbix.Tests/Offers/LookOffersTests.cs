@@ -177,9 +177,12 @@ public sealed class LookOffersTests : IDisposable
         Own("gardener_chest");
         Assert.Equal(["gardener_chest", "pastrycook_chest"], NextPack());
         Own("pastrycook_chest");
+        Assert.Null(NextPack());
+        Restart(Host.UtcNow);
         Assert.Equal(["captain_chest", "nightwatch_chest"], NextPack());
         Own("captain_chest");
         Own("nightwatch_chest");
+        Restart(Host.UtcNow);
         Assert.Equal(["captain_chest", "nightwatch_chest", "traveller_chest"], NextPack());
         Own("traveller_chest");
         Assert.Null(NextPack());

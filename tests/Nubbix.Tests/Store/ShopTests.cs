@@ -197,6 +197,20 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(customer.Errors);
     }
 
+    [Theory]
+    [InlineData("own")]
+    [InlineData("unknown")]
+    public void A_page_may_sell_an_offer_that_the_default_page_does_not_know(string variant)
+    {
+        using var customer = new Customer(_folder.Path, tuning:
+        [
+            ("offers", """[{"id": "Own", "type": "Product", "productId": "parcel_yearly"}]"""),
+            ("subScreensVariants", """[{"variantId": "own", "screenType": "Video", "products": [{"offerId": "Own", "periodText": "Year", "buttonText": "Yes", "nearButtonText": "Only {0}"}]}]"""),
+        ]);
+        Show(customer, variant);
+        Assert.Contains(Page(customer).Node.GetInChildren<Label>(), label => label.Text == "Only 49.99 €");
+    }
+
     [Fact]
     public void The_cards_page_can_have_a_word_in_place_of_its_cross()
     {

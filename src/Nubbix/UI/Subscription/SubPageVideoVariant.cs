@@ -13,7 +13,8 @@ public sealed class SubPageVideoVariant : SubPageVariant
     {
         var page = Page(Pet(680).On(360, 320), Pieces.Card(724, 720, radius: 56).On(360, 1000), Pieces.Picture("offers/parcel-open", 780, 428).On(360, 488),
             Pieces.Heading("shop/parcel", 34, 310).On(360, 624), Amounts.Template(new Vector2(212, 512), new Vector2(360, 512), new Vector2(516, 512)),
-            _switch.Template(Settings.Products, Choose).On(360, 742), _features.Template(500, 56, 27).On(360, 898), SubButton.Sized(460, 96).On(360, 1076), Pieces.Line("sub/practice", 25, 640).On(360, 1152));
+            _switch.Template(Settings.Products, Choose).On(360, 742), _features.Template(500, 56, 27).On(360, 898),
+            SubButton.Sized(460, 96).On(360, 1066), Pieces.Text(NearText, 640).On(360, 1140), Pieces.Line("sub/practice", 25, 640).On(360, 1176));
         page.Add(_onboarding.Template());
         return page;
     }

@@ -26,7 +26,9 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
         new("SubTrialWeekly", "Week", "{0} a week", "{0}"), new("SubTrialMonthly", "Month", "{0} a month", "{0}"), new("SubTrialYearly", "Year", "{0} a year", "{0}"),
     ]);
 
-    public bool IsThereAny => Default.Products.Any(IsSold);
+    public bool IsThereAny => Default.Products.Any(IsSold) || Variants.Count > 0;
+
+    private List<SubscriptionScreenSettings> Variants => remoteConfig.GetValue("subScreensVariants").ParseEach<SubscriptionScreenSettings>(CanBeShown);
 
     /// <summary>A wish counts more than the plan. Each page that is made counts as shown.</summary>
     public SubPageVariant Next(string wanted = "")
@@ -35,8 +37,8 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
         var plan = remoteConfig.GetValue("subScreenVariantsPerShow").ParseList<string>();
         var id = wanted != "" ? wanted : plan.ElementAtOrDefault(shows.Item) ?? remoteConfig.GetValue("subScreenVariantId").StringValue;
         shows.Item++;
-        var settings = remoteConfig.GetValue("subScreensVariants").ParseEach<SubscriptionScreenSettings>(CanBeShown).Find(variant => variant.VariantId == id)
-            ?? Default with { Products = [.. Default.Products.Where(IsSold)] };
+        var (variants, usual) = (Variants, Default.Products.FindAll(IsSold));
+        var settings = variants.Find(variant => variant.VariantId == id) ?? (usual.Count > 0 ? Default with { Products = usual } : variants[0]);
         var page = Makers[settings.ScreenType]();
         page.Settings = settings;
         return page;

@@ -46,7 +46,7 @@ public sealed class MegaPackOfferPresenter(
         SetUp(showSerial.Item);
         showSerial.Item++;
         var wanted = placement.FindChest(customization);
-        if (_packs?.Find(pack => HasNewLook(pack) && (wanted is null || pack.Looks.Contains(wanted))) is not { } pack)
+        if (_packs?.Find(pack => wanted is null || pack.Looks.Contains(wanted)) is not { } pack || !HasNewLook(pack))
             return null;
         var parameters = MegaPackOfferScreen.GetContextDecorator(pack, $"{placement.OfferPlacement}");
         return remoteConfig.GetValue("megaPackAlterScreen").BoolValue ? navigator.Push<MegaPackOfferAlternativeScreen>(parameters) : navigator.Push<MegaPackOfferScreen>(parameters);
