@@ -1,4 +1,5 @@
 using Nubbix.Configs.RemoteConfig;
+using Nubbix.Game.Services.StartScreens;
 using Nubbix.UI.Tabs;
 
 namespace Nubbix.App;
@@ -30,6 +31,7 @@ public sealed class AppScene : SceneTemplate
             return;
         var defaults = container.Resolve<RemoteConfigDefaults>().GetDefaults();
         defaults["skipTutorial"] = true;
+        container.Value(true, StartScreensOrderingService.SkipsFirstVisitId);
         // who knows the game finds the switch for the pet's ears himself
         defaults["recordAndSpeechPermissionRequests"] = 0;
     }

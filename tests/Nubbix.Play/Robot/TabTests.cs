@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.Garden;
 
 namespace Nubbix.Play.Robot;
 
-/// <summary>An evening with tabs in place of the panel beside the pet: one thing is done in each, and first of all what a badge calls for.</summary>
+/// <summary>An evening with tabs: one thing is done in each, and first of all what a badge calls for.</summary>
 public class TabTests
 {
     private static readonly Vector2 Close = new(662, 1206), OpenAll = new(360, 196), Seeds = new(95, 242), Pot = new(180, 912), Cheek = new(500, 480);
@@ -25,8 +25,7 @@ public class TabTests
         player.Click(guide.PlaceOf("Tab bar/EggRoom"));
         player.Game.WaitFor("TakeEggState");
         Thread.Sleep(3000);
-        player.Click(OpenAll);
-        player.Game.WaitFor(" 0 left");
+        player.ClickUntil(OpenAll, " 0 left");
         for (var tries = 0; player.Game.Find("Mood: ", mostSeconds: 0.1) is null; tries++)
         {
             Assert.True(tries < 100, "The way back from the eggs isn't found");

@@ -129,6 +129,8 @@ public sealed class GuidanceTests
     public void What_the_pet_thinks_of_makes_room_for_the_bubble()
     {
         using var game = new PetGame();
+        // at table the bubble is silent
+        new Player(game).GoTo("Satiety");
         game.Set(PropertyType.Satiety, 0);
         Assert.True(game.Host.RunUntil(() => game.Home.Root.Find("thought") is not null, 60), "It thinks of nothing");
         game.Host.Do(() => game.Home.Container.Resolve<Attention>().Call(this, Voice.Wish));

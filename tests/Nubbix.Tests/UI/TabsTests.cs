@@ -66,6 +66,24 @@ public class TabsTests
     }
 
     [Fact]
+    public void The_tabs_cover_no_button_of_the_egg_room()
+    {
+        using var game = new PetGame(hasTabs: true);
+        var opener = new EggOpener(game);
+        opener.Press<EggsOpenAllButton>();
+        Assert.True(game.Host.RunUntil(() => opener.Boxes.GetLootBoxesCount() == 0, mostSeconds: 5));
+    }
+
+    [Fact]
+    public void The_garden_badge_does_not_depend_on_the_bubble()
+    {
+        using var game = new PetGame(hasTabs: true, tuning: [PetGame.CheapLevels, ("isGardenBubbleEnabled", "false")]);
+        game.ReachLevel(3);
+        game.Host.Run(1.2f);
+        Assert.NotEmpty(Tab(game, "Garden").Node.GetInChildren<Badge>());
+    }
+
+    [Fact]
     public void The_garden_tab_opens_at_the_level_of_the_garden()
     {
         using var game = new PetGame(hasTabs: true, tuning: PetGame.CheapLevels);

@@ -14,7 +14,7 @@ public sealed class CrossPromoButton : Component
     [Inject] private readonly ITutorialService _tutorial = null!;
     [Inject] private readonly SignalBus _signals = null!;
 
-    public static RectNode Template() => SidePanelNavButton.Template("Promotions", "promotion/more", Thing.Template("gift", 54), new CrossPromoButton());
+    public static RectNode Template() => SidePanelNavButton.Entry("Promotions", "promotion/more", Thing.Template("gift", 54), new CrossPromoButton());
 
     protected override void OnWake()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.Bootstrap;
 using Nubbix.Game.Services.Properties;
 using Nubbix.UI.Vivarok;
@@ -15,6 +16,9 @@ public sealed class PropertiesPanel : Component
         { SizeDelta = new Vector2(396, 96) };
 
     public IEnumerable<PropertyLevelView> Views => HorizontalLayoutRectTransform.GetInChildren<PropertyLevelView>(withInactive: true);
+
+    public void SetActiveProperties(IReadOnlyCollection<ContextType> types) => PropertyLevelView.ShowOnly(Views, types);
+    public void SetAllPropertiesActive() => SetActiveProperties([.. Need.All.Select(need => need.Context)]);
 
     protected override void OnWake()
     {

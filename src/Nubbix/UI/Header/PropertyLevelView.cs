@@ -1,4 +1,5 @@
 using System.Numerics;
+using Nubbix.Game.Contexts;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.UserTarget;
 using Nubbix.Game.UserTarget.Providers;
@@ -47,7 +48,13 @@ public sealed class PropertyLevelView : Component
     public static RectNode Template(Need need)
     {
         var view = new PropertyLevelView { Need = need };
-        return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), view.Gauge()) { SizeDelta = view.NotActiveSize };
+        return new RectNode(need.Property.ToString(), view, new CanvasGroup(), view.Button, new NeedButton(need.Context), new ButtonSound(), view.Gauge()) { SizeDelta = view.NotActiveSize };
+    }
+
+    public static void ShowOnly(IEnumerable<PropertyLevelView> views, IReadOnlyCollection<ContextType> types)
+    {
+        foreach (var view in views)
+            view.Node.IsActive = types.Contains(view.Need.Context);
     }
 
     public RectNode Gauge()
@@ -93,6 +100,9 @@ public sealed class PropertyLevelView : Component
             Waits.Forget(Hop);
     }
 
+    public Task FadeIn(float duration) => Fade(0, 1, duration);
+    public Task FadeOut(float duration) => Fade(1, 0, duration);
+
     protected override void OnWake()
     {
         _glow.Color = Need.Color.WithAlpha(0);
@@ -103,6 +113,14 @@ public sealed class PropertyLevelView : Component
     }
 
     protected override void OnDestroy() => LookAway();
+
+    private Task Fade(float from, float to, float duration)
+    {
+        var group = Node.Get<CanvasGroup>()!;
+        _tweens.Kill(group);
+        group.Alpha = from;
+        return _tweens.Fade(group, to, duration).Ended;
+    }
 
     private async Task Hop()
     {

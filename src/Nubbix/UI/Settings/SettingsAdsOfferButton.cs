@@ -1,7 +1,6 @@
 using Nubbix.Services.Analytics;
 using Nubbix.UI.Offers;
 using Nubbix.UI.Shop;
-using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI;
 
@@ -16,8 +15,6 @@ public sealed class SettingsAdsOfferButton : Component
     [Inject] private readonly Tweens _tweens = null!;
     [Inject(NavigatorId.RootModals)] private readonly QueueNavigator _modalsNavigator = null!;
     [Inject(Optional = true)] private readonly IAnalyticsService? _analyticsService = null;
-
-    public static RectNode Template() => SidePanelNavButton.Template("Settings", "settings/title", Thing.Template("gear", 54), new SettingsAdsOfferButton());
 
     public void ShowNoAdsButton()
     {

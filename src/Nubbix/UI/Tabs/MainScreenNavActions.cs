@@ -1,4 +1,5 @@
 using Nubbix.Game.Commands.Gameplay.Contexts;
+using Nubbix.Game.Contexts;
 using Nubbix.Game.MiniGames.EggsRoom;
 using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Vivarok;
@@ -57,7 +58,17 @@ public abstract class HomeNavAction<T>(string targetTabId, Scenes scenes, Contai
     }
 }
 
-public sealed class VivarokTabNavAction(Scenes scenes, Container container) : JourneyNavAction<VivarokScreen, ApplyMainGameState>("Vivarok", HomeScene.Name, scenes, container);
+public sealed class VivarokTabNavAction(Scenes scenes, Container container) : JourneyNavAction<VivarokScreen, ApplyMainGameState>("Vivarok", HomeScene.Name, scenes, container)
+{
+    /// <summary>The care to open with the tab. None leaves the current one.</summary>
+    public ContextType TargetContext { get; init; }
+
+    public override void Navigate(StackNavigator navigator)
+    {
+        base.Navigate(navigator);
+        (navigator.Current as VivarokScreen)?.SetTargetContextId(TargetContext);
+    }
+}
 
 public sealed class EggRoomTabNavAction(Scenes scenes, Container container) : JourneyNavAction<EggRoomScreen, GoToEggRoom>("EggRoom", EggsRoomScene.Name, scenes, container);
 
@@ -65,7 +76,10 @@ public sealed class GardenTabNavAction(Scenes scenes, Container container) : Jou
 
 public sealed class GamesTabNavAction(Scenes scenes, Container container) : HomeNavAction<MiniGamesScreen>("Games", scenes, container)
 {
-    protected override Action<Container> ContextDecorator => MiniGamesScreen.GetContextDecorator(showInter: true, forceGames: false);
+    public bool ShowInter { get; init; } = true;
+    public bool ForceGames { get; init; }
+
+    protected override Action<Container> ContextDecorator => MiniGamesScreen.GetContextDecorator(ShowInter, ForceGames);
 }
 
 public sealed class CustomizationTabNavAction(Scenes scenes, Container container) : HomeNavAction<CustomizationChestsSliderScreen>("Customization", scenes, container);

@@ -1,16 +1,19 @@
 using System.Numerics;
-using Nubbix.Game.Activities;
+using Nubbix.Game.MiniGames.Garden;
 using Nubbix.Game.Services.Customization;
 using Nubbix.Game.Services.GameTasks;
+using Nubbix.Game.Services.GardenTools;
 using Nubbix.Game.Services.LootBoxes;
 using Nubbix.Game.Services.Properties;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Game.Vivarok.Customization;
+using Nubbix.Services.RemoteConfig;
+using Nubbix.Services.Saving;
 using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.Tabs;
 
-/// <summary>Says that something behind a tab waits for the player, unless he is looking at it. It asks twice a second, for much changes by time alone.</summary>
+/// <summary>Says that something behind a tab waits for the player, unless that tab is open. It checks twice a second, because much changes by time alone.</summary>
 public abstract class BaseTabBadge : DataBindingView
 {
     private const float Interval = 0.5f;
@@ -64,7 +67,7 @@ public sealed class VivarokTabBadge : BaseTabBadge
     protected override bool Look() => MiniGamesBanner.UrgentNeed(_propertiesService) is not null;
 }
 
-/// <summary>Who has nothing else to do may play.</summary>
+/// <summary>Shows while no other tab calls for the player.</summary>
 public sealed class GamesTabBadge : BaseTabBadge
 {
     public IReadOnlyList<BaseTabBadge> OtherTabBadges { get; set; } = [];
@@ -80,19 +83,37 @@ public sealed class EggsTabBadge : BaseTabBadge
     protected override bool Look() => Count > 0;
 }
 
-/// <summary>There is something to do in the garden, and a tool for it.</summary>
+/// <summary>A pot is empty, a sprout could grow faster, or a plant is ripe or withered.</summary>
 public sealed class GardenTabBadge : BaseTabBadge
 {
-    [Inject] private readonly TargetGameActivityMonitor _monitor = null!;
+    [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
+    [Inject] private readonly ISavingService _savingService = null!;
+    [Inject] private readonly GardenEnergyService _energy = null!;
 
-    protected override bool Look() => _monitor.IsAvailable(typeof(GardenAvailabilityChecker));
+    private TimeSpan? _plantLiveTime;
+
+    public bool ShouldShowBubble() => _energy.HasAny && NeedsTending();
+
+    /// <summary>Without garden energy the badge stays as it is.</summary>
+    protected override bool Look() => _energy.HasAny ? NeedsTending() : IsActive;
+
+    private bool NeedsTending()
+    {
+        var liveTime = _plantLiveTime ??= new GardenTuning(_remoteConfigService).LiveTime;
+        var pots = _savingService.GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
+        return pots.Count == 0 || pots.Values.Any(pot => (DefaultPlantMemento.Read(pot) ?? PlantGrowth.Empty).CatchUp(Clock.UtcNow, liveTime).State
+            is PlantState.EmptyState or PlantState.SproutState or PlantState.HarvestState or PlantState.DeadState);
+    }
 }
 
 public sealed class CustomizationTabBadge : BaseTabBadge
 {
+    private static readonly CustomizationType[] Slots =
+        [CustomizationType.Hat, CustomizationType.Eyes, CustomizationType.Teeth, CustomizationType.Chin, CustomizationType.Nose, CustomizationType.Brows];
+
     [Inject] private readonly ICustomizationService _customizationService = null!;
 
-    protected override bool Look() => CustomizationProfile.Slots.Any(_customizationService.ShouldShowBadgeForType);
+    protected override bool Look() => Slots.Any(_customizationService.ShouldShowBadgeForType);
 }
 
 /// <summary>Rewards for what was done wait to be taken.</summary>

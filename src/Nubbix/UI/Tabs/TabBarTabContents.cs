@@ -55,10 +55,12 @@ public sealed class CustomizationTabBarIcon() : TabBabTabIcon("icons/hat")
     [Inject] private readonly IRemoteConfigService _remoteConfigService = null!;
     [Inject] private readonly Content _content = null!;
 
+    public bool IsUpdatable { get; init; } = true;
+
     protected override void OnWake()
     {
         var name = _remoteConfigService.GetValue("customizationBarIcon").StringValue;
-        if (VariableSprites.Contains(name))
+        if (IsUpdatable && VariableSprites.Contains(name))
             Show(_content.Load<Sprite>($"pictures/icons/{name}"));
     }
 }

@@ -60,8 +60,8 @@ public sealed class BaseContextTutorialManager(
     {
         var known = _introductions[..(index + 1)].Select(introduction => introduction.Context).ToArray();
         _newest = known[^1];
-        foreach (var view in Views)
-            view.Node.IsActive = known.Contains(view.Need.Context);
+        header.PropertiesPanel.SetActiveProperties(known);
+        bottomPanel.SetActiveProperties(known);
         if (!IsThere)
             Way?.Highlight();
     }

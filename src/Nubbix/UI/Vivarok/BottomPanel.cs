@@ -38,6 +38,10 @@ public sealed class BottomPanel : DataBindingView
             { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, Margin), SizeDelta = new Vector2(Width, Height) };
     }
 
+    public void SetActiveProperties(IReadOnlyCollection<ContextType> types) => PropertyLevelView.ShowOnly(Views, types);
+
+    public Task SelectProperty(ContextType type, bool switchedByUser) => _contextControlSystem.ActivateSpecificContext(type, switchedByUser);
+
     /// <summary>Draws attention to a need, unless the player looks after it already.</summary>
     public void HighlightProperty(ContextType type)
     {
@@ -106,7 +110,7 @@ public sealed class BottomPanel : DataBindingView
         var tile = new RectNode("Mark", mark).Stretch(left: Math.Max(2, width / 2 - 76), right: Math.Max(2, width / 2 - 76));
         var caption = Caption.Template(need.DeedKey, deed);
         (caption.Anchor, caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0.5f, 0), new Vector2(0, 17), new Vector2(width, 30));
-        return new RectNode(need.Property.ToString(), view, view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, caption) { SizeDelta = view.NotActiveSize };
+        return new RectNode(need.Property.ToString(), view, new CanvasGroup(), view.Button, new NeedButton(need.Context), new ButtonSound(), tile, gauge, caption) { SizeDelta = view.NotActiveSize };
     }
 }
 

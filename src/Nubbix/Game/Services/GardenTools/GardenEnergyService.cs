@@ -14,6 +14,8 @@ public sealed class GardenEnergyService(IRemoteConfigService remoteConfig, ISavi
     public bool UnlimitedEnergy { get; private set; }
     public Event<bool> OnUnlimitedEnergyUpdate => _onUnlimitedEnergyUpdate;
 
+    public bool HasAny => Saved.Item > 0;
+
     /// <summary>Enough to lead the player there.</summary>
     public bool IsEnough => Math.Min(Saved.Item + Restored, PerDay) >= remoteConfig.GetValue("gardenBubbleNotificationMinEnergy").LongValue;
 

@@ -20,7 +20,7 @@ public sealed class LimitedOfferButton : Component
         var time = Caption.Template("offer/time", new Label { Size = 15, Color = Color.White, Fits = true }, new { time = "" }).Sized(74, 22);
         time.Add(lead._timerDisplayer);
         var badge = new RectNode("Time", Surface.Flat(Look.Level, 10), time).Sized(82, 20).In(0, -10);
-        return SidePanelNavButton.Template("Gift", "offer/name", new RectNode("Look", lead._look).Sized(64, 64), lead, badge);
+        return SidePanelNavButton.Entry("Gift", "offer/name", new RectNode("Look", lead._look).Sized(64, 64), lead, badge);
     }
 
     protected override void OnWake()

@@ -20,7 +20,7 @@ public sealed record BubbleContent(string Picture, Action HandleContentClick, bo
 /// <summary>Puts each wish of the pet into a picture. What it doesn't have is what it dreams of.</summary>
 public sealed class BubbleContentProvider(
     IFoodService foods, FoodConfigSet foodConfigs, IWashingService washing, SoapConfigSet soapConfigs, ILootBoxService lootBoxes,
-    ICustomizationService customization, IMiniGamesService games, ITutorialService tutorial, SignalBus signals, Container container, Random random)
+    ICustomizationService customization, IMiniGamesService games, ITutorialService tutorial, SignalBus signals, Container container, Random random, Log log)
 {
     private readonly NoRepeatRandom<FoodConfig> _food = new(random);
     private readonly NoRepeatRandom<SoapConfig> _soap = new(random);
@@ -49,7 +49,13 @@ public sealed class BubbleContentProvider(
     private static IReadOnlyList<T> Missing<T>(IReadOnlyList<T> all, Func<T, bool> isOwned) => all.Where(thing => !isOwned(thing)).ToArray() is { Length: > 0 } missing ? missing : all;
 
     private BubbleContent CareFor(ContextType context, string picture) =>
-        new(picture, () => signals.Fire(new TopLevelContextChangeRequestSignal(context)), Need: Need.All.First(need => need.Context == context));
+        new(picture, () => GoTo(context), Need: Need.All.First(need => need.Context == context));
+
+    private void GoTo(ContextType context)
+    {
+        log.Message($"{context} clicked");
+        signals.Fire(new TopLevelContextChangeRequestSignal(context));
+    }
 
     private void Play(MiniGameType game)
     {

@@ -1,12 +1,14 @@
 using Nubbix.Game.Activities;
 using Nubbix.Game.Contexts;
 using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Game.Services.Tutorial;
+using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Vivarok;
 
-/// <summary>Decides what the bubble beside the pet speaks of. It is silent while the player is busy, and where he is already looking after it.</summary>
+/// <summary>Decides what the bubble beside the pet speaks of. It is silent while the player is busy, and in the care for the need that it would show.</summary>
 public sealed class BubbleTriggerHandler(
-    TargetGameActivityMonitor monitor, ContextControlSystem contexts, Attention attention, SignalBus signals, Clock clock,
+    TargetGameActivityMonitor monitor, ContextControlSystem contexts, Attention attention, SignalBus signals, Clock clock, IRemoteConfigService remoteConfig, ITutorialService tutorial,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.Vivarok)] StackNavigator careScreens) : IInitializable
 {
     private const float Pause = 3;
@@ -30,7 +32,6 @@ public sealed class BubbleTriggerHandler(
         signals.Subscribe<ContextActivatedSignal>(OnActivated);
         signals.Subscribe<ContextDeactivatedSignal>(OnDeactivated);
         signals.Subscribe<ContextChangeEventInfo>(OnContextChanged);
-        Rest();
     }
 
     public void SetEnabled(bool status) => _isEnabled = status;
@@ -42,7 +43,7 @@ public sealed class BubbleTriggerHandler(
         Rest();
     }
 
-    /// <summary>Who has just done something isn't called to the next thing at once.</summary>
+    /// <summary>Keeps the next wish from following at once.</summary>
     private void Rest() => _pauseEnd = clock.Time + Pause;
 
     private void OnActivated() => _isContextActivated = true;
@@ -50,10 +51,11 @@ public sealed class BubbleTriggerHandler(
     private void OnDeactivated()
     {
         _isContextActivated = false;
-        Rest();
+        if (remoteConfig.GetValue("useBottomTabbar").BoolValue && tutorial.IsGameFlowTutorialCompleted())
+            Rest();
     }
 
-    /// <summary>Who leaves in the middle of a wash is busy no longer.</summary>
+    /// <summary>Leaving in the middle of a wash ends the activity, too.</summary>
     private void OnContextChanged() => _isContextActivated = false;
 
     private static ContextType? ContextOf(GameActivityType activity) => activity switch

@@ -24,11 +24,22 @@ public sealed class InfoBubblePanel : Component
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Attention _attention = null!;
+    [Inject] private readonly Random _random = null!;
+    [Inject] private readonly Log _log = null!;
 
     private BubbleContent? _current;
     private GameActivityType _activity;
+    private bool _isHiding;
 
     public static RectNode Template() => new InfoBubblePanel().Build();
+
+    /// <summary>Shows any activity, whatever the pet wishes for, until a tap or the next wish.</summary>
+    public async Task ShowRandomBubble()
+    {
+        var activities = Enum.GetValues<GameActivityType>();
+        if (Choose(activities[_random.Next(activities.Length)]) is { } content)
+            Show(await _content.LoadAsync<Sprite>(content.Picture), content.IsFramed);
+    }
 
     private RectNode Build()
     {
@@ -56,11 +67,14 @@ public sealed class InfoBubblePanel : Component
     private void HandleBubbleClick()
     {
         // one tap is enough
-        if (_trigger.Activity != _activity)
+        if (_trigger.Activity != _activity || _isHiding)
             return;
         _trigger.BubbleClicked();
+        _current?.HandleContentClick();
         Track("pressed");
-        _current!.HandleContentClick();
+        // a random bubble has no wish whose end would hide it
+        if (_activity == GameActivityType.None)
+            Waits.Forget(Hide);
     }
 
     /// <summary>One wish after another.</summary>
@@ -72,15 +86,25 @@ public sealed class InfoBubblePanel : Component
             if (_body.IsActive)
                 await Hide();
             _activity = _trigger.Activity;
-            _current = _contents.GetContent(_activity);
-            if (_current is null)
+            if (_activity == GameActivityType.None || Choose(_activity) is not { } content)
                 continue;
-            Mark(_current.Need);
-            var picture = await _content.LoadAsync<Sprite>(_current.Picture);
+            var picture = await _content.LoadAsync<Sprite>(content.Picture);
             // the player may have begun something meanwhile
-            if (_trigger.Activity == _activity)
-                Show(picture, _current.IsFramed);
+            if (_trigger.Activity != _activity)
+                continue;
+            Show(picture, content.IsFramed);
+            Track("show");
         }
+    }
+
+    private BubbleContent? Choose(GameActivityType activity)
+    {
+        _current = _contents.GetContent(activity);
+        if (_current is null)
+            _log.Warning("No content found for specified enum!");
+        else
+            Mark(_current.Need);
+        return _current;
     }
 
     /// <summary>Not every soap looks like one: what the pet needs is said in the same way as on its gauges.</summary>
@@ -97,7 +121,6 @@ public sealed class InfoBubblePanel : Component
         (_picture.Node.IsActive, _framedPicture.Node.IsActive) = (!isFramed, isFramed);
         _body.IsActive = true;
         _attention.Call(this, _trigger.Voice);
-        Track("show");
         _tweens.Kill(_body);
         _tweens.ScaleTo(_body, Largest, AppearTime).Ease(Ease.OutBack)
             .OnDone(() => _tweens.Sequence(_body).Append(_tweens.ScaleTo(_body, Smallest, BreathTime).Ease(Ease.InOutSine)).Loop(backAndForth: true));
@@ -105,9 +128,10 @@ public sealed class InfoBubblePanel : Component
 
     private async Task Hide()
     {
+        _isHiding = true;
         _tweens.Kill(_body);
         await _tweens.ScaleTo(_body, 0, DisappearTime).Ease(Ease.InBack);
-        _body.IsActive = false;
+        (_body.IsActive, _isHiding) = (false, false);
         _attention.Rest(this);
     }
 

@@ -5,7 +5,7 @@ namespace Nubbix.UI.Vivarok;
 /// <summary>A cabinet door that swings open about its outer edge.</summary>
 public sealed class DoorShelf : Component
 {
-    private const float DurationAnimation = 0.3f, Open = 180;
+    private const float DurationAnimation = 0.3f, Open = 180, ShortHeight = 150;
 
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -22,6 +22,9 @@ public sealed class DoorShelf : Component
         return new RectNode(side < 0 ? "Left door" : "Right door", new DoorShelf(), new Surface { Color = wood, Radius = 34, HasShadow = false }, panel, knob)
             { Pivot = new Vector2(side < 0 ? 0 : 1, 0.5f), AnchoredPosition = new Vector2(size.X * side, 0), SizeDelta = size };
     }
+
+    /// <summary>The door's look during the first lessons.</summary>
+    public void SetActiveShortTutorDoor() => Rect.SizeDelta = Rect.SizeDelta with { Y = ShortHeight };
 
     public Task OpenAnimateDoorShelf() => Turn(Open);
     public Task CloseAnimationDoorShelf() => Turn(0);

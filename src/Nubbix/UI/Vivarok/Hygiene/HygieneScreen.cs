@@ -39,6 +39,8 @@ public sealed class HygieneScreen : CareScreen, IBathroomScreen
             CleaningButton = cleaning.Get<Button>()!, WashingButton = washing.Get<Button>()!,
         };
         var node = new RectNode("Hygiene", screen, new CanvasGroup(), cabinet).Stretch();
+        if (!scope.Resolve<ITutorialService>().IsGameFlowTutorialCompleted())
+            screen.DoorShelfRight.SetActiveShortTutorDoor();
         scope.AddLesson<CleaningOpeningTutorialManager>(TutorialStep.Cleaning, node, arguments: [cleaning]);
         scope.AddLesson<WashingOpeningTutorialManager>(TutorialStep.Washing, node, arguments: [washing]);
         return node;

@@ -22,6 +22,8 @@ public sealed class SideButtonsPanel : DataBindingView
     private const float TopOffset = 6, BottomOffset = 40;
     private const float UnfoldTime = 0.75f;
 
+    private readonly InvokableEvent<bool> _onStatusChange = new();
+
     [Inject] private readonly SignalBus _signalBus = null!;
     [Inject] private readonly ITutorialService _tutorialService = null!;
     [Inject] private readonly BubbleTriggerHandler _bubbleTriggerHandler = null!;
@@ -31,6 +33,7 @@ public sealed class SideButtonsPanel : DataBindingView
     public required RectNode ExpandButton { get; init; }
 
     public bool IsExpanded { get; private set; }
+    public Event<bool> OnStatusChange => _onStatusChange;
 
     /// <summary>Height of its lower edge on the screen, also while it unfolds.</summary>
     public float LowerEdge => Rect.MiddleOnScreen.Y - Rect.Size.Y / 2;
@@ -72,7 +75,7 @@ public sealed class SideButtonsPanel : DataBindingView
         RectNode[] wardrobe = hasBottomPanel ? [] : [CustomizationSideButton.Template()];
         RectNode[] places = hasTabs ? [] : [MiniGamesSideButton.Template(), GardenSideButton.Template(), TasksSideButton.Template(), EggRoomSideButton.Template(), .. wardrobe];
         var entries = new RectNode("Entries",
-            [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, SettingsAdsOfferButton.Template(), ShopSideButton.Template(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
+            [new Clip(), new ColumnLayout { Align = Align.Top }, .. places, ShopSideButton.Template(), SettingsSideButton.Template(), CrossPromoButton.Template(), LimitedOfferButton.Template()])
             .Stretch(top: TopOffset, bottom: BottomOffset);
         var expand = SidePanelExpandButton.Template(BottomOffset);
         return new RectNode("Side panel", new SideButtonsPanel { Entries = entries, ExpandButton = expand }, new ComponentOffsetAnimation { FromOffset = new Vector3(-160, 0, 0) },
@@ -80,8 +83,18 @@ public sealed class SideButtonsPanel : DataBindingView
             { Anchor = new Vector2(0, 0.86f), Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(16, hasBottomPanel ? 54 : -20), SizeDelta = new Vector2(Width) };
     }
 
-    public void Open() => SetStatus(true);
-    public void Close() => SetStatus(false);
+    public void Open() => SetStatus(true, animated: true);
+    public void Close() => SetStatus(false, animated: true);
+
+    public void SetStatus(bool isExpanded, bool animated)
+    {
+        if (isExpanded == IsExpanded)
+            return;
+        IsExpanded = isExpanded;
+        Resize(animated);
+        _bubbleTriggerHandler.SetEnabled(!isExpanded);
+        _onStatusChange.Invoke(isExpanded);
+    }
 
     public void ShowPanel() => Slide.Play();
     public void HidePanel() => Slide.PlayBackwards();
@@ -91,23 +104,19 @@ public sealed class SideButtonsPanel : DataBindingView
         _signalBus.Subscribe<ContextChangeEventInfo>(Close, Lifetime);
         _signalBus.Subscribe<ContextActivatedSignal>(Close, Lifetime);
         _signalBus.Subscribe<GameFlowTutorialCompleted>(() => Node.IsActive = true, Lifetime);
-        Rect.SizeDelta = new Vector2(Width, Height);
-        BindData(() => (IsExpanded, OpenCount), _ => Unfold());
+        BindData(() => OpenCount, _ => Resize(animated: false));
         Node.IsActive = _tutorialService.IsGameFlowTutorialCompleted();
     }
 
-    private void SetStatus(bool isExpanded)
-    {
-        IsExpanded = isExpanded;
-        _bubbleTriggerHandler.SetEnabled(!isExpanded);
-    }
-
-    private void Unfold()
+    private void Resize(bool animated)
     {
         ExpandButton.IsActive = OpenCount > EntriesInView;
         Entries.Stretch(top: TopOffset, bottom: ExpandButton.IsActive ? BottomOffset : 0);
         _tweens.Kill(Rect);
-        _tweens.SizeTo(Rect, new Vector2(Width, Height), UnfoldTime).Ease(Ease.InOutCubic);
+        if (animated)
+            _tweens.SizeTo(Rect, new Vector2(Width, Height), UnfoldTime).Ease(Ease.InOutCubic);
+        else
+            Rect.SizeDelta = new Vector2(Width, Height);
     }
 }
 

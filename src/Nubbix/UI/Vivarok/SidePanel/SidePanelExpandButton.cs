@@ -4,7 +4,7 @@ using Nubbix.Services.Analytics;
 namespace Nubbix.UI.Vivarok;
 
 /// <summary>Unfolds the panel beside the pet and folds it again. It lies at the panel's foot, and a little below, so that it is easy to hit.</summary>
-public sealed class SidePanelExpandButton(RectNode arrow) : DataBindingView
+public sealed class SidePanelExpandButton(RectNode arrow) : Component
 {
     private const float TurnTime = 0.3f;
 
@@ -26,7 +26,8 @@ public sealed class SidePanelExpandButton(RectNode arrow) : DataBindingView
     protected override void OnWake()
     {
         Node.Get<Button>()!.Clicked += HandlePress;
-        BindData(() => _panel.IsExpanded, Show);
+        _panel.OnStatusChange.AddListener(Show, Lifetime);
+        Show(_panel.IsExpanded);
     }
 
     private void HandlePress()

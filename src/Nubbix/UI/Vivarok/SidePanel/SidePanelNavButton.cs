@@ -8,12 +8,16 @@ public sealed class SidePanelNavButton(string id) : Component
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
 
-    public static RectNode Template(string id, string text, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)
+    public static RectNode Template(string id, string text, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts) =>
+        Entry(id, text, picture, [new SidePanelNavButton(id), lead, .. parts]);
+
+    /// <summary>Only the look of an entry: its presses aren't reported.</summary>
+    public static RectNode Entry(string id, string text, RectNode picture, params ReadOnlySpan<IPart> parts)
     {
         var caption = Caption.Template(text, new Label { Size = 20, Color = Look.Ink, Fits = true });
         (caption.AnchoredPosition, caption.SizeDelta) = (new Vector2(0, -29), new Vector2(92, 28));
         (picture.AnchoredPosition, picture.Scale) = (new Vector2(0, 10), new Vector3(0.92f));
-        return new RectNode(id, [new Button(), new ButtonSound(), new SidePanelNavButton(id), lead, picture, caption, .. parts]) { SizeDelta = new Vector2(SideButtonsPanel.Width, 88) };
+        return new RectNode(id, [new Button(), new ButtonSound(), picture, caption, .. parts]) { SizeDelta = new Vector2(SideButtonsPanel.Width, 88) };
     }
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += HandleButtonPress;

@@ -1,0 +1,72 @@
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
+using Nubbix.Tests.Pet;
+using Nubbix.UI.Vivarok;
+
+namespace Nubbix.Tests.Home;
+
+/// <summary>The buttons and bars around the pet.</summary>
+public sealed class HomeButtonsTests
+{
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void The_arrows_walk_through_all_needs(string hasBottomPanel)
+    {
+        using var game = new PetGame(tuning: ("useBottomTabbar", hasBottomPanel));
+        var player = new Player(game);
+        game.Host.Run(1);
+        Assert.Equal([ContextType.Satiety, ContextType.Hygiene, ContextType.Energy, ContextType.Mood, ContextType.Energy], Array.ConvertAll(["right", "right", "right", "right", "left"], (string arrow) =>
+        {
+            player.Click($"Arrows/{arrow}");
+            game.Host.Run(1.5);
+            return game.Home.Container.Resolve<ContextControlSystem>().CurrentContext!.ContextType;
+        }));
+    }
+
+    [Fact]
+    public void The_close_button_names_the_cabinet_only_where_it_leads_there()
+    {
+        using var game = new PetGame();
+        var (player, close) = (new Player(game), game.Resolve<Header>().CloseButton);
+        player.GoTo("Hygiene");
+        Assert.Equal((true, false), Signs());
+        game.Host.Click(close.Rect.MiddleOnScreen);
+        game.Host.Run(1.5);
+        Assert.IsType<HygieneScreen>(player.CareScreens.Current);
+        Assert.Equal((false, true), Signs());
+
+        (bool Cabinet, bool Cross) Signs() => (close.Node.Find("Sign") is not null, close.Node.Find("Icon")!.IsActive);
+    }
+
+    [Fact]
+    public void The_experience_bar_is_full_at_the_last_level()
+    {
+        using var game = new PetGame(tuning: PetGame.CheapLevels);
+        // the celebration would hide the header
+        game.Resolve<QuietMoment>().Hold(this);
+        game.Host.Do(() =>
+        {
+            while (game.Experience.IsGathering)
+                game.Experience.AddExperience(game.Experience.TargetXP);
+        });
+        game.Host.Run(0.4);
+        Assert.Equal(1, game.Resolve<Header>().ExperienceBar.Node.Get<ProgressBar>()!.Fill.FillAmount);
+    }
+
+    [Fact]
+    public void A_random_bubble_shows_although_the_pet_is_silent()
+    {
+        using var game = new PetGame();
+        var bubble = new Player(game).Find("Bubble")!;
+        game.Home.Container.Resolve<BubbleTriggerHandler>().SetEnabled(false);
+        game.Host.Run(1);
+        Assert.False(bubble.Find("Body")!.IsActive);
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            // some activities have no picture
+            game.Host.Do(() => _ = bubble.Get<InfoBubblePanel>()!.ShowRandomBubble());
+            return bubble.Find("Body")!.IsActive;
+        }));
+    }
+}
