@@ -13,7 +13,7 @@ public sealed class EggRoomSideButton(Counter counter) : DataBindingView
     public static RectNode Template()
     {
         var count = UI.Counter.Template(new Vector2(38, 32), fontSize: 21, isSingleItemPresented: true);
-        count.AnchoredPosition = new Vector2(29, 30);
+        count.AnchoredPosition = new Vector2(28, 20);
         var egg = new RectNode("Egg", new Image { Picture = LootBoxConfigSet.All.LootBoxConfigs[0].LootBoxSprite, KeepsAspect = true }) { SizeDelta = new Vector2(58) };
         return SidePanelNavButton.Template("EggRoom", "home/eggs", egg, new EggRoomButton(), new EggRoomSideButton(count.Get<Counter>()!),
             new GameActivityHighlighter([typeof(LootBoxAvailabilityChecker)]), count);
