@@ -13,15 +13,18 @@ internal sealed class GpuMesh : IDisposable
 
     private readonly GL _gl;
     private readonly uint _vertexArray;
-    private readonly uint[] _buffers = new uint[6];
-    private readonly List<(float Error, int First, int Count)> _lists = [];
+    private readonly uint[] _buffers = new uint[5];
+    private readonly CoarseTriangles[] _lists;
+
+    /// <summary>A buffer for each list, from when it is first drawn: far things never need their fine ones.</summary>
+    private readonly uint[] _indices;
 
     /// <summary>Pulled at, a coarse skin gets creases that its error doesn't tell.</summary>
     private bool _isBent;
 
     private Action? _pose;
 
-    public unsafe GpuMesh(GL gl, Mesh mesh)
+    public GpuMesh(GL gl, Mesh mesh)
     {
         _gl = gl;
         _vertexArray = gl.GenVertexArray();
@@ -32,16 +35,8 @@ internal sealed class GpuMesh : IDisposable
         Attribute(4, 2, mesh.TextureCoordinates, Vector4.Zero);
         Attribute(0, 3, mesh.Positions, Vector4.Zero);
         Attribute(1, 3, mesh.Normals, Vector4.UnitY);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _buffers[5]);
-        CoarseTriangles[] lists = [new(0, mesh.Indices), .. mesh.Coarser];
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(lists.Sum(list => list.Indices.Length) * sizeof(int)), null, BufferUsageARB.StaticDraw);
-        var first = 0;
-        foreach (var (error, triangles) in lists)
-        {
-            _lists.Add((error, first, triangles.Length));
-            gl.BufferSubData<int>(BufferTargetARB.ElementArrayBuffer, first * sizeof(int), triangles);
-            first += triangles.Length;
-        }
+        _lists = [new(0, mesh.Indices), .. mesh.Coarser];
+        _indices = new uint[_lists.Length];
         Bounds = Bounds.Of(mesh.Positions);
         (Version, _isBent) = (mesh.Version, mesh.Version > 0);
     }
@@ -78,20 +73,27 @@ internal sealed class GpuMesh : IDisposable
             _pose = null;
             pose();
         }
-        var coarsest = _lists.Count - 1;
+        var coarsest = _lists.Length - 1;
         while (_lists[coarsest].Error > error)
             coarsest--;
-        while (!_isBent && _lists[coarsest].Count > 3 * Many && coarsest + 1 < _lists.Count && _lists[coarsest + 1].Error <= Leniency * error)
+        while (!_isBent && _lists[coarsest].Indices.Length > 3 * Many && coarsest + 1 < _lists.Length && _lists[coarsest + 1].Error <= Leniency * error)
             coarsest++;
-        var (_, first, count) = _lists[coarsest];
+        var triangles = _lists[coarsest].Indices;
+        var isNew = _indices[coarsest] == 0;
+        if (isNew)
+            _indices[coarsest] = _gl.GenBuffer();
         _gl.BindVertexArray(_vertexArray);
-        _gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
+        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices[coarsest]);
+        if (isNew)
+            _gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StaticDraw);
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)triangles.Length, DrawElementsType.UnsignedInt, null);
     }
 
     public void Dispose()
     {
         _gl.DeleteVertexArray(_vertexArray);
         _gl.DeleteBuffers(_buffers);
+        _gl.DeleteBuffers(_indices);
     }
 
     private unsafe void Attribute<T>(uint place, int parts, T[]? values, Vector4 otherwise) where T : unmanaged

@@ -102,6 +102,13 @@ public sealed class Renderer : IDisposable
         _still?.Stillness.Forget();
     }
 
+    /// <summary>The driver loads its shader compiler again when it needs it.</summary>
+    internal void ReleaseCompiler()
+    {
+        if (_gl.IsExtensionPresent("ARB_ES2_compatibility"))
+            _gl.ReleaseShaderCompiler();
+    }
+
     /// <summary>What a camera drew into a texture, top row first.</summary>
     public byte[] Read(RenderTexture texture) => _textures.Target(texture).ReadPixels();
 

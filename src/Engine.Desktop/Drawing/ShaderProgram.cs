@@ -25,7 +25,11 @@ internal sealed partial class ShaderProgram : IDisposable
             gl.AttachShader(_id, stage);
         gl.LinkProgram(_id);
         foreach (var stage in stages)
+        {
+            // an attached shader is never freed
+            gl.DetachShader(_id, stage);
             gl.DeleteShader(stage);
+        }
         if (gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"Shader \"{name}\" doesn't link: {gl.GetProgramInfoLog(_id)}");
         FindUniforms([.. Declaration().Matches(materialCode).SelectMany(match => match.Groups[1].Value.Split(',', StringSplitOptions.TrimEntries))]);

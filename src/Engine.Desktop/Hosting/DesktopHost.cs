@@ -20,7 +20,7 @@ public sealed class DesktopHost : IDisposable
     private readonly WebcamDevice? _webcam;
     private readonly DataFolder _folder;
     private readonly SystemNotices _notices;
-    private readonly SpareMemory _memory = new();
+    private readonly SpareMemory _memory;
     private IReadOnlyList<Scene> _scenes = [];
 
     public DesktopHost(DesktopOptions options, SceneTemplate first, Action<Container>? install = null, ITimeSource? time = null, Random? random = null)
@@ -37,6 +37,7 @@ public sealed class DesktopHost : IDisposable
         var (width, height) = options.Size ?? FittingSize();
         _window = new Window(options.Title, width, height);
         _renderer = new Renderer(_window.Graphics, options.Quality ?? Quality.For(_window.Graphics), log, hasWindow: !options.IsOffscreen);
+        _memory = new SpareMemory(_renderer);
         Game = new Game(time ?? new SystemTime(), random ?? new Random(), log, Install, first);
         _sound = options.IsOffscreen ? null : new SoundDevice(Game.Container.Resolve<AudioMixer>(), log);
         _microphone = options.IsOffscreen ? null : new MicrophoneDevice(log);
@@ -122,7 +123,7 @@ public sealed class DesktopHost : IDisposable
                 _notices.Show(notice);
             if (Game.Links.Take() is { } address && !SDL_OpenURL(address))
                 Game.Log.Warning($"The computer doesn't open {address}: {SDL_GetError()}");
-            KeepScreenAwake(Game.App.KeepsScreenAwake && !_events.IsMinimised);
+            ScreenSaver.Suspend(Game.App.KeepsScreenAwake && !_events.IsMinimised, _window);
             if (_events.IsMinimised)
             {
                 _microphone?.Close();
@@ -188,9 +189,6 @@ public sealed class DesktopHost : IDisposable
     }
 
     private void Draw() => _renderer.Draw(Game, _window.Pixels.Width, _window.Pixels.Height);
-
-    /// <summary>SDL ignores a call that changes nothing.</summary>
-    private static void KeepScreenAwake(bool isAwake) => _ = isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 
     private static void StartSystem(DesktopOptions options)
     {

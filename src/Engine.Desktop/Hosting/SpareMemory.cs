@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// What a place leaves behind. .NET and the C library, in which the processor keeps pictures where no graphics card does, would hold on to it
 /// for hours on a machine with much memory, and more of it after each way from place to place.
 /// </summary>
-internal sealed partial class SpareMemory
+internal sealed partial class SpareMemory(Renderer renderer)
 {
     private const int ArenaMax = -8, MmapThreshold = -3, TrimThreshold = -1, LargePiece = 256 << 10, Reserve = 32 << 20;
 
@@ -46,6 +46,7 @@ internal sealed partial class SpareMemory
     public void GiveBack(Game game)
     {
         (_released, _due) = (game.Container.Resolve<Content>().ReleasedBytes, double.PositiveInfinity);
+        renderer.ReleaseCompiler();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (HasGlibc)
             _ = Trim(0);

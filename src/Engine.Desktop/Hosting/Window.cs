@@ -57,6 +57,9 @@ internal sealed unsafe class Window : IDisposable
 
     public SDL_WindowID Id => SDL_GetWindowID(_window);
 
+    /// <summary>Zero on other systems.</summary>
+    public nint X11Display => SDL_GetPointerProperty(SDL_GetWindowProperties(_window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+
     /// <summary>The system takes the size that it needs, or scales the first one.</summary>
     public void SetIcon(IReadOnlyList<Texture> sizes)
     {
