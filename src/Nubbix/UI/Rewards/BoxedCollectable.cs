@@ -8,18 +8,25 @@ public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
 {
     private const float LiftTime = 0.5f, LiftHeight = 24;
 
-    private readonly RectNode _question = new("Question", Title("reward/box"));
+    private readonly RectNode _question = new("Question");
     private RectNode _title = null!;
 
     protected ExplodableButton Box { get; } = new();
 
+    /// <summary>False if only a tap on the box itself opens it.</summary>
+    protected virtual bool HasOpenButton => true;
+
     protected RectNode BuildBoxed(RectNode picture, RectNode title, string buttonKey, params ReadOnlySpan<IPart> parts)
     {
         var box = Box.Template();
-        var open = TextButton.Template("Open", "reward/open", Look.Energy);
-        open.AnchoredPosition = new Vector2(0, ButtonHeight);
-        open.Get<Button>()!.Clicked += Box.OnClick;
-        _question.Add(open);
+        if (HasOpenButton)
+        {
+            var open = TextButton.Template("Open", "reward/open", Look.Energy);
+            open.AnchoredPosition = new Vector2(0, ButtonHeight);
+            open.Get<Button>()!.Clicked += Box.OnClick;
+            _question.Add(open);
+        }
+        _question.Add(Title(HasOpenButton ? "reward/box" : "reward/tapBox"));
         (box.AnchoredPosition, _question.IsActive, _title) = (new Vector2(0, GiftHeight), false, title);
         return Build(picture, _title, buttonKey, [box, _question, .. parts]);
     }

@@ -26,6 +26,9 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
 
     /// <summary>What the gift looks like.</summary>
     public RectNode Picture { get; private set; } = null!;
+
+    /// <summary>Current height of the gift's circle above the screen's centre, in UI units.</summary>
+    public float CircleHeight => ((RectNode)Picture.Parent!).AnchoredPosition.Y;
     public bool IsPresented { get; private set; }
     public IReadOnlyList<Gift> Gifts => gifts;
 

@@ -16,6 +16,7 @@ public sealed class DuplicateCustomizationCollectable(Gift gift, BaseCustomizati
     [Inject] private readonly ICustomizationService _customization = null!;
 
     protected override string PresenterType => "custom_duplicate";
+    protected override bool HasOpenButton => false;
 
     public override RectNode Template()
     {

@@ -14,6 +14,8 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     private readonly Dictionary<LevelReward, LevelRewardConfig> _taken = [];
     private readonly CheeringPet _pet = new();
     private readonly RectNode _background = new("Background");
+    private readonly RectNode _rays = Rays.Template(CollectableObject.GiftHeight, hasCircle: true);
+    private CollectableObject? _card;
     private AudioSource? _completed;
     private bool _hasAppeared;
 
@@ -28,7 +30,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     {
         var screen = new PresenterScreen();
         return new RectNode("Rewards", screen, new CanvasGroup(),
-            Rays.Template(CollectableObject.GiftHeight, hasCircle: true), screen._background.Stretch(), Confetti.Template(), screen._pet.Template(), screen._cards.Stretch()).Stretch();
+            screen._rays, screen._background.Stretch(), Confetti.Template(), screen._pet.Template(), screen._cards.Stretch()).Stretch();
     }
 
     /// <summary>Ends when everything was given and the screen is closed.</summary>
@@ -52,6 +54,8 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
     }
 
     protected override void OnWake() => _completed = _audio.GetSource("completed", Lifetime);
+
+    protected override void OnUpdate() => Rays.MoveSpot(_rays, _card?.CircleHeight ?? CollectableObject.GiftHeight);
 
     /// <summary>The picture lies over the rays, which still shine through.</summary>
     private void UpdateBackground(string? picture)
@@ -105,6 +109,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 
     private Task Present(CollectableObject card)
     {
+        _card = card;
         card.Present();
         var changer = card as ICanChangeBackground;
         UpdateBackground(changer?.BackgroundOverride);

@@ -30,9 +30,13 @@ public static class Rays
     public static RectNode Template(float spot, bool hasCircle, float mist = 0)
     {
         var material = new Material(Light);
-        material.Set("Spot", 0.5f - spot / Camera.Screen.Y);
         material.Set("Circle", hasCircle ? 0.8f : 0);
         material.Set("Mist", mist);
-        return new RectNode("Rays", new Image { Material = material, IsTouchable = true }).Stretch();
+        var rays = new RectNode("Rays", new Image { Material = material, IsTouchable = true }).Stretch();
+        MoveSpot(rays, spot);
+        return rays;
     }
+
+    /// <summary>Moves the bright spot and its circle to this height above the screen's centre, in UI units.</summary>
+    public static void MoveSpot(RectNode rays, float height) => rays.Get<Image>()!.Material!.Set("Spot", 0.5f - height / Camera.Screen.Y);
 }
