@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Workshop.Preview;
 
-/// <summary>A page with every place of the game: its photograph, and what its code says of it.</summary>
+/// <summary>Writes docs/places.md: a screenshot of every screen and mini game, captioned with the summary comment of its class.</summary>
 internal static class Album
 {
     private const string Page = "places.md", Pictures = "places";
@@ -26,11 +26,11 @@ internal static class Album
         ("Messages and questions", [NavigatorId.RootGameNotifications, NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader]),
     ];
 
-    /// <summary>The home's frame, which every care screen shows, and what stays empty until somebody promotes other games.</summary>
+    /// <summary>Screens to skip: the home frame, which every care screen already shows, and the cross-promotion screens, which are empty by default.</summary>
     private static readonly string[] WithoutPicture = [nameof(VivarokScreen), nameof(CrossPromoScreen), nameof(CrossPromoModal)];
 
-    /// <summary>What has happened to the pet where a place needs that to show what it is for.</summary>
-    private static readonly Dictionary<string, string[]> Deeds = new()
+    /// <summary>Setup commands for screens that need a certain pet state to show their purpose.</summary>
+    private static readonly Dictionary<string, string[]> Commands = new()
     {
         [nameof(EnergyScreen)] = ["sleep"],
         [nameof(CustomizationChestsSliderScreen)] = ["pastrycook_chest"],
@@ -39,7 +39,7 @@ internal static class Album
         [nameof(CustomizationScreen)] = ["traveller_chest"],
     };
 
-    /// <summary>How each mini game is played until there is something to see.</summary>
+    /// <summary>Input that plays each mini game up to an interesting moment, in the format of <see cref="Stroke"/>.</summary>
     private static readonly Dictionary<MiniGameType, string> Plays = new()
     {
         [MiniGameType.MusicAndDance] = "1 1.5@270,655 0.4",
@@ -50,7 +50,7 @@ internal static class Album
         [MiniGameType.Snake] = "1 2@360,900 2@200,600 2@500,800 2@360,400 2@200,900 1",
     };
 
-    /// <summary>Photographs those places anew whose names are given, or all.</summary>
+    /// <summary>Retakes the named screenshots, or all if no names are given, and rewrites the page.</summary>
     public static void Save(string folder, string[] names)
     {
         Directory.CreateDirectory(Path.Combine(folder, Pictures));
@@ -71,28 +71,28 @@ internal static class Album
     private static List<(string Heading, string[] Places)> Places()
     {
         using var home = new HomeStudio(hasTabs: true);
-        var screens = ScreenWays.All(home.Home).Where(screen => !WithoutPicture.Contains(screen.Name)).DistinctBy(screen => screen.Name).ToArray();
+        var screens = ScreenOpener.All(home.Home).Where(screen => !WithoutPicture.Contains(screen.Name)).DistinctBy(screen => screen.Name).ToArray();
         List<(string, string[])> chapters = [.. Chapters.Select(chapter => (chapter.Heading, screens.Where(screen => chapter.Navigators.Contains(screen.Navigator)).Select(screen => screen.Name).ToArray()))];
         chapters.Insert(2, ("Mini games", [.. MiniGameConfigsSet.All.AllConfigs.Select(game => $"{game.Id}")]));
         return chapters;
     }
 
     private static Photo Take(string place) =>
-        Enum.TryParse<MiniGameType>(place, out var game) ? PlayFilm.Take(place, Plays[game].Split(' ')).Last() : ScreenPhoto.Take(place, Deeds.GetValueOrDefault(place, []));
+        Enum.TryParse<MiniGameType>(place, out var game) ? PlayFilm.Take(place, Plays[game].Split(' ')).Last() : ScreenPhoto.Take(place, Commands.GetValueOrDefault(place, []));
 
     private static string Cell(string place) =>
-        $"<td width=\"{100 / Columns}%\" valign=\"top\"><img src=\"{PictureOf(place)}\"><br><b>{place}</b><br>{StoryOf(place.Split('/')[0])}</td>\n";
+        $"<td width=\"{100 / Columns}%\" valign=\"top\"><img src=\"{PictureOf(place)}\"><br><b>{place}</b><br>{SummaryOf(place.Split('/')[0])}</td>\n";
 
     private static string PictureOf(string place) => $"{Pictures}/{place.Replace('/', '-')}.jpg";
 
-    /// <summary>What stands above the class of a screen or of a mini game's scene.</summary>
-    private static string StoryOf(string name)
+    /// <summary>Reads the summary comment of a screen's class or a mini game's scene class from the source code.</summary>
+    private static string SummaryOf(string name)
     {
         var sources = Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "src", "Nubbix");
-        var story = Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories)
+        var summary = Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories)
             .Select(file => Regex.Match(File.ReadAllText(file), $@"<summary>((?:(?!<summary>).)*)</summary>\s*public (?:sealed )?class {name}(Scene)?\b", RegexOptions.Singleline))
             .First(match => match.Success).Groups[1].Value;
-        return Regex.Replace(story, @"\s*///\s*", " ").Trim();
+        return Regex.Replace(summary, @"\s*///\s*", " ").Trim();
     }
 
     private static void Save(Photo photo, string file)

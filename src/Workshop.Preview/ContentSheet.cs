@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Workshop.Preview;
 
-/// <summary>All that was baked for the eye, in one picture, to judge whether it belongs to one world.</summary>
+/// <summary>A contact sheet of all baked models and pictures, to check that their style is consistent.</summary>
 internal static class ContentSheet
 {
     private const int Cell = 240;
@@ -29,7 +29,7 @@ internal static class ContentSheet
     private static IEnumerable<string> FilesIn(string folder, string pattern) => Directory.GetFiles(folder, pattern, SearchOption.AllDirectories).Order();
     private static bool IsShadow(string file) => file.EndsWith("-shadow.png", StringComparison.Ordinal);
 
-    /// <summary>White signs get a colour, as the game gives them one; beside it they stand on a button in their real size.</summary>
+    /// <summary>Draws one picture. Icons are white, so they are tinted as in the game, and drawn a second time on a button at their real size.</summary>
     private static void DrawPicture(SKCanvas canvas, string file, SKRect place)
     {
         if (Path.GetFileName(Path.GetDirectoryName(file)) != "icons")

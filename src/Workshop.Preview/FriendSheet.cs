@@ -4,12 +4,12 @@ using Nubbix.Game.Friends;
 
 namespace Workshop.Preview;
 
-/// <summary>What the friends do, one in each row: the moments in which each movement is most itself, or one movement from its beginning to its end.</summary>
+/// <summary>A contact sheet with one friend per row: either a typical frame of every animation, or one animation from start to end.</summary>
 internal static class FriendSheet
 {
     private const int Width = 190, Height = 215, Moments = 8;
 
-    /// <summary>Seconds after which a movement shows best.</summary>
+    /// <summary>For each animation, the time in seconds of its most typical frame.</summary>
     private static readonly (string Trigger, float After)[] Best =
     [
         ("Walk", 0.63f), ("Run", 0.56f), ("Jump", 0.5f), ("Land", 0.1f), ("Dance", 1.2f), ("DanceAlt", 1.3f), ("Happy", 0.5f),

@@ -1,14 +1,14 @@
 namespace Workshop.Preview;
 
-/// <summary>The whole game, some seconds after something was done to the pet. "pull" drags a cheek, "debug" shows the panel.</summary>
+/// <summary>Takes a screenshot of the game some seconds after running setup commands. "pull" drags a cheek, "debug" shows the debug panel.</summary>
 internal static class HomePhoto
 {
-    public static void Save(string file, double seconds, string[] deeds)
+    public static void Save(string file, double seconds, string[] commands)
     {
-        using var home = new HomeStudio(deeds.Contains("debug"));
-        home.Do(deeds.Except(["pull", "debug"]));
+        using var home = new HomeStudio(commands.Contains("debug"));
+        home.Do(commands.Except(["pull", "debug"]));
         home.Run(seconds);
-        if (deeds.Contains("pull"))
+        if (commands.Contains("pull"))
             home.Pull();
         home.Host.TakePhoto().Save(file);
     }

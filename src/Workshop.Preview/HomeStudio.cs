@@ -21,7 +21,7 @@ using Nubbix.Utils;
 
 namespace Workshop.Preview;
 
-/// <summary>The whole game, opened at home, for things to be done to the pet.</summary>
+/// <summary>Runs the whole game offscreen in the home scene and applies setup commands and input to it.</summary>
 internal sealed class HomeStudio : IDisposable
 {
     private const float Frame = 0.1f;
@@ -35,7 +35,7 @@ internal sealed class HomeStudio : IDisposable
             if (hasDebugPanel)
                 container.Single<DebugPanel>();
         });
-        // what is done to the pet must not end in a celebration that hides it
+        // keep setup commands from causing a level-up, whose screen would hide the pet
         _tuning = Host.Game.Container.Resolve<RemoteConfigDefaults>().GetDefaults();
         _tuning["levelsExperience"] = new JsonArray(0, 800);
         while (Host.Game.Scenes.Find(HomeScene.Name) is null)
@@ -47,11 +47,15 @@ internal sealed class HomeStudio : IDisposable
     public WindowHost Host { get; }
     public Container Home { get; }
 
-    /// <summary>A food's name feeds it, that of a whole look ("captain_chest") dresses it, "sleep" puts it to bed, "listen" talks to it, "Mood=0.9" sets a need, "Level=9" the player's level, "LootBox=Color" puts a gift in the queue, "showSidePresent=false" sets what the game is tuned by; any other word is a trigger of its movements.</summary>
-    public void Do(params IEnumerable<string> deeds)
+    /// <summary>
+    /// Runs setup commands. A food's name feeds the pet, an outfit's name ("captain_chest") dresses it, "sleep" puts it to bed and "listen" makes it listen.
+    /// "Mood=0.9" sets a need, "Level=9" sets the player's level, "LootBox=Color" queues a reward and "showSidePresent=false" overrides a remote config value. Any
+    /// other word is an animator trigger.
+    /// </summary>
+    public void Do(params IEnumerable<string> commands)
     {
-        foreach (var deed in deeds)
-            Host.Game.Do(() => Do(deed));
+        foreach (var command in commands)
+            Host.Game.Do(() => Do(command));
     }
 
     public void Do(Stroke stroke, float frame = Frame)
@@ -63,7 +67,7 @@ internal sealed class HomeStudio : IDisposable
         Host.Step(frame);
     }
 
-    /// <summary>Holds a cheek, pulled far out.</summary>
+    /// <summary>Drags a cheek far out and keeps holding it.</summary>
     public void Pull()
     {
         Vector2 cheek = new(500, 460), far = new(680, 560);
@@ -85,32 +89,32 @@ internal sealed class HomeStudio : IDisposable
 
     public void Dispose() => Host.Dispose();
 
-    private void Do(string deed)
+    private void Do(string command)
     {
         var properties = Home.Resolve<IPropertiesService>().PropertiesSet;
         var pet = Home.Resolve<VivarokInstance>();
-        if (Enum.TryParse<FoodType>(deed, out var food))
+        if (Enum.TryParse<FoodType>(command, out var food))
             _ = Command.Create<Feed>(Home, food, () => PetEffects.Crumbs(Home.Resolve<Content>())).Execute();
-        else if (WardrobeStock.All.Looks.FirstOrDefault(look => look.Id == deed) is { } look)
+        else if (WardrobeStock.All.Looks.FirstOrDefault(look => look.Id == command) is { } look)
             Dress(look);
-        else if (deed == "sleep")
+        else if (command == "sleep")
             _ = Command.Create<FallAsleep>(Home).Execute();
-        else if (deed == "listen")
+        else if (command == "listen")
             pet.StateMachine!.ProcessInput(new ListeningInput());
-        else if (deed.Split('=') is ["Level", var number])
-            Reach(int.Parse(number, CultureInfo.InvariantCulture));
-        else if (deed.Split('=') is [var kind, var value] && Enum.TryParse<RewardType>(kind, out var gift))
+        else if (command.Split('=') is ["Level", var number])
+            SetLevel(int.Parse(number, CultureInfo.InvariantCulture));
+        else if (command.Split('=') is [var kind, var value] && Enum.TryParse<RewardType>(kind, out var gift))
             Home.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new LevelRewardConfig(gift, value).ToLevelReward(Home.Resolve<Log>())! } });
-        else if (deed.Split('=') is [var name, var level] && Enum.TryParse<PropertyType>(name, out var type) && properties.Get(type) is { } property)
+        else if (command.Split('=') is [var name, var level] && Enum.TryParse<PropertyType>(name, out var type) && properties.Get(type) is { } property)
             property.UpdateLevelValue(float.Parse(level, CultureInfo.InvariantCulture) - property.Level.Value);
-        else if (deed.Split('=') is [var key, var json] && _tuning.ContainsKey(key))
+        else if (command.Split('=') is [var key, var json] && _tuning.ContainsKey(key))
             _tuning[key] = JsonNode.Parse(json);
         else
-            pet.View!.Animator.SetTrigger(deed);
+            pet.View!.Animator.SetTrigger(command);
     }
 
-    /// <summary>Its gifts are taken, and the map knows it.</summary>
-    private void Reach(int level)
+    /// <summary>Sets the player's level and marks its rewards and its step on the level map as already seen.</summary>
+    private void SetLevel(int level)
     {
         var saving = Home.Resolve<ISavingService>();
         foreach (var package in (string[])[ExperienceService.LevelKey, LevelsRewardsService.LastLevelKey, LevelMapFlowState.Package])

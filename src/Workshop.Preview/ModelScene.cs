@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Workshop.Preview;
 
-/// <summary>A model on a plain floor, as large as the picture allows.</summary>
+/// <summary>A scene with one model on a plain floor, framed to fill the picture.</summary>
 internal sealed class ModelScene(Model model, Shot shot, RenderTexture picture) : SceneTemplate
 {
     public override void Build(Scene scene)

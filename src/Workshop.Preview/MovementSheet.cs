@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Workshop.Preview;
 
-/// <summary>The pet's movements, one in each row, at moments spread over their length.</summary>
+/// <summary>A contact sheet of the pet's animations: one per row, with frames evenly spaced over its length.</summary>
 internal static class MovementSheet
 {
     private const int Width = 300, Height = 300, Moments = 5;
@@ -15,7 +15,7 @@ internal static class MovementSheet
         var all = RestingPoses.All.Concat(Actions.All).Concat(IdleMoves.All);
         var movements = all.Where(movement => names.Length == 0 || names.Any(movement.Name.Contains)).ToArray();
         if (movements.Length == 0)
-            throw new ArgumentException("No movement has such a name");
+            throw new ArgumentException("No movement matches the given names");
 
         using var poster = new Poster(Width * Moments, Height * movements.Length);
         var scene = new PetScene(new RenderTexture(Width, Height));

@@ -3,18 +3,18 @@ using SkiaSharp;
 
 namespace Workshop.Preview;
 
-/// <summary>What the pet feels and does, as the game shows it, without a word: whoever sees the sheet should be able to say what each picture means.</summary>
+/// <summary>A contact sheet of the pet's moods and reactions in the game. It has no captions, to test whether a viewer can recognise each one.</summary>
 internal static class PoseSheet
 {
     private const int Columns = 5, Gap = 8;
 
-    /// <summary>The part of the screen that has the pet and nothing of the interface.</summary>
+    /// <summary>The screen area, in pixels, that contains the pet and no UI.</summary>
     private static readonly SKRectI View = new(20, 410, 700, 1030);
 
     private static readonly string[] Content = ["Mood=0.7", "Satiety=1", "Energy=1", "Cleaning=1", "Washing=1"];
 
-    /// <summary>How long after what.</summary>
-    private static readonly (double Seconds, string[] Deeds)[] Poses =
+    /// <summary>Setup commands for each picture, and the seconds to wait after them.</summary>
+    private static readonly (double Seconds, string[] Commands)[] Poses =
     [
         (3.4, ["Cake"]),
         (3.2, ["Mood=0"]),
@@ -32,7 +32,7 @@ internal static class PoseSheet
         (1.2, ["listen"]),
     ];
 
-    /// <summary>All of them, or those with these numbers, counted from 1.</summary>
+    /// <summary>Saves the poses with the given 1-based numbers, or all if none are given.</summary>
     public static void Save(string file, int[] numbers)
     {
         var shown = numbers.Length == 0 ? Poses : [.. numbers.Select(number => Poses[number - 1])];
@@ -43,18 +43,18 @@ internal static class PoseSheet
             var (left, top) = (i % columns * (View.Width + Gap), i / columns * (View.Height + Gap));
             poster.Canvas.Save();
             poster.Canvas.ClipRect(SKRect.Create(left, top, View.Width, View.Height));
-            poster.Add(Take(shown[i].Seconds, shown[i].Deeds), left - View.Left, top - View.Top);
+            poster.Add(Take(shown[i].Seconds, shown[i].Commands), left - View.Left, top - View.Top);
             poster.Canvas.Restore();
         }
         poster.Save(file);
     }
 
-    private static Photo Take(double seconds, string[] deeds)
+    private static Photo Take(double seconds, string[] commands)
     {
         using var home = new HomeStudio();
         home.Do(Content);
         home.Run(4);
-        home.Do(deeds);
+        home.Do(commands);
         home.Run(seconds);
         home.HideInterface();
         home.Host.Step(0.01f);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Workshop.Preview;
 
-/// <summary>A large picture on which others are laid out with their names.</summary>
+/// <summary>A large canvas on which pictures are laid out with captions.</summary>
 internal sealed class Poster : IDisposable
 {
     private readonly SKSurface _surface;

@@ -2,27 +2,27 @@ using System.Globalization;
 using Workshop.Preview;
 
 const string Help = """
-    Photographs what the workshop makes, without a display.
+    Renders models, screens and animations to image files, without a display.
 
       model NAME out.png [options]   a baked model ("models/pet") or any .glb file
       sheet out.png                  every baked model and picture, labelled
-      home out.png SECONDS [DEED...] the game, so long after Cake, sleep, captain_chest, Mood=0.9, Level=9 or debug
-      screen NAME out.png [DEED...]  a screen of the game, such as SettingsModal, after the same deeds
+      home out.png SECONDS [CMD...]  the game, SECONDS after setup commands such as Cake, sleep, captain_chest, Mood=0.9, Level=9 or debug
+      screen NAME out.png [CMD...]   a screen of the game, such as SettingsModal, after the same setup commands
       play GAME out.png WAIT...      a mini game, such as Plank, after each wait; a click follows (at X,Y: 0.8@X,Y; a swipe: 0.8@X,Y,X,Y)
-      album docs [PLACE...]          the page of all places, with a photograph of each; or only these photographs anew
-      poses out.png [NUMBER...]      what the pet shows in the game, without captions: can people name it?
-      movements out.png [NAME...]    what the pet does, all or those whose names contain one of these
-      friends out.png [TRIGGER]      the ten friends at their best, or in one movement, such as Walk
-      wardrobe out.png [NAME...]     all that the pet can wear, or only owl_hat and _chest: at rest, laughing and pulled
-      pulls out.png [NAME...]        the pet's body in the game, pulled every way, and how it swings back
+      album docs [PLACE...]          docs/places.md with a screenshot of each screen; retakes all, or only the named ones
+      poses out.png [NUMBER...]      the pet's moods and reactions, without captions
+      movements out.png [NAME...]    the pet's animations: all, or those whose names contain a NAME
+      friends out.png [TRIGGER]      the ten friends: a frame of each animation, or all of one, such as Walk
+      wardrobe out.png [NAME...]     all wearable items, or those matching a NAME such as owl_hat or _chest: at rest, laughing and pulled
+      pulls out.png [NAME...]        the pet's body dragged in many directions, and springing back
 
     Options
       --morph Smile=1                weight of a pose; may be repeated
-      --yaw 30  --pitch 10           turn the camera round the model, in degrees
-      --zoom 1.2                     come nearer
+      --yaw 30  --pitch 10           orbit the camera around the model, in degrees
+      --zoom 1.2                     zoom in
       --at Eyes                      look at one part
-      --size 720x720                 of the picture
-      --full                         the look of a real graphics card
+      --size 720x720                 picture size in pixels
+      --full                         full quality, as with a graphics card
     """;
 
 try
@@ -37,11 +37,11 @@ try
         case ["sheet", var file]:
             ContentSheet.Save(file);
             return 0;
-        case ["home", var file, var seconds, .. var deeds]:
-            HomePhoto.Save(file, double.Parse(seconds, CultureInfo.InvariantCulture), deeds);
+        case ["home", var file, var seconds, .. var commands]:
+            HomePhoto.Save(file, double.Parse(seconds, CultureInfo.InvariantCulture), commands);
             return 0;
-        case ["screen", var name, var file, .. var deeds]:
-            ScreenPhoto.Take(name, deeds).Save(file);
+        case ["screen", var name, var file, .. var commands]:
+            ScreenPhoto.Take(name, commands).Save(file);
             return 0;
         case ["play", var game, var file, .. var waits]:
             PlayFilm.Save(game, file, waits);

@@ -3,20 +3,20 @@ using SkiaSharp;
 
 namespace Workshop.Preview;
 
-/// <summary>The pet under fingers that pull it every way, each marked with a ring, and then a cheek that swings back.</summary>
+/// <summary>A contact sheet of the pet being dragged in many directions, with a ring at the pointer, followed by frames of a released cheek springing back.</summary>
 internal sealed class PullSheet : IDisposable
 {
     private const int Columns = 5, Gap = 4, SecondFinger = 1;
     private const double Frame = 1 / 60.0;
 
-    /// <summary>The part of the screen that has the pet and the room to pull it.</summary>
+    /// <summary>The screen area, in pixels, that contains the pet even when it is fully stretched.</summary>
     private static readonly SKRectI View = new(20, 400, 700, 1070);
 
     private static readonly Vector2 Cheek = new(545, 478), Belly = new(360, 350), Mouth = new(360, 445);
 
     private const string BothCheeks = "both cheeks";
 
-    private static readonly (string Name, Vector2 From, Vector2 Way)[] Pulls =
+    private static readonly (string Name, Vector2 From, Vector2 Offset)[] Pulls =
     [
         ("pinch", new(450, 390), new(22, 0)),
         ("cheek out", Cheek, new(120, 24)),
@@ -33,7 +33,7 @@ internal sealed class PullSheet : IDisposable
         ("forehead down", new(360, 620), new(0, -200)),
         ("forehead up", new(360, 620), new(0, 170)),
         ("a mere touch", Belly, new(0, 0)),
-        ("a long way", Cheek, new(100, -300)),
+        ("a long offset", Cheek, new(100, -300)),
     ];
 
     private static readonly double[] Moments = [0.05, 0.1, 0.15, 0.2, 0.3, 0.45, 0.7];
@@ -52,8 +52,8 @@ internal sealed class PullSheet : IDisposable
         var pulls = Pulls.Where(pull => names.Length == 0 || names.Any(pull.Name.Contains)).ToArray();
         using var sheet = new PullSheet(pulls.Length + Moments.Length);
         sheet.Begin();
-        foreach (var (name, from, way) in pulls)
-            sheet.ShowPull(name, from, way);
+        foreach (var (name, from, offset) in pulls)
+            sheet.ShowPull(name, from, offset);
         sheet.ShowRelease(Cheek, new(120, 24));
         sheet._poster.Save(file);
     }
@@ -72,28 +72,28 @@ internal sealed class PullSheet : IDisposable
         _home.HideInterface();
     }
 
-    private void ShowPull(string name, Vector2 from, Vector2 way)
+    private void ShowPull(string name, Vector2 from, Vector2 offset)
     {
-        Hold(from, way, isMirrored: name == BothCheeks);
-        Photograph(name, (from, from + way));
-        LetGo(from + way);
-        Live(2.5);
+        Hold(from, offset, isMirrored: name == BothCheeks);
+        Photograph(name, (from, from + offset));
+        LetGo(from + offset);
+        Simulate(2.5);
     }
 
-    private void ShowRelease(Vector2 from, Vector2 way)
+    private void ShowRelease(Vector2 from, Vector2 offset)
     {
-        Hold(from, way);
-        LetGo(from + way);
+        Hold(from, offset);
+        LetGo(from + offset);
         var passed = 0.0;
         foreach (var moment in Moments)
         {
-            Live(moment - passed);
+            Simulate(moment - passed);
             passed = moment;
             Photograph($"{moment} s after letting go");
         }
     }
 
-    private void Hold(Vector2 from, Vector2 way, bool isMirrored = false)
+    private void Hold(Vector2 from, Vector2 offset, bool isMirrored = false)
     {
         _home.Do("Energy=1");
         Input.Down(Input.Mouse, from);
@@ -101,11 +101,11 @@ internal sealed class PullSheet : IDisposable
             Input.Down(SecondFinger, Mirrored(from));
         for (var i = 0; i <= 12; i++)
         {
-            Input.Move(Input.Mouse, from + way * i / 12);
-            Input.Move(SecondFinger, Mirrored(from + way * i / 12));
-            Live(Frame);
+            Input.Move(Input.Mouse, from + offset * i / 12);
+            Input.Move(SecondFinger, Mirrored(from + offset * i / 12));
+            Simulate(Frame);
         }
-        Live(0.4);
+        Simulate(0.4);
     }
 
     private void LetGo(Vector2 finger)
@@ -114,8 +114,8 @@ internal sealed class PullSheet : IDisposable
         Input.Up(SecondFinger, Mirrored(finger));
     }
 
-    /// <summary>Without a picture for each frame.</summary>
-    private void Live(double seconds)
+    /// <summary>Advances the game without rendering.</summary>
+    private void Simulate(double seconds)
     {
         for (; seconds > 1e-6; seconds -= Frame)
         {

@@ -5,29 +5,29 @@ using Nubbix.UI.Tabs;
 
 namespace Workshop.Preview;
 
-/// <summary>Any screen over the pet's home.</summary>
+/// <summary>Takes a screenshot of any screen, opened over the home scene.</summary>
 internal static class ScreenPhoto
 {
     private const double Pause = 0.5;
 
-    /// <summary>A pet that has been looked after for some days.</summary>
-    private static readonly string[] GoodLife = ["Level=9", "Mood=0.95", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
+    /// <summary>Setup commands for a pet that has been cared for over several days.</summary>
+    private static readonly string[] HealthyPet = ["Level=9", "Mood=0.95", "Satiety=0.8", "Washing=0.9", "Energy=0.7"];
 
-    /// <summary>Films a few seconds, with a wink at their beginning: record, rest, and on to the film.</summary>
+    /// <summary>Clicks that record a short video: start recording, pause, open the result.</summary>
     private static readonly string[] Filming = ["4@360,148", "4@360,148", "1@584,148"];
 
     /// <summary>
-    /// After some seconds, for some tell their story part by part; of what goes away earlier, as it was before.
-    /// Strokes are done once it is open; "tabs" shows it with the tab bar.
+    /// Opens the screen and waits 7 seconds, because some screens animate in gradually. A screen that closes sooner is shown as it was before closing. Strokes run
+    /// after it opens; "tabs" adds the tab bar.
     /// </summary>
-    public static Photo Take(string name, params string[] deeds)
+    public static Photo Take(string name, params string[] commands)
     {
-        using var home = new HomeStudio(hasTabs: name == nameof(MainScreen) || deeds.Contains("tabs"));
-        home.Do([.. GoodLife, .. deeds.Where(deed => !Stroke.IsOne(deed) && deed is not ("pull" or "tabs"))]);
+        using var home = new HomeStudio(hasTabs: name == nameof(MainScreen) || commands.Contains("tabs"));
+        home.Do([.. HealthyPet, .. commands.Where(command => !Stroke.IsOne(command) && command is not ("pull" or "tabs"))]);
         home.Run(1);
         var needsFilm = name is nameof(VideoProcessingScreen) or nameof(VideoPlaybackScreen);
-        home.Host.Game.Do(() => ScreenWays.Open(home.Home, needsFilm ? nameof(VideoRecordingScreen) : name));
-        foreach (var stroke in (needsFilm ? Filming : deeds.Where(Stroke.IsOne)).Select(Stroke.Parse))
+        home.Host.Game.Do(() => ScreenOpener.Open(home.Home, needsFilm ? nameof(VideoRecordingScreen) : name));
+        foreach (var stroke in (needsFilm ? Filming : commands.Where(Stroke.IsOne)).Select(Stroke.Parse))
         {
             home.Run(stroke.Wait);
             if (needsFilm)
@@ -49,7 +49,7 @@ internal static class ScreenPhoto
             Wink(home);
             return home.Host.TakePhoto();
         }
-        if (!deeds.Contains("pull"))
+        if (!commands.Contains("pull"))
             return photo;
         home.Pull();
         return home.Host.TakePhoto();
@@ -69,6 +69,6 @@ internal static class ScreenPhoto
             if (home.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<BaseScreen>()).FirstOrDefault(screen => screen.GetType().Name == name) is { } screen)
                 return screen;
         }
-        throw new ArgumentException($"{name} doesn't open");
+        throw new ArgumentException($"{name} did not open");
     }
 }

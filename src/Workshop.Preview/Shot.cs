@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Workshop.Preview;
 
-/// <summary>How a model is photographed.</summary>
+/// <summary>Camera and morph settings for a picture of a model. Angles are in degrees, the size is in pixels.</summary>
 internal sealed record Shot
 {
     public Dictionary<string, float> Morphs { get; } = [];
@@ -43,7 +43,7 @@ internal sealed record Shot
                         "--pitch" => shot with { Pitch = Number(value) },
                         "--zoom" => shot with { Zoom = Number(value) },
                         "--at" => shot with { At = value },
-                        _ => throw new ArgumentException($"There is no option {name}"),
+                        _ => throw new ArgumentException($"Unknown option {name}"),
                     };
                     break;
             }

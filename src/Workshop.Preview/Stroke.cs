@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace Workshop.Preview;
 
-/// <summary>A wait, then a click: in the middle, or where it says ("0.8@600,300"); with a second place it is a swipe ("0.8@300,200,500,200").</summary>
+/// <summary>A wait in seconds, then a click in the middle of the screen or at a given point ("0.8@600,300"). With a second point it is a swipe ("0.8@300,200,500,200").</summary>
 internal sealed record Stroke(float Wait, Vector2 From, Vector2 To)
 {
-    /// <summary>All other deeds begin with a letter.</summary>
-    public static bool IsOne(string deed) => char.IsAsciiDigit(deed[0]);
+    /// <summary>Whether a command is a stroke: strokes start with a digit, all other commands with a letter.</summary>
+    public static bool IsOne(string command) => char.IsAsciiDigit(command[0]);
 
     public static Stroke Parse(string text)
     {

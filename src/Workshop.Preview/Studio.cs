@@ -2,19 +2,19 @@ using Engine.Desktop;
 
 namespace Workshop.Preview;
 
-/// <summary>A game that shows one model after the other, each in a scene and world of its own.</summary>
+/// <summary>An offscreen game that renders models one at a time, each in its own scene.</summary>
 internal sealed class Studio(bool isFull = false) : IDisposable
 {
     private const string Stage = "Stage";
 
-    private readonly WindowHost _host = new(new Nowhere(), options: new("Preview") { IsOffscreen = true, Size = (72, 128), Quality = isFull ? Quality.Full : null });
+    private readonly WindowHost _host = new(new EmptyScene(), options: new("Preview") { IsOffscreen = true, Size = (72, 128), Quality = isFull ? Quality.Full : null });
 
-    /// <summary>Of a baked model, such as "models/pet", or of any .glb file.</summary>
+    /// <summary>Renders a baked model, such as "models/pet", or any .glb file.</summary>
     public Photo Take(string name, Shot shot)
     {
         var file = File.Exists(name) ? Path.GetFullPath(name) : Path.Combine(ContentFolder.Find(), name + ".glb");
         if (!File.Exists(file))
-            throw new FileNotFoundException($"There is no model {name}");
+            throw new FileNotFoundException($"Model not found: {name}");
 
         var picture = new RenderTexture(shot.Size.Width, shot.Size.Height);
         var scenes = _host.Game.Scenes;
@@ -33,7 +33,7 @@ internal sealed class Studio(bool isFull = false) : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private sealed class Nowhere : SceneTemplate
+    private sealed class EmptyScene : SceneTemplate
     {
         public override void Build(Scene scene)
         {

@@ -8,7 +8,7 @@ using Nubbix.Services.Assets;
 
 namespace Workshop.Preview;
 
-/// <summary>Everything that can be worn, as it sits on the pet: at rest, on an open mouth, and under two pulls.</summary>
+/// <summary>A contact sheet of every wearable item on the pet: at rest, laughing, and with its cheek or forehead dragged.</summary>
 internal static class WardrobeSheet
 {
     private const int Tile = 260, Columns = 3;
@@ -21,7 +21,7 @@ internal static class WardrobeSheet
     {
         var shown = WardrobeStock.All.Items.Items.Concat(WardrobeStock.All.Looks).Where(item => names.Length == 0 || names.Any(item.Id.Contains)).ToArray();
         if (shown.Length == 0)
-            throw new ArgumentException("Nothing to wear has such a name");
+            throw new ArgumentException("No wearable item matches the given names");
 
         var columns = Math.Min(Columns, shown.Length);
         using var poster = new Poster(columns * Faces.Length * Tile, (shown.Length + columns - 1) / columns * Tile);
@@ -55,7 +55,7 @@ internal static class WardrobeSheet
         public RenderTexture Picture => picture;
         public CustomizationProfile Profile { get; private set; }
 
-        /// <summary>It blinks or looks elsewhere.</summary>
+        /// <summary>Whether the pet is blinking or looking sideways.</summary>
         public bool IsDistracted => _pet.Animator.Pose[Dial.Lids] > 0.12f || MathF.Abs(_pet.Animator.Pose[Dial.LookX]) > 0.2f;
 
         public override void Build(Scene scene)

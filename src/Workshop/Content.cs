@@ -4,10 +4,10 @@ using Workshop.Baking;
 
 namespace Workshop;
 
-/// <summary>Everything that the workshop can make. Recipes are found by themselves, wherever their file lies.</summary>
+/// <summary>Finds all recipes in this assembly by reflection.</summary>
 public static class Content
 {
-    /// <summary>All recipes of a kind: whatever a public static field or property holds, one by one or several together.</summary>
+    /// <summary>All recipes of type T in public static fields and properties, including those in collections.</summary>
     public static IReadOnlyList<T> All<T>() where T : IRecipe =>
     [
         .. typeof(Content).Assembly.GetTypes()
@@ -26,7 +26,7 @@ public static class Content
         : type.IsAssignableTo(typeof(IEnumerable<T>)) ? (IEnumerable<T>)value()!
         : [];
 
-    /// <summary>"baked" at the root of the repository.</summary>
+    /// <summary>The "baked" folder at the root of the repository.</summary>
     public static string DefaultFolder([CallerFilePath] string thisFile = "") =>
         Path.GetFullPath(Path.Combine(Path.GetDirectoryName(thisFile)!, "..", "..", "baked"));
 }

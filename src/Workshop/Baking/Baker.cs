@@ -5,15 +5,15 @@ using System.Text.Json;
 namespace Workshop.Baking;
 
 /// <summary>
-/// Writes the content that is missing or not what its recipe makes now, and removes what no recipe makes any more.
-/// Several work trees may share a store: what one of them has baked, the others copy.
+/// Bakes the files that are missing or out of date, and deletes files that no longer have a recipe. Several work trees may share a store, a cache folder from which
+/// each copies what another has already baked.
 /// </summary>
 public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
 {
     private const string ManifestName = "manifest.json";
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
-    /// <summary>Returns how many files were written. Throws when any recipe fails, after the others are done and noted.</summary>
+    /// <summary>Returns the number of files written. If a recipe fails, throws after the others are baked and recorded in the manifest.</summary>
     public int Bake(string outputFolder)
     {
         var clock = Stopwatch.StartNew();
@@ -43,19 +43,19 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
 
     private Dictionary<string, string> Fingerprints()
     {
-        if (recipes.GroupBy(r => r.Path).FirstOrDefault(same => same.Count() > 1) is { } twins)
-            throw new InvalidOperationException($"{twins.Count()} recipes make {twins.Key}");
+        if (recipes.GroupBy(r => r.Path).FirstOrDefault(same => same.Count() > 1) is { } duplicates)
+            throw new InvalidOperationException($"{duplicates.Count()} recipes write {duplicates.Key}");
         return recipes.AsParallel().Select(r => (r.Path, Fingerprint: Fingerprint.Of(r))).ToDictionary(r => r.Path, r => r.Fingerprint);
     }
 
-    /// <summary>What failed, by path.</summary>
+    /// <summary>Bakes the recipes in parallel and returns the failures by path.</summary>
     private ConcurrentDictionary<string, Exception> BakeAll(List<IRecipe> stale, Dictionary<string, string> fingerprints, string outputFolder)
     {
         var failures = new ConcurrentDictionary<string, Exception>();
-        // Recipes share their work out and wait for it. Without a limit the pool would begin ever more of them meanwhile, and each keeps its memory until it is done.
+        // Recipes run parallel loops and block on them. Without a limit the thread pool would start more and more recipes, each holding its memory.
         var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Math.Min(Environment.ProcessorCount, 8) };
         Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), atOnce, Bake);
-        // what found no room beside the others may find it alone
+        // Retry alone after running out of memory.
         foreach (var recipe in stale.Where(recipe => failures.GetValueOrDefault(recipe.Path)?.InnerException is OutOfMemoryException))
         {
             failures.Remove(recipe.Path, out _);
@@ -71,12 +71,12 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
                 var shared = store is null ? null : Path.Combine(store, fingerprints[recipe.Path]);
                 if (File.Exists(shared))
                 {
-                    WriteWhole(file, unfinished => File.Copy(shared, unfinished));
+                    WriteAtomically(file, unfinished => File.Copy(shared, unfinished));
                     return;
                 }
-                WriteWhole(file, recipe.Bake);
+                WriteAtomically(file, recipe.Bake);
                 if (shared is not null)
-                    WriteWhole(shared, unfinished => File.Copy(file, unfinished));
+                    WriteAtomically(shared, unfinished => File.Copy(file, unfinished));
             }
             catch (Exception e)
             {
@@ -86,8 +86,8 @@ public sealed class Baker(IReadOnlyList<IRecipe> recipes, string? store = null)
         }
     }
 
-    /// <summary>A broken run must not leave half a file behind that looks finished.</summary>
-    private static void WriteWhole(string file, Action<string> write)
+    /// <summary>Writes to a temporary file and renames it, so that an interrupted run leaves no partial file.</summary>
+    private static void WriteAtomically(string file, Action<string> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var unfinished = Path.Combine(Path.GetDirectoryName(file)!, $"~{Environment.ProcessId}-{Path.GetFileName(file)}");

@@ -5,15 +5,15 @@ using System.Security.Cryptography;
 namespace Workshop.Baking;
 
 /// <summary>
-/// Changes when a recipe would make something else: it covers the recipe's own values, the code it runs, and whatever that code uses in turn.
-/// So nobody has to say what a recipe depends on, and what is new in a tool costs nobody time who doesn't use it.
+/// A hash of a recipe's values, its code, and everything that code uses in turn. Recipes therefore need not declare dependencies, and a change in shared code
+/// rebakes only the recipes that use it.
 /// </summary>
 public sealed class Fingerprint
 {
     private readonly BinaryWriter _text = new(new MemoryStream());
     private readonly Queue<MethodBase> _methods = new();
 
-    // names change when a neighbour is added, so things are told apart by the order in which they are met
+    // compiler-generated names change when a member is added, so members are identified by the order in which they are visited
     private readonly Dictionary<MemberInfo, int> _members = [];
     private readonly Dictionary<object, int> _objects = new(ReferenceEqualityComparer.Instance);
 
@@ -62,7 +62,7 @@ public sealed class Fingerprint
                 _text.Write(string.Join(' ', Enum.GetNames(type).Zip(Enum.GetValuesAsUnderlyingType(type).Cast<object>())));
                 break;
             case Type type:
-                // others may call these without naming them: interfaces, iterators
+                // virtual methods can be called without a direct reference, through interfaces and iterators
                 foreach (var method in type.GetMethods(BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(m => m.IsVirtual))
                     WriteMember(method);
                 break;
@@ -72,7 +72,7 @@ public sealed class Fingerprint
     private void WriteStatic(FieldInfo field)
     {
         if (field.Attributes.HasFlag(FieldAttributes.HasFieldRVA))
-            _text.Write(field.Name); // the compiler names such data after what is in it
+            _text.Write(field.Name); // the compiler names array initializer data after a hash of its content
         else if (field.IsInitOnly)
             WriteValue(field.GetValue(null));
         else if (field.DeclaringType!.TypeInitializer is { } start)

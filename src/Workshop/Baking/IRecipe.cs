@@ -1,9 +1,9 @@
 namespace Workshop.Baking;
 
-/// <summary>One file of the game's content, and how it is made. A public static field or property that holds one, or several, is all it takes to have them baked.</summary>
+/// <summary>Describes how one content file is generated. Every recipe or collection of recipes in a public static field or property is baked automatically.</summary>
 public interface IRecipe
 {
-    /// <summary>Below the output folder, with forward slashes, such as "models/pet.glb".</summary>
+    /// <summary>The file's path relative to the output folder, with forward slashes, such as "models/pet.glb".</summary>
     string Path { get; }
 
     void Bake(string file);

@@ -5,7 +5,7 @@ using System.Security.Cryptography;
 
 namespace Workshop.Baking;
 
-/// <summary>What a compiled method does: its instructions, and the workshop's own members that they mention, which are told apart by their place only.</summary>
+/// <summary>A method's IL in a form that can be hashed, and the members of our own code that it references. Those are listed in order and their names are left out.</summary>
 internal sealed class MethodCode
 {
     private static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(code => code.Value);
@@ -32,7 +32,7 @@ internal sealed class MethodCode
 
     public static MethodCode Of(MethodBase method) => Known.GetOrAdd(method, m => new MethodCode(m));
 
-    /// <summary>Recipes may lie in another assembly than the workshop's tools. Everything else comes in whole versions.</summary>
+    /// <summary>Whether a member is in this assembly or one that references it. Members of other assemblies are identified by name and module version only.</summary>
     public static bool IsOwn(MemberInfo member) => Own.GetOrAdd(member.Module.Assembly, assembly =>
         assembly == typeof(MethodCode).Assembly || assembly.GetReferencedAssemblies().Any(name => name.Name == typeof(MethodCode).Assembly.GetName().Name));
 
@@ -70,7 +70,7 @@ internal sealed class MethodCode
         }
     }
 
-    /// <summary>A text may name a file that was built into the program.</summary>
+    /// <summary>Writes a string literal. If it names an embedded resource, the hash of that resource is written too.</summary>
     private void WriteText(string text, BinaryWriter writer)
     {
         writer.Write(text);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Workshop.Clay;
 
-/// <summary>The part of space that a shape fills.</summary>
+/// <summary>An axis-aligned bounding box.</summary>
 public readonly record struct Box(Vector3 Low, Vector3 High)
 {
     public static Box Around(Vector3 centre, Vector3 reach) => new(centre - reach, centre + reach);

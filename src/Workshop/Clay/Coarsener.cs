@@ -3,66 +3,66 @@ using System.Runtime.Intrinsics;
 
 namespace Workshop.Clay;
 
-/// <summary>Fewer triangles between some of a skin's vertices, and by how much they miss the fine surface.</summary>
-public sealed record CoarseSkin(float Error, int[] Triangles);
+/// <summary>A level of detail: fewer triangles over the same vertices, and their error against the full mesh in model units.</summary>
+public sealed record CoarseMesh(float Error, int[] Triangles);
 
 /// <summary>
-/// Merges neighbouring vertices of a skin, those first that nobody will miss. What stays keeps its place, so a coarser
-/// skin is only another list of triangles, and poses and soft bodies need to know nothing of it.
+/// Simplifies a mesh by edge collapse, smallest error first. The remaining vertices don't move, so a level of detail is only another index list, and morph targets
+/// and soft bodies work with it unchanged.
 /// </summary>
 public sealed class Coarsener
 {
-    /// <summary>The cosine of how far a triangle may turn when one of its corners goes elsewhere.</summary>
-    private const float LeastTurn = 0.3f;
+    /// <summary>A collapse is rejected if the cosine between a triangle's old and new normal falls to this value.</summary>
+    private const float MinNormalCosine = 0.3f;
 
-    private const int FewestTriangles = 20;
+    private const int MinTriangles = 20;
 
-    private readonly Vector3[] _places;
-    private readonly float[][] _traits;
+    private readonly Vector3[] _positions;
+    private readonly float[][] _attributes;
     private readonly int[] _corners;
     private readonly HashSet<int>[] _trianglesAt;
-    private readonly Misses[] _misses;
-    private readonly int[] _changes;
-    private readonly PriorityQueue<(int From, int To, int Changes), double> _merges = new();
-    // asked for a million times, so always the same two
+    private readonly Quadric[] _quadrics;
+    private readonly int[] _versions;
+    private readonly PriorityQueue<(int From, int To, int Versions), double> _merges = new();
+    // reused to avoid allocations in the inner loop
     private readonly HashSet<int> _neighbours = [];
     private readonly HashSet<int> _others = [];
-    private int _left;
+    private int _triangleCount;
     private double _error;
 
-    /// <summary>Each skin has half the triangles of the one before.</summary>
-    public static IReadOnlyList<CoarseSkin> Coarsen(Mesh skin, IReadOnlyList<Pose> poses)
+    /// <summary>Builds the levels of detail, each with half the triangles of the previous one.</summary>
+    public static IReadOnlyList<CoarseMesh> Coarsen(Mesh mesh, IReadOnlyList<Pose> poses)
     {
-        var coarsener = new Coarsener(skin, poses);
-        var skins = new List<CoarseSkin>();
+        var coarsener = new Coarsener(mesh, poses);
+        var levels = new List<CoarseMesh>();
         while (coarsener.Halve() is { } coarser)
-            skins.Add(coarser);
-        return skins;
+            levels.Add(coarser);
+        return levels;
     }
 
-    private Coarsener(Mesh skin, IReadOnlyList<Pose> poses)
+    private Coarsener(Mesh mesh, IReadOnlyList<Pose> poses)
     {
-        (_places, _corners, _left) = (skin.Positions, [.. skin.Triangles], skin.Triangles.Length / 3);
-        _trianglesAt = [.. _places.Select(_ => new HashSet<int>(8))];
+        (_positions, _corners, _triangleCount) = (mesh.Positions, [.. mesh.Triangles], mesh.Triangles.Length / 3);
+        _trianglesAt = [.. _positions.Select(_ => new HashSet<int>(8))];
         for (var i = 0; i < _corners.Length; i++)
             _trianglesAt[_corners[i]].Add(i / 3);
 
-        var edge = MathF.Sqrt(Enumerable.Range(0, _left).Average(triangle => Area(triangle).Length()));
-        _traits = [.. Enumerable.Range(0, _places.Length).Select(i => Traits(skin, poses, i, edge))];
-        _misses = [.. _places.Select(_ => new Misses(_traits[0].Length))];
-        for (var triangle = 0; triangle < _left; triangle++)
+        var edge = MathF.Sqrt(Enumerable.Range(0, _triangleCount).Average(triangle => Area(triangle).Length()));
+        _attributes = [.. Enumerable.Range(0, _positions.Length).Select(i => Attributes(mesh, poses, i, edge))];
+        _quadrics = [.. _positions.Select(_ => new Quadric(_attributes[0].Length))];
+        for (var triangle = 0; triangle < _triangleCount; triangle++)
             Measure(triangle);
-        _changes = new int[_places.Length];
-        for (var i = 0; i < _places.Length; i++)
-            Suggest(i);
+        _versions = new int[_positions.Length];
+        for (var i = 0; i < _positions.Length; i++)
+            QueueMerges(i);
     }
 
-    /// <summary>What else must stay right, in lengths: a colour that spreads by one edge is worse than a place that is wrong by it.</summary>
-    private static float[] Traits(Mesh skin, IReadOnlyList<Pose> poses, int i, float edge)
+    /// <summary>The vertex attributes to preserve, scaled to lengths. The weights make colour bleeding by one edge cost more than a position error of one edge.</summary>
+    private static float[] Attributes(Mesh mesh, IReadOnlyList<Pose> poses, int i, float edge)
     {
-        var (colour, shade, turn) = (6 * edge * skin.Colours[i], 3 * edge * skin.Occlusion[i], 1.5f * edge * skin.Normals[i]);
-        var ways = poses.Select(pose => pose.Way(skin.Positions[i])).SelectMany(way => new[] { way.X, way.Y, way.Z });
-        return [colour.X, colour.Y, colour.Z, shade, turn.X, turn.Y, turn.Z, .. ways];
+        var (colour, shade, turn) = (6 * edge * mesh.Colours[i], 3 * edge * mesh.Occlusion[i], 1.5f * edge * mesh.Normals[i]);
+        var offsets = poses.Select(pose => pose.Offset(mesh.Positions[i])).SelectMany(offset => new[] { offset.X, offset.Y, offset.Z });
+        return [colour.X, colour.Y, colour.Z, shade, turn.X, turn.Y, turn.Z, .. offsets];
     }
 
     private void Measure(int triangle)
@@ -73,31 +73,31 @@ public sealed class Coarsener
         if (size == 0)
             return;
         var normal = area / size;
-        var misses = new Misses(_traits[a].Length);
-        misses.AddPlane(normal, _places[a], size);
-        // how a value grows along the triangle that is 1 at one corner and 0 at the others
-        var (towardsB, towardsC) = (Vector3.Cross(normal, _places[a] - _places[c]) / size, Vector3.Cross(normal, _places[b] - _places[a]) / size);
-        for (var k = 0; k < _traits[a].Length; k++)
+        var quadric = new Quadric(_attributes[a].Length);
+        quadric.AddPlane(normal, _positions[a], size);
+        // gradients of the barycentric coordinates of corners b and c
+        var (towardsB, towardsC) = (Vector3.Cross(normal, _positions[a] - _positions[c]) / size, Vector3.Cross(normal, _positions[b] - _positions[a]) / size);
+        for (var k = 0; k < _attributes[a].Length; k++)
         {
-            var slope = towardsB * (_traits[b][k] - _traits[a][k]) + towardsC * (_traits[c][k] - _traits[a][k]);
-            misses.AddTrait(k, slope, _traits[a][k] - Vector3.Dot(slope, _places[a]), size);
+            var slope = towardsB * (_attributes[b][k] - _attributes[a][k]) + towardsC * (_attributes[c][k] - _attributes[a][k]);
+            quadric.AddAttribute(k, slope, _attributes[a][k] - Vector3.Dot(slope, _positions[a]), size);
         }
         foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
-            _misses[corner].Add(misses);
+            _quadrics[corner].Add(quadric);
     }
 
-    /// <summary>Null when nothing can be spared any more.</summary>
-    private CoarseSkin? Halve()
+    /// <summary>Halves the triangle count, or returns null if the mesh cannot be reduced that far.</summary>
+    private CoarseMesh? Halve()
     {
-        var goal = _left / 2;
-        if (goal < FewestTriangles)
+        var goal = _triangleCount / 2;
+        if (goal < MinTriangles)
             return null;
-        while (_left > goal)
+        while (_triangleCount > goal)
         {
             if (!_merges.TryDequeue(out var merge, out var error))
                 return null;
-            var (from, to, changes) = merge;
-            if (changes != _changes[from] + _changes[to] || !MayMerge(from, to))
+            var (from, to, versions) = merge;
+            if (versions != _versions[from] + _versions[to] || !MayMerge(from, to))
                 continue;
             _error = Math.Max(_error, error);
             Merge(from, to);
@@ -105,19 +105,19 @@ public sealed class Coarsener
         return new((float)Math.Sqrt(_error), [.. _trianglesAt.SelectMany(triangles => triangles).Distinct().Order().SelectMany(triangle => _corners[(3 * triangle)..(3 * triangle + 3)])]);
     }
 
-    private void Suggest(int vertex)
+    private void QueueMerges(int vertex)
     {
         FindNeighbours(vertex, _neighbours);
         foreach (var neighbour in _neighbours)
         {
-            Suggest(vertex, neighbour);
-            Suggest(neighbour, vertex);
+            QueueMerge(vertex, neighbour);
+            QueueMerge(neighbour, vertex);
         }
 
-        void Suggest(int from, int to) => _merges.Enqueue((from, to, _changes[from] + _changes[to]), _misses[from].At(_places[to], _traits[to]));
+        void QueueMerge(int from, int to) => _merges.Enqueue((from, to, _versions[from] + _versions[to]), _quadrics[from].At(_positions[to], _attributes[to]));
     }
 
-    /// <summary>The surface must stay closed, and no triangle may fold over.</summary>
+    /// <summary>Whether a collapse keeps the surface closed and flips no triangle.</summary>
     private bool MayMerge(int from, int to)
     {
         FindNeighbours(from, _neighbours);
@@ -130,7 +130,7 @@ public sealed class Coarsener
             if (_trianglesAt[to].Contains(triangle))
                 continue;
             var (before, after) = (Area(triangle), Area(triangle, from, to));
-            if (Vector3.Dot(before, after) <= LeastTurn * before.Length() * after.Length())
+            if (Vector3.Dot(before, after) <= MinNormalCosine * before.Length() * after.Length())
                 return false;
         }
         return true;
@@ -148,15 +148,15 @@ public sealed class Coarsener
                     if (corner != from)
                         _trianglesAt[corner].Remove(triangle);
                 }
-                _left--;
+                _triangleCount--;
             }
             _corners.AsSpan(3 * triangle, 3).Replace(from, to);
         }
         _trianglesAt[from].Clear();
-        _misses[to].Add(_misses[from]);
-        _changes[from]++;
-        _changes[to]++;
-        Suggest(to);
+        _quadrics[to].Add(_quadrics[from]);
+        _versions[from]++;
+        _versions[to]++;
+        QueueMerges(to);
     }
 
     private (int A, int B, int C) Corners(int triangle) => (_corners[3 * triangle], _corners[3 * triangle + 1], _corners[3 * triangle + 2]);
@@ -170,24 +170,24 @@ public sealed class Coarsener
         neighbours.Remove(vertex);
     }
 
-    /// <summary>Twice the triangle's area, along its normal; one corner may stand where another vertex does.</summary>
+    /// <summary>The triangle's normal, scaled to twice its area. Optionally one corner is replaced by another vertex.</summary>
     private Vector3 Area(int triangle, int corner = -1, int at = -1)
     {
         var (a, b, c) = Corners(triangle);
         var (first, second, third) = (Place(a), Place(b), Place(c));
         return Vector3.Cross(second - first, third - first);
 
-        Vector3 Place(int vertex) => _places[vertex == corner ? at : vertex];
+        Vector3 Place(int vertex) => _positions[vertex == corner ? at : vertex];
     }
 
     /// <summary>
-    /// How far a vertex is from the planes of many triangles, and its traits from what those triangles had there.
-    /// The sum of all squares is kept as one polynomial, so it costs the same for one triangle as for a thousand.
+    /// An error quadric: the sum of squared distances of a vertex from the planes and attribute values of many triangles. It is stored as one polynomial, so its
+    /// cost doesn't depend on the number of triangles.
     /// </summary>
-    private sealed class Misses(int traits)
+    private sealed class Quadric(int attributes)
     {
-        // four rows for the products of (x, y, z, 1) with itself, then one row for each trait
-        private readonly Vector256<double>[] _rows = new Vector256<double>[4 + traits];
+        // a 4 x 4 matrix over (x, y, z, 1), then one row per attribute
+        private readonly Vector256<double>[] _rows = new Vector256<double>[4 + attributes];
         private double _weight;
 
         public void AddPlane(Vector3 normal, Vector3 point, double weight)
@@ -196,30 +196,30 @@ public sealed class Coarsener
             _weight += weight;
         }
 
-        public void AddTrait(int trait, Vector3 slope, float atOrigin, double weight)
+        public void AddAttribute(int attribute, Vector3 slope, float atOrigin, double weight)
         {
             var row = Row(slope, atOrigin);
             AddSquare(row, weight);
-            _rows[4 + trait] += row * weight;
+            _rows[4 + attribute] += row * weight;
         }
 
-        public void Add(Misses others)
+        public void Add(Quadric others)
         {
             for (var i = 0; i < _rows.Length; i++)
                 _rows[i] += others._rows[i];
             _weight += others._weight;
         }
 
-        /// <summary>The mean square for a vertex at this place.</summary>
-        public double At(Vector3 place, float[] traits)
+        /// <summary>The mean squared error of a vertex with this position and these attributes.</summary>
+        public double At(Vector3 place, float[] attributes)
         {
             var at = Row(place, 1);
             var sum = 0.0;
             for (var i = 0; i < 4; i++)
                 sum += at[i] * Vector256.Dot(_rows[i], at);
-            for (var k = 0; k < traits.Length; k++)
-                sum += traits[k] * (traits[k] * _weight - 2 * Vector256.Dot(_rows[4 + k], at));
-            return sum > 0 ? sum / _weight : 0; // rounding may leave less than nothing
+            for (var k = 0; k < attributes.Length; k++)
+                sum += attributes[k] * (attributes[k] * _weight - 2 * Vector256.Dot(_rows[4 + k], at));
+            return sum > 0 ? sum / _weight : 0; // rounding may make the sum slightly negative
         }
 
         private void AddSquare(Vector256<double> row, double weight)

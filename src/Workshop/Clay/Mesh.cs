@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Workshop.Clay;
 
-/// <summary>A closed skin of triangles. No position occurs twice: what touches is joined.</summary>
+/// <summary>A closed triangle mesh. Vertices are welded: no position occurs twice.</summary>
 public sealed record Mesh(Vector3[] Positions, Vector3[] Normals, Vector4[] Colours, float[] Occlusion, int[] Triangles)
 {
-    /// <summary>One mesh of several skins that stay apart, so that their colours meet in a sharp line.</summary>
+    /// <summary>Concatenates meshes without welding them, so that their colours meet in a sharp line.</summary>
     public static Mesh Combine(IReadOnlyList<Mesh> meshes)
     {
         if (meshes.Count == 1)
@@ -21,7 +21,7 @@ public sealed record Mesh(Vector3[] Positions, Vector3[] Normals, Vector4[] Colo
             [.. meshes.SelectMany(m => m.Occlusion)], [.. triangles]);
     }
 
-    /// <summary>True when every edge is walked as often one way as the other, so that no hole has a rim.</summary>
+    /// <summary>Whether the mesh has no holes: every edge is used equally often in both directions.</summary>
     public static bool IsClosed(IReadOnlyList<int> triangles)
     {
         var open = new Dictionary<(int, int), int>();

@@ -8,12 +8,12 @@ namespace Workshop.Clay;
 /// </summary>
 public sealed class Mesher
 {
-    /// <summary>Cells along a block; a block far from the surface is skipped after one look at its middle.</summary>
+    /// <summary>Cells per side of a block. A block far from the surface is skipped after one sample at its centre.</summary>
     private const int Block = 6;
     private const int SpreadingRounds = 6;
 
     private readonly Shape _shape;
-    private readonly Func<Vector3, Vector3> _zoom;
+    private readonly Func<Vector3, Vector3> _warp;
     private readonly Vector3 _low;
     private readonly Vector3 _cell;
     private readonly float _finest;
@@ -23,14 +23,14 @@ public sealed class Mesher
     private readonly List<Vector3> _positions = [];
     private readonly List<int> _triangles = [];
 
-    /// <param name="shape">What to mesh.</param>
-    /// <param name="cell">Edge lengths of the grid cells, which are about those of the triangles. Boards and walls do with long ones.</param>
-    /// <param name="surroundings">What darkens the surface by standing near; the shape itself unless given.</param>
-    /// <param name="occlusionReach">How far away something still darkens the surface.</param>
-    /// <param name="zoom">Maps the grid into the world, to make some cells smaller than others.</param>
-    public static Mesh Mesh(Shape shape, Vector3 cell, Shape? surroundings = null, float occlusionReach = 1, Func<Vector3, Vector3>? zoom = null)
+    /// <param name="shape">The shape to mesh.</param>
+    /// <param name="cell">Edge lengths of the grid cells, and roughly those of the triangles. Flat shapes such as walls can use long cells.</param>
+    /// <param name="surroundings">The shape that casts ambient occlusion; by default the meshed shape itself.</param>
+    /// <param name="occlusionReach">Range of the ambient occlusion, in model units.</param>
+    /// <param name="warp">Maps grid points to model space, to make some cells smaller than others.</param>
+    public static Mesh Mesh(Shape shape, Vector3 cell, Shape? surroundings = null, float occlusionReach = 1, Func<Vector3, Vector3>? warp = null)
     {
-        var mesher = new Mesher(shape, cell, zoom ?? (point => point));
+        var mesher = new Mesher(shape, cell, warp ?? (point => point));
         mesher.Sample();
         for (var z = 0; z < mesher._depth - 1; z++)
         {
@@ -41,21 +41,21 @@ public sealed class Mesher
         if (mesher._triangles.Count == 0)
             throw new InvalidOperationException("a shape is empty");
         if (!Clay.Mesh.IsClosed(mesher._triangles))
-            throw new InvalidOperationException("a shape reaches out of its bounds or is too thin for its cells: its mesh is open");
+            throw new InvalidOperationException("the mesh is not closed: a shape exceeds its bounds or is thinner than its cells");
         return mesher.Finish(surroundings ?? shape, occlusionReach);
     }
 
-    /// <summary>Whether there is nothing to mesh, as where a cut took a lump away altogether.</summary>
+    /// <summary>Whether a lump has no volume, for example because a cut removed all of it.</summary>
     public static bool IsEmpty(Lump lump)
     {
-        var mesher = new Mesher(lump.Shape, lump.Cell, lump.Zoom ?? (point => point));
+        var mesher = new Mesher(lump.Shape, lump.Cell, lump.Warp ?? (point => point));
         mesher.Sample();
         return !Array.Exists(mesher._distances, distance => distance < 0);
     }
 
-    private Mesher(Shape shape, Vector3 cell, Func<Vector3, Vector3> zoom)
+    private Mesher(Shape shape, Vector3 cell, Func<Vector3, Vector3> warp)
     {
-        (_shape, _cell, _zoom) = (shape, cell, zoom);
+        (_shape, _cell, _warp) = (shape, cell, warp);
         _finest = Math.Min(cell.X, Math.Min(cell.Y, cell.Z));
         _low = shape.Bounds.Low - 2.5f * cell;
         var size = (shape.Bounds.High + 2.5f * cell - _low) / cell;
@@ -68,10 +68,10 @@ public sealed class Mesher
 
     private int Index(int x, int y, int z) => (z * _height + y) * _width + x;
 
-    /// <summary>Only two slices of cells are kept.</summary>
+    /// <summary>A cell's index in the vertex table, which holds only the last two slices.</summary>
     private int Cell(int x, int y, int z) => Index(x, y, z & 1);
 
-    private Vector3 Point(float x, float y, float z) => _zoom(_low + new Vector3(x, y, z) * _cell);
+    private Vector3 Point(float x, float y, float z) => _warp(_low + new Vector3(x, y, z) * _cell);
 
     private void Sample()
     {
@@ -94,7 +94,7 @@ public sealed class Mesher
                     _distances[Index(x, y, z)] = isFar ? middle : _shape.At(Point(x, y, z)).Distance;
     }
 
-    /// <summary>Gives the cells of one slice their vertices.</summary>
+    /// <summary>Creates a vertex for each cell of one slice that the surface crosses.</summary>
     private void PlaceVertices(int z)
     {
         Span<float> corners = stackalloc float[8];
@@ -132,7 +132,7 @@ public sealed class Mesher
         static Vector3 Corner(int corner) => new(corner & 1, corner >> 1 & 1, corner >> 2);
     }
 
-    /// <summary>Spans quads between the cells of one slice, and to those of the slice before.</summary>
+    /// <summary>Creates the quads within one slice and between it and the previous slice.</summary>
     private void Connect(int z)
     {
         for (var y = 1; y < _height - 1; y++)
@@ -148,7 +148,7 @@ public sealed class Mesher
             }
     }
 
-    /// <summary>Splits the quad along its shorter diagonal, which follows a bent surface better.</summary>
+    /// <summary>Splits the quad along its shorter diagonal, which follows a curved surface better.</summary>
     private void AddQuad(bool facesForward, int cellA, int cellB, int cellC, int cellD)
     {
         var (a, b, c, d) = (_vertexOfCell[cellA], _vertexOfCell[cellB], _vertexOfCell[cellC], _vertexOfCell[cellD]);
@@ -168,9 +168,9 @@ public sealed class Mesher
         var occlusion = new float[positions.Length];
         Parallel.For(0, positions.Length, i =>
         {
-            normals[i] = _shape.Slope(positions[i], _finest * 0.15f);
+            normals[i] = _shape.Normal(positions[i], _finest * 0.15f);
             colours[i] = _shape.At(positions[i]).Colour;
-            occlusion[i] = OpenSky(surroundings, positions[i], normals[i], occlusionReach);
+            occlusion[i] = AmbientOcclusion(surroundings, positions[i], normals[i], occlusionReach);
         });
         return new Mesh(positions, normals, colours, occlusion, [.. _triangles]);
     }
@@ -188,7 +188,7 @@ public sealed class Mesher
                 foreach (var neighbour in neighbours[i])
                     middle += positions[neighbour];
                 var point = Vector3.Lerp(positions[i], middle / neighbours[i].Count, 0.5f);
-                point -= _shape.Slope(point, _finest * 0.1f) * Math.Clamp(_shape.At(point).Distance, -_finest, _finest);
+                point -= _shape.Normal(point, _finest * 0.1f) * Math.Clamp(_shape.At(point).Distance, -_finest, _finest);
                 next[i] = point;
             });
             (positions, next) = (next, positions);
@@ -204,13 +204,13 @@ public sealed class Mesher
         for (var i = 0; i < _triangles.Count; i++)
         {
             var (from, to) = (_triangles[i], _triangles[i % 3 == 2 ? i - 2 : i + 1]);
-            neighbours[from].Add(to); // a closed mesh walks each edge both ways, so every neighbour arrives once
+            neighbours[from].Add(to); // a closed mesh has each edge in both directions, so every neighbour is added once
         }
         return neighbours;
     }
 
-    /// <summary>1 in the open, less in corners: compares five steps along the normal with the room that is really there.</summary>
-    private static float OpenSky(Shape surroundings, Vector3 point, Vector3 normal, float reach)
+    /// <summary>Ambient occlusion: 1 in the open, less in corners. Compares five distances along the normal with the distance field there.</summary>
+    private static float AmbientOcclusion(Shape surroundings, Vector3 point, Vector3 normal, float reach)
     {
         var (blocked, weight) = (0f, 1f);
         for (var step = 1; step <= 5; step++)

@@ -3,22 +3,22 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Clay;
 
-/// <summary>One shape of a part with the cell size of its mesh.</summary>
+/// <summary>One shape of a part, with the grid cell size used to mesh it.</summary>
 public sealed record Lump(Shape Shape, Vector3 Cell)
 {
     public Lump(Shape shape, float cell) : this(shape, new Vector3(cell)) { }
 
-    /// <summary>Maps the grid into the world, to make some cells smaller than others.</summary>
-    public Func<Vector3, Vector3>? Zoom { get; init; }
+    /// <summary>Maps grid points to model space, to make some cells smaller than others.</summary>
+    public Func<Vector3, Vector3>? Warp { get; init; }
 
-    /// <summary>What a knife brings to light; null: the same clay through and through.</summary>
+    /// <summary>The colour of a cut face; null uses the shape's own colour.</summary>
     public Vector4? Inside { get; init; }
 
-    /// <summary>What lies on one side of the plane x = 0 (1 or -1).</summary>
+    /// <summary>Returns the half on one side (1 or -1) of the plane x = 0.</summary>
     public Lump Half(int side)
     {
         var everywhere = new Box(new Vector3(float.MinValue), new Vector3(float.MaxValue));
-        // an edge as round as the cells can show, or the peel would fray
+        // round the edge by two cells; a sharper one would give a jagged colour border
         var edge = 2 * Cell.X;
         return this with
         {
@@ -29,56 +29,56 @@ public sealed record Lump(Shape Shape, Vector3 Cell)
     }
 }
 
-/// <summary>A named way to displace a part's vertices; gets the place at rest and gives the way from there.</summary>
-public sealed record Pose(string Name, Func<Vector3, Vector3> Way);
+/// <summary>A morph target: a named function from a vertex's rest position to its offset.</summary>
+public sealed record Pose(string Name, Func<Vector3, Vector3> Offset);
 
-/// <summary>What moves as one piece: a node of its own in the file.</summary>
+/// <summary>A piece of a model that moves as a unit. It becomes one node in the .glb file.</summary>
 public sealed record Part(string Name, params IReadOnlyList<Lump> Lumps)
 {
     public Part(string name, float cell, Shape shape) : this(name, new Lump(shape, cell)) { }
 
-    /// <summary>The point about which the part turns.</summary>
+    /// <summary>The point around which the part rotates.</summary>
     public Vector3 Pivot { get; init; }
 
-    /// <summary>The part that this one moves with.</summary>
+    /// <summary>The name of the parent part.</summary>
     public string? Parent { get; init; }
 
-    /// <summary>From matt (0) to wet (1).</summary>
+    /// <summary>Glossiness from matt (0) to wet (1).</summary>
     public float Gloss { get; init; } = 0.3f;
 
-    /// <summary>The vertex colour says which of the material's colours to take instead of being one.</summary>
+    /// <summary>Whether the vertex colour is a mask that selects among the material's colours.</summary>
     public bool IsMasked { get; init; }
 
-    /// <summary>What the game paints on it, for pictures.</summary>
+    /// <summary>The game's shader paint for this part, used when baking pictures.</summary>
     public Paint? Paint { get; init; }
 
-    /// <summary>Moves so far that what lies around it at rest must not darken it.</summary>
+    /// <summary>Whether the part moves so far that it must not get ambient occlusion from its neighbours at rest.</summary>
     public bool IsRoaming { get; init; }
 
-    /// <summary>How much of its colour shines by itself, in the dark too.</summary>
+    /// <summary>Emission from 0 to 1: the share of the colour that doesn't depend on light.</summary>
     public float Glow { get; init; }
 
     public IReadOnlyList<Pose> Poses { get; init; } = [];
 
-    /// <summary>The same part, with all its shapes changed alike.</summary>
+    /// <summary>Returns a copy with the same change applied to all its shapes.</summary>
     public Part Reshape(Func<Shape, Shape> change) => this with { Lumps = [.. Lumps.Select(lump => lump with { Shape = change(lump.Shape) })] };
 
-    /// <summary>The same part elsewhere: scaled, turned about the vertical, then moved.</summary>
+    /// <summary>Returns a copy that is scaled, rotated around y (in degrees), then moved.</summary>
     public Part Place(Vector3 to, float turn = 0, float scale = 1) => Reshape(shape => shape.Scale(scale).Turn(y: turn).Move(to.X, to.Y, to.Z)) with
     {
         Pivot = Vector3.Transform(Pivot * scale, Matrix4x4.CreateRotationY(turn * MathF.PI / 180)) + to,
     };
 }
 
-/// <summary>Parts, and empty nodes that say where other things are put on.</summary>
+/// <summary>A list of parts, plus anchors: empty nodes that mark where other objects attach.</summary>
 public sealed record Model(params IReadOnlyList<Part> Parts)
 {
     public IReadOnlyList<(string Name, Vector3 Place)> Anchors { get; init; } = [];
 
-    /// <summary>How far away something still darkens a surface.</summary>
+    /// <summary>Range of the ambient occlusion, in model units.</summary>
     public float OcclusionReach { get; init; } = 1;
 
-    /// <summary>What lies on one side of the plane x = 0 (1 or -1).</summary>
+    /// <summary>Returns the half on one side (1 or -1) of the plane x = 0.</summary>
     public Model Half(int side) => this with
     {
         Parts = [.. Parts
@@ -86,8 +86,8 @@ public sealed record Model(params IReadOnlyList<Part> Parts)
             .Where(part => part.Lumps.Count > 0)],
     };
 
-    /// <summary>Meshes the parts, in their order.</summary>
-    public Mesh[] Skins()
+    /// <summary>Builds one mesh per part, in the order of the parts.</summary>
+    public Mesh[] Meshes()
     {
         var surroundings = Shape.Join(0.001f, [.. Parts.SelectMany(p => p.Lumps).Select(l => l.Shape)]);
         var meshes = new Mesh[Parts.Count];
@@ -96,7 +96,7 @@ public sealed record Model(params IReadOnlyList<Part> Parts)
             var part = Parts[i];
             try
             {
-                meshes[i] = Mesh.Combine([.. part.Lumps.Select(l => Mesher.Mesh(l.Shape, l.Cell, part.IsRoaming ? null : surroundings, OcclusionReach, l.Zoom))]);
+                meshes[i] = Mesh.Combine([.. part.Lumps.Select(l => Mesher.Mesh(l.Shape, l.Cell, part.IsRoaming ? null : surroundings, OcclusionReach, l.Warp))]);
             }
             catch (InvalidOperationException e)
             {

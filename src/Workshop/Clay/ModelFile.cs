@@ -7,16 +7,15 @@ using SharpGLTF.Schema2;
 namespace Workshop.Clay;
 
 /// <summary>
-/// Writes a model as .glb. The file is ordinary glTF, right-handed with the front along +Z, so that any tool opens it:
-/// seen from the front, +X is right. The game's world is left-handed and mirrors x when it loads.
-/// Beside position, normal and colour a vertex has _OCCLUSION (1 in the open, less in corners)
-/// and TEXCOORD_0, the model seen from the front, which needs no seams. Beside the triangles lie coarser ones for far views.
+/// Writes a model as a standard .glb file: right-handed, facing +Z, with +X to the right when seen from the front. The game is left-handed and mirrors x on load.
+/// Besides position, normal and colour, a vertex has _OCCLUSION (1 in the open, less in corners) and TEXCOORD_0, a planar projection from the front that needs no
+/// seams. Levels of detail are stored as extra index lists.
 /// </summary>
 public static class ModelFile
 {
     public static void Write(Model model, string file)
     {
-        var meshes = model.Skins();
+        var meshes = model.Meshes();
         var coarser = model.Parts.Zip(meshes).AsParallel().AsOrdered().Select(p => Coarsener.Coarsen(p.Second, p.First.Poses)).ToList();
         var root = ModelRoot.CreateModel();
         var scene = root.UseScene(0);
@@ -34,7 +33,7 @@ public static class ModelFile
         Node Add(string name, Vector3 place, string? parent)
         {
             var (holder, origin) = parent is null ? default : nodes.TryGetValue(parent, out var found) ? found
-                : throw new InvalidOperationException($"\"{name}\" hangs on \"{parent}\", which must stand before it");
+                : throw new InvalidOperationException($"\"{name}\" must be listed after its parent \"{parent}\"");
             var node = holder?.CreateNode(name) ?? scene.CreateNode(name);
             node.LocalMatrix = Matrix4x4.CreateTranslation(place - origin);
             return nodes.TryAdd(name, (node, place)) ? node : throw new InvalidOperationException($"Two parts are called \"{name}\"");
@@ -44,7 +43,7 @@ public static class ModelFile
     private static Box FrontOf(IEnumerable<Mesh> meshes) => meshes.SelectMany(m => m.Positions).Aggregate(
         new Box(new Vector3(float.MaxValue), new Vector3(float.MinValue)), (box, point) => box.Join(new Box(point, point)));
 
-    private static SharpGLTF.Schema2.Mesh Write(ModelRoot root, Part part, Mesh mesh, IReadOnlyList<CoarseSkin> coarser, Box frame)
+    private static SharpGLTF.Schema2.Mesh Write(ModelRoot root, Part part, Mesh mesh, IReadOnlyList<CoarseMesh> coarser, Box frame)
     {
         var written = root.CreateMesh(part.Name);
         var primitive = written.CreatePrimitive();
@@ -55,7 +54,7 @@ public static class ModelFile
         primitive.SetVertexAccessor("TEXCOORD_0", data.Write(mesh.Positions.Select(p => (p - frame.Low) / frame.Size).Select(p => new Vector2(p.X, 1 - p.Y)), DimensionType.VEC2));
         primitive.SetVertexAccessor("_OCCLUSION", data.Write(mesh.Occlusion, DimensionType.SCALAR));
         primitive.SetIndexAccessor(data.WriteIndices(mesh.Triangles));
-        // other tools see only the fine triangles
+        // levels of detail go into extras, which other tools ignore
         primitive.Extras = new JsonObject { ["coarser"] = new JsonArray([.. coarser.Select(skin =>
             (JsonNode)new JsonObject { ["error"] = skin.Error, ["indices"] = data.WriteIndices(skin.Triangles).LogicalIndex })]) };
         primitive.Material = root.CreateMaterial(part.Name);
@@ -64,7 +63,7 @@ public static class ModelFile
         if (part.Poses.Count > 0)
         {
             for (var i = 0; i < part.Poses.Count; i++)
-                primitive.SetMorphTargetAccessors(i, new Dictionary<string, Accessor> { ["POSITION"] = data.Write(mesh.Positions.Select(part.Poses[i].Way), DimensionType.VEC3) });
+                primitive.SetMorphTargetAccessors(i, new Dictionary<string, Accessor> { ["POSITION"] = data.Write(mesh.Positions.Select(part.Poses[i].Offset), DimensionType.VEC3) });
             written.SetMorphWeights(new float[part.Poses.Count]);
             written.Extras = new JsonObject { ["targetNames"] = new JsonArray([.. part.Poses.Select(p => (JsonNode)p.Name)]) };
         }

@@ -9,7 +9,7 @@ public sealed class ModelRecipe(string name, Func<Model> build) : IRecipe
 
     public string Path => $"models/{name}.glb";
 
-    /// <summary>Not a method: pictures that keep it would depend on how models are written, too.</summary>
+    /// <summary>Builds the model. It is a delegate because a method would capture this recipe, and a picture's fingerprint would then include the .glb writer.</summary>
     public Func<Model> Build => build;
 
     public void Bake(string file) => ModelFile.Write(build(), file);

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Workshop.Clay;
 
-/// <summary>What a shape says about a point: how far its surface is (negative inside), and the colour of the clay there.</summary>
+/// <summary>A shape's value at a point: the signed distance to its surface (negative inside) and its colour.</summary>
 public readonly record struct Sample(float Distance, Vector4 Colour);
 
 /// <summary>
-/// A lump of clay as a signed distance function. Shapes are values: every operation gives a new one.
-/// Angles are degrees, colours are sRGB with an alpha that a model may use as it likes.
+/// A coloured solid, defined by a signed distance function. Shapes are immutable: every operation returns a new one. Angles are in degrees. Colours are sRGB, and a
+/// model may use alpha for its own purposes.
 /// </summary>
 public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
 {
-    /// <summary>Colours mix over a shorter way than forms, so that their borders stay crisp.</summary>
+    /// <summary>Colours blend over this fraction of the seam width, so that their borders stay crisp.</summary>
     private const float ColourSoftness = 0.35f;
 
     public Box Bounds { get; } = bounds;
 
     public Sample At(Vector3 point) => at(point);
 
-    /// <summary>Presses shapes together; <paramref name="softness"/> is the width of the seam that rounds out.</summary>
+    /// <summary>Smooth union of shapes; <paramref name="softness"/> is the width of the rounded seam.</summary>
     public static Shape Join(float softness, params IReadOnlyList<Shape> shapes)
     {
         var parts = shapes.ToArray();
@@ -35,7 +35,7 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
 
     public Shape Join(float softness, Shape other) => Join(softness, [this, other]);
 
-    /// <summary>Cuts the tool's form out; the cut shows the tool's colour.</summary>
+    /// <summary>Smooth subtraction of the tool shape. The cut face gets the tool's colour.</summary>
     public Shape Cut(float softness, Shape tool) => new(Bounds, point =>
     {
         var own = At(point);
@@ -47,7 +47,7 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
         return new Sample(float.Lerp(own.Distance, -cut.Distance, share) + softness * share * (1 - share), Vector4.Lerp(own.Colour, cut.Colour, colourShare));
     });
 
-    /// <summary>Keeps only what lies within both.</summary>
+    /// <summary>Smooth intersection. The result keeps this shape's colour.</summary>
     public Shape Within(float softness, Shape mould) => new(Bounds, point =>
     {
         var (own, limit) = (At(point), mould.At(point).Distance);
@@ -72,39 +72,39 @@ public sealed class Shape(Box bounds, Func<Vector3, Sample> at)
         });
     }
 
-    /// <summary>Adds the same shape on the other side of the plane x = 0; what lies left of it is lost.</summary>
+    /// <summary>Makes the shape symmetric: its half at x > 0 is mirrored and replaces the half at negative x.</summary>
     public Shape Mirror() => new(new Box(Bounds.Low with { X = -Bounds.High.X }, Bounds.High), point => At(point with { X = Math.Abs(point.X) }));
 
-    /// <summary>The same shape on the other side of that plane.</summary>
+    /// <summary>Returns the mirror image across the plane x = 0.</summary>
     public Shape Flip() =>
         new(new Box(Bounds.Low with { X = -Bounds.High.X }, Bounds.High with { X = -Bounds.Low.X }), point => At(point with { X = -point.X }));
 
-    /// <summary>Repaints the clay: gets the point and the colour that is there.</summary>
+    /// <summary>Recolours the shape. The function gets a point and the current colour there.</summary>
     public Shape Paint(Func<Vector3, Vector4, Vector4> colour) => new(Bounds, point =>
     {
         var own = At(point);
         return own with { Colour = colour(point, own.Colour) };
     });
 
-    /// <summary>Presses dents and bumps into the surface, at most <paramref name="height"/> high.</summary>
+    /// <summary>Displaces the surface by <paramref name="height"/> times the relief function, which returns -1 to 1.</summary>
     public Shape Emboss(float height, Func<Vector3, float> relief) => new(Bounds.Grow(height), point =>
     {
         var own = At(point);
         return own.Distance > 4 * height ? own : own with { Distance = own.Distance - height * relief(point) };
     });
 
-    /// <summary>Moves space before the shape is asked; the way must change gently, or distances lie.</summary>
+    /// <summary>Deforms the shape by mapping each point back to its undeformed position. The mapping must be gentle, or distances become wrong.</summary>
     public Shape Bend(Box bounds, Func<Vector3, Vector3> unbend) => new(bounds, point => At(unbend(point)));
 
-    /// <summary>The direction in which the distance grows fastest: the surface normal.</summary>
-    public Vector3 Slope(Vector3 point, float reach)
+    /// <summary>The surface normal: the normalized gradient of the distance field.</summary>
+    public Vector3 Normal(Vector3 point, float reach)
     {
         var (a, b, c, d) = (new Vector3(1, -1, -1), new Vector3(-1, -1, 1), new Vector3(-1, 1, -1), Vector3.One);
         var slope = a * At(point + a * reach).Distance + b * At(point + b * reach).Distance + c * At(point + c * reach).Distance + d * At(point + d * reach).Distance;
         return slope.LengthSquared() < 1e-20f ? Vector3.UnitY : Vector3.Normalize(slope);
     }
 
-    /// <summary>Where somebody who looks from the front, from +z, sees the surface.</summary>
+    /// <summary>The surface point at (x, y), found by ray marching from the front (+z).</summary>
     public Vector3 Front(float x, float y)
     {
         var point = new Vector3(x, y, 4);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Workshop.Clay;
 
-/// <summary>The lumps that everything is pressed together from, and short names for writing recipes.</summary>
+/// <summary>The primitive shapes from which all models are built, and shorthands for recipes.</summary>
 public static class Shapes
 {
     public static Vector3 At(float x, float y, float z) => new(x, y, z);
@@ -18,18 +18,18 @@ public static class Shapes
         var (squares, thinnest) = (radii * radii, Math.Min(radii.X, Math.Min(radii.Y, radii.Z)));
         return new Shape(Box.Around(centre, radii), point =>
         {
-            var way = point - centre;
-            var (scaled, steepness) = ((way / radii).Length(), (way / squares).Length());
+            var offset = point - centre;
+            var (scaled, steepness) = ((offset / radii).Length(), (offset / squares).Length());
             return new Sample(steepness < 1e-6f ? -thinnest : Math.Max(scaled * (scaled - 1) / steepness, -thinnest), colour);
         });
     }
 
-    /// <summary>A sausage whose ends may differ in size: two balls and the skin stretched over them.</summary>
+    /// <summary>A tapered capsule: two spheres of different radius joined by a cone.</summary>
     public static Shape Capsule(Vector3 from, Vector3 to, float radius, float endRadius, Vector4 colour)
     {
         var (axis, taper) = (to - from, radius - endRadius);
         var length = axis.Length();
-        if (length <= Math.Abs(taper)) // the larger ball holds the smaller one
+        if (length <= Math.Abs(taper)) // the larger sphere contains the smaller one
             return radius > endRadius ? Ball(from, radius, colour) : Ball(to, endRadius, colour);
 
         var (direction, lean) = (axis / length, taper / length);
@@ -38,7 +38,7 @@ public static class Shapes
         {
             var along = Vector3.Dot(point - from, direction);
             var aside = (point - from - along * direction).Length();
-            var foot = along - aside * lean / upright; // where the skin's normal through the point meets the axis
+            var foot = along - aside * lean / upright; // where the cone's normal through the point meets the axis
             return new Sample(foot <= 0 ? (point - from).Length() - radius
                 : foot >= length ? (point - to).Length() - endRadius
                 : aside * upright + along * lean - radius, colour);
@@ -47,19 +47,19 @@ public static class Shapes
 
     public static Shape Capsule(Vector3 from, Vector3 to, float radius, Vector4 colour) => Capsule(from, to, radius, radius, colour);
 
-    /// <summary>A sausage that swings smoothly through several points.</summary>
+    /// <summary>A tube of constant radius along a smooth curve through the points.</summary>
     public static Shape Rope(float radius, Vector4 colour, params IReadOnlyList<Vector3> points) => Rope(colour, [.. points.Select(p => new Vector4(p, radius))]);
 
-    /// <summary>A sausage whose thickness changes along its way: w is the radius at a point.</summary>
+    /// <summary>A tube of varying radius along a smooth curve: w is the radius at each point.</summary>
     public static Shape Rope(Vector4 colour, params IReadOnlyList<Vector4> points)
     {
         const int steps = 5;
-        var way = Enumerable.Range(0, (points.Count - 1) * steps + 1).Select(i => Swing(points, i / (float)steps)).ToArray();
-        return Shape.Join(points.Min(p => p.W) * 0.3f, [.. way.Zip(way.Skip(1), (a, b) => Capsule(At(a.X, a.Y, a.Z), At(b.X, b.Y, b.Z), a.W, b.W, colour))]);
+        var path = Enumerable.Range(0, (points.Count - 1) * steps + 1).Select(i => CatmullRom(points, i / (float)steps)).ToArray();
+        return Shape.Join(points.Min(p => p.W) * 0.3f, [.. path.Zip(path.Skip(1), (a, b) => Capsule(At(a.X, a.Y, a.Z), At(b.X, b.Y, b.Z), a.W, b.W, colour))]);
     }
 
-    /// <summary>A smooth curve through the points (Catmull-Rom).</summary>
-    private static Vector4 Swing(IReadOnlyList<Vector4> points, float along)
+    /// <summary>Evaluates a Catmull-Rom spline through the points.</summary>
+    private static Vector4 CatmullRom(IReadOnlyList<Vector4> points, float along)
     {
         var i = Math.Min((int)along, points.Count - 2);
         var (t, from, to) = (along - i, points[i], points[i + 1]);
@@ -71,42 +71,42 @@ public static class Shapes
     public static Shape Block(Vector3 centre, Vector3 reach, float rounding, Vector4 colour) =>
         new(Box.Around(centre, reach), point =>
         {
-            var way = Vector3.Abs(point - centre) - reach + new Vector3(rounding);
-            return new Sample(Vector3.Max(way, Vector3.Zero).Length() + Math.Min(Math.Max(way.X, Math.Max(way.Y, way.Z)), 0) - rounding, colour);
+            var offset = Vector3.Abs(point - centre) - reach + new Vector3(rounding);
+            return new Sample(Vector3.Max(offset, Vector3.Zero).Length() + Math.Min(Math.Max(offset.X, Math.Max(offset.Y, offset.Z)), 0) - rounding, colour);
         });
 
     /// <summary>An upright disc or cylinder with rounded edges.</summary>
     public static Shape Disc(Vector3 centre, float radius, float halfHeight, float rounding, Vector4 colour) =>
         new(Box.Around(centre, new Vector3(radius, halfHeight, radius)), point =>
         {
-            var way = point - centre;
-            var edge = new Vector2(new Vector2(way.X, way.Z).Length() - radius + rounding, Math.Abs(way.Y) - halfHeight + rounding);
+            var offset = point - centre;
+            var edge = new Vector2(new Vector2(offset.X, offset.Z).Length() - radius + rounding, Math.Abs(offset.Y) - halfHeight + rounding);
             return new Sample(Vector2.Max(edge, Vector2.Zero).Length() + Math.Min(Math.Max(edge.X, edge.Y), 0) - rounding, colour);
         });
 
-    /// <summary>A flat oval slab with a round edge: leaves, petals, slices.</summary>
+    /// <summary>A flat oval slab with a round edge, for leaves, petals and slices.</summary>
     public static Shape Slab(Vector3 centre, float radiusX, float radiusZ, float halfThickness, Vector4 colour)
     {
         var (radii, reach) = (new Vector2(radiusX, radiusZ) - new Vector2(halfThickness), new Vector3(radiusX, halfThickness, radiusZ));
         return new Shape(Box.Around(centre, reach), point =>
         {
-            var way = point - centre;
-            var flat = new Vector2(way.X, way.Z);
+            var offset = point - centre;
+            var flat = new Vector2(offset.X, offset.Z);
             var (scaled, steepness) = ((flat / radii).Length(), (flat / (radii * radii)).Length());
             var beside = scaled <= 1 ? 0 : scaled * (scaled - 1) / steepness;
-            return new Sample(new Vector2(beside, way.Y).Length() - halfThickness, colour);
+            return new Sample(new Vector2(beside, offset.Y).Length() - halfThickness, colour);
         });
     }
 
-    /// <summary>A ring that lies flat.</summary>
+    /// <summary>A horizontal torus.</summary>
     public static Shape Ring(Vector3 centre, float radius, float thickness, Vector4 colour) =>
         new(Box.Around(centre, new Vector3(radius + thickness, thickness, radius + thickness)), point =>
         {
-            var way = point - centre;
-            return new Sample(new Vector2(new Vector2(way.X, way.Z).Length() - radius, way.Y).Length() - thickness, colour);
+            var offset = point - centre;
+            return new Sample(new Vector2(new Vector2(offset.X, offset.Z).Length() - radius, offset.Y).Length() - thickness, colour);
         });
 
-    /// <summary>0 up to <paramref name="from"/>, 1 beyond <paramref name="to"/>, a soft ramp between; it falls when from is the larger one.</summary>
+    /// <summary>Smoothstep from 0 at <paramref name="from"/> to 1 at <paramref name="to"/>. The two may be in descending order.</summary>
     public static float Ramp(float from, float to, float value)
     {
         var share = Math.Clamp((value - from) / (to - from), 0, 1);

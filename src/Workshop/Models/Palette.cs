@@ -3,7 +3,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models;
 
-/// <summary>The clay in our cupboard. Few colours, used again and again, hold the world together.</summary>
+/// <summary>The shared colours of all models. A small palette keeps the style consistent.</summary>
 public static class Palette
 {
     public static readonly Vector4 White = Colour(0xFFFDF8), Cream = Colour(0xFFF1DC), Ink = Colour(0x2B2350);

@@ -3,7 +3,7 @@ using Workshop.Baking;
 
 namespace Workshop.Pictures;
 
-/// <summary>What keeps its size at each side of a picture when the game stretches it, in units.</summary>
+/// <summary>The nine-slice borders of a picture, in UI units: the margins that keep their size when the picture is stretched.</summary>
 public sealed record BorderRecipe(string Name, float Left, float Bottom, float Right, float Top) : IRecipe
 {
     public string Path => $"pictures/{Name}.border";

@@ -8,8 +8,8 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Pictures;
 
 /// <summary>
-/// The bubbles of the board, photographed: seventy models at once would be too many for a small computer. A bubble fills the
-/// middle four fifths of its picture; the rest is for its shadow.
+/// Sprites for the bubble game, because seventy 3D models at once would be too slow on a weak computer. A bubble fills the middle four fifths of its picture; the
+/// margin is for its shadow.
 /// </summary>
 public static class Bubbles
 {
@@ -35,7 +35,7 @@ public static class Bubbles
         });
     });
 
-    /// <summary>Shines behind a bubble, a little wider than it. The halos of neighbours melt into one outline around a group.</summary>
+    /// <summary>A glow drawn behind a bubble and slightly larger than it. Neighbouring halos merge into one outline around a group.</summary>
     private static SKImage Halo() => Picture.Paint(Size, Size, canvas =>
     {
         using var glow = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.5f);

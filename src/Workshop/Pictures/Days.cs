@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Pictures;
 
-/// <summary>What says that a new day has come, and the present that looks in from the side.</summary>
+/// <summary>Pictures for a new day (a clock and a calendar), and the present that slides in from the side of the screen.</summary>
 public static class Days
 {
     public static IEnumerable<PictureRecipe> All =>
@@ -16,7 +16,7 @@ public static class Days
         new("days/present", new Photo(() => Presents.Awake(0x2FC4A8, 0x52DBBF), 240) { Turn = new(-6, -22, -9), Margin = 0.02f }.Take),
     ];
 
-    /// <summary>The game adds the hands, so that they run.</summary>
+    /// <summary>An alarm clock without hands; the game draws and animates them.</summary>
     private static Model Clock()
     {
         var (gold, brass) = (Colour(0xFFC02B), Colour(0xD98A12));
@@ -27,11 +27,11 @@ public static class Days
             new Lump(Ball(At(0.55f, 0.98f, 0), At(0.4f, 0.3f, 0.34f), gold).Turn(z: -6).Mirror(), 0.05f),
             new Lump(Capsule(At(0.55f, -0.75f, 0), At(0.78f, -1.08f, 0), 0.13f, brass).Mirror(), 0.045f),
             new Lump(Ball(At(0, 1.18f, 0), 0.14f, brass), 0.035f),
-            .. Enumerable.Range(0, 4).Select(i => MathF.SinCos(i * MathF.PI / 2)).Select(way => new Lump(Ball(At(way.Sin * 0.62f, way.Cos * 0.62f, 0.37f), At(0.055f, 0.055f, 0.03f), Violet), 0.02f)),
+            .. Enumerable.Range(0, 4).Select(i => MathF.SinCos(i * MathF.PI / 2)).Select(angle => new Lump(Ball(At(angle.Sin * 0.62f, angle.Cos * 0.62f, 0.37f), At(0.055f, 0.055f, 0.03f), Violet), 0.02f)),
         ]) { Gloss = 0.8f }) { OcclusionReach = 0.4f };
     }
 
-    /// <summary>The game writes the day on its page.</summary>
+    /// <summary>A blank calendar; the game writes the day on it.</summary>
     private static Model Calendar() => new(new Part("Calendar",
     [
         new Lump(Block(default, At(0.98f, 0.98f, 0.2f), 0.18f, Coral), 0.06f),

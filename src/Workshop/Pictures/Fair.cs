@@ -7,7 +7,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Pictures;
 
-/// <summary>The fortune wheel in pieces: the game paints its face, puts the gifts on it and lets it turn.</summary>
+/// <summary>The parts of the fortune wheel. The game draws the wheel's face, adds the rewards and spins it.</summary>
 public static class Fair
 {
     private static readonly Vector4 Wood = Colour(0x8A63F2);
@@ -20,12 +20,12 @@ public static class Fair
         new Diorama(1080, 900, new Figure(Stage) { IsGround = true }, new Figure(Stand)) { Middle = At(0, 2.3f, 0), Span = 6, Above = 13 }.Recipe("fair/stand"),
     ];
 
-    /// <summary>Round, and wider than the picture.</summary>
+    /// <summary>The round stage under the wheel. It is wider than the picture.</summary>
     private static readonly ModelRecipe Stage = new("fair/stage", () => new Model(new Part("Stage",
         new Lump(Disc(At(0, -0.22f, 0), 5.6f, 0.22f, 0.16f, Colour(0xFFF6E8)), At(0.3f, 0.09f, 0.3f)), new Lump(Ring(At(0, -0.2f, 0), 5.6f, 0.2f, Wood), 0.11f),
             new Lump(Ring(default, 4.7f, 0.06f, Rose), 0.06f)) { Gloss = 0.3f }));
 
-    /// <summary>Higher than the picture.</summary>
+    /// <summary>The wheel's pole. It extends above the picture.</summary>
     private static readonly ModelRecipe Stand = new("fair/stand", () => new Model(new Part("Stand",
         new Lump(Capsule(At(0, 0.2f, 0), At(0, 7, 0), 0.42f, 0.34f, Wood), 0.09f), new Lump(Ring(At(0, 1.4f, 0), 0.4f, 0.1f, White), 0.05f), new Lump(Ring(At(0, 3.5f, 0), 0.37f, 0.1f, White), 0.05f),
             new Lump(Ball(At(0, 0.1f, 0), At(0.78f, 0.34f, 0.7f), Wood), 0.08f)) { Gloss = 0.5f }) { OcclusionReach = 0.8f });
@@ -37,12 +37,12 @@ public static class Fair
         new Lump(Ball(At(0, 0, 0.12f), At(1.02f, 1.02f, 0.42f), Coral), 0.06f), new Lump(Ring(default, 1.04f, 0.13f, White).Turn(x: 90).Move(0, 0, 0.2f), 0.06f),
         new Lump(Effects.StarShape(Lemon).Scale(1.25f).Move(0, 0, 0.5f), 0.06f)) { Gloss = 0.7f }) { OcclusionReach = 0.4f };
 
-    /// <summary>Its tip points down.</summary>
+    /// <summary>The pointer, with its tip facing down.</summary>
     private static Model Pointer() => new(new Part("Pointer",
         new Lump(Arrow(0.25f, 0.2f, White), 0.05f), new Lump(Arrow(0.14f, 0.13f, Colour(0xFF5A66)).Move(0, 0, 0.13f), 0.035f),
         new Lump(Ball(At(0, -0.05f, 0.3f), At(0.14f, 0.14f, 0.08f), White), 0.03f)) { Gloss = 0.8f }) { OcclusionReach = 0.3f };
 
-    /// <summary>A triangle whose corners are balls; it hangs from its long side.</summary>
+    /// <summary>A rounded triangle that points down.</summary>
     private static Shape Arrow(float radius, float thickness, Vector4 colour)
     {
         Vector2[] corners = [new(-0.32f, 0.1f), new(0.32f, 0.1f), new(0, -0.6f)];
@@ -52,10 +52,10 @@ public static class Fair
             var (beside, isInside) = (float.MaxValue, true);
             for (var i = 0; i < 3; i++)
             {
-                var (from, way) = (corners[i], corners[(i + 1) % 3] - corners[i]);
-                var along = Math.Clamp(Vector2.Dot(flat - from, way) / way.LengthSquared(), 0, 1);
-                beside = Math.Min(beside, (flat - from - along * way).Length());
-                isInside &= way.X * (flat.Y - from.Y) - way.Y * (flat.X - from.X) < 0;
+                var (from, side) = (corners[i], corners[(i + 1) % 3] - corners[i]);
+                var along = Math.Clamp(Vector2.Dot(flat - from, side) / side.LengthSquared(), 0, 1);
+                beside = Math.Min(beside, (flat - from - along * side).Length());
+                isInside &= side.X * (flat.Y - from.Y) - side.Y * (flat.X - from.X) < 0;
             }
             var edge = new Vector2((isInside ? -beside : beside) - radius + thickness, MathF.Abs(p.Z));
             return new Sample(new Vector2(Math.Max(edge.X, 0), edge.Y).Length() - thickness, colour);

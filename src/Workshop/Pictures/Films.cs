@@ -2,10 +2,10 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures;
 
-/// <summary>What belongs to the pet's films.</summary>
+/// <summary>Pictures used in recorded videos.</summary>
 public static class Films
 {
-    /// <summary>In the corner of every film.</summary>
+    /// <summary>The game's name, shown as a watermark in the corner of every video.</summary>
     public static readonly PictureRecipe Name = new("film/name", () =>
     {
         const float size = 34, height = 46;

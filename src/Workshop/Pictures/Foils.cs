@@ -8,26 +8,26 @@ using static Workshop.Pictures.Kit.Cutter;
 namespace Workshop.Pictures;
 
 /// <summary>
-/// The foil of each kind of egg, printed with what is inside, and the photographs "eggs/KIND" of one, "eggs/KIND-medium" and "eggs/KIND-large" of several. The print goes on from its left edge to its right one;
-/// so do the first two thirds of it, which is all that fits round a small egg.
+/// The foil texture of each egg kind, printed with symbols of its contents, and pictures of one egg ("eggs/KIND") and of several ("eggs/KIND-medium",
+/// "eggs/KIND-large"). The texture tiles horizontally. So do its first two thirds, which is all that fits around a small egg.
 /// </summary>
 public static class Foils
 {
     private const int Columns = 12, Rows = 6, Field = 96;
     private const uint White = 0xFFFDF8, Ink = 0x4A3A6E, Honey = 0xFFC52E, Coral = 0xFF7062, Violet = 0x8F6BF2;
 
-    /// <summary>Where the eggs of a heap lie, the foremost first.</summary>
+    /// <summary>The positions of the eggs in a heap, front first.</summary>
     private static readonly Vector3[] Places = [new(-0.7f, 0, 0), new(0.75f, -0.05f, -0.1f), new(0.05f, 0.5f, -1.3f), new(-1.45f, 0.45f, -1.5f), new(1.5f, 0.4f, -1.5f), new(0, 1.5f, -2)];
 
     private static readonly uint[] Paints = [Coral, 0x2FA8F0, 0x6CC24A, Violet];
 
-    /// <summary>What is in the eggs of a kind can be seen from outside.</summary>
+    /// <summary>An egg kind: its background colour, and the symbol that shows what it contains.</summary>
     private sealed record Kind(string Name, uint Ground, Func<int, (uint Colour, Cutter Form)[]> Figure);
 
     private static readonly Kind[] Kinds =
     [
         new("allreward", 0xFF4F93, _ => [(Honey, Icons.Star)]),
-        new("hatandbrows", 0xFFB32E, number => [(number % 2 == 0 ? Violet : Coral, Area("M48 18 80 82H16Z", 10)), (White, Oval(48, 18, 12)), (White, Sausage(9, "M25 74H71"))]),
+        new("hatandbrows", 0xFFB32E, number => [(number % 2 == 0 ? Violet : Coral, Area("M48 18 80 82H16Z", 10)), (White, Oval(48, 18, 12)), (White, Stroke(9, "M25 74H71"))]),
         new("chinandteeth", 0x1FBFB4, _ => [(White, Area("M48 24C60 12 84 16 82 40C81 54 75 58 72 74C70 86 60 86 58 74L54 62C52 55 44 55 42 62L38 74C36 86 26 86 24 74C21 58 15 54 14 40C12 16 36 12 48 24Z", 4))]),
         new("color", 0xFFF3E0, number => [(Paints[number % Paints.Length], Area("M48 10C54 26 78 40 78 60A30 30 0 0 1 18 60C18 40 42 26 48 10Z", 4))]),
         new("noseandeye", Violet, _ => [(White, Oval(48, 48, 37)), (Ink, Oval(50, 52, 21)), (White, Oval(57, 44, 8))]),
@@ -44,26 +44,26 @@ public static class Foils
         }),
     ];
 
-    /// <summary>Flat facets, each in the colour of the way in which it leans. It goes on at all edges.</summary>
+    /// <summary>A tileable crinkle texture: flat facets, each with a random colour that encodes its tilt.</summary>
     private static SKImage Crinkle()
     {
         const int size = 256, cells = 8;
-        var chance = new Random(5);
+        var random = new Random(5);
         var facets = Enumerable.Range(0, cells * cells)
-            .Select(i => (Middle: (new Vector2(i % cells, i / cells) + new Vector2(chance.NextSingle(), chance.NextSingle())) / cells, Lean: new Vector4(chance.NextSingle(), chance.NextSingle(), chance.NextSingle(), 1)))
+            .Select(i => (Middle: (new Vector2(i % cells, i / cells) + new Vector2(random.NextSingle(), random.NextSingle())) / cells, Lean: new Vector4(random.NextSingle(), random.NextSingle(), random.NextSingle(), 1)))
             .ToArray();
         return Picture.Of([.. Enumerable.Range(0, size * size).Select(i => new Vector2(i % size, i / size) / size).Select(point => facets.MinBy(facet => Away(facet.Middle, point)).Lean)], size, size, 1);
 
         static float Away(Vector2 a, Vector2 b) => (a - b - Vector2.Round(a - b)).LengthSquared();
     }
 
-    /// <summary>Figures in staggered rows.</summary>
+    /// <summary>Draws the kind's symbols in staggered rows.</summary>
     private static SKImage Print(Kind kind) => Picture.Paint(Columns * Field, Rows * Field, canvas =>
     {
         canvas.Clear(Opaque(kind.Ground));
         for (var row = 0; row < Rows; row++)
         {
-            // the one that the left edge cuts through comes again at the right one
+            // start at -1: the symbol cut by the left edge continues at the right edge
             for (var column = -1; column < Columns; column++)
             {
                 canvas.Save();
@@ -82,7 +82,7 @@ public static class Foils
         return new Photo(() => new Model([.. places.Select((place, i) => Lay(egg, place, i, 0.025f * MathF.Sqrt(places.Count)))]), 320) { Turn = new(-8, 0, 0) }.Take();
     }
 
-    /// <summary>For eggs of several kinds together.</summary>
+    /// <summary>A bowl with eggs of several kinds.</summary>
     private static SKImage Bowl()
     {
         Vector3[] places = [new(-0.95f, 0.75f, 0.35f), new(0, 0.9f, 0.5f), new(0.95f, 0.7f, 0.3f), new(-0.45f, 1.35f, -0.6f), new(0.55f, 1.3f, -0.6f)];
@@ -96,10 +96,10 @@ public static class Foils
     private static Part Lay(Shape egg, Vector3 place, int number, float cell) =>
         new($"Egg{number}", cell, egg.Turn(y: 16 + number * 70, z: -8 * MathF.Cos(number * MathF.PI)).Move(place.X, place.Y, place.Z)) { Gloss = 1, Glow = 0.2f };
 
-    /// <summary>In which there may be anything.</summary>
+    /// <summary>The egg kind that can contain any reward.</summary>
     internal static Shape AnyEgg() => EggOf(Kinds[0]);
 
-    /// <summary>Two units high, its middle at the origin.</summary>
+    /// <summary>An egg in its foil, two units high and centred on the origin.</summary>
     private static Shape EggOf(Kind kind)
     {
         using var image = Print(kind);
@@ -119,12 +119,12 @@ public static class Foils
 
     private static SKColor Opaque(uint colour) => new(0xFF000000 | colour);
 
-    /// <summary>Cutters draw in white.</summary>
+    /// <summary>Draws a cutter in a colour. Cutters draw in white, so this goes through a tinted layer.</summary>
     private static void Stamp(SKCanvas canvas, SKColor colour, Cutter form)
     {
         using var dye = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
         using var paint = new SKPaint { ColorFilter = dye };
-        canvas.SaveLayer(new SKRect(0, 0, Field, Field), paint); // without its bounds a layer is as large as the whole print
+        canvas.SaveLayer(new SKRect(0, 0, Field, Field), paint); // without bounds, the layer would be as large as the whole texture
         form.Draw(canvas);
         canvas.Restore();
     }

@@ -7,7 +7,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Pictures;
 
-/// <summary>Photographs for the screens that give something.</summary>
+/// <summary>Pictures for the reward screens.</summary>
 public static class Gifts
 {
     public static IEnumerable<PictureRecipe> All =>

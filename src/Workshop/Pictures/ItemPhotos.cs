@@ -8,7 +8,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Pictures;
 
-/// <summary>Photographs of what can be worn, named by the item: "items/owl_hat".</summary>
+/// <summary>Pictures of the wearable items, named after the item id, such as "items/owl_hat".</summary>
 public static class ItemPhotos
 {
     private static readonly SkinPaint[] Paints =
@@ -19,11 +19,11 @@ public static class ItemPhotos
         from model in Models(kind.Folder)
         select Take($"{NameOf(model)}_{kind.Name}", model.Build);
 
-    /// <summary>Both in one picture.</summary>
+    /// <summary>Both brows of a pair in one picture.</summary>
     public static IEnumerable<PictureRecipe> Brows => Models("brows").Chunk(2).Select(pair => Take($"{NameOf(pair[0]).Replace("-left", "", StringComparison.Ordinal)}_brows",
         () => new Model([.. pair[0].Build().Parts.Select(part => part.Place(At(0.5f, 0, 0))), .. pair[1].Build().Parts.Select(part => part.Place(At(-0.5f, 0, 0)))])));
 
-    /// <summary>A gum hides the roots.</summary>
+    /// <summary>Teeth, with a gum added to hide their tops.</summary>
     public static IEnumerable<PictureRecipe> Teeth => Models("teeth").Select(teeth => Take($"{NameOf(teeth)}_teeth", () =>
     {
         var mouth = Block(At(0, -0.87f, 0), At(2, 1, 2), 0.02f, White);
@@ -33,14 +33,14 @@ public static class ItemPhotos
 
     public static IEnumerable<PictureRecipe> Skins => Paints.Select(skin => Take($"body_{skin.Name}", new Outfit(skin, EyePaint.Plum).Build, isFromFront: true));
 
-    /// <summary>One of the pet's paws in each skin, as it lies on the edge of a panel. The paint is that of the place where it hangs on the pet.</summary>
+    /// <summary>A paw in each skin, to be drawn on the edge of a panel. It is modelled at the paw's position on the pet, so that the skin pattern matches.</summary>
     public static IEnumerable<PictureRecipe> Paws => Paints.Select(skin => new PictureRecipe($"items/body_{skin.Name}-paw", new Photo(() =>
     {
         var paw = Ball(At(3.06f, 1.4f, 0), At(0.62f, 0.5f, 0.45f), new Vector4(0, 0, 0, 1));
         return new Model(new Part("Paw", 0.04f, paw) { Gloss = 0.4f, Paint = Paint.Skin(skin) }) { OcclusionReach = 0.3f };
     }, 176) { Margin = 0.03f }.Take));
 
-    /// <summary>Only the eyes themselves.</summary>
+    /// <summary>Each pair of eyes, without the rest of the pet.</summary>
     public static IEnumerable<PictureRecipe> Eyes =>
         new[] { EyePaint.Plum, EyePaint.Honey, EyePaint.Daisy, EyePaint.Star, EyePaint.Moon, EyePaint.Doughnut, EyePaint.Porthole, EyePaint.Galaxy }
             .Select(eyes => Take($"{eyes.Name}_eyes", () => new Model([.. new Outfit(SkinPaint.Blue, eyes).Build().Parts.Where(IsEye)]), isFromFront: true));

@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Pictures;
 
-/// <summary>What falls in the dance game: coins in three colours, and the signs that lie on them, all in the same frame.</summary>
+/// <summary>The falling notes of the dance game: coins in three colours and the symbols drawn on them, all with the same framing.</summary>
 public static class Notes
 {
     private static readonly Box Frame = Box.Around(default, At(1.03f, 1.03f, 0.5f));
@@ -20,7 +20,7 @@ public static class Notes
         new Lump(Disc(default, 1, 0.22f, 0.16f, White).Turn(x: 90), 0.05f),
         new Lump(Disc(At(0, 0.12f, 0), 0.82f, 0.2f, 0.13f, Colour(colour)).Turn(x: 90), 0.05f)) { Gloss = 0.7f }) { OcclusionReach = 0.3f });
 
-    /// <summary>As many notes as there are heads, joined by a beam.</summary>
+    /// <summary>A music symbol with one note head at each given x. Several notes are joined by a beam.</summary>
     private static PictureRecipe Sign(string name, params float[] heads) => Picture(name, () =>
     {
         const float top = 0.42f, height = 0.38f;

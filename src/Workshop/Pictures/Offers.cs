@@ -12,7 +12,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Pictures;
 
-/// <summary>What offers show: the daily parcel, meals in three sizes, and the practice store's till.</summary>
+/// <summary>Pictures for offers: the daily parcel, packs of food, soap and garden tools in three sizes, and the practice store's till.</summary>
 public static class Offers
 {
     private static readonly Vector4 Carton = Colour(0x8462F2), Inside = Colour(0x5B3FB8), Flap = Colour(0xAB90FA);
@@ -20,7 +20,7 @@ public static class Offers
     private static readonly ModelRecipe Box = Parcel(new Lump(Effects.HeartShape(White).Scale(0.8f).Move(0, 0.62f, 1.12f), 0.035f)),
         LabelledBox = Parcel(new Lump(Block(At(0, 0.56f, 1.07f), At(1.3f, 0.27f, 0.09f), 0.08f, White), 0.05f));
 
-    /// <summary>Open, with white paper in which the goods stand.</summary>
+    /// <summary>An open box with white packing paper for the goods.</summary>
     private static ModelRecipe Parcel(Lump front) => new("offers/box", () => new Model(
         new Part("Box",
             new Lump(Block(At(0, 0.62f, 0), At(1.9f, 0.62f, 1.1f), 0.18f, Carton).Cut(0.06f, Block(At(0, 1.1f, 0), At(1.72f, 0.8f, 0.92f), 0.08f, Inside)), 0.07f),
@@ -33,7 +33,7 @@ public static class Offers
 
     private static readonly ModelRecipe FoilEgg = new("offers/egg", () => new Model(new Part("Egg", 0.02f, Foils.AnyEgg().Move(0, 1, 0)) { Gloss = 1, Glow = 0.2f }));
 
-    /// <summary>Pays with hearts.</summary>
+    /// <summary>A till with a heart on its display.</summary>
     private static readonly ModelRecipe Till = new("offers/till", () => new Model(
         new Part("Till",
         [
@@ -46,7 +46,7 @@ public static class Offers
             .. Enumerable.Range(0, 8).Select(i => new Lump(Ball(At(-0.72f + i % 4 * 0.48f, 1.1f - i / 4 * 0.42f, 0.68f), At(0.17f, 0.15f, 0.11f), i % 4 == 3 ? Leaf : i % 2 == 0 ? White : Lemon), 0.035f)),
         ]) { Gloss = 0.7f }) { OcclusionReach = 0.5f });
 
-    /// <summary>A television that looks forward to the film.</summary>
+    /// <summary>A television with a happy face.</summary>
     private static readonly ModelRecipe Screen = Television(
         new Lump(Ball(At(0.46f, 1.46f, 0.62f), At(0.14f, 0.18f, 0.06f), Ink).Mirror(), 0.025f), new Lump(Ball(At(0.5f, 1.53f, 0.67f), 0.05f, White), 0.02f), new Lump(Ball(At(-0.42f, 1.53f, 0.67f), 0.05f, White), 0.02f),
         new Lump(Ball(At(0, 1.1f, 0.6f), At(0.24f, 0.17f, 0.06f), Colour(0xB5304E)).Within(0.02f, Block(At(0, 0.9f, 0.6f), At(1, 0.22f, 1), 0.01f, Ink)), 0.025f));
@@ -97,7 +97,7 @@ public static class Offers
             new Figure(Effects.Crumb) { Place = At(-0.35f, 0.2f, 0.25f), Scale = 0.24f }, new Figure(Effects.Crumb) { Place = At(0.3f, 0.2f, 0), Scale = 0.18f },
             new Figure(Effects.Crumb) { Place = At(0.5f, 0.2f, 0.42f), Scale = 0.26f }, new Figure(Effects.Crumb) { Place = At(-0.1f, 0.2f, -0.3f), Scale = 0.2f })
             { Middle = At(0, 0.1f, 0), Span = 1.75f, Above = 24 }.Recipe("offers/empty-plate"),
-        // the same for soap and for the garden
+        // the same pictures for soaps and garden tools
         new Diorama(480, 400, [new Figure(Grilling.Dish) { Scale = 0.47f }, .. Three(Turtle.Recipe, Shell.Recipe, Whale.Recipe, 0.52f)]) { Middle = At(0, 0.62f, 0), Span = 2.75f, Above = 16 }.Recipe("offers/soaps-plate"),
         new Diorama(480, 440, [new Figure(Hamper), .. Four(Rainbow.Recipe, Starfish.Recipe, Crab.Recipe, Turtle.Recipe, 0.54f)]) { Middle = At(0, 1.12f, 0), Span = 3.4f, Above = 12 }.Recipe("offers/soaps-basket"),
         new Diorama(560, 500, [new Figure(Hamper) { Scale = 1.3f }, .. Six(Potion.Recipe, Planet.Recipe, Snowflake.Recipe, Whale.Recipe, Rainbow.Recipe, Turtle.Recipe, 0.62f)])
@@ -127,7 +127,7 @@ public static class Offers
         new("offers/sleep-letter", new Photo(Effects.SleepLetter.Build, 160) { Turn = default }.Take),
     ];
 
-    /// <summary>On a dish.</summary>
+    /// <summary>Arranges three items on a dish.</summary>
     private static Figure[] Three(ModelRecipe back, ModelRecipe left, ModelRecipe right, float scale) =>
     [
         new(back) { Place = At(0.05f, 0.5f, -0.45f), Scale = scale },
@@ -135,7 +135,7 @@ public static class Offers
         new(right) { Place = At(0.55f, 0.3f, 0.25f), Scale = scale, Turn = At(0, -15, -6) },
     ];
 
-    /// <summary>In a basket.</summary>
+    /// <summary>Arranges four items in a basket.</summary>
     private static Figure[] Four(ModelRecipe backLeft, ModelRecipe backRight, ModelRecipe left, ModelRecipe right, float scale) =>
     [
         new(backLeft) { Place = At(-0.55f, 1.6f, -0.35f), Scale = scale, Turn = At(0, 0, 14) },
@@ -144,7 +144,7 @@ public static class Offers
         new(right) { Place = At(0.45f, 1.25f, 0.38f), Scale = scale * 0.85f, Turn = At(6, 0, -6) },
     ];
 
-    /// <summary>In a large one.</summary>
+    /// <summary>Arranges six items in a large basket.</summary>
     private static Figure[] Six(ModelRecipe backLeft, ModelRecipe back, ModelRecipe backRight, ModelRecipe left, ModelRecipe front, ModelRecipe right, float scale) =>
     [
         new(backLeft) { Place = At(-1.05f, 1.95f, -0.5f), Scale = scale, Turn = At(0, 0, 20) },

@@ -6,10 +6,10 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures;
 
-/// <summary>Photographs of models for lists and shelves. "NAME-shadow" lies below "NAME" in the same frame.</summary>
+/// <summary>Pictures of models for lists and shelves. "NAME-shadow" has the same framing as "NAME" and is drawn under it.</summary>
 public static class Photos
 {
-    /// <summary>What lies in a jelly shows through by so much.</summary>
+    /// <summary>The alpha (0 to 255) of the jelly drawn over a food.</summary>
     private const byte JellyOpacity = 150;
 
     public static IEnumerable<PictureRecipe> All =>
@@ -26,7 +26,7 @@ public static class Photos
 
     private static SKImage InJelly(ModelRecipe jelly)
     {
-        var skin = jelly.Build().Skins()[0].Positions;
+        var skin = jelly.Build().Meshes()[0].Positions;
         var frame = new Box(skin.Aggregate(System.Numerics.Vector3.Min), skin.Aggregate(System.Numerics.Vector3.Max));
         var food = Content.All<ModelRecipe>().Single(model => model.Name == jelly.Name.Replace("jellies", "foods"));
         using var inside = (Shot(food) with { Frame = frame }).Take();

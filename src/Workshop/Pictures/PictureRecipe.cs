@@ -4,12 +4,12 @@ using Workshop.Baking;
 namespace Workshop.Pictures;
 
 /// <summary>
-/// One picture of the interface. The name is the path below "pictures", without ending.
-///   icons/*    white: the game gives them their colour (Image.Color). They darken a little towards their lower edge.
+/// A UI picture. The name is its path relative to "pictures", without the extension.
+///   icons/*    white, to be tinted with Image.Color. They are slightly shaded at their lower edge.
 ///   things/*   in full colour: leave Image.Color white.
-/// Both are painted on a square of 96 units, twice as fine.
-///   foods/*, soaps/*, substances/*   photographs; "NAME-shadow" is drawn below "NAME" in the same place.
-///   splash/*, window/*   the start screen's pieces, and the window's icon in its sizes.
+/// Both are 96 x 96 UI units, at 2 pixels per unit.
+///   foods/*, soaps/*, substances/*   rendered models; "NAME-shadow" is drawn under "NAME" at the same position.
+///   splash/*, window/*   the parts of the splash screen, and the window icon in several sizes.
 /// </summary>
 public sealed record PictureRecipe(string Name, Func<SKImage> Make) : IRecipe
 {

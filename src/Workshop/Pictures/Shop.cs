@@ -6,13 +6,13 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Pictures;
 
-/// <summary>The pet's little shop: its stall, which fills the screen, the bell on its counter, and what only the shop has.</summary>
+/// <summary>Pictures for the shop: the full-screen stall, the bell on its counter, and a sleeping television.</summary>
 public static class Shop
 {
     private static readonly ModelRecipe Counter = new("shop/counter", () => new Model(
         new Part("Counter", new Lump(Block(At(0, -0.17f, 0.4f), At(4.6f, 0.17f, 1.2f), 0.15f, Colour(0xF2B27E)), At(0.4f, 0.06f, 0.12f))) { Gloss = 0.35f }) { OcclusionReach = 1.2f });
 
-    /// <summary>The counter's top lies at y = 0, and the awning hangs above it. It would darken the wall behind the pet.</summary>
+    /// <summary>The stall's wall, awning and front; the counter's top is at y = 0. It casts no shadow, because the awning would darken the wall behind the pet.</summary>
     private static readonly ModelRecipe Stall = new("shop/stall", () => new Model(
         new Part("Wall", new Lump(Block(At(0, 3, -3.2f), At(6, 5, 0.3f), 0.05f, White).Paint((p, _) => Vector4.Lerp(Colour(0xFFEBDA), Colour(0xFFDCC6), Ramp(-0.1f, 0.1f, MathF.Sin(p.X * MathF.PI / 0.72f)))), At(0.045f, 1, 0.2f))) { Gloss = 0.02f },
         new Part("Awning", [.. Enumerable.Range(-4, 9).Select(i => new Lump(Flap(i), At(0.07f, 0.07f, 0.07f)))]) { Gloss = 0.12f },
@@ -35,7 +35,7 @@ public static class Shop
         new("shop/sleeping-screen", new Photo(SleepingScreen.Build, 320) { Turn = new(-6, 12, 0), Margin = 0.03f }.Take),
     ];
 
-    /// <summary>One stripe of cloth with a round end.</summary>
+    /// <summary>One stripe of the awning, with a round end.</summary>
     private static Shape Flap(int number)
     {
         var colour = number % 2 == 0 ? Colour(0xFFFDF8) : Colour(0xFF8E7E);

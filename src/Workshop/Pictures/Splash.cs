@@ -7,7 +7,7 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures;
 
-/// <summary>What the player sees while the game starts, and the window's icon: the pet at its best.</summary>
+/// <summary>The splash screen's pictures and the window icon.</summary>
 public static class Splash
 {
     private static readonly Dictionary<string, float> Waving = new() { ["Smile"] = 1, ["CheeksUp"] = 1, ["RightArmUp"] = 1, ["FeelersUp"] = 0.5f };
@@ -48,14 +48,14 @@ public static class Splash
         return tray.Finish();
     }
 
-    /// <summary>What fills the progress bar from the left.</summary>
+    /// <summary>The fill of the progress bar.</summary>
     private static SKImage Bar()
     {
         using var tray = new Tray(460, 36);
-        return tray.Lay(0xFFB020, 16, Cutter.Sausage(34, "M18 18H442")).Finish();
+        return tray.Lay(0xFFB020, 16, Cutter.Stroke(34, "M18 18H442")).Finish();
     }
 
-    /// <summary>The pet waves from its rug, and what it likes best flies about it. Room is left for the title and for a progress bar.</summary>
+    /// <summary>The background: the pet waving on its rug, surrounded by food. Space is left for the title and the progress bar.</summary>
     private static SKImage Backdrop()
     {
         const float scale = 1.5f;
@@ -112,7 +112,7 @@ public static class Splash
         canvas.DrawImage(image, new SKRect(x, y, x + size, y + size), new SKSamplingOptions(SKCubicResampler.Mitchell));
     }
 
-    /// <summary>Small ones show less: only the face can be told apart there.</summary>
+    /// <summary>The window icon. Small sizes are cropped to the face so that it stays recognisable.</summary>
     private static SKImage Icon(int size)
     {
         var face = size < 48 ? new Box(new(-1.95f, 1.6f, 0), new(1.95f, 5.3f, 2)) : new Box(new(-2.7f, 1.1f, 0), new(2.7f, 6.3f, 2));

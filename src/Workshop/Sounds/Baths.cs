@@ -3,18 +3,18 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Soap, rain and bubbles, and dirt that comes off.</summary>
+/// <summary>Sounds for washing the pet and removing dirt.</summary>
 public static class Baths
 {
     public static IEnumerable<SoundRecipe> All =>
     [
-        SoundRecipe.Endless("bath/rub", SoundKind.Texture, 1.2, Rub),
-        SoundRecipe.Endless("bath/rain", SoundKind.Texture, 2, Rain),
+        SoundRecipe.Looping("bath/rub", SoundKind.Texture, 1.2, Rub),
+        SoundRecipe.Looping("bath/rain", SoundKind.Texture, 2, Rain),
         .. Enumerable.Range(1, 4).Select(i => SoundRecipe.Once($"bath/bubble-{i}", SoundKind.Interface, () => Bubble(520 + 130 * i))),
         SoundRecipe.Once("bath/pluck", SoundKind.Effect, Pluck),
     ];
 
-    /// <summary>Wet circles that squeak a little.</summary>
+    /// <summary>Rubbing with soap: rhythmic wet noise with a slight squeak.</summary>
     private static float[] Rub()
     {
         const double fade = 0.2;
@@ -25,7 +25,7 @@ public static class Baths
         return lather.Shape(Stroke).With(squeak).Fade(fade, fade);
     }
 
-    /// <summary>A soft shower, with single drops in it.</summary>
+    /// <summary>The shower: soft noise with individual drops.</summary>
     private static float[] Rain()
     {
         const double fade = 0.4;
@@ -44,7 +44,7 @@ public static class Baths
         Signal.Tone(0.12, Curve.Glide(pitch, pitch * 2.1, 0.045)).Shape(Curve.Strike(0.002, 0.018)).Fade(0.001, 0.02)
             .With(Signal.Noise(0.02, 34).BandPass(4200, 2).Shape(Curve.Strike(0.0005, 0.003)), 0.03, 0.5);
 
-    /// <summary>A cork leaves its bottle.</summary>
+    /// <summary>Dirt coming off: a pop like a cork.</summary>
     private static float[] Pluck() =>
         Signal.Tone(0.16, Curve.Glide(240, 900, 0.05)).Shape(Curve.Strike(0.002, 0.03)).Fade(0.001, 0.03)
             .With(Marimba(784, 0.25, 1).Shape(Curve.Strike(0, 0.06)), 0.06, 0.7);

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Light out, sleep, a night that passes in a moment; and the flies that come to a pet nobody looks after.</summary>
+/// <summary>Sounds for sleep, the light switch and skipping the night, and for the flies around a neglected pet.</summary>
 public static class Bedtime
 {
     private const double Breath = 3.6;
@@ -12,14 +12,14 @@ public static class Bedtime
     [
         SoundRecipe.Once("pet/yawn", SoundKind.Voice, () =>
             new Voice(61, 277, 0.35).Say(new("haa", 0, 8, 0.75), new("ao", 8, 3, 0.6), new("wum", 2, -5, 0.5, 0.6))),
-        SoundRecipe.Endless("pet/sleep", SoundKind.Murmur, Breath, Sleep),
+        SoundRecipe.Looping("pet/sleep", SoundKind.Murmur, Breath, Sleep),
         SoundRecipe.Once("room/light-off", SoundKind.Effect, () => Switch(1500, 980)),
         SoundRecipe.Once("room/light-on", SoundKind.Effect, () => Switch(1200, 1900)),
         SoundRecipe.Once("room/rewind", SoundKind.Effect, Rewind),
-        SoundRecipe.Endless("room/flies", SoundKind.Texture, 3, Flies),
+        SoundRecipe.Looping("room/flies", SoundKind.Texture, 3, Flies),
     ];
 
-    /// <summary>In through the nose with a small snore, out with a sigh.</summary>
+    /// <summary>One breath: an inhale with a slight snore, then an exhale with a sigh.</summary>
     private static float[] Sleep()
     {
         var inhaled = Signal.Noise(1.4, 62).BandPass(Curve.Glide(500, 950, 1.3), 2.5).Shape(Curve.Arch(1.4));
@@ -29,15 +29,15 @@ public static class Bedtime
         return inhaled.With(snore, 0.1, 1.1).With(exhaled, 1.75, 0.8).With(sigh, 1.8, 0.05);
     }
 
-    /// <summary>Press and release of a big friendly button on the wall.</summary>
+    /// <summary>A light switch: two clicks for press and release, at the given frequencies in Hz.</summary>
     private static float[] Switch(double down, double up)
     {
         float[] Click(double hertz, int seed) =>
             Struck(hertz, 0.08, (1, 1, 0.006), (1.62, 0.6, 0.004), (0.31, 0.9, 0.012)).With(Signal.Noise(0.01, seed).Shape(Curve.Strike(0.0005, 0.0015)), 0, 0.5);
-        return Click(down, 65).With(Click(up, 66), 0.075, 0.8).InRoom(0.05, 0.3);
+        return Click(down, 65).With(Click(up, 66), 0.075, 0.8).WithReverb(0.05, 0.3);
     }
 
-    /// <summary>The hours run by: a tune backwards on a tape that speeds up and slows down again.</summary>
+    /// <summary>Skipping time: a tune played backwards like a tape that speeds up and slows down again.</summary>
     private static float[] Rewind()
     {
         const double length = 3.5;

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>A blade that swishes through soft things, and what it had better not meet.</summary>
+/// <summary>Sound effects of the slicing game.</summary>
 public static class Blades
 {
     public static IEnumerable<SoundRecipe> All =>
@@ -20,12 +20,12 @@ public static class Blades
         SoundRecipe.Once("ninja/drum", SoundKind.Effect, () => Drum(98, 0.5, 3).With(Block(392, 0.08, 1), 0, 0.25)),
     ];
 
-    /// <summary>Air first, then the jelly, which gives.</summary>
+    /// <summary>A cut: a swish followed by a squelch.</summary>
     private static float[] Cut() => Signal.Noise(0.16, 5).BandPass(Curve.Glide(2200, 5200, 0.08), 1.1).Shape(Curve.Strike(0.004, 0.025))
         .With(Signal.Tone(0.18, Curve.Glide(520, 150, 0.07)).Shape(Curve.Strike(0.003, 0.03)), 0.012, 0.9)
         .With(Signal.Noise(0.12, 8).BandPass(Curve.Glide(1300, 500, 0.08), 2).Shape(Curve.Strike(0.006, 0.022)), 0.035, 0.8);
 
-    /// <summary>It pops, its thorns rattle, and somebody is hurt.</summary>
+    /// <summary>Hitting the burr: a pop, rattling thorns and a cry of pain.</summary>
     private static float[] Burst()
     {
         var sound = Signal.Tone(0.4, Curve.Glide(190, 48, 0.12)).Shape(Curve.Strike(0.002, 0.07)).With(Signal.Noise(0.3, 4).LowPass(1500).Shape(Curve.Strike(0.002, 0.045)), 0, 1.2);
@@ -34,7 +34,7 @@ public static class Blades
         return sound.With(new Voice(64, 350).Say(new("a", 9, 12, 0.1), new("u", 11, 2, 0.3)), 0.08, 0.8);
     }
 
-    /// <summary>An alarm clock, whose bells slow down as time does.</summary>
+    /// <summary>An alarm clock whose ringing slows down.</summary>
     private static float[] Ring()
     {
         var sound = Signal.Silence(1.8);

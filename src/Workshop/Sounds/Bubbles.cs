@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>A board full of bubbles: chosen, turned, burst, and fallen into their places.</summary>
+/// <summary>Sound effects of the bubble game: selecting, swapping, matching and falling.</summary>
 public static class Bubbles
 {
     public static IEnumerable<SoundRecipe> All =>
@@ -17,7 +17,7 @@ public static class Bubbles
     private static float[] Blob(double from, double to, double length) =>
         Signal.Tone(length + 0.07, Curve.Glide(from, to, length)).Shape(Curve.Strike(0.002, length / 2.5)).Fade(0.001, 0.02);
 
-    /// <summary>Five small pops in one breath, and the air that was in them.</summary>
+    /// <summary>A match: five quick pops over a puff of air, with a short chime.</summary>
     private static float[] Burst()
     {
         var air = Signal.Noise(0.18, 42).BandPass(Curve.Glide(1800, 5200, 0.12), 1.1).Shape(Curve.Strike(0.002, 0.035)).Gain(0.5);

@@ -2,7 +2,7 @@ using Workshop.Sounds.Kit;
 
 namespace Workshop.Sounds;
 
-/// <summary>What the small friends say when something happens to them. The game plays it higher or lower for each of them.</summary>
+/// <summary>The friends' voice effects. The game plays them at a different pitch for each friend.</summary>
 public static class Friends
 {
     private static readonly Voice _friend = new(60, 370, 0.08);

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Earth, water, and what comes up between them.</summary>
+/// <summary>Sound effects of the garden.</summary>
 public static class Gardens
 {
     public static IEnumerable<SoundRecipe> All =>
@@ -15,21 +15,21 @@ public static class Gardens
         SoundRecipe.Once("garden/grow", SoundKind.Effect, Grow),
         SoundRecipe.Once("garden/poof", SoundKind.Effect, () => Signal.Noise(0.5, 14).BandPass(Curve.Glide(1400, 350, 0.3), 0.9).Shape(Curve.Strike(0.015, 0.07)).Fade(0.001, 0.1)),
         SoundRecipe.Once("garden/no-action", SoundKind.Interface, () => Marimba(262, 0.2, 1).With(Marimba(220, 0.25, 2), 0.11)),
-        SoundRecipe.Endless("garden/pour", SoundKind.Texture, 1.6, Pour),
+        SoundRecipe.Looping("garden/pour", SoundKind.Texture, 1.6, Pour),
     ];
 
-    /// <summary>A spade in loose earth.</summary>
+    /// <summary>A spade digging into loose earth.</summary>
     private static float[] Scoop(int seed) =>
         Signal.Noise(0.22, seed).BandPass(Curve.Glide(700, 1900, 0.14), 0.9).Shape(Curve.Arch(0.2))
             .With(Signal.Tone(0.12, Curve.Glide(130, 75, 0.07)).Shape(Curve.Strike(0.004, 0.025)), 0, 0.7);
 
-    /// <summary>Two blades meet, and the fruit is in the basket.</summary>
+    /// <summary>Harvesting: a snip of shears and two marimba notes.</summary>
     private static float[] Cut() =>
         Struck(2900, 0.12, (1, 0.6, 0.012), (1.6, 0.4, 0.008))
             .With(Signal.Noise(0.1, 13).BandPass(Curve.Glide(2200, 5200, 0.07), 1.4).Shape(Curve.Arch(0.08)), 0, 0.8)
             .With(Marimba(659, 0.3, 3), 0.12, 0.7).With(Marimba(988, 0.4, 4), 0.2, 0.7);
 
-    /// <summary>It glugs out of its bottle, and the plant likes it.</summary>
+    /// <summary>Fertilizer: three glugs and a chime.</summary>
     private static float[] Fertilize()
     {
         var sound = Signal.Silence(0.9);
@@ -38,13 +38,13 @@ public static class Gardens
         return sound.With(MusicBox(784, 0.4, 5), 0.42, 0.4).With(MusicBox(1175, 0.4, 6), 0.5, 0.4);
     }
 
-    /// <summary>Something stretches, and opens with a pop.</summary>
+    /// <summary>A plant growing: a rising tone that ends in a pop.</summary>
     private static float[] Grow() =>
         Signal.Tone(0.32, Curve.Glide(260, 880, 0.26)).Shape(Curve.Arch(0.32))
             .With(Signal.Tone(0.08, Curve.Glide(500, 1300, 0.03)).Shape(Curve.Strike(0.002, 0.014)), 0.27, 0.9)
             .With(Marimba(1047, 0.35, 7), 0.3, 0.5);
 
-    /// <summary>A thin stream on leaves and earth.</summary>
+    /// <summary>Watering: a thin stream with individual drops.</summary>
     private static float[] Pour()
     {
         const double fade = 0.3;

@@ -2,12 +2,12 @@ using Workshop.Sounds.Kit;
 
 namespace Workshop.Sounds;
 
-/// <summary>Jelly under the heat.</summary>
+/// <summary>The sound of melting jelly.</summary>
 public static class Grills
 {
-    public static IEnumerable<SoundRecipe> All => [SoundRecipe.Endless("grill/melt", SoundKind.Texture, 2, Melt)];
+    public static IEnumerable<SoundRecipe> All => [SoundRecipe.Looping("grill/melt", SoundKind.Texture, 2, Melt)];
 
-    /// <summary>It hisses softly, and bubbles rise in it.</summary>
+    /// <summary>A soft hiss with bubbling.</summary>
     private static float[] Melt()
     {
         const double fade = 0.4;

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Food in the hand, in the mouth, and what the pet thinks of it.</summary>
+/// <summary>Sounds for picking up and eating food, and the pet's reactions to it.</summary>
 public static class Meals
 {
     private const double Munching = 0.36;
@@ -15,7 +15,7 @@ public static class Meals
         SoundRecipe.Once("food/bite-1", SoundKind.Effect, () => Bite(11)),
         SoundRecipe.Once("food/bite-2", SoundKind.Effect, () => Bite(12)),
         SoundRecipe.Once("food/bite-3", SoundKind.Effect, () => Bite(13)),
-        SoundRecipe.Endless("food/chew", SoundKind.Effect, Munching * 4, Chew),
+        SoundRecipe.Looping("food/chew", SoundKind.Effect, Munching * 4, Chew),
         SoundRecipe.Once("food/gulp", SoundKind.Effect, Gulp),
         SoundRecipe.Once("food/incredible", SoundKind.Voice, Incredible),
         SoundRecipe.Once("food/good", SoundKind.Voice, Good),
@@ -40,7 +40,7 @@ public static class Meals
         new Voice(43, Rough: 0.2).Say(new("mm", 2, 0, 0.28), new("eh", 2, -2, 0.3), new("'uu", -2, -5, 0.5, 0.8))
             .With(Tune.Once(0.22, new Line(Pluck, "3 . 2 . 1 .", 0.6, 0, -1)), 0.25, 0.6);
 
-    /// <summary>The tongue comes out, and a slide whistle takes the last of the dignity.</summary>
+    /// <summary>The reaction to the worst food: a "bleh", a falling slide whistle and a thud.</summary>
     private static float[] Worst()
     {
         var fall = Signal.Tone(0.8, t => 620 * Math.Pow(0.32, t / 0.8) * (1 + 0.025 * Math.Sin(Math.Tau * 7 * t))).Fade(0.04, 0.12);
@@ -56,7 +56,7 @@ public static class Meals
         return sound;
     }
 
-    /// <summary>Jaws close on something that crackles, behind closed lips.</summary>
+    /// <summary>One chew: a muffled crunch with a hum.</summary>
     private static float[] Munch(int seed)
     {
         var mouth = new Voice(seed, 170 + seed % 3 * 15, 0.05).Say(new Syllable("nyom", 2, -3, 0.2));
@@ -83,7 +83,7 @@ public static class Meals
     private static float[] Gulp() =>
         Blop(330, 150, 0.09).With(Blop(140, 420, 0.12), 0.1, 0.9);
 
-    /// <summary>A drop's worth of air that changes size.</summary>
+    /// <summary>A short "blop": a decaying tone that glides between two frequencies.</summary>
     private static float[] Blop(double from, double to, double seconds) =>
         Signal.Tone(seconds * 1.6, Curve.Glide(from, to, seconds)).Shape(Curve.Strike(0.006, seconds * 0.3)).Fade(0.002, 0.03);
 }

@@ -2,7 +2,7 @@ using Workshop.Sounds.Kit;
 
 namespace Workshop.Sounds;
 
-/// <summary>What the pet doesn't say, but what is heard of it. All of it is soft: it comes again and again.</summary>
+/// <summary>The pet's body sounds. They are quiet because they repeat often.</summary>
 public static class Moods
 {
     public static IEnumerable<SoundRecipe> All =>
@@ -12,7 +12,7 @@ public static class Moods
         SoundRecipe.Once("pet/land", SoundKind.Texture, Land),
     ];
 
-    /// <summary>An empty belly growls through closed lips, and bubbles after it.</summary>
+    /// <summary>A stomach growl followed by two gurgles.</summary>
     private static float[] Belly()
     {
         var growl = new Voice(72, 124, 0.1, 0.4).Say(new("mrm", 0, 5, 0.6), new("rm", 3, -3, 0.5, 0.7)).LowPass(1100);
@@ -20,7 +20,7 @@ public static class Moods
         return growl.With(bubble, 0.75, 0.25).With(bubble, 0.95, 0.15);
     }
 
-    /// <summary>Soft feet on a soft carpet.</summary>
+    /// <summary>The pet landing on a carpet.</summary>
     private static float[] Land()
     {
         var pat = Signal.Noise(0.09, 73).BandPass(Curve.Glide(900, 400, 0.05), 1).Shape(Curve.Strike(0.002, 0.015));

@@ -2,7 +2,7 @@ using Workshop.Sounds.Kit;
 
 namespace Workshop.Sounds;
 
-/// <summary>What the pet says, in no language at all. Numbered from 1 within each pool.</summary>
+/// <summary>The pet's gibberish phrases, grouped into pools by occasion and numbered from 1 within each pool.</summary>
 public static class Phrases
 {
     private static readonly Voice _pet = new(1);

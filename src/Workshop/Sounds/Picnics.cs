@@ -3,10 +3,10 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Friends who meet on a quilt, and sometimes run into each other.</summary>
+/// <summary>Sound effects of the snake game.</summary>
 public static class Picnics
 {
-    /// <summary>A throat, and what it says: each friend greets in his own way.</summary>
+    /// <summary>The base pitch and the syllables of each friend's greeting.</summary>
     private static readonly (double Hertz, Syllable[] Words)[] Greetings =
     [
         (520, [new("hii", 0, 7, 0.3)]),
@@ -29,7 +29,7 @@ public static class Picnics
         .. Greetings.Select((greeting, index) => SoundRecipe.Once($"snake/hello-{index + 1}", SoundKind.Voice, () => new Voice(70 + index, greeting.Hertz).Say(greeting.Words))),
     ];
 
-    /// <summary>A soft bump, a cry, and everybody tumbles.</summary>
+    /// <summary>A collision: a soft bump, a cry and a falling marimba run.</summary>
     private static float[] Collide()
     {
         var bump = Signal.Tone(0.2, Curve.Glide(210, 80, 0.08)).Shape(Curve.Strike(0.002, 0.04));

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Wood that grows, tips and is walked on, high above a city.</summary>
+/// <summary>Sound effects of the plank game.</summary>
 public static class Planks
 {
     private const double Stride = 0.42;
@@ -12,7 +12,7 @@ public static class Planks
     [
         SoundRecipe.Once("plank/grow", SoundKind.Effect, Grow),
         SoundRecipe.Once("plank/tip", SoundKind.Effect, Tip),
-        SoundRecipe.Endless("plank/steps", SoundKind.Texture, 2 * Stride, () => Signal.Silence(2 * Stride).With(Knock(330), 0.01).With(Knock(290), Stride)),
+        SoundRecipe.Looping("plank/steps", SoundKind.Texture, 2 * Stride, () => Signal.Silence(2 * Stride).With(Knock(330), 0.01).With(Knock(290), Stride)),
         SoundRecipe.Once("plank/fall", SoundKind.Voice, Fall),
         SoundRecipe.Once("plank/box", SoundKind.Effect, () => Knock(180).With(Signal.Noise(0.3, 9).BandPass(Curve.Glide(900, 3200, 0.25), 1.4).Shape(Curve.Arch(0.3)), 0.02, 0.7).With(Marimba(784, 0.3, 1), 0.2, 0.5)),
         Praise("okay", "5 ."), Praise("cool", "5 1' ."), Praise("perfect", "5 1' 3' 5' . ."),
@@ -21,7 +21,7 @@ public static class Planks
     private static SoundRecipe Praise(string name, string notes) =>
         SoundRecipe.Once($"plank/{name}", SoundKind.Jingle, () => Tune.Once(0.09, new Line(Marimba, notes, 0.6), new Line(MusicBox, notes, 0.35, 0, 1)));
 
-    /// <summary>A saw's song that climbs as long as anybody lets it.</summary>
+    /// <summary>The plank growing: a creaking tone that rises for 2.6 seconds.</summary>
     private static float[] Grow()
     {
         const double length = 2.6;
@@ -29,7 +29,7 @@ public static class Planks
         return creak.Fade(0.02, 0.1);
     }
 
-    /// <summary>It swishes down, claps on the roof and rattles.</summary>
+    /// <summary>The plank falling: a swish, a knock on the roof and two bounces.</summary>
     private static float[] Tip() => Signal.Noise(0.24, 4).BandPass(Curve.Glide(500, 1500, 0.2), 1.5).Shape(Curve.Arch(0.24)).Gain(0.5)
         .With(Knock(140), 0.18, 1.6).With(Knock(190), 0.33, 0.8).With(Knock(210), 0.42, 0.4);
 

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Good news.</summary>
+/// <summary>Sounds for rewards and level-ups.</summary>
 public static class Rewards
 {
     public static IEnumerable<SoundRecipe> All =>
@@ -28,15 +28,15 @@ public static class Rewards
         new Line(Marimba, "3 5 . 1' . 3' . . .", 0.6),
         new Line(MusicBox, ". . . 1 . 3 5 . .", 0.3, 0, 1));
 
-    /// <summary>Something wants to get out of its box.</summary>
+    /// <summary>A gift box rattling before it opens.</summary>
     private static float[] Rattle() => Tune.Once(0.06, new Line(Block, "x x . x x . x x x x", 0.5), new Line(Marimba, "1 . 2 . 1 . 3 . 5 .", 0.3));
 
     private static float[] Burst() => Drum(0, 0, 1).With(Signal.Noise(0.25, 7).LowPass(2400).Shape(Curve.Strike(0.002, 0.05)), 0, 0.5).With(Sparkle(), 0.05, 0.7);
 
-    /// <summary>A balloon.</summary>
+    /// <summary>A balloon popping.</summary>
     private static float[] Pop() => Signal.Noise(0.2, 11).LowPass(3200).Shape(Curve.Strike(0.001, 0.03)).With(Drum(0, 0, 4), 0, 0.7);
 
-    /// <summary>A soft peg under the pointer of a wheel.</summary>
+    /// <summary>A peg of the fortune wheel passing the pointer.</summary>
     private static float[] Tick() => Struck(1180, 0.09, (1, 1, 0.012), (2.4, 0.4, 0.006));
 
     private static float[] Sparkle()
@@ -44,6 +44,6 @@ public static class Rewards
         var sound = Signal.Silence(0.1);
         double[] notes = [2349, 3136, 2637, 3520, 3951, 4699];
         for (var i = 0; i < notes.Length; i++) sound = sound.With(Struck(notes[i], 0.5, (1, 1, 0.06), (2.7, 0.2, 0.02)), i * 0.055, 0.7 - i * 0.07);
-        return sound.InRoom(0.08, 0.6);
+        return sound.WithReverb(0.08, 0.6);
     }
 }

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Short news from the games, all in G like the other jingles: they fit over every tune.</summary>
+/// <summary>Short jingles shared by the mini games. Like the other jingles they are in G, which fits over every tune.</summary>
 public static class Signals
 {
     public static IEnumerable<SoundRecipe> All =>
@@ -14,13 +14,13 @@ public static class Signals
         SoundRecipe.Once("signal/bell", SoundKind.Effect, () => Tune.Once(0.3, new Line(Bell, "5' . .", 0.6, 0, 1))),
     ];
 
-    /// <summary>One asks, one answers, then both say it together.</summary>
+    /// <summary>A call, a response, then both instruments together.</summary>
     private static float[] NewFriend() => Tune.Once(0.11,
         new Line(Whistle, "1 - 3 - . . . . . 5 - 1' - - - . .", 0.3, 0, 1),
         new Line(Marimba, ". . . . . 3 . 5 . 3 . 5 . 1' . . .", 0.6),
         new Line(Bass, "1 - - - . 5, - . . 1 - - - - - . .", 0.45, 0, -1));
 
-    /// <summary>The same hop each time, from one step higher, with one note more. The fifth one glitters.</summary>
+    /// <summary>A rising run. Each combo step starts one note higher and is one note longer; the fifth adds bells.</summary>
     private static float[] Combo(int step)
     {
         string[] ladder = ["1", "2", "3", "5", "6", "1'", "2'", "3'", "5'", "6'", "1''"];
@@ -29,7 +29,7 @@ public static class Signals
         return step < 5 ? hop : hop.With(Glitter(7), 0.25, 0.35);
     }
 
-    /// <summary>A rubber band that has lost its box.</summary>
+    /// <summary>A miss: two falling bass notes with toms.</summary>
     private static float[] Missed() => Tune.Once(0.09, new Line(Rubber, "3 . 1 - - .", 0.5, 0, -1), new Line(Drum, "u . t . . .", 0.5));
 
     private static float[] Glitter(int bells) =>

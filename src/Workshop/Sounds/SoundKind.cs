@@ -1,6 +1,6 @@
 namespace Workshop.Sounds;
 
-/// <summary>Sounds of one kind are equally loud.</summary>
+/// <summary>A sound's category, which sets its target loudness.</summary>
 public enum SoundKind
 {
     Music,
@@ -11,13 +11,13 @@ public enum SoundKind
     Interface,
     Texture,
 
-    /// <summary>What goes on for minutes, under a lullaby.</summary>
+    /// <summary>A very quiet sound that loops for minutes under the lullaby.</summary>
     Murmur,
 }
 
 public static class SoundKinds
 {
-    /// <summary>Weighted decibels below full scale. Music is turned down by the game, so it is baked loud.</summary>
+    /// <summary>The target loudness in weighted dB relative to full scale. Music is baked loud because the game turns it down.</summary>
     public static double Decibels(this SoundKind kind) => kind switch
     {
         SoundKind.Music => -16,

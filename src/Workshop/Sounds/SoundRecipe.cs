@@ -3,10 +3,10 @@ using Workshop.Sounds.Kit;
 
 namespace Workshop.Sounds;
 
-/// <summary>One sound of the game. A loop comes round after its length in seconds; 0 plays once.</summary>
+/// <summary>A sound that is baked into a .wav file. Loop is the loop length in seconds, or 0 for a sound that plays once.</summary>
 public sealed record SoundRecipe(string Name, SoundKind Kind, double Loop, Func<float[][]> Make) : IRecipe
 {
-    /// <summary>Is kept with half the samples: the band plays nothing that needs more.</summary>
+    /// <summary>Whether the sound is stored at half the sample rate to save space. The music has little content above that range.</summary>
     public bool IsLong { get; init; }
 
     public string Path => $"sounds/{Name}.wav";
@@ -14,14 +14,14 @@ public sealed record SoundRecipe(string Name, SoundKind Kind, double Loop, Func<
     public static SoundRecipe Once(string name, SoundKind kind, Func<float[]> make) =>
         new(name, kind, 0, () => [make()]);
 
-    public static SoundRecipe Endless(string name, SoundKind kind, double loop, Func<float[]> make) =>
+    public static SoundRecipe Looping(string name, SoundKind kind, double loop, Func<float[]> make) =>
         new(name, kind, loop, () => [make()]);
 
-    /// <summary>A tune that comes round for ever.</summary>
+    /// <summary>A looping tune.</summary>
     public static SoundRecipe Music(string name, SoundKind kind, Tune tune) =>
         new(name, kind, tune.Seconds, tune.Render) { IsLong = true };
 
-    /// <summary>Tunes that follow one another, equally loud, and come round together.</summary>
+    /// <summary>Several tunes in sequence, matched in loudness, that loop as a whole.</summary>
     public static SoundRecipe Medley(string name, SoundKind kind, params Tune[] tunes) =>
         new(name, kind, tunes.Sum(tune => tune.Seconds), () =>
         {
@@ -38,7 +38,7 @@ public sealed record SoundRecipe(string Name, SoundKind Kind, double Loop, Func<
             return all;
         }) { IsLong = true };
 
-    /// <summary>A tune with an ending.</summary>
+    /// <summary>A tune that plays once.</summary>
     public static SoundRecipe Song(string name, SoundKind kind, Tune tune) =>
         new(name, kind, 0, tune.Render) { IsLong = true };
 

@@ -2,16 +2,16 @@ using Workshop.Sounds.Kit;
 
 namespace Workshop.Sounds;
 
-/// <summary>The skin under the finger.</summary>
+/// <summary>Sounds for stretching and releasing the pet's skin.</summary>
 public static class Squishes
 {
     public static IEnumerable<SoundRecipe> All =>
     [
-        SoundRecipe.Endless("squish/stretch", SoundKind.Effect, 1.6, Stretch),
+        SoundRecipe.Looping("squish/stretch", SoundKind.Effect, 1.6, Stretch),
         SoundRecipe.Once("squish/slap", SoundKind.Effect, Slap),
     ];
 
-    /// <summary>Rubber that sticks and slips: even enough to be sped up and slowed down by the pull.</summary>
+    /// <summary>A rubbery creak. It is uniform, so that the game can change its playback speed with the pull.</summary>
     private static float[] Stretch()
     {
         const double fade = 0.3;
@@ -25,7 +25,7 @@ public static class Squishes
         return skin.With(wet).Shape(Flutter).Fade(fade, fade);
     }
 
-    /// <summary>The skin claps back and quivers.</summary>
+    /// <summary>The skin snapping back and wobbling.</summary>
     private static float[] Slap()
     {
         var clap = Signal.Noise(0.08, 6).BandPass(Curve.Glide(1700, 600, 0.05), 1.2).Shape(Curve.Strike(0.001, 0.011));

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>Soft feet on icing, stars that ring, and what is in the way.</summary>
+/// <summary>Sound effects of the stairs game.</summary>
 public static class Stairs
 {
     public static IEnumerable<SoundRecipe> All =>
@@ -15,7 +15,7 @@ public static class Stairs
 
     private static float[] Squelch(double from, double to) => Signal.Tone(0.12, Curve.Glide(from, to, 0.06)).Shape(Curve.Strike(0.004, 0.022)).Fade(0.001, 0.03);
 
-    /// <summary>Against tin, and off the edge.</summary>
+    /// <summary>Hitting an obstacle: a metallic clang, a cry and a falling whistle.</summary>
     private static float[] Bump()
     {
         var tin = Struck(620, 0.5, (1, 1, 0.07), (1.47, 0.7, 0.05), (2.83, 0.5, 0.03), (4.1, 0.3, 0.02));

@@ -3,7 +3,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>What the interface answers to a finger: small wood and drops of water.</summary>
+/// <summary>UI sounds, made of wood clicks and water drops.</summary>
 public static class Taps
 {
     public static IEnumerable<SoundRecipe> All =>

@@ -4,7 +4,7 @@ using static Workshop.Sounds.Kit.Instruments;
 
 namespace Workshop.Sounds;
 
-/// <summary>The music of the room: three for the day, one for the night. Each goes out (a new key) and comes home.</summary>
+/// <summary>The music of the pet's room: three tunes for the day and one for the night. Each has a section in another key.</summary>
 public static class Tunes
 {
     public static IEnumerable<SoundRecipe> All =>
@@ -15,7 +15,7 @@ public static class Tunes
         SoundRecipe.Music("music/sleep", SoundKind.Lullaby, Lullaby),
     ];
 
-    /// <summary>A strolling song for plucked strings; the marimba answers in the middle.</summary>
+    /// <summary>A relaxed tune for plucked strings. The marimba leads the middle section.</summary>
     private static Tune Puddle
     {
         get
@@ -57,7 +57,7 @@ public static class Tunes
         }
     }
 
-    /// <summary>A lazy waltz, marimba first.</summary>
+    /// <summary>A slow waltz led by the marimba.</summary>
     private static Tune Swing
     {
         get
@@ -76,36 +76,36 @@ public static class Tunes
                 """;
             const string home = "1 6 2 3 1 6 5 1";
             const string far = "1 6 2 1 1 6 2 5";
-            Line Floor(string chords) => new(Bass, Spread(chords, "a - - . . ."), 0.38, 0, -1);
+            Line BassLine(string chords) => new(Bass, Spread(chords, "a - - . . ."), 0.38, 0, -1);
             Line Steps(string chords) => new(Pluck, Spread(chords, ". . b+c . b+c ."), 0.32, 0.4);
             return new Tune(96, 3, Tonics.G / 2, 0, 0.045,
                 new Section(0,
                     new Line(Marimba, song, 0.7, -0.15, 1),
-                    Floor(home),
+                    BassLine(home),
                     Steps(home)),
                 new Section(0,
                     new Line(Marimba, again, 0.66, -0.15, 1),
                     new Line(Pluck, song, 0.4, 0.2),
-                    Floor(home),
+                    BassLine(home),
                     Steps(home),
                     new Line(Shaker, Bars(8, ". . x . x ."), 0.4, 0.5)),
                 new Section(5,
                     new Line(Pluck, away, 1.1, 0.1, 1),
                     new Line(MusicBox, Spread(far, ". . . b c d"), 0.16, -0.5, 2),
-                    Floor(far),
+                    BassLine(far),
                     new Line(Marimba, Spread(far, ". . b . c ."), 0.28, -0.35, 1),
                     new Line(Shaker, Bars(8, "x . x . x x"), 0.32, 0.5)),
                 new Section(0,
                     new Line(Marimba, again, 0.6, -0.15, 1),
                     new Line(Whistle, song, 0.19, 0.25, 2),
-                    Floor(home),
+                    BassLine(home),
                     Steps(home),
                     new Line(Shaker, Bars(8, ". . x . x ."), 0.4, 0.5),
                     new Line(Drum, Bars(8, "x . . . . ."), 0.52)));
         }
     }
 
-    /// <summary>Somebody whistles at work, and the marimba has an answer to everything.</summary>
+    /// <summary>Call and response between a whistle and the marimba.</summary>
     private static Tune Whistler
     {
         get
@@ -151,7 +151,7 @@ public static class Tunes
         }
     }
 
-    /// <summary>A music box on the window sill, and a cushion of air below.</summary>
+    /// <summary>A music box over a soft pad.</summary>
     private static Tune Lullaby
     {
         get
@@ -167,17 +167,17 @@ public static class Tunes
             const string home = "1 6 2 5 1 6 2 1";
             const string far = "1 6 1 2 1 3 2 5";
             Line Air(string chords) => new(Pad, Spread(chords, "a+b+c - - - - - - -"), 0.07);
-            Line Floor(string chords) => new(Bass, Spread(chords, "a - - - - - - -"), 0.3, 0, -1);
+            Line BassLine(string chords) => new(Bass, Spread(chords, "a - - - - - - -"), 0.3, 0, -1);
             return new Tune(80, 4, Tonics.C, 0, 0.07,
                 new Section(0,
                     new Line(MusicBox, song, 0.5, 0.1, 1),
                     Air(home),
-                    Floor(home),
+                    BassLine(home),
                     new Line(Pluck, Spread(home, ". . a . b . c ."), 0.3, -0.35)),
                 new Section(5,
                     new Line(MusicBox, away, 0.5, 0.1, 1),
                     Air(far),
-                    Floor(far),
+                    BassLine(far),
                     new Line(Pluck, Spread(far, ". . c . b . a ."), 0.3, -0.35, -1)));
         }
     }

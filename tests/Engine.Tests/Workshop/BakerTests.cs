@@ -29,23 +29,23 @@ public sealed class BakerTests : IDisposable
     }
 
     [Fact]
-    public void A_recipe_changes_with_whatever_it_uses_and_with_nothing_else()
+    public void A_fingerprint_depends_only_on_the_code_and_values_that_the_recipe_uses()
     {
-        var same = Print(() => $"{Twice(3)}");
-        Assert.Equal(same, Print(() => $"{Twice(3)}"));
+        var same = Hash(() => $"{Twice(3)}");
+        Assert.Equal(same, Hash(() => $"{Twice(3)}"));
 
         string[] others =
         [
-            Print(() => $"{Twice(4)}"), Print(() => $"{Thrice(3)}"), Print(() => $"{Math.Abs(3)}"),
-            Told(3), Told(4), Print(() => $"{Three}"), Print(() => $"{Four}"),
-            Print(() => string.Concat(Threes())), Print(() => string.Concat(Fours())),
-            Print(() => $"{new Triple()}"), Print(() => $"{new Quadruple()}"),
-            Print(() => string.Join(' ', Enum.GetNames<Wet>())), Print(() => string.Join(' ', Enum.GetNames<Dry>())),
+            Hash(() => $"{Twice(4)}"), Hash(() => $"{Thrice(3)}"), Hash(() => $"{Math.Abs(3)}"),
+            Capturing(3), Capturing(4), Hash(() => $"{Three}"), Hash(() => $"{Four}"),
+            Hash(() => string.Concat(Threes())), Hash(() => string.Concat(Fours())),
+            Hash(() => $"{new Triple()}"), Hash(() => $"{new Quadruple()}"),
+            Hash(() => string.Join(' ', Enum.GetNames<Wet>())), Hash(() => string.Join(' ', Enum.GetNames<Dry>())),
         ];
         Assert.Equal(others.Length + 1, others.Append(same).Distinct().Count());
 
-        static string Print(Func<string> write) => Fingerprint.Of(new Note("note.txt", write));
-        static string Told(int number) => Print(() => $"{number}");
+        static string Hash(Func<string> write) => Fingerprint.Of(new Note("note.txt", write));
+        static string Capturing(int number) => Hash(() => $"{number}");
     }
 
     private static readonly int Three = int.Parse("3"), Four = int.Parse("4");
@@ -59,16 +59,16 @@ public sealed class BakerTests : IDisposable
     private enum Dry { Sand }
 
     [Fact]
-    public void Twins_are_named()
+    public void Duplicate_part_names_and_paths_are_reported()
     {
         var ball = new Part("Ball", 0.2f, Shapes.Ball(default, 1, default));
         var recipe = new ModelRecipe("twins", () => new Model(ball, ball));
         Assert.Contains("models/twins.glb: Two parts are called \"Ball\"", Assert.Throws<AggregateException>(() => new Baker([recipe]).Bake(_folder.Path)).Message);
-        Assert.Contains("2 recipes make models/twins.glb", Assert.Throws<InvalidOperationException>(() => new Baker([recipe, recipe]).Bake(_folder.Path)).Message);
+        Assert.Contains("2 recipes write models/twins.glb", Assert.Throws<InvalidOperationException>(() => new Baker([recipe, recipe]).Bake(_folder.Path)).Message);
     }
 
     [Fact]
-    public void A_failing_recipe_is_named_spoils_no_other_and_is_tried_again()
+    public void A_failing_recipe_is_reported_and_retried_and_the_others_still_bake()
     {
         var nothing = Shapes.Ball(default, 1, default).Cut(0.1f, Shapes.Ball(default, 2, default));
         var tooLarge = new Shape(Box.Around(default, new(0.5f)), Shapes.Ball(default, 1, default).At);
@@ -90,7 +90,7 @@ public sealed class BakerTests : IDisposable
     }
 
     [Fact]
-    public void What_finds_no_room_beside_the_others_is_baked_alone()
+    public void A_recipe_that_runs_out_of_memory_is_retried_alone()
     {
         var attempts = 0;
         Assert.Equal(1, new Baker([new Note("large", () => attempts++ == 0 ? throw new OutOfMemoryException() : "It fits")]).Bake(_folder.Path));

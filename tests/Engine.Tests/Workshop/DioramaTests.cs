@@ -17,9 +17,9 @@ public class DioramaTests
         new Part("Arm", 0.1f, Capsule(At(1.5f, 1, 0), At(1.5f, 1.8f, 0), 0.1f, 0.1f, Grey)) { Pivot = At(1.5f, 1, 0) },
         new Part("Hand", 0.1f, Shapes.Ball(At(1.5f, 2, 0), 0.25f, Blue)) { Parent = "Arm" }));
 
-    /// <summary>A hand follows its turned arm, things stand where they are put and throw their shadows, and nothing lies behind.</summary>
+    /// <summary>A child part follows its rotated parent, figures are positioned and cast shadows, and the background is transparent.</summary>
     [Fact]
-    public void Posed_models_meet_in_one_picture()
+    public void Renders_posed_models_with_shadows()
     {
         using var picture = new Diorama(160, 90, new Figure(Floor) { IsGround = true }, new Figure(Ball) { Place = At(-1.5f, 0, 0) }, new Figure(Crane) { Joints = new Dictionary<string, Vector3> { ["Arm"] = At(0, 0, 90) } })
         {

@@ -7,14 +7,14 @@ namespace Engine.Tests.Workshop;
 public class HalvesTests
 {
     [Fact]
-    public void A_knife_leaves_two_closed_halves_that_show_the_inside()
+    public void Halving_gives_two_closed_meshes_with_the_inside_colour_on_the_cut()
     {
         var (peel, leaf, inside) = (Colour(0xFF0000), Colour(0x00FF00), Colour(0xFFFF00));
         var fruit = new global::Workshop.Clay.Model(new Part("Fruit", new Lump(Ball(default, 1, peel), 0.1f) { Inside = inside }, new Lump(Ball(At(0.5f, 1.2f, 0), 0.2f, leaf), 0.05f)));
 
         foreach (var side in new[] { -1, 1 })
         {
-            var skin = fruit.Half(side).Skins().Single();
+            var skin = fruit.Half(side).Meshes().Single();
             Assert.True(global::Workshop.Clay.Mesh.IsClosed(skin.Triangles));
             Assert.All(skin.Positions, place => Assert.InRange(place.X * side, -0.01f, 1.01f));
             Assert.Equal(side > 0, skin.Colours.Contains(leaf));

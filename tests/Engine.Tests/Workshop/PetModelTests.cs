@@ -5,7 +5,7 @@ using Workshop.Models.Creature;
 
 namespace Engine.Tests.Workshop;
 
-/// <summary>The soft body simulates this mesh and the clips mix these poses, so both lean on what is held here.</summary>
+/// <summary>Checks the properties of the pet's mesh and morph targets that the soft body and the animation clips rely on.</summary>
 public sealed class PetModelTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -27,7 +27,7 @@ public sealed class PetModelTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void The_body_is_one_closed_skin_of_even_triangles()
+    public void The_body_is_one_closed_mesh_of_evenly_sized_triangles()
     {
         Assert.InRange(_places.Length, 6000, 9000);
         Assert.Equal(_places.Length, _places.Distinct().Count());
@@ -36,11 +36,11 @@ public sealed class PetModelTests : IDisposable
         var edges = _corners.Select((corner, i) => Vector3.Distance(_places[corner], _places[_corners[i % 3 == 2 ? i - 2 : i + 1]])).Order().ToArray();
         Assert.True(edges[^1] < 3 * edges[edges.Length / 2], $"the longest edge is {edges[^1]:F2}");
         Assert.True(edges[edges.Length / 100] > edges[edges.Length / 2] / 3, $"one edge in a hundred is shorter than {edges[edges.Length / 100]:F3}");
-        Assert.Single(Skins());
+        Assert.Single(ConnectedComponents());
     }
 
     [Fact]
-    public void It_stands_on_the_ground_and_fills_its_place_in_the_picture()
+    public void The_pet_stands_on_the_ground_and_has_the_expected_size()
     {
         Assert.Equal(0, _places.Min(p => p.Y), 0.03f);
         Assert.InRange(_places.Max(p => p.Y), 6, 6.6f);
@@ -56,26 +56,26 @@ public sealed class PetModelTests : IDisposable
 
         for (var pose = 0; pose < names.Count; pose++)
         {
-            var ways = _skin.GetMorphTargetAccessors(pose)["POSITION"].AsVector3Array().ToArray();
-            Assert.True(ways.Max(w => w.Length()) > 0.05f, $"{names[pose]} moves nothing");
-            var tear = _corners.Select((corner, i) => (corner, next: _corners[i % 3 == 2 ? i - 2 : i + 1])).Max(e => Vector3.Distance(_places[e.corner] + ways[e.corner], _places[e.next] + ways[e.next]));
+            var offsets = _skin.GetMorphTargetAccessors(pose)["POSITION"].AsVector3Array().ToArray();
+            Assert.True(offsets.Max(w => w.Length()) > 0.05f, $"{names[pose]} moves nothing");
+            var tear = _corners.Select((corner, i) => (corner, next: _corners[i % 3 == 2 ? i - 2 : i + 1])).Max(e => Vector3.Distance(_places[e.corner] + offsets[e.corner], _places[e.next] + offsets[e.next]));
             Assert.True(tear < 1, $"{names[pose]} pulls neighbours {tear:F2} apart");
         }
     }
 
-    /// <summary>Counts the pieces that hang together.</summary>
-    private IEnumerable<int> Skins()
+    /// <summary>Returns one vertex per connected component of the mesh (union-find).</summary>
+    private IEnumerable<int> ConnectedComponents()
     {
-        var leader = Enumerable.Range(0, _places.Length).ToArray();
+        var parent = Enumerable.Range(0, _places.Length).ToArray();
         for (var i = 0; i < _corners.Length; i += 3)
             for (var side = 1; side < 3; side++)
-                leader[Leader(_corners[i])] = Leader(_corners[i + side]);
-        return leader.Select(Leader).Distinct();
+                parent[Root(_corners[i])] = Root(_corners[i + side]);
+        return parent.Select(Root).Distinct();
 
-        int Leader(int vertex)
+        int Root(int vertex)
         {
-            while (leader[vertex] != vertex)
-                vertex = leader[vertex] = leader[leader[vertex]];
+            while (parent[vertex] != vertex)
+                vertex = parent[vertex] = parent[parent[vertex]];
             return vertex;
         }
     }

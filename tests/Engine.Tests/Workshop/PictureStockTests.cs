@@ -2,16 +2,16 @@ namespace Engine.Tests.Workshop;
 
 public sealed class PictureStockTests
 {
-    /// <summary>A form that reaches the edge of its picture is cut off there.</summary>
+    /// <summary>A shape that touches the edge of its picture has probably been clipped.</summary>
     [Theory]
     [InlineData("icons")]
     [InlineData("things")]
     [InlineData("foods")]
     [InlineData("soaps")]
     [InlineData("substances")]
-    public void Nothing_is_cut_off(string shelf)
+    public void No_picture_touches_its_edge(string category)
     {
-        var folder = Path.Combine(ContentFolder.Find(), "pictures", shelf);
+        var folder = Path.Combine(ContentFolder.Find(), "pictures", category);
         var content = new Content(new Log(), folder);
         var names = Directory.GetFiles(folder, "*.png").Select(Path.GetFileNameWithoutExtension).ToList();
         Assert.NotEmpty(names);

@@ -3,7 +3,7 @@ using Workshop.Sounds.Kit;
 
 namespace Engine.Tests.Workshop;
 
-/// <summary>Every sound is made once, then all rules are held against the whole stock.</summary>
+/// <summary>A fixture that renders every sound once for all tests.</summary>
 public sealed class SoundStock
 {
     public IReadOnlyList<(SoundRecipe Recipe, float[][] Channels)> Sounds { get; } =
@@ -12,7 +12,7 @@ public sealed class SoundStock
 
 public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock>
 {
-    /// <summary>A sound whose peaks had to be cut off stays softer than the others.</summary>
+    /// <summary>A sound whose peaks were limited heavily ends up quieter than its target.</summary>
     [Fact]
     public void Sounds_of_one_kind_are_equally_loud() =>
         Assert.DoesNotContain(stock.Sounds.Select(s => (s.Recipe.Name, Off: Mastering.Loudness(s.Channels) - s.Recipe.Kind.Decibels())), s => Math.Abs(s.Off) > 1.5);
@@ -22,11 +22,11 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
         Assert.Empty(stock.Sounds.Where(s => !(Decibels(s.Channels.Max(TruePeak)) < -1)).Select(s => s.Recipe.Name));
 
     [Fact]
-    public void Nothing_pushes_the_speaker_to_one_side() =>
+    public void No_sound_has_a_DC_offset() =>
         Assert.Empty(stock.Sounds.Where(s => !s.Channels.All(c => Math.Abs(c.Average()) < 0.001)).Select(s => s.Recipe.Name));
 
     [Fact]
-    public void Loops_come_round_without_a_click() =>
+    public void Loops_repeat_without_a_click() =>
         Assert.Empty(stock.Sounds.Where(s => s.Recipe.Loop > 0 && s.Channels.Any(Clicks)).Select(s => s.Recipe.Name));
 
     [Fact]
@@ -37,7 +37,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
     public void The_same_recipe_makes_the_same_sound() =>
         Assert.Empty(stock.Sounds.AsParallel().Where(s => !s.Recipe.Finished()[0].SequenceEqual(s.Channels[0])).Select(s => s.Recipe.Name));
 
-    /// <summary>The game opens the mouth fully at −20 decibels and shuts it below −40, measured over 1024 samples.</summary>
+    /// <summary>The game opens the mouth fully at −20 dB and closes it below −40 dB, measured over 1024 samples.</summary>
     [Fact]
     public void Phrases_open_and_shut_the_mouth() =>
         Assert.Empty(stock.Sounds.Where(s => s.Recipe.Name.StartsWith("pet/phrase/", StringComparison.Ordinal)).Where(s =>
@@ -49,7 +49,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
     [Theory]
     [InlineData("1 2 3", "Bar 1")]
     [InlineData("1 2 3 5 | 8 . . .", "'8'")]
-    public void A_misprint_in_a_score_is_named(string notes, string named)
+    public void An_error_in_a_score_is_reported_with_its_bar_or_note(string notes, string named)
     {
         var tune = new Tune(90, 4, Tonics.C, 0, 0, new Section(0, new Line(Instruments.Marimba, notes)));
         Assert.Contains(named, Assert.Throws<FormatException>(tune.Render).Message);
@@ -57,7 +57,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
 
     private static double Decibels(double amplitude) => 20 * Math.Log10(amplitude);
 
-    /// <summary>The step over the seam stands out from all steps around it.</summary>
+    /// <summary>Whether the second difference at the loop's seam is much larger than anywhere near it.</summary>
     private static bool Clicks(float[] loop)
     {
         var around = loop[^500..].Concat(loop[..500]).ToArray();
@@ -66,7 +66,7 @@ public sealed class SoundStockTests(SoundStock stock) : IClassFixture<SoundStock
         return seam > 0.002 && seam > 1.5 * bends.Where((_, i) => i is < 495 or > 502).Max();
     }
 
-    /// <summary>The wave that the speaker draws through the samples, looked at four times as often.</summary>
+    /// <summary>The peak of the reconstructed waveform, found by 4x oversampling.</summary>
     private static double TruePeak(float[] sound)
     {
         const int reach = 12;

@@ -4,10 +4,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Bubbles;
 
-/// <summary>What stands around the board, in its own units: the board's middle is the origin.</summary>
+/// <summary>Scenery around the bubble game's board, in board units with the origin at the board's centre.</summary>
 public static class Bath
 {
-    /// <summary>The bubbles lie in it. Its blue makes light and dark ones stand out.</summary>
+    /// <summary>The tray under the bubbles. It is mid blue so that both light and dark bubbles stand out.</summary>
     public static readonly ModelRecipe Tray = new("bubbles/tray", () =>
     {
         var well = Block(At(0, 0, 0.8f), At(3.42f, 4.02f, 0.8f), 0.44f, Colour(0x4C6FD6));
@@ -15,7 +15,7 @@ public static class Bath
         return new Model(new Part("Tray", new Lump(tray, At(0.07f, 0.07f, 0.05f))) { Gloss = 0.4f }) { OcclusionReach = 0.6f };
     });
 
-    /// <summary>The near edge of the pet's tub.</summary>
+    /// <summary>The front edge of the pet's bathtub.</summary>
     public static readonly ModelRecipe Rim = new("bubbles/rim", () => new Model(new Part("Rim",
         new Lump(Capsule(At(-4.5f, 0, 0), At(4.5f, 0, 0), 0.3f, Coral).Join(0.2f, Block(At(0, -1.2f, -0.1f), At(4.5f, 1.1f, 0.25f), 0.1f, Coral)), At(0.5f, 0.06f, 0.06f))) { Gloss = 0.6f }));
 

@@ -6,14 +6,14 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Bubbles;
 
 /// <summary>
-/// The ten bubbles of the board, one unit wide and centred. Each smiles in its own way, so that colours aren't all that tells
-/// them apart. They lie close together, so nothing sticks out of the round outline. The game shows their photographs.
+/// The ten bubbles of the board, one unit wide and centred on the origin. Each has its own face, so they differ in more than colour. Nothing sticks out of the
+/// round outline, because they are packed tightly. The game uses baked pictures of them.
 /// </summary>
 internal static class Bubble
 {
     private static readonly Vector4 Inside = Colour(0x7A1F3D), Tongue = Colour(0xFF7C97);
 
-    /// <summary>By the names of their colours, awake and with their eyes shut.</summary>
+    /// <summary>The models by colour name, with open and with closed eyes.</summary>
     public static IReadOnlyDictionary<string, (ModelRecipe Awake, ModelRecipe Blinking)> All { get; } = new Dictionary<string, (ModelRecipe, ModelRecipe)>
     {
         ["Black"] = Recipe("black", 0x4A4488, skin => Wide(skin, 0.165f, 0.1f, 0.15f), skin => [Mouth.On(skin, -0.11f, 0.14f, 0.11f)]),
@@ -53,7 +53,7 @@ internal static class Bubble
             .Paint((point, own) => Vector2.Distance(new(point.X, point.Y), new(at.X + 0.024f, at.Y + 0.04f)) < 0.03f ? Palette.White : own)) { Gloss = 0.9f };
     }
 
-    /// <summary>A bow on the skin: it laughs when the bow rises (below 0), and sleeps when it hangs.</summary>
+    /// <summary>A closed eye drawn as an arc: arched up for laughing (bow below 0), sagging for sleeping.</summary>
     private static Part Shut(Shape skin, float x, float bow) => Line(skin, "Eye", x, 0.1f, 0.1f, bow);
 
     private static Part Smile(Shape skin, float width) => Line(skin, "Mouth", 0, -0.16f, width, 0.45f);

@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>A fluffy ball with large ears; its wings are its arms.</summary>
+/// <summary>The bat friend: a fluffy ball with large ears. Its wings are animated as arms.</summary>
 public static class Bat
 {
     private static readonly Vector4 Fur = Colour(0x8A63E6), Dark = Colour(0x6440BE), Inner = Colour(0xFFB3D1), Belly = Colour(0xD9C8FF);
@@ -25,7 +25,7 @@ public static class Bat
         ];
     });
 
-    /// <summary>A leaf of skin with two bites out of its lower edge, held by a long finger.</summary>
+    /// <summary>A flat wing with two notches in its lower edge and a bone along the top.</summary>
     private static Shape Wing() => Slab(At(0.72f, 0, 0), 0.78f, 0.52f, 0.075f, Dark).Turn(x: 90)
         .Cut(0.06f, Bite(0.42f, -0.56f))
         .Cut(0.06f, Bite(0.95f, -0.5f))

@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>A flower that walks: white petals with pink tips around a yellow face.</summary>
+/// <summary>The flower friend: white petals with pink tips around a yellow face.</summary>
 public static class Clower
 {
     private const float Middle = 1.55f;
@@ -27,7 +27,7 @@ public static class Clower
         ];
     });
 
-    /// <summary>Every other one lies behind its neighbours.</summary>
+    /// <summary>One petal. Even-numbered petals sit slightly behind their neighbours.</summary>
     private static Shape Petal(int number) => Ball(At(0, 0.74f, 0), At(0.29f, 0.42f, 0.13f), Palette.White)
         .Paint((point, colour) => Vector4.Lerp(colour, Pink, Ramp(0.6f, 1.15f, point.Y)))
         .Turn(z: number * 45 + 22.5f).Move(0, Middle, number % 2 * 0.05f - 0.06f);

@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>A soft block with a very wide laugh.</summary>
+/// <summary>The cube friend: a rounded block with a very wide mouth.</summary>
 public static class Cube
 {
     private static readonly Vector4 Teal = Colour(0x23C3AE), Dark = Colour(0x12998C);

@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>Tall, thin and never in a hurry.</summary>
+/// <summary>The cucumber friend: tall and thin, with a blossom on top.</summary>
 public static class Cucumber
 {
     private static readonly Vector4 Peel = Colour(0x3E9A45), Stripe = Colour(0x8FD15C);

@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>A broad snout, a crown of honey-coloured plates and a tail to one side.</summary>
+/// <summary>The dinosaur friend: a broad snout, a crest of yellow plates and a tail to one side.</summary>
 public static class Dino
 {
     private static readonly Vector4 Skin = Colour(0xF25B52), Belly = Colour(0xFFD9B8), Dark = Colour(0xC93F45);

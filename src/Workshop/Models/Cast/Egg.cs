@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>It has hatched as far as it wants to: the upper shell is its hat.</summary>
+/// <summary>The egg friend: half hatched, with the upper shell as its hat.</summary>
 public static class Egg
 {
     private static readonly Vector4 Shell = Colour(0xFFF6E6), Yolk = Colour(0xFFC73A);
@@ -28,7 +28,7 @@ public static class Egg
         ];
     });
 
-    /// <summary>The space below (-1) or above (1) a broken edge.</summary>
+    /// <summary>The half-space below (-1) or above (1) a zigzag crack.</summary>
     private static Shape Jagged(float height, int side) => new(new Box(At(-3, -1, -3), At(3, 4, 3)), point =>
     {
         var turn = MathF.Atan2(point.X, point.Z) / MathF.Tau * 9 + 0.25f;

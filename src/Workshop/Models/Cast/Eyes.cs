@@ -4,12 +4,12 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>Large wet eyes that turn and grow about their middle, and the lids that shut them.</summary>
+/// <summary>Builds a friend's large glossy eyes, which rotate and scale around their centres, and their lids.</summary>
 public static class Eyes
 {
     private static readonly Vector4 White = Colour(0xFFFFFF);
 
-    /// <summary>Two eyes, or one in the middle when x is 0. With <paramref name="inward"/> they squint a little, which looks friendly.</summary>
+    /// <summary>Builds two eyes, or a single one if x is 0. <paramref name="inward"/> moves the pupils towards the nose, which looks friendly.</summary>
     public static IEnumerable<Part> On(Shape skin, float x, float y, float radius, float inward = 0.1f, float iris = 0.66f, Vector4? lids = null)
     {
         (string Name, int Side)[] sides = x == 0 ? [("LeftEye", 0)] : [("LeftEye", 1), ("RightEye", -1)];
@@ -32,7 +32,7 @@ public static class Eyes
             new Lump(Spot(squint + 0.2f, 0.26f, 0.24f, 1.09f, White), radius * 0.06f),
             new Lump(Spot(squint - 0.24f, -0.2f, 0.12f, 1.09f, White), radius * 0.045f)) { Gloss = 0.9f, Pivot = eye, Parent = "Body" };
 
-        // a thin round cap on the ball; everything is measured in the eye's radius
+        // a thin round cap on the eyeball; all arguments are in eye radii
         Shape Spot(float x, float y, float width, float height, Vector4 colour)
         {
             var at = eye + At(x, y, 0) * radius;
@@ -42,7 +42,7 @@ public static class Eyes
         }
     }
 
-    /// <summary>Half a ball that looks backwards while the eye is open. The rim that comes down over it is dark, like lashes.</summary>
+    /// <summary>An eyelid: a hemisphere that is behind the eye while it is open. Its leading edge is dark, like lashes.</summary>
     private static Shape Lid(Vector3 eye, float radius, Vector4 colour) =>
         Ball(eye, radius, colour).Within(0.015f, Block(eye - At(0, 0, 1), At(1, 1, 1), 0.01f, colour))
             .Paint((point, own) => Vector4.Lerp(own, Palette.Ink, Ramp(-0.4f, -0.3f, (point.Z - eye.Z) / radius) * Ramp(0.1f, 0.4f, (point.Y - eye.Y) / radius)));

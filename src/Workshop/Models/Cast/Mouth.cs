@@ -4,7 +4,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>An open, laughing mouth that lies on the skin. Its poses shut it, round it and pull its corners down.</summary>
+/// <summary>Builds an open, laughing mouth on a friend's skin, with morph targets for closed, round and frowning.</summary>
 public static class Mouth
 {
     private static readonly Vector4 Inside = Colour(0x7A1F3D), Tongue = Colour(0xFF7C97);
@@ -34,7 +34,7 @@ public static class Mouth
             return Block(at + At(x * width, -height * 0.12f, 0), At(width * 0.16f, height * 0.2f, 0.3f), width * 0.07f, Palette.White);
         }
 
-        // lips move over the skin; what lies on them, tongue and teeth, sinks in
+        // the lips slide over the skin; the tongue and teeth, which lie above them, sink into it
         Pose Shaped(string name, float wide, float open, float bow) => new(name, point =>
         {
             var across = Math.Clamp((point.X - at.X) / width, -1, 1);
@@ -46,7 +46,7 @@ public static class Mouth
         });
     }
 
-    /// <summary>Thin clay that hugs the skin wherever the stamp touches it. Nothing is meshed deep inside.</summary>
+    /// <summary>A thin layer on the skin, limited to the stamp shape. It is hollow so that no triangles are wasted inside the body.</summary>
     private static Shape Layer(Shape skin, Shape stamp, float height) =>
         stamp.Within(0.012f, skin.Emboss(height, _ => 1)).Cut(0.012f, skin.Emboss(0.05f, _ => -1));
 }

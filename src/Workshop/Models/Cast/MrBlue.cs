@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>A gentleman: bowler hat, moustache, bow tie.</summary>
+/// <summary>A blue friend with a bowler hat, a moustache and a bow tie.</summary>
 public static class MrBlue
 {
     private static readonly Vector4 Blue = Colour(0x3A63E0), Felt = Colour(0x2E2A66), Beard = Colour(0xFFF6E8);
@@ -38,7 +38,7 @@ public static class MrBlue
         Lump Put(Shape piece, float cell) => new(piece.Turn(z: -7).Move(at.X, at.Y, at.Z), cell);
     }
 
-    /// <summary>It is all that can be seen of his mouth, and moves like one.</summary>
+    /// <summary>The moustache replaces the mouth, so it has the mouth's name and morph targets.</summary>
     private static Part Moustache(Vector3 lip)
     {
         var half = Rope(Beard, new(0.02f, 0, 0.02f, 0.115f), new(0.22f, -0.06f, 0, 0.13f), new(0.42f, 0, -0.08f, 0.09f), new(0.54f, 0.13f, -0.14f, 0.045f));

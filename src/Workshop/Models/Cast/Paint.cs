@@ -4,23 +4,23 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>Bellies, cheeks and spots are dyed into the skin with soft borders: thin layers on it would fray.</summary>
+/// <summary>Paints bellies, cheeks and spots as vertex colours with soft borders. Thin layers of geometry would have jagged edges.</summary>
 public static class Paint
 {
     private static readonly Vector4 Blush = Colour(0xFF8FA0);
 
-    /// <summary>An oval on the skin's front, and the same on the other side.</summary>
+    /// <summary>Paints an oval on the front of the skin, mirrored across x = 0.</summary>
     public static Shape Dab(this Shape skin, float x, float y, float width, float height, Vector4 colour, float edge = 0.12f)
     {
         var at = skin.Front(x, y);
-        var normal = skin.Slope(at, 0.02f);
+        var normal = skin.Normal(at, 0.02f);
         var (east, up) = (Along(Vector3.UnitX), Along(Vector3.UnitY));
         return skin.Paint((point, own) =>
         {
-            var way = (x == 0 ? point : point with { X = Math.Abs(point.X) }) - at;
-            if (point.Z < -0.1f || way.LengthSquared() > 4 * (width * width + height * height))
+            var offset = (x == 0 ? point : point with { X = Math.Abs(point.X) }) - at;
+            if (point.Z < -0.1f || offset.LengthSquared() > 4 * (width * width + height * height))
                 return own;
-            var outside = new Vector2(Vector3.Dot(way, east) / width, Vector3.Dot(way, up) / height).Length();
+            var outside = new Vector2(Vector3.Dot(offset, east) / width, Vector3.Dot(offset, up) / height).Length();
             return Vector4.Lerp(own, colour, Ramp(1 + edge, 1 - edge, outside));
         });
 

@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>The one that runs over planks: a dollop with a quiff, on long legs in violet shoes.</summary>
+/// <summary>The runner of the plank game: a yellow drop shape with a quiff, on long legs in violet shoes.</summary>
 public static class Peppy
 {
     private static readonly Vector4 Yellow = Colour(0xFFBE26), Belly = Colour(0xFFF3CF), Tip = Colour(0xFF7430), Shoe = Colour(0x7E5BEA), Sock = Colour(0xFFFDF8);
@@ -29,7 +29,7 @@ public static class Peppy
         ];
     });
 
-    /// <summary>Like a flame, redder towards the end of the quiff.</summary>
+    /// <summary>Fades the colour to orange towards the tip of the quiff.</summary>
     private static Vector4 Glow(Vector3 point, Vector4 colour) => Vector4.Lerp(colour, Tip, Ramp(2.95f, 3.35f, point.Y + 0.35f * point.X));
 
     private static Part Brow(string name, Vector3 at) =>
@@ -38,7 +38,7 @@ public static class Peppy
     private static Shape Arm() =>
         Rope(Yellow, new(0.8f, 1.85f, 0, 0.15f), new(1.12f, 1.66f, 0.08f, 0.14f), new(1.3f, 1.92f, 0.15f, 0.15f)).Join(0.1f, Ball(At(1.32f, 1.97f, 0.15f), 0.2f, Yellow));
 
-    /// <summary>Long enough to walk with; the sock's ring can be seen from far away.</summary>
+    /// <summary>A leg, long enough for a walk cycle. The white sock keeps it visible from a distance.</summary>
     private static Part Leg(string name, float x)
     {
         var shoe = Shape.Join(0.12f, Ball(At(x, 0.2f, 0.16f), At(0.32f, 0.25f, 0.47f), Shoe), Ball(At(x, 0.28f, -0.04f), 0.24f, Shoe));

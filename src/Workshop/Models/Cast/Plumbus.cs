@@ -5,7 +5,7 @@ using static Workshop.Models.Cast.Friend;
 
 namespace Workshop.Models.Cast;
 
-/// <summary>A wobbling bell with one eye, which stands on curled tentacles instead of feet.</summary>
+/// <summary>The jellyfish friend: a one-eyed bell with curled tentacles instead of feet.</summary>
 public static class Plumbus
 {
     private static readonly Vector4 Jelly = Colour(0xE0479E), Light = Colour(0xFF9ACB);
@@ -24,7 +24,7 @@ public static class Plumbus
         ];
     });
 
-    /// <summary>Three of the six that stand around the bell.</summary>
+    /// <summary>Three of the six tentacles, as one part.</summary>
     private static Part Tentacles(string name, float x, int first) =>
         new(name, 0.06f, Shape.Join(0.1f, Tentacle(first), Tentacle(first + 1), Tentacle(first + 2))) { Gloss = 0.75f, Pivot = At(x, 0.8f, 0) };
 

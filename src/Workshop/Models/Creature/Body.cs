@@ -5,10 +5,9 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Creature;
 
 /// <summary>
-/// The pet's soft body, one skin with the mouth cut into it. Its vertex colour is a mask, so that the game can dress it
-/// in any colours: red = belly, green = tips of the feelers, blue = cheeks, none of them = body; alpha 0 = inside of the mouth.
-/// A mask rises evenly across its border, which lies at one half: sharpened there by the shader, the border is smooth
-/// although the triangles are large.
+/// The pet's soft body: one mesh with the mouth cut into it. Its vertex colour is a mask, so that the game can apply any colours: red = belly, green = feeler tips,
+/// blue = cheeks, black = body; alpha 0 = inside of the mouth. Each channel is a linear ramp that crosses 0.5 at the border. The shader thresholds it, so borders
+/// are smooth despite large triangles.
 /// </summary>
 public static class Body
 {
@@ -17,7 +16,7 @@ public static class Body
     public static readonly Vector3 FeelerRoot = At(1.05f, 4.85f, 0), FeelerTip = At(1.5f, 5.8f, 0);
     public const float MouthWidth = 0.78f, MouthHeight = 0.44f;
 
-    /// <summary>How far a mask reaches to either side of its border.</summary>
+    /// <summary>Half the width of a mask's ramp, in model units.</summary>
     private const float BorderReach = 0.3f;
 
     private static readonly Vector4 Skin = new(0, 0, 0, 1);
@@ -28,17 +27,17 @@ public static class Body
 
     public static readonly Shape Shape = Closed.Cut(0.32f, Hollow).Paint((point, _) => Mask(point));
 
-    /// <summary>The skin's front at a place seen from before.</summary>
+    /// <summary>The point on the front of the body at (x, y), ignoring the mouth opening.</summary>
     public static Vector3 Front(float x, float y) => Closed.Front(x, y);
 
-    /// <summary>The heights of the lower and the upper lip there. They are taken over a stretch, so that the corners of the mouth are soft.</summary>
+    /// <summary>The heights of the lower and upper lip at x, averaged over nearby positions to soften the corners of the mouth.</summary>
     public static (float Lower, float Upper) Lips(float x)
     {
         float[] stretch = [-0.16f, -0.08f, 0, 0.08f, 0.16f];
         return (Mouth.Y - stretch.Average(by => Lip(x + by, -1)), Mouth.Y + stretch.Average(by => Lip(x + by, 1)));
     }
 
-    /// <summary>How far the mouth is open there, up or down.</summary>
+    /// <summary>The distance from the mouth's centre line to the upper (1) or lower (-1) lip at x, found by bisection.</summary>
     private static float Lip(float x, int side)
     {
         var (inside, outside) = (0f, 0.8f);
@@ -54,11 +53,11 @@ public static class Body
         bool IsSkin(float away) => Hollow.At(At(x, Mouth.Y + side * away, Mouth.Z)).Distance > 0.05f;
     }
 
-    /// <summary>Smaller cells around the mouth, whose rim bends more than the rest of the skin.</summary>
+    /// <summary>Warps the grid to get smaller cells around the mouth, where the surface curves most.</summary>
     public static Vector3 FinerAtMouth(Vector3 point)
     {
-        var way = point - Mouth;
-        return Mouth + way * float.Lerp(0.45f, 1, Ramp(0, 2.4f, way.Length()));
+        var offset = point - Mouth;
+        return Mouth + offset * float.Lerp(0.45f, 1, Ramp(0, 2.4f, offset.Length()));
     }
 
     private static Shape Build()

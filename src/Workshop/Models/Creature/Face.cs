@@ -4,7 +4,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Creature;
 
-/// <summary>What sits on the pet's skin and moves by turning: eyes, lids, brows, jaws and tongue.</summary>
+/// <summary>The separate parts of the pet's face, animated by rotation: eyes, lids, brows, jaws and tongue.</summary>
 public static class Face
 {
     private const float EyeRadius = 0.78f, IrisRadius = 0.5f;
@@ -12,7 +12,7 @@ public static class Face
 
     public static IEnumerable<Part> Parts => [.. Side("Left", 1), .. Side("Right", -1), .. Mouth];
 
-    /// <summary>Left and right are the pet's own.</summary>
+    /// <summary>The eye, lids and brow of one side. Left and right are from the pet's point of view.</summary>
     private static IEnumerable<Part> Side(string side, int sign)
     {
         var eye = EyeCentre(sign);
@@ -31,25 +31,25 @@ public static class Face
         .Within(0.03f, Capsule(eye + At(0, 0, 0.7f), eye + At(0, 0, 2), IrisRadius, Palette.Ink))
         .Paint((point, colour) =>
         {
-            var way = (point - eye) / IrisRadius;
-            var glow = Ramp(0.25f, 0.95f, -way.Y) * (1 - Ramp(0.75f, 0.95f, new Vector2(way.X, way.Y).Length()));
+            var offset = (point - eye) / IrisRadius;
+            var glow = Ramp(0.25f, 0.95f, -offset.Y) * (1 - Ramp(0.75f, 0.95f, new Vector2(offset.X, offset.Y).Length()));
             return Vector4.Lerp(colour, Colour(0x6A55D8), glow);
         });
 
-    /// <summary>Two painted highlights make an eye look wet from any side.</summary>
+    /// <summary>Two fixed highlights, which make the eye look glossy from any angle.</summary>
     private static Shape Sparks(Vector3 eye) => Ball(eye, EyeRadius + 0.04f, EyeWhite)
         .Within(0.015f, Shape.Join(0.001f,
             Capsule(eye + At(0.17f, 0.2f, 0.6f), eye + At(0.17f, 0.2f, 2), 0.155f, EyeWhite),
             Capsule(eye + At(-0.19f, -0.18f, 0.6f), eye + At(-0.19f, -0.18f, 2), 0.075f, EyeWhite)));
 
-    /// <summary>Half a ball around the eye. It closes by turning about x; <paramref name="opening"/> is the angle of its rim above the gaze.</summary>
+    /// <summary>An eyelid: a hemisphere that closes by rotating around x. <paramref name="opening"/> is the angle of its rim above the line of sight, in degrees.</summary>
     private static Shape Lid(Vector3 eye, float opening)
     {
         const float radius = EyeRadius + 0.06f;
         return Ball(Vector3.Zero, radius, Skin).Within(0.05f, Block(At(0, radius, 0), At(2, radius, 2), 0.02f, Skin)).Turn(x: -opening).Move(eye.X, eye.Y, eye.Z);
     }
 
-    /// <summary>A dark line along the lower lid's rim, so that it shows in shut eyes only.</summary>
+    /// <summary>A dark line along the lower lid's rim, visible only when the eye is closed.</summary>
     private static Shape Lashes(Vector3 eye, float opening) => Rope(Palette.Ink, [.. Enumerable.Range(-3, 7).Select(step =>
     {
         var (x, z) = MathF.SinCos(step * 0.29f);
@@ -79,6 +79,6 @@ public static class Face
         }
     }
 
-    /// <summary>Over the lower lip, then down; <paramref name="along"/> is 0 at the root and 1 at the tip.</summary>
+    /// <summary>The tongue's offset when it hangs over the lower lip; <paramref name="along"/> is 0 at the root and 1 at the tip.</summary>
     private static Vector3 HangOut(float along) => At(0, 0.16f * Ramp(0, 0.4f, along) - 0.62f * Ramp(0.45f, 1, along), 0.55f * Ramp(0, 0.75f, along));
 }

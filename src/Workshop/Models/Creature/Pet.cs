@@ -4,14 +4,14 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Creature;
 
 /// <summary>
-/// The pet: stands on y = 0, looks along +Z, about 6.3 units high. Its anchors lie on the skin:
-/// places for worn things ("HatAnchor") and the named points of the face ("CheekLeft").
+/// The pet's model. It stands on y = 0, faces +Z and is about 6.3 units high. Its anchors lie on the skin: attachment points for worn items ("HatAnchor") and key
+/// points of the face ("CheekLeft").
 /// </summary>
 public static class Pet
 {
     public static readonly ModelRecipe Recipe = new("pet", () => new Model(
     [
-        new Part("Body", new Lump(Body.Shape, 0.143f) { Zoom = Body.FinerAtMouth }) { Gloss = 0.35f, IsMasked = true, Poses = Poses.All },
+        new Part("Body", new Lump(Body.Shape, 0.143f) { Warp = Body.FinerAtMouth }) { Gloss = 0.35f, IsMasked = true, Poses = Poses.All },
         .. Face.Parts,
     ])
     {

@@ -4,10 +4,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Creature;
 
-/// <summary>
-/// The ways in which the body can change shape. Each moves one thing, so that a clip can mix them freely:
-/// a yawn is an open mouth, raised arms and a stretch.
-/// </summary>
+/// <summary>The body's morph targets. Each moves one feature, so that an animation clip can mix them freely: a yawn is an open mouth, raised arms and a stretch.</summary>
 public static class Poses
 {
     public static IReadOnlyList<Pose> All { get; } =
@@ -67,8 +64,8 @@ public static class Poses
 
     private static Vector3 Half(Vector3 point) => point with { X = Math.Abs(point.X) };
 
-    /// <summary>A way written for the pet's left side, turned over for the right one.</summary>
-    private static Vector3 Side(Vector3 point, Vector3 way) => point.X < 0 ? way with { X = -way.X } : way;
+    /// <summary>Mirrors an offset defined for the pet's left side if the point is on its right side.</summary>
+    private static Vector3 Side(Vector3 point, Vector3 offset) => point.X < 0 ? offset with { X = -offset.X } : offset;
 
     private static float Near(Vector3 point, Vector3 centre, float reach) => MathF.Exp(-Vector3.DistanceSquared(point, centre) / (reach * reach));
 
@@ -76,14 +73,14 @@ public static class Poses
 
     private static float MouthArea(Vector3 point, float width, float height)
     {
-        var way = FromMouth(point);
-        return MathF.Exp(-way.X * way.X / (width * width) - way.Y * way.Y / (height * height)) * Ramp(0.6f, 1.6f, point.Z);
+        var offset = FromMouth(point);
+        return MathF.Exp(-offset.X * offset.X / (width * width) - offset.Y * offset.Y / (height * height)) * Ramp(0.6f, 1.6f, point.Z);
     }
 
     private static Vector3 Corners(Vector3 point, float up, float outward) =>
         Side(point, At(outward, up, -0.04f)) * Near(Half(point), At(Body.MouthWidth, Body.Mouth.Y + 0.02f, 2.1f), 0.52f);
 
-    /// <summary>Brings the lips to a slightly smiling line and lets the skin around follow.</summary>
+    /// <summary>Moves both lips to a slightly smiling line; the surrounding skin follows.</summary>
     private static Vector3 LipsTogether(Vector3 point)
     {
         var (lower, upper) = Body.Lips(point.X);
@@ -100,7 +97,7 @@ public static class Poses
         return to * (0.95f * height * height) - At(0, 0.14f * Vector3.Dot(point, to) * height, 0);
     }
 
-    /// <summary>All sinks into the hips: head low and forward, sides wider.</summary>
+    /// <summary>A slumped posture: head down and forward, hips wider.</summary>
     private static Vector3 Slump(Vector3 point)
     {
         var height = Ramp(0.4f, 5, point.Y);
@@ -121,7 +118,7 @@ public static class Poses
     private static (Vector3 Elbow, Vector3 Paw) Raised => (At(3.1f, 2.5f, 0.9f), At(3.55f, 3.9f, 0.95f));
     private static (Vector3 Elbow, Vector3 Paw) Spread => (At(2.95f, 2.1f, 0.95f), At(3.75f, 2.55f, 1.1f));
 
-    /// <summary>Swings the arm over its elbow until the paw is there. It grows as long as it must and stays as thick as it is.</summary>
+    /// <summary>Bends the arm along a curve from the shoulder towards the elbow and on to the paw position. The arm stretches as needed and keeps its thickness.</summary>
     private static Vector3 Reach(Vector3 point, (Vector3 Elbow, Vector3 Paw) to)
     {
         var (half, arm) = (Half(point), Body.Hand - Body.Shoulder);
@@ -132,7 +129,7 @@ public static class Poses
         return Side(point, (Vector3.Lerp(upper, lower, along) - Body.Shoulder - arm * along + aside) * ArmShare(half));
     }
 
-    /// <summary>0 at the shoulder, 1 from the wrist on.</summary>
+    /// <summary>The arm's influence on a vertex: 0 on the trunk, rising to 1 at the wrist.</summary>
     private static float ArmShare(Vector3 half)
     {
         var arm = Vector3.Normalize(Body.Hand - Body.Shoulder);
@@ -141,7 +138,7 @@ public static class Poses
 
     private static float Aside(Vector3 point, Vector3 from, Vector3 direction) => Vector3.Cross(point - from, direction).Length();
 
-    /// <summary>Lifts the toes and leaves the heel.</summary>
+    /// <summary>Lifts the toes while the heel stays on the ground.</summary>
     private static Vector3 Foot(Vector3 point)
     {
         var half = Half(point);

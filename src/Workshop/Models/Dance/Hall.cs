@@ -5,24 +5,24 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Dance;
 
-/// <summary>The dance hall, built towards +Z.</summary>
+/// <summary>Scenery of the dance game. It faces +Z.</summary>
 public static class Hall
 {
     private static readonly Vector4 Violet = Colour(0x5A3FC4), Pink = Colour(0xFF8CC4);
 
     /// <summary>
-    /// Tiles of two units, as many as the camera sees. Which of its four lights a tile has, its red, green, blue or black says: never that of
-    /// the tile behind or beside it.
+    /// Floor tiles, two units wide, covering the camera's view. The vertex colour (red, green, blue or black) selects one of four lights for each tile, always a
+    /// different one than the tiles behind and beside it.
     /// </summary>
     public static readonly ModelRecipe Floor = new("dance/floor", () =>
     {
         Vector4[] lights = [new(1, 0, 0, 1), new(0, 1, 0, 1), new(0, 0, 1, 1), new(0, 0, 0, 1)];
-        var (dice, tiles, behind) = (new Random(4), new List<Lump>(), new int[7]);
+        var (random, tiles, behind) = (new Random(4), new List<Lump>(), new int[7]);
         for (var z = -4; z <= 2; z++)
         {
             for (var x = 0; x < behind.Length; x++)
             {
-                var light = dice.Next(4);
+                var light = random.Next(4);
                 while (light == behind[x] || x > 0 && light == behind[x - 1])
                     light = (light + 1) % 4;
                 behind[x] = light;
@@ -32,7 +32,7 @@ public static class Hall
         return new Model(new Part("Floor", tiles) { Gloss = 0.7f, IsMasked = true }) { OcclusionReach = 0.3f };
     });
 
-    /// <summary>Mirrors on a ball of clay, which turns about its middle. It hangs from y = 0.</summary>
+    /// <summary>A disco ball that hangs from y = 0 and rotates around its centre.</summary>
     public static readonly ModelRecipe DiscoBall = new("dance/disco-ball", () =>
     {
         var centre = At(0, -2.6f, 0);
@@ -51,7 +51,7 @@ public static class Hall
     public static readonly ModelRecipe Speaker = new("dance/speaker", () => new Model(new Part("Speaker",
         [new Lump(Block(At(0, 2.1f, 0), At(1.2f, 2.1f, 0.95f), 0.3f, Violet), 0.16f), .. Cone(1.35f, 0.88f), .. Cone(3.25f, 0.58f)]) { Gloss = 0.4f }) { OcclusionReach = 0.6f });
 
-    /// <summary>Hangs in folds from y = 0, drawn aside to +X.</summary>
+    /// <summary>A pleated curtain that hangs from y = 0 and is gathered towards +X.</summary>
     public static readonly ModelRecipe Curtain = new("dance/curtain", () =>
     {
         const float length = 17;
@@ -66,7 +66,7 @@ public static class Hall
         return new Model(new Part("Curtain", new Lump(cloth, At(0.12f, 0.4f, 0.12f))) { Gloss = 0.1f });
     });
 
-    /// <summary>Shines along -Y from the origin.</summary>
+    /// <summary>A spotlight at the origin that points along -Y.</summary>
     public static readonly ModelRecipe Spot = new("dance/spot", () => new Model(new Part("Spot",
         new Lump(Capsule(At(0, 0.9f, 0), At(0, 0.2f, 0), 0.34f, 0.55f, Violet).Within(0.05f, Block(At(0, 5, 0), At(3, 4.95f, 3), 0.05f, White)), 0.08f),
         new Lump(Ring(At(0, 0.1f, 0), 0.52f, 0.1f, Honey), 0.05f),
@@ -79,14 +79,14 @@ public static class Hall
         new(Ball(At(0, y, 0.98f), At(radius * 0.45f, radius * 0.45f, 0.2f), Honey), 0.06f),
     ];
 
-    /// <summary>The mirror in which a place of the ball lies, and how near to its edge, from 0 to 0.5.</summary>
-    private static (float Edge, int Number) Facet(Vector3 way)
+    /// <summary>For a direction from the ball's centre: the mirror tile's number, and the position on it from 0 (centre) to 0.5 (edge).</summary>
+    private static (float Edge, int Number) Facet(Vector3 direction)
     {
         const int rows = 13;
-        var up = MathF.Acos(Math.Clamp(way.Y / way.Length(), -1, 1)) / MathF.PI * rows;
+        var up = MathF.Acos(Math.Clamp(direction.Y / direction.Length(), -1, 1)) / MathF.PI * rows;
         var row = (int)up;
         var count = Math.Max(3, (int)(2 * rows * MathF.Sin((row + 0.5f) / rows * MathF.PI)));
-        var round = (MathF.Atan2(way.X, way.Z) / MathF.Tau + 0.5f) * count;
+        var round = (MathF.Atan2(direction.X, direction.Z) / MathF.Tau + 0.5f) * count;
         return (Math.Max(Math.Abs(up - row - 0.5f), Math.Abs(round - MathF.Floor(round) - 0.5f)), row * 7 + (int)round * 3);
     }
 }

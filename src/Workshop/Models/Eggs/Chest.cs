@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Eggs;
 
-/// <summary>What the chocolate hides; it fits into the egg. "Lid" turns backwards about x, by 105 degrees when it is open.</summary>
+/// <summary>The chest inside the chocolate egg. To open, "Lid" rotates backwards around x by 105 degrees.</summary>
 public static class Chest
 {
     private const float Width = 1.35f, Depth = 0.95f, Hinge = 0.1f;
@@ -28,7 +28,7 @@ public static class Chest
             new Lump(Effects.StarShape(Gold).Scale(0.85f).Move(0, 0.12f, Depth + 0.16f), 0.05f),
         ]) { Gloss = 0.5f, Pivot = At(0, Hinge, -Depth), IsRoaming = true }) { OcclusionReach = 0.8f });
 
-    /// <summary>A barrel's upper half.</summary>
+    /// <summary>The lid's shape: the upper half of a horizontal cylinder.</summary>
     private static Shape Vault(float thicker, Vector4 colour) =>
         Disc(default, Depth + thicker, Width + thicker * 0.6f, 0.16f, colour).Turn(z: 90).Within(0.05f, Block(At(0, 2, 0), At(3, 2, 3), 0.02f, colour)).Move(0, Hinge, 0);
 
@@ -39,7 +39,7 @@ public static class Chest
     private static Shape Rim(float y) =>
         Block(At(0, y, 0), At(Width + 0.07f, 0.1f, Depth + 0.07f), 0.08f, Gold).Cut(0.03f, Block(At(0, y, 0), At(Width - 0.24f, 0.5f, Depth - 0.24f), 0.08f, Gold));
 
-    /// <summary>Stars and sweets, heaped up.</summary>
+    /// <summary>A heap of stars and sweets.</summary>
     private static IEnumerable<Lump> Hoard
     {
         get

@@ -5,23 +5,23 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Eggs;
 
 /// <summary>
-/// The shell under the foil: puffy diamonds that break apart along their furrows. The parts "Group1-1" to "Group4-4" are its pieces;
-/// a group falls with one strike of the hammer. The first group faces the player, the others follow in quarter turns.
+/// The chocolate shell under the foil, with a diamond pattern that breaks along its grooves. The parts "Group1-1" to "Group4-4" are its pieces; each hammer blow
+/// drops one group. The first group faces the player, and the others follow at 90 degree steps.
 /// </summary>
 public static class Chocolate
 {
     private const float Thickness = 0.34f;
 
-    /// <summary>Furrows per turn of the angle in radians, and per unit of height.</summary>
+    /// <summary>Frequency of the groove pattern, per radian around the egg and per unit of height.</summary>
     private const float Around = 4, Up = 1.7f;
 
-    /// <summary>Above and below this height one cap holds everything together.</summary>
+    /// <summary>Beyond this distance above or below the centre, the shell is a single end cap.</summary>
     private const float Cap = 2.5f;
     private const float RowHeight = MathF.Tau / Up / 2;
 
     public static readonly ModelRecipe Recipe = new("eggs/chocolate", () => new Model([.. Enumerable.Range(0, 4).SelectMany(Group)]));
 
-    /// <summary>A diamond of the middle row with the ones above and below to its right; the last two groups hold a cap as well.</summary>
+    /// <summary>The pieces of one group: a diamond of the middle row and the two above and below it to the right. The last two groups also include an end cap.</summary>
     private static IEnumerable<Part> Group(int group)
     {
         var angle = group * 90f;
@@ -39,7 +39,7 @@ public static class Chocolate
         return pieces.Select((piece, i) => new Part($"Group{group + 1}-{i + 1}", 0.11f, Shell.Within(0.03f, piece.Mould)) { Gloss = 0.45f, Pivot = piece.Middle, IsRoaming = true });
     }
 
-    /// <summary>Dark outside, light where it broke, caramel inside.</summary>
+    /// <summary>The hollow shell: dark outside, lighter on broken edges, caramel inside.</summary>
     private static Shape Shell => Egg.Form(0, Colour(0x5E3322)).Emboss(0.12f, Relief).Paint((p, own) => Vector4.Lerp(own, Colour(0x7E4629), Ramp(-1, 3.2f, p.Y) * 0.6f))
         .Cut(0.05f, Egg.Form(-Thickness, Colour(0x8A4F2E))).Paint((p, own) => Egg.Form(0.06f - Thickness, own).At(p).Distance < 0 ? Colour(0xE9A552) : own);
 
@@ -51,7 +51,7 @@ public static class Chocolate
         return 0.5f - MathF.Min(1, furrow) * Ramp(0.2f, 0.9f, At(p.X, 0, p.Z).Length());
     }
 
-    /// <summary>Two by two puffs between four furrows.</summary>
+    /// <summary>The region of one piece: a diamond of two by two pattern cells.</summary>
     private static Shape Diamond(float angle, int row) => new(Reach, p =>
     {
         var (aside, above) = (Around * AngleFrom(angle, p), Up * (p.Y - row * RowHeight));
@@ -60,7 +60,7 @@ public static class Chocolate
         return new Sample(MathF.Max(inside, MathF.Abs(p.Y) - Cap) + 0.002f, Palette.Chocolate);
     });
 
-    /// <summary>The cap, and what the diamonds below it leave free.</summary>
+    /// <summary>The region of an end cap, including the gaps between the adjacent diamonds.</summary>
     private static Shape End(int side) => new(Reach, p =>
     {
         var nearest = Enumerable.Range(0, 4).Min(i => Diamond(i * 90, 2 * side).At(p with { Y = Math.Clamp(p.Y, -Cap + 0.01f, Cap - 0.01f) }).Distance);
@@ -71,11 +71,11 @@ public static class Chocolate
 
     private static float AngleFrom(float degrees, Vector3 p)
     {
-        var way = MathF.Atan2(p.X, p.Z) - float.DegreesToRadians(degrees);
-        return way - MathF.Tau * MathF.Round(way / MathF.Tau);
+        var offset = MathF.Atan2(p.X, p.Z) - float.DegreesToRadians(degrees);
+        return offset - MathF.Tau * MathF.Round(offset / MathF.Tau);
     }
 
-    /// <summary>A place within the shell.</summary>
+    /// <summary>A point midway through the shell's wall, at the given angle and height.</summary>
     private static Vector3 On(float degrees, float y)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));

@@ -5,10 +5,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Eggs;
 
-/// <summary>Where eggs are opened: a wall with a niche full of light.</summary>
+/// <summary>The room in which eggs are opened: a wall with a brightly lit niche.</summary>
 public static class EggRoom
 {
-    /// <summary>How far the wall is behind the egg.</summary>
+    /// <summary>The z position of the wall; the egg is at z = 0.</summary>
     private const float Wall = -7;
 
     private static readonly Vector4 Paint = Colour(0xCDBBF3), Panel = Colour(0xB9A3EC), Light = Colour(0xFFF0CE);
@@ -44,10 +44,10 @@ public static class EggRoom
     private static IEnumerable<Part> Garland(int side)
     {
         Vector4[] colours = [Coral, Lemon, Mint, Rose, Sky];
-        yield return new Part($"Cord{side}", 0.05f, Rope(0.05f, White, [.. Enumerable.Range(0, 6).Select(i => Way(i / 5f))])) { Gloss = 0.1f };
-        yield return new Part($"Flags{side}", [.. Enumerable.Range(0, 5).Select(i => new Lump(Flag(colours[(i + side + 1) % colours.Length]).Move(Way((i + 0.5f) / 5).X, Way((i + 0.5f) / 5).Y, Wall + 0.5f), 0.05f))]) { Gloss = 0.1f };
+        yield return new Part($"Cord{side}", 0.05f, Rope(0.05f, White, [.. Enumerable.Range(0, 6).Select(i => OnCord(i / 5f))])) { Gloss = 0.1f };
+        yield return new Part($"Flags{side}", [.. Enumerable.Range(0, 5).Select(i => new Lump(Flag(colours[(i + side + 1) % colours.Length]).Move(OnCord((i + 0.5f) / 5).X, OnCord((i + 0.5f) / 5).Y, Wall + 0.5f), 0.05f))]) { Gloss = 0.1f };
 
-        Vector3 Way(float t) => At(side * 6.4f * t, 12.6f - MathF.Sin(t * MathF.PI) + 0.9f * t, Wall + 0.5f);
+        Vector3 OnCord(float t) => At(side * 6.4f * t, 12.6f - MathF.Sin(t * MathF.PI) + 0.9f * t, Wall + 0.5f);
     }
 
     private static Shape Flag(Vector4 colour) =>

@@ -5,10 +5,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Eggs;
 
-/// <summary>What an egg is opened with.</summary>
+/// <summary>The props used to open an egg.</summary>
 public static class EggTools
 {
-    /// <summary>Its cushion holds the egg's lower end at y = 2.</summary>
+    /// <summary>The egg stand. Its cushion supports the egg's lower end at y = 2.</summary>
     public static readonly ModelRecipe Stand = new("eggs/stand", () => new Model(
         new Part("Stand",
             new Lump(Disc(At(0, 0.25f, 0), 1.75f, 0.25f, 0.2f, White), 0.1f),
@@ -16,14 +16,14 @@ public static class EggTools
             new Lump(Ring(At(0, 1.62f, 0), 2.05f, 0.2f, Honey), 0.08f), new Lump(Ring(At(0, 0.42f, 0), 1.62f, 0.13f, Honey), 0.07f)) { Gloss = 0.6f },
         new Part("Cushion", 0.085f, Ring(At(0, 2, 0), 1.28f, 0.46f, Coral).Emboss(0.06f, p => MathF.Cos(14 * MathF.Atan2(p.X, p.Z)))) { Gloss = 0.1f }) { OcclusionReach = 1.4f });
 
-    /// <summary>Lies with its grip's lower end in the origin and strikes towards +z, four units above it.</summary>
+    /// <summary>The hammer. The end of its grip is at the origin; its head is 3.3 units above and strikes towards +z.</summary>
     public static readonly ModelRecipe Hammer = new("eggs/hammer", () => new Model(
         new Part("Handle",
             new Lump(Capsule(At(0, 0, 0), At(0, 3.2f, 0), 0.24f, 0.2f, Wood), At(0.07f, 0.2f, 0.07f)),
             new Lump(Capsule(At(0, 0, 0), At(0, 0.8f, 0), 0.31f, 0.29f, Coral), 0.08f)) { Gloss = 0.5f },
         new Part("Head", Barrel(0, 0.72f, 1.15f, Honey), Barrel(1, 0.8f, 0.2f, White), Barrel(-1, 0.8f, 0.2f, White)) { Gloss = 0.7f }) { OcclusionReach = 0.8f });
 
-    /// <summary>"Cap" goes down by a fifth of a unit when it is pressed.</summary>
+    /// <summary>A push button. Its "Cap" part moves down 0.2 units when pressed.</summary>
     public static readonly ModelRecipe Button = new("eggs/button", () => new Model(
         new Part("Base", new Lump(Disc(At(0, 0.2f, 0), 1.2f, 0.2f, 0.16f, White), 0.08f), new Lump(Ring(At(0, 0.38f, 0), 0.98f, 0.12f, Honey), 0.06f)) { Gloss = 0.6f },
         new Part("Cap", 0.07f, Disc(At(0, 0.55f, 0), 0.9f, 0.3f, 0.26f, Leaf)) { Gloss = 0.7f, IsRoaming = true }) { OcclusionReach = 0.6f });

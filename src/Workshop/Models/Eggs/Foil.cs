@@ -5,18 +5,18 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Eggs;
 
 /// <summary>
-/// The foil of one side of the large egg; the other side is the same, half a turn on. The parts "Strip1" to "Strip3" roll down from the top:
-/// their poses "Peel1" to "Peel4" are quarters of the way, to be blended from one to the next.
+/// The foil on one half of the large egg; the other half is the same model rotated by 180 degrees. The parts "Strip1" to "Strip3" peel from the top. Their morph
+/// targets "Peel1" to "Peel4" are keyframes at each quarter of the peel, to be blended in sequence.
 /// </summary>
 public static class Foil
 {
     private const int Strips = 3, Steps = 4;
     private const float Above = 0.1f, Thickness = 0.07f, Sector = MathF.PI / Strips;
 
-    /// <summary>Strips lie over each other by this angle to each side.</summary>
+    /// <summary>The angle in radians by which a strip overlaps each neighbour.</summary>
     private const float Overlap = 0.06f;
 
-    /// <summary>The sheet ends at this height, and is rolled down so far; the radius of the roll.</summary>
+    /// <summary>The height of the sheet's top edge, the height down to which it peels, and the radius of the roll.</summary>
     private const float Top = 3.36f, Lowest = -0.6f, Roll = 0.8f;
 
     public static readonly ModelRecipe Recipe = new("eggs/foil", () => new Model(
@@ -26,7 +26,7 @@ public static class Foil
             Poses = [.. Enumerable.Range(1, Steps).Select(step => new Pose($"Peel{step}", p => Peeled(p, strip, (float)step / Steps) - p))],
         })]));
 
-    /// <summary>So thin a sheet needs a grid that lies round the egg like the foil itself: wide cells along it, thin ones through it.</summary>
+    /// <summary>One strip. It is so thin that it needs a grid wrapped around the egg, with wide cells along the foil and thin cells across it.</summary>
     private static Lump Sheet(int strip)
     {
         const float turn = 1 / Egg.HalfWidth;
@@ -41,7 +41,7 @@ public static class Foil
         });
         return new Lump(sheet, At(0.13f, 0.13f, 0.03f))
         {
-            Zoom = p =>
+            Warp = p =>
             {
                 var (sin, cos) = MathF.SinCos(Middle(strip) + p.X * turn);
                 var radius = MathF.Max(0.01f, Skin(p.Y).X + p.Z);
@@ -52,7 +52,7 @@ public static class Foil
 
     private static float Middle(int strip) => (strip - (Strips - 1) / 2f) * Sector;
 
-    /// <summary>What lies above the fold leaves the egg and rolls outwards; along its strip it keeps its length, across it its width.</summary>
+    /// <summary>The position of a foil point during peeling. Points above the fold roll outwards; the strip keeps its length and width.</summary>
     private static Vector3 Peeled(Vector3 p, int strip, float progress)
     {
         var fold = float.Lerp(Top, Lowest, progress);
@@ -69,7 +69,7 @@ public static class Foil
         return At(MathF.Sin(turned) * place.X, place.Y, MathF.Cos(turned) * place.X);
     }
 
-    /// <summary>The middle of the sheet at a height: its distance from the axis, and that height.</summary>
+    /// <summary>The sheet's profile: its distance from the axis (x) at a given height (y).</summary>
     private static Vector2 Skin(float y) => new(Egg.RadiusAt(y * Egg.HalfHeight / (Egg.HalfHeight + Above)) + Above - Thickness / 2, y);
 
     private static float Length(float from, float to)

@@ -8,7 +8,7 @@ public static class Bacon
 {
     public static readonly ModelRecipe Recipe = Food.Recipe("bacon", 0.6f, () => [.. Rasher(0.95f, 0.18f, 0, 14), .. Rasher(0.62f, -0.28f, 1.9f, -9)]);
 
-    /// <summary>Stripes of meat and fat side by side, waved by the pan.</summary>
+    /// <summary>One wavy rasher, made of stripes of meat and fat.</summary>
     private static IEnumerable<Lump> Rasher(float height, float depth, float phase, float tilt)
     {
         var (meat, fat) = (Colour(0xC9402F), Colour(0xFFD9B8));

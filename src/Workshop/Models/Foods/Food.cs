@@ -4,16 +4,13 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Foods;
 
-/// <summary>
-/// Every food is one part that stands on y = 0, about 2.5 units wide or high.
-/// It shows its best side to somebody who looks from the front and slightly from above.
-/// </summary>
+/// <summary>Helpers for food models. Each food is one part that stands on y = 0, is 2.5 units wide or high, and is designed to be seen from the front and slightly above.</summary>
 public static class Food
 {
     public static ModelRecipe Recipe(string name, float gloss, Func<IReadOnlyList<Lump>> build) =>
         new($"foods/{name}", () => new Model(new Part("Food", Fit(build())) { Gloss = gloss }));
 
-    /// <summary>Shapes know only roughly how far they reach, so their skins are measured: nothing may hover.</summary>
+    /// <summary>Scales the lumps to the standard size and puts them on the ground. It measures the meshes, because shape bounds are only approximate.</summary>
     public static IReadOnlyList<Lump> Fit(IReadOnlyList<Lump> lumps)
     {
         const float size = 2.5f;
@@ -23,7 +20,7 @@ public static class Food
         return [.. lumps.Select(l => l with { Shape = l.Shape.Move(-middle.X, -low.Y, -middle.Z).Scale(scale), Cell = l.Cell * scale })];
     }
 
-    /// <summary>Strews grains over the upper part of an ellipsoid, each lying flat on it and turned its own way.</summary>
+    /// <summary>Scatters grains over the top of an ellipsoid, each lying flat on the surface with a different rotation.</summary>
     public static Shape Strew(Vector3 centre, Vector3 radii, int count, float steepest, Func<int, Shape> grain) =>
         Shape.Join(0.001f, [.. Enumerable.Range(0, count).Select(i =>
         {

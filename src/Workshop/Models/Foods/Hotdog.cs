@@ -14,6 +14,6 @@ public static class Hotdog
         return [new Lump(Tipped(bun), 0.065f), new Lump(Tipped(sausage), 0.06f), new Lump(Tipped(mustard), 0.04f)];
     });
 
-    /// <summary>Leans forward, so that the filling shows.</summary>
+    /// <summary>Tilts a shape forward so that the filling is visible.</summary>
     private static Shape Tipped(Shape flat) => flat.Turn(x: 42, z: 8).Move(0, 0.68f, 0);
 }

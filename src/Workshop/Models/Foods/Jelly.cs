@@ -5,8 +5,8 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Foods;
 
 /// <summary>
-/// Foods as they come out of the fridge: a smooth skin of jelly around each. Its pose "Melted" draws every vertex in until
-/// it lies just below the food's surface, so that the game can melt it vertex by vertex and the food comes out.
+/// The jelly coating around each food from the fridge. Its morph target "Melted" moves every vertex to just below the food's surface, so that the game can melt the
+/// jelly vertex by vertex to reveal the food.
 /// </summary>
 public static class Jelly
 {
@@ -25,7 +25,7 @@ public static class Jelly
     {
         var model = food.Build();
         var core = Shape.Join(0.3f, [.. model.Parts[0].Lumps.Select(lump => lump.Shape)]);
-        var size = model.Skins()[0].Positions.Aggregate(Vector3.Zero, (most, p) => Vector3.Max(most, Vector3.Abs(p)));
+        var size = model.Meshes()[0].Positions.Aggregate(Vector3.Zero, (most, p) => Vector3.Max(most, Vector3.Abs(p)));
         var (x, z) = (Math.Max(1, 1.3f * size.X), Math.Max(0.95f, 1.3f * size.Z));
         var skin = Shape.Join(0.5f,
                 Ball(At(0, 0.45f * size.Y, 0), At(x, 0.68f * size.Y + 0.15f, z), Pink),
@@ -35,13 +35,13 @@ public static class Jelly
         return new Model(new Part("Jelly", 0.085f, skin) { Gloss = 1, Poses = [new Pose("Melted", p => Inside(core, p) - p)] });
     });
 
-    /// <summary>Straight towards the food's middle until it lies in it: neighbours stay neighbours, where the nearest places of the surface tore the skin into creases.</summary>
+    /// <summary>Moves a point straight towards the food's centre until it is inside. Projecting to the nearest surface point instead would crease the mesh.</summary>
     private static Vector3 Inside(Shape core, Vector3 place)
     {
         var middle = At(place.X * 0.25f, 0.75f + 0.2f * place.Y, place.Z * 0.25f);
-        var (way, length) = (Vector3.Normalize(place - middle), (place - middle).Length());
-        while (length > 0.2f && core.At(middle + way * length).Distance is var far && far > -0.02f)
+        var (direction, length) = (Vector3.Normalize(place - middle), (place - middle).Length());
+        while (length > 0.2f && core.At(middle + direction * length).Distance is var far && far > -0.02f)
             length -= Math.Max(0.02f, far * 0.7f);
-        return middle + way * length * 0.86f;
+        return middle + direction * length * 0.86f;
     }
 }

@@ -4,7 +4,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Foods;
 
-/// <summary>A hot one.</summary>
+/// <summary>A chilli pepper.</summary>
 public static class Pepper
 {
     public static readonly ModelRecipe Recipe = Food.Recipe("pepper", 0.9f, () =>

@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Garden;
 
-/// <summary>The four tools, each about two units high on y = 0.</summary>
+/// <summary>The four garden tools. Each stands on y = 0 and is about two units high.</summary>
 public static class GardenTools
 {
     public static readonly ModelRecipe Seeds = new("garden/seeds", () => new Model(new Part("Packet",
@@ -38,7 +38,7 @@ public static class GardenTools
             new Lump(blade.Cut(0.12f, Ball(At(0, 0.75f, 0.42f), At(0.36f, 0.62f, 0.36f), Colour(0xDCEEF8))), 0.045f)) { Gloss = 0.8f }) { OcclusionReach = 0.5f };
     });
 
-    /// <summary>Its spout points to the left; water leaves it at "Rose".</summary>
+    /// <summary>The watering can. Its spout points left; water comes out at the anchor "Rose".</summary>
     public static readonly ModelRecipe Can = new("garden/watering-can", () =>
     {
         var rose = At(-1.85f, 1.72f, 0);

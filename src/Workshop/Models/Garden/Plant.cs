@@ -5,8 +5,8 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Garden;
 
 /// <summary>
-/// What grows in the pots. Each kind has a model for every stage that a pot shows. They rise from y = 0, the top of the earth,
-/// stay below 2.9 units, and show their best side to the front.
+/// Helpers for plant models. Each plant has one model per growth stage. It starts at y = 0 (the soil surface), is less than 2.9 units high, and is designed to be
+/// seen from the front.
 /// </summary>
 public static class Plant
 {
@@ -21,16 +21,16 @@ public static class Plant
             new($"garden/{name}-{stage}", () => new Model(new Part("Plant", [.. build()]) { Gloss = gloss }) { OcclusionReach = 0.9f });
     }
 
-    /// <summary>Stands upright and turns its face to the player, for a leaf that lies flat vanishes. Leans to the right by so many degrees.</summary>
+    /// <summary>An upright leaf that faces the camera, because a flat one would be seen edge-on. It leans right by the given degrees.</summary>
     public static Shape Leaf(float length, float width, float lean, Vector4 colour) =>
         Slab(At(0, 0, length * 0.5f), width, length * 0.52f, 0.08f, colour).Emboss(0.03f, p => -MathF.Exp(-p.X * p.X * 300)).Turn(x: -68).Turn(z: -lean);
 
-    /// <summary>A long leaf that rises by so many degrees and points the way it is turned, 0 being to the front.</summary>
+    /// <summary>A long leaf, raised by <paramref name="lift"/> degrees and rotated around y by <paramref name="turn"/> degrees; 0 points to the front.</summary>
     public static Shape Blade(float length, float width, float lift, float turn, Vector4 colour) =>
         Slab(At(0, 0, length * 0.55f), width, length * 0.5f, 0.07f, colour).Emboss(0.03f, p => -MathF.Exp(-p.X * p.X * 400))
             .Join(0.05f, Capsule(default, At(0, 0, length * 0.4f), 0.06f, colour)).Turn(x: -lift).Turn(y: turn);
 
-    /// <summary>Five petals round a yellow middle, flat, facing the player; about one unit wide.</summary>
+    /// <summary>A flat blossom with five petals that faces the camera. It is about one unit wide at size 1.</summary>
     public static IEnumerable<Lump> Blossom(Vector3 place, float size, Vector4 petals, Vector4 middle, float width = 0.2f)
     {
         var petal = Ball(At(0, 0.27f, 0), At(width, 0.25f, 0.09f), petals).Turn(x: 14);

@@ -23,7 +23,7 @@ public static class Pot
     private static ModelRecipe Recipe(string plant, Vector4 clay, Vector4 band) => new($"garden/pot-{plant}", () =>
     {
         var body = Capsule(At(0, 0.1f, 0), At(0, 1.8f, 0), 0.86f, 1.12f, clay).Within(0.14f, Block(At(0, 0.9f, 0), At(3, 0.9f, 3), 0.05f, clay));
-        // painted on, its edges would fray
+        // separate geometry, because a painted zigzag would have jagged edges
         var zigzag = Shape.Join(0.03f, [.. Enumerable.Range(0, Corners).Select(i => Capsule(Corner(i), Corner(i + 1), 0.075f, band))]);
         var rim = Ring(At(0, 1.72f, 0), 1.12f, 0.2f, Vector4.Lerp(clay, White, 0.25f));
         var soil = Ball(At(0, Earth - 0.12f, 0), At(1.05f, 0.26f, 1.05f), Colour(0x7A4A33)).Emboss(0.05f, p => MathF.Sin(9 * p.X + 2) * MathF.Sin(8 * p.Z));
@@ -36,7 +36,7 @@ public static class Pot
         };
     });
 
-    /// <summary>Of the zigzag that runs round the pot.</summary>
+    /// <summary>One corner of the zigzag band around the pot.</summary>
     private static Vector3 Corner(int number)
     {
         var (sin, cos) = MathF.SinCos((number + 0.5f) * MathF.Tau / Corners);

@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Garden;
 
-/// <summary>Three steps before a sunny hedge: two for plants, the lowest one for the tools. Seen from in front and a little above.</summary>
+/// <summary>The garden scenery: three steps in front of a hedge, the upper two for plants and the lowest for tools. It is seen from the front and slightly above.</summary>
 public static class Terrace
 {
     private const float High = 4.7f, Middle = 0.2f, Low = -2.35f;
@@ -31,7 +31,7 @@ public static class Terrace
     private static Lump Picket(int i) =>
         new(Capsule(At(i * 1.05f, 2, -5.6f), At(i * 1.05f, 6.1f, -5.6f), 0.3f, White).Within(0.06f, Block(At(i * 1.05f, 4, -5.6f), At(0.3f, 4, 0.12f), 0.06f, White)), At(0.09f, 0.2f, 0.07f));
 
-    /// <summary>A board on a front of upright planks, with a wall behind them: else the sky shines through the gaps.</summary>
+    /// <summary>One step: a board on top of upright planks. A wall behind the planks keeps the sky from showing through the gaps.</summary>
     private static IEnumerable<Part> Step(string name, float top, float back, float front, Vector4 paint)
     {
         var board = Block(At(0, top - 0.2f, (back + front) / 2), At(11, 0.2f, (front - back) / 2 + 0.15f), 0.16f, Wood)

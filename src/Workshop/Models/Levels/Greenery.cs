@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Levels;
 
-/// <summary>What grows and lies about in the land, again and again.</summary>
+/// <summary>Repeated scenery of the level map: trees, bushes, flowers, stones and clouds.</summary>
 public static class Greenery
 {
     private static readonly Vector4 Pebble = Colour(0xD9D2E6);

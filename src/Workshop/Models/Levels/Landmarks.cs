@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Levels;
 
-/// <summary>What the player remembers of the land.</summary>
+/// <summary>The landmarks of the level map.</summary>
 public static class Landmarks
 {
     private static readonly Vector4 Plaster = Colour(0xFFF3E0);
@@ -15,7 +15,7 @@ public static class Landmarks
         Hill("hill", Colour(0x86D162), Colour(0xB4EA84)), Hill("hill-pink", Colour(0xFF8FB4), Colour(0xFFC4D8)), Hill("hill-violet", Colour(0xA58BF0), Colour(0xDCCBFF)),
     ];
 
-    /// <summary>Its "Sails" turn about their hub.</summary>
+    /// <summary>A windmill. Its "Sails" part rotates around the hub.</summary>
     public static readonly ModelRecipe Mill = new("levels/mill", () =>
     {
         var hub = At(0, 1.18f, 0.42f);
@@ -31,7 +31,7 @@ public static class Landmarks
                 { Gloss = 0.25f, Pivot = hub }) { OcclusionReach = 0.3f };
     });
 
-    /// <summary>Where the way begins.</summary>
+    /// <summary>The house at the start of the path.</summary>
     public static readonly ModelRecipe House = new("levels/house", () =>
     {
         var gable = new Shape(Box.Around(At(0, 1.25f, 0), At(0.95f, 0.6f, 0.8f)), point =>
@@ -51,7 +51,7 @@ public static class Landmarks
             new Lump(Ball(At(0.1f, 0.12f, 0.64f), 0.03f, Honey), 0.015f)) { Gloss = 0.2f }) { OcclusionReach = 0.3f };
     });
 
-    /// <summary>What waits at the end.</summary>
+    /// <summary>The castle at the end of the path.</summary>
     public static readonly ModelRecipe Castle = new("levels/castle", () =>
     {
         var wall = Colour(0xFFF6EC);
@@ -75,7 +75,7 @@ public static class Landmarks
         }
     });
 
-    /// <summary>Swims in the brook; looks to the right.</summary>
+    /// <summary>A duck for the brook, facing right.</summary>
     public static readonly ModelRecipe Duck = new("levels/duck", () =>
     {
         var yellow = Colour(0xFFCB2E);
@@ -86,7 +86,7 @@ public static class Landmarks
             new Lump(Ball(At(0.36f, 0.8f, 0.22f), 0.05f, Ink), 0.02f)) { Gloss = 0.8f }) { OcclusionReach = 0.4f };
     });
 
-    /// <summary>Asleep. Its "Breath" lifts it, with its face and its sprout.</summary>
+    /// <summary>A hill with a sleeping face. The morph target "Breath" inflates it, along with its face and sprout.</summary>
     private static ModelRecipe Hill(string name, Vector4 dark, Vector4 light) => new($"levels/{name}", () =>
     {
         var blush = Colour(0xFF9FA8);

@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Ninja;
 
-/// <summary>While it rings, time runs slowly. What has a face is never cut: it bursts with joy into what it was made of.</summary>
+/// <summary>The alarm clock that slows time. Objects with a face are not cut in half, so it bursts into its components instead.</summary>
 public static class AlarmClock
 {
     private static readonly Vector4 Gold = Colour(0xFFC02B), Dark = Colour(0xD98A12);

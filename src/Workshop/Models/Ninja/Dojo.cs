@@ -5,7 +5,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Ninja;
 
-/// <summary>An evening hall with a round window, before which the things fly. 1 unit is 100 pixels, the screen's middle is the origin, the wall's front z = 0.</summary>
+/// <summary>
+/// The backdrop of the slicing game: a hall with a round window at sunset. 1 unit is 100 pixels, the origin is the screen's centre, and the wall's front is at z =
+/// 0.
+/// </summary>
 public static class Dojo
 {
     private const float WindowHeight = 1.05f, WindowRadius = 2.82f;
@@ -14,7 +17,7 @@ public static class Dojo
 
     public static readonly ModelRecipe Hall = new("ninja/hall", () =>
     {
-        // the rim hides the hole's edge, which is coarse
+        // the rim hides the coarse edge of the hole
         var hole = Capsule(At(0, WindowHeight, -3), At(0, WindowHeight, 3), WindowRadius, Colour(0x6E5FD0));
         var wall = Block(At(0, 0.5f, -0.3f), At(4.6f, 7.5f, 0.3f), 0.05f, White).Paint((point, _) => Vector4.Lerp(Colour(0x8A74E0), Colour(0x6E5FD0), Ramp(-4, 4, point.Y)));
         var sky = Block(At(0, 1, -2.2f), At(4.5f, 4.5f, 0.2f), 0.05f, White).Paint((point, _) => Vector4.Lerp(Colour(0xFFD071), Colour(0xFF7E78), Ramp(-0.5f, 3.6f, point.Y)));
@@ -35,7 +38,7 @@ public static class Dojo
         { OcclusionReach = 0.8f };
     });
 
-    /// <summary>It hangs on a long string, and swings about its upper end.</summary>
+    /// <summary>A paper lantern on a long string. It swings around the string's upper end.</summary>
     public static readonly ModelRecipe Lantern = new("ninja/lantern", () =>
     {
         var paper = Ball(default, At(0.56f, 0.66f, 0.56f), Colour(0xFF8A5C)).Emboss(0.035f, point => MathF.Cos(point.Y * 15))

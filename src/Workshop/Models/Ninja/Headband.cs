@@ -4,10 +4,10 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Ninja;
 
-/// <summary>Worn like a hat, round the forehead. The knot sits on the pet's left.</summary>
+/// <summary>A headband around the pet's forehead, attached like a hat. The knot is on the pet's left.</summary>
 public static class Headband
 {
-    /// <summary>Of the place for hats above the pet's soles.</summary>
+    /// <summary>The height of the pet's hat anchor above its soles.</summary>
     public const float HatHeight = 5.38f;
 
     public static readonly ModelRecipe Recipe = new("ninja/headband", () =>

@@ -5,18 +5,18 @@ using static Workshop.Clay.Shapes;
 namespace Workshop.Models.Ninja;
 
 /// <summary>
-/// What flies about to be cut: things from the house, two units large. "NAME" is the whole thing, "NAME-cut" what becomes of it: pieces,
-/// "Piece1" and so on, and behind them a flat "Splash". All are filled with sweets, whatever they are.
+/// Helpers for the household objects that the player slices, about two units in size and all filled with cream and jelly. "NAME" is the whole object. "NAME-cut"
+/// has its pieces ("Piece1" and so on) and a flat "Splash" behind them.
 /// </summary>
 public static class Stuff
 {
-    /// <summary>A cut is flat: if it shone more, the sky's light would cover all of its colour at once.</summary>
-    private const float WettestJelly = 0.35f;
+    /// <summary>The maximum gloss of a cut piece. With more, the highlight would wash out the whole flat cut face at once.</summary>
+    private const float MaxCutGloss = 0.35f;
 
-    /// <summary>White, for the game to paint with the jelly's colour. There are many, so it is coarse.</summary>
+    /// <summary>A jelly drop particle: white so that the game can tint it, and low-poly because there are many.</summary>
     public static readonly ModelRecipe Drop = new("ninja/drop", () => new Model(new Part("Drop", 0.4f, Ball(default, 0.5f, Colour(0xFFFFFF)))));
 
-    /// <summary>The things are written upright, but lie on their sides: the knife cuts at x = 0, and most are longer than they are wide.</summary>
+    /// <summary>Builds the whole and the cut model. Objects are defined upright and rotated onto their side, so that the cut at x = 0 crosses their long axis.</summary>
     public static IReadOnlyList<ModelRecipe> Filled(string name, float gloss, Vector4 jelly, Func<IReadOnlyList<Lump>> build)
     {
         return [Recipe(name, () => [Whole()]), Recipe($"{name}-cut", () => [Piece(1), Piece(-1), Splash(jelly)])];
@@ -28,14 +28,14 @@ public static class Stuff
             var whole = Whole();
             return new Part(side > 0 ? "Piece1" : "Piece2", [.. new Model(whole).Half(side).Parts.Single().Lumps, .. Filling(whole, side, jelly)])
             {
-                Gloss = Math.Min(gloss, WettestJelly), Pivot = At(side * 0.45f, 0, 0), IsRoaming = true,
+                Gloss = Math.Min(gloss, MaxCutGloss), Pivot = At(side * 0.45f, 0, 0), IsRoaming = true,
             };
         }
     }
 
     public static ModelRecipe Recipe(string name, Func<IReadOnlyList<Part>> build) => new($"ninja/{name}", () => new Model(build()) { OcclusionReach = 0.5f });
 
-    /// <summary>Pointed tongues round a middle; a drop has left each second one.</summary>
+    /// <summary>A splash: spikes around a centre, with a droplet beyond every second spike.</summary>
     public static Part Splash(Vector4 colour) => new("Splash", 0.09f, Shape.Join(0.1f,
     [
         Ball(default, At(0.6f, 0.6f, 0.12f), colour),
@@ -48,7 +48,7 @@ public static class Stuff
         }),
     ])) { Gloss = 0.6f, Glow = 0.5f, IsRoaming = true };
 
-    /// <summary>Cream and jelly well up a little from the cut. Layers of their own part in clean lines, painted ones would fray.</summary>
+    /// <summary>Cream and jelly that bulge slightly from the cut face. They are separate meshes, because painted layers would have jagged borders.</summary>
     private static Lump[] Filling(Part whole, int side, Vector4 jelly)
     {
         var clay = Shape.Join(0.001f, [.. whole.Lumps.Select(lump => lump.Shape)]);

@@ -4,10 +4,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Plank;
 
-/// <summary>What lies and stands on the roofs.</summary>
+/// <summary>Props on the roofs in the plank game.</summary>
 public static class RoofThings
 {
-    /// <summary>One unit long, from the origin along -z, so that its length is its scale. "Tip" is its painted end, which keeps its form.</summary>
+    /// <summary>The plank: one unit long from the origin along -z, so that its z scale is its length. "Tip" is its painted end, which is not stretched.</summary>
     public static readonly ModelRecipe Board = new("plank/board", () => new Model(
         new Part("Wood", new Lump(Block(At(0, 0.32f, -0.5f), At(1.15f, 0.2f, 0.5f), 0.05f, Colour(0xE9A566)), At(0.1f, 0.08f, 0.25f))) { Gloss = 0.3f },
         new Part("Tip",
@@ -19,7 +19,7 @@ public static class RoofThings
         new Lump(Capsule(At(0, 0.8f, 0), At(0, 1.5f, 0), 0.12f, Wood), 0.06f),
         new Lump(Shape.Join(0.15f, Ball(At(0, 2.2f, 0), 0.85f, DeepLeaf), Ball(At(0.1f, 3.0f, 0), 0.6f, Leaf)), 0.13f)) { Gloss = 0.2f }) { OcclusionReach = 0.6f });
 
-    /// <summary>Goes up when a friend has been found. Its pole stands on y = 0.</summary>
+    /// <summary>The flag that is raised when a friend is found. Its pole stands on y = 0.</summary>
     public static readonly ModelRecipe Flag = new("plank/flag", () => new Model(new Part("Flag",
         new Lump(Capsule(At(0, 0, 0), At(0, 3.4f, 0), 0.1f, White), 0.08f),
         new Lump(Ball(At(0, 3.5f, 0), 0.2f, Honey), 0.07f),

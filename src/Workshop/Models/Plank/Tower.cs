@@ -6,8 +6,8 @@ using static Workshop.Models.Palette;
 namespace Workshop.Models.Plank;
 
 /// <summary>
-/// A house of the city above the clouds. Its roof lies at y = 0; the walls reach down into the haze and are white, for the game to paint.
-/// The rings show where a plank's tip scores most. Windows look to the two sides that the player sees.
+/// A building in the plank game. Its roof is at y = 0; its walls reach down into the fog and are white so that the game can tint them. The rings mark where the
+/// plank's tip scores most. Only the two visible sides have windows.
 /// </summary>
 public static class Tower
 {

@@ -5,25 +5,25 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>What gifts and new levels are celebrated with.</summary>
+/// <summary>Props for the reward and level-up screens.</summary>
 public static class Celebration
 {
     private const float Thickness = 0.27f;
 
-    /// <summary>The pet cheers on it, at y = 0.</summary>
+    /// <summary>The podium on which the pet cheers. Its top is at y = 0.</summary>
     public static readonly ModelRecipe Podium = new("props/podium", () => new Model(new Part("Podium",
         new Lump(Disc(At(0, -0.22f, 0), 2.7f, 0.22f, 0.16f, White), 0.09f), new Lump(Ring(At(0, -0.2f, 0), 2.68f, 0.16f, Honey), 0.07f)) { Gloss = 0.4f }));
 
-    /// <summary>White, as everything that the game colours.</summary>
+    /// <summary>A piece of confetti, white so that the game can tint it.</summary>
     public static Model Snippet() => new(new Part("Snippet", 0.02f, Block(default, At(0.34f, 0.2f, 0.04f), 0.04f, White)) { Gloss = 0.5f, Glow = 0.5f });
 
-    /// <summary>The experience bar, a ring of clay.</summary>
+    /// <summary>The ring-shaped experience bar.</summary>
     public static Model Bar(Vector4 colour) => new(new Part("Ring", new Lump(Ring(default, 2.3f, Thickness, colour).Turn(x: 90), 0.05f)) { Gloss = 0.9f, Glow = 0.2f }) { OcclusionReach = 0.3f };
 
     /// <summary>The round end of the bar.</summary>
     public static Model BarEnd(Vector4 colour) => new(new Part("End", new Lump(Ball(default, Thickness, colour), 0.03f)) { Gloss = 0.3f, Glow = 0.2f }) { OcclusionReach = 0.3f };
 
-    /// <summary>The new level stands on it.</summary>
+    /// <summary>The medal behind the new level number.</summary>
     public static Model Medal()
     {
         var (gold, violet) = (Colour(0xFFC533), Colour(0x8E6CF6));
@@ -35,7 +35,7 @@ public static class Celebration
             { OcclusionReach = 0.5f };
     }
 
-    /// <summary>The score stands in it.</summary>
+    /// <summary>The star behind the score.</summary>
     public static Model Star() => new(new Part("Star", new Lump(Effects.StarShape(Colour(0xFFB01F)), 0.05f)) { Gloss = 0.9f, Glow = 0.1f }) { OcclusionReach = 0.3f };
 
     public static Model Balloon(uint colour)

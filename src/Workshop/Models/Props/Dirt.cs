@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>What sticks to a pet that nobody cleans: about one unit wide, its back at z = 0, its face along +Z.</summary>
+/// <summary>Dirt that sticks to an uncleaned pet. Each piece is about one unit wide and faces +Z, with its back at z = 0.</summary>
 public static class Dirt
 {
     public static IReadOnlyList<ModelRecipe> Recipes { get; } =

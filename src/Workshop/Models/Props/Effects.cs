@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>Small things that fly about the pet. Each is about one unit wide, centred, and faces +Z.</summary>
+/// <summary>Particles and symbols shown around the pet. Each is about one unit wide, is centred on the origin and faces +Z.</summary>
 public static class Effects
 {
     public static readonly ModelRecipe Crumb = new("effects/crumb", () => Single(0.1f, 0.07f,
@@ -15,7 +15,7 @@ public static class Effects
 
     public static readonly ModelRecipe Star = new("effects/star", () => Single(0.7f, 0.05f, StarShape(Colour(0xFFC933))));
 
-    /// <summary>Four soft points, for what is clean and new.</summary>
+    /// <summary>A four-pointed sparkle, for things that are clean or new.</summary>
     public static readonly ModelRecipe Sparkle = new("effects/sparkle", () => new Model(new Part("Sparkle", 0.035f, Shape.Join(0.16f,
         [.. Enumerable.Range(0, 4).Select(ray => Capsule(default, At(0, ray % 2 == 0 ? 0.52f : 0.38f, 0), 0.13f, 0.025f, Colour(0xFFF6C8)).Turn(z: ray * 90))])) { Gloss = 0.5f, Glow = 0.8f }));
 
@@ -26,20 +26,20 @@ public static class Effects
 
     public static readonly ModelRecipe Drop = new("effects/drop", () => Single(0.95f, 0.05f, Capsule(At(0, -0.14f, 0), At(0, 0.4f, 0), 0.32f, 0.05f, Colour(0xBFE9FF))));
 
-    /// <summary>What the pet thinks of goes before it; the small clouds lead to a head at the lower left.</summary>
+    /// <summary>A thought bubble, whose trail points to the lower left. Its content is placed in front of it.</summary>
     public static readonly ModelRecipe Thought = new("effects/thought", () => Single(0.15f, 0.045f, Shape.Join(0.05f,
         Ball(default, At(0.46f, 0.36f, 0.12f), White),
-        Shape.Join(0.05f, [.. Enumerable.Range(0, 8).Select(i => MathF.SinCos(i * MathF.Tau / 8)).Select(way => Ball(At(way.Cos * 0.36f, way.Sin * 0.27f, 0), At(0.2f, 0.18f, 0.11f), White))]),
+        Shape.Join(0.05f, [.. Enumerable.Range(0, 8).Select(i => MathF.SinCos(i * MathF.Tau / 8)).Select(angle => Ball(At(angle.Cos * 0.36f, angle.Sin * 0.27f, 0), At(0.2f, 0.18f, 0.11f), White))]),
         Ball(At(-0.42f, -0.5f, 0), At(0.11f, 0.09f, 0.08f), White),
         Ball(At(-0.56f, -0.66f, 0), At(0.065f, 0.055f, 0.05f), White))));
 
-    /// <summary>No!</summary>
+    /// <summary>A red cross that means "no".</summary>
     public static readonly ModelRecipe Cross = new("effects/cross", () => Single(0.6f, 0.045f, Shape.Join(0.05f,
         Capsule(At(-0.34f, -0.34f, 0), At(0.34f, 0.34f, 0), 0.13f, Red), Capsule(At(-0.34f, 0.34f, 0), At(0.34f, -0.34f, 0), 0.13f, Red))));
 
-    /// <summary>Comes from the right.</summary>
+    /// <summary>Sound waves that come from the right.</summary>
     public static readonly ModelRecipe Sound = new("effects/sound", () => Single(0.5f, 0.04f, Shape.Join(0.001f,
-        [.. Enumerable.Range(1, 3).Select(wave => Rope(0.085f, Colour(0x7A55E0), [.. Enumerable.Range(-2, 5).Select(step => MathF.SinCos(step * 0.4f)).Select(way => At(0.5f - way.Cos * 0.3f * wave, way.Sin * 0.3f * wave, 0))]))])));
+        [.. Enumerable.Range(1, 3).Select(wave => Rope(0.085f, Colour(0x7A55E0), [.. Enumerable.Range(-2, 5).Select(step => MathF.SinCos(step * 0.4f)).Select(angle => At(0.5f - angle.Cos * 0.3f * wave, angle.Sin * 0.3f * wave, 0))]))])));
 
     public static Shape HeartShape(Vector4 colour) => Shape.Join(0.1f,
         Capsule(At(0.2f, 0.18f, 0), At(0, -0.36f, 0), 0.26f, 0.07f, colour), Capsule(At(-0.2f, 0.18f, 0), At(0, -0.36f, 0), 0.26f, 0.07f, colour));

@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>Flies along +Z. Its one pose beats the wings.</summary>
+/// <summary>A fly that faces +Z. Its only morph target beats the wings.</summary>
 public static class Fly
 {
     private static readonly Vector3 WingRoot = At(0.08f, 0.2f, -0.02f);
@@ -28,7 +28,7 @@ public static class Fly
     {
         var half = point with { X = Math.Abs(point.X) } - WingRoot;
         var isWing = half.X > 0.03f && half.Y > 0.38f * half.X - 0.06f && new Vector2(point.X, point.Y).Length() > 0.24f;
-        var way = isWing ? Vector3.Transform(half, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -0.95f)) - half : default;
-        return point.X < 0 ? way with { X = -way.X } : way;
+        var offset = isWing ? Vector3.Transform(half, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -0.95f)) - half : default;
+        return point.X < 0 ? offset with { X = -offset.X } : offset;
     }
 }

@@ -4,10 +4,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>What melts a food out of its jelly.</summary>
+/// <summary>Props for melting a food out of its jelly.</summary>
 public static class Grilling
 {
-    /// <summary>A sun on a stick. Its middle is at the origin, the handle goes down; "Face" stays upright while the rest turns.</summary>
+    /// <summary>A wand with a sun on it. The sun is centred on the origin and the handle points down; "Face" stays upright while the rest rotates.</summary>
     public static readonly ModelRecipe Sun = new("props/sun-wand", () => new Model(
         new Part("Sun",
             new Lump(Ball(default, 0.8f, Colour(0xFFC933)).Paint((p, own) => System.Numerics.Vector4.Lerp(own, Colour(0xFFE66B), Ramp(-0.6f, 0.8f, p.Y))), 0.06f),
@@ -20,12 +20,12 @@ public static class Grilling
             new Lump(Ring(At(0, -1.35f, 0), 0.2f, 0.09f, White), 0.04f), new Lump(Ring(At(0, -2.0f, 0), 0.22f, 0.07f, White), 0.035f),
             new Lump(Ball(At(0, -2.85f, 0), 0.34f, Honey), 0.05f)) { Gloss = 0.6f }) { OcclusionReach = 0.6f });
 
-    /// <summary>Wide and shallow, so that nothing hides what stands in it.</summary>
+    /// <summary>A dish, wide and shallow so that it doesn't hide its contents.</summary>
     public static readonly ModelRecipe Dish = new("props/dish", () => new Model(new Part("Dish",
         new Lump(Ball(At(0, 1.35f, 0), At(2.9f, 1.4f, 2.9f), White).Within(0.1f, Block(At(0, 0.4f, 0), At(4, 0.4f, 4), 0.05f, White)).Cut(0.08f, Ball(At(0, 1.5f, 0), At(2.75f, 1.3f, 2.75f), White)), 0.1f),
         new Lump(Ring(At(0, 0.8f, 0), 2.62f, 0.17f, Blue), 0.08f)) { Gloss = 0.8f }));
 
-    /// <summary>A bent line on the sun's front.</summary>
+    /// <summary>An arc on the sun's front: an eye or the mouth.</summary>
     private static Shape Arc(float x, float y, float up) => Rope(0.036f, Ink, [.. Enumerable.Range(-2, 5)
         .Select(i => At(x + i * 0.06f, y + up * (1 - i * i / 4f), 0))
         .Select(p => p with { Z = MathF.Sqrt(0.81f * 0.81f - p.X * p.X - p.Y * p.Y) })]);

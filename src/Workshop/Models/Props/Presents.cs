@@ -6,16 +6,16 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>Presents that come by themselves. They are awake, and look at whoever comes.</summary>
+/// <summary>Gift boxes with open eyes, for the presents that appear on their own.</summary>
 public static class Presents
 {
     private static readonly Vector4 Ribbon = Colour(0xFFD34D);
 
-    /// <summary>Its knot is at the origin, from which a string hangs.</summary>
+    /// <summary>A balloon with its knot at the origin and a string below it.</summary>
     public static readonly ModelRecipe Balloon = new("props/balloon", () => new Model([.. Celebration.Balloon(0xFF6F91).Parts,
         new Part("String", new Lump(Capsule(At(0, -0.03f, 0), At(0, -0.8f, 0), 0.035f, White), At(0.02f, 0.06f, 0.02f)))]) { OcclusionReach = 0.4f });
 
-    /// <summary>1.6 wide, on y = 0.</summary>
+    /// <summary>The flying present. It is 1.6 units wide and stands on y = 0.</summary>
     public static readonly ModelRecipe Flying = new("props/present", () => Awake(0x7C5CF0, 0x9B80FF));
 
     public static Model Awake(uint paper, uint lid)

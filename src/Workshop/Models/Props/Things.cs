@@ -4,10 +4,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>Single things that the game puts where it needs them.</summary>
+/// <summary>Miscellaneous props.</summary>
 public static class Things
 {
-    /// <summary>A helping hand that points up, about two units high; its finger tip is at the origin.</summary>
+    /// <summary>The tutorial hand, pointing up. It is about two units high, with its fingertip at the origin.</summary>
     internal static readonly ModelRecipe Hand = new("props/hand", () =>
     {
         var glove = Colour(0xFFFDF8);
@@ -21,7 +21,7 @@ public static class Things
             new Lump(Ring(At(0, -1.78f, 0), 0.3f, 0.13f, Coral), 0.05f)) { Gloss = 0.35f }) { OcclusionReach = 0.6f };
     });
 
-    /// <summary>For the sleeping pet; its brim lies around the origin.</summary>
+    /// <summary>A nightcap for the sleeping pet. Its brim is centred on the origin.</summary>
     public static readonly ModelRecipe Nightcap = new("props/nightcap", () =>
     {
         var cloth = Colour(0x8C7BE8);

@@ -5,10 +5,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Props;
 
-/// <summary>What hangs in the sky around high places.</summary>
+/// <summary>Sky decorations.</summary>
 public static class Weather
 {
-    /// <summary>Balls of vapour (w is their radius) over a flat bottom.</summary>
+    /// <summary>A cloud made of spheres (w is the radius), cut flat at the bottom.</summary>
     public static readonly ModelRecipe Cloud = new("sky/cloud", () =>
     {
         Vector4[] balls =
@@ -20,7 +20,7 @@ public static class Weather
         return new Model(new Part("Cloud", 0.1f, vapour.Within(0.25f, Block(At(0, 1.5f, 0), At(5, 2.05f, 5), 0.2f, White))) { Gloss = 0.05f, Glow = 0.3f }) { OcclusionReach = 0.8f };
     });
 
-    /// <summary>Stands on its ends; the middle between them is the origin.</summary>
+    /// <summary>A rainbow. The origin is midway between its ends.</summary>
     public static readonly ModelRecipe Rainbow = new("sky/rainbow", () =>
     {
         uint[] colours = [0xFF7F6E, 0xFFC04A, 0xFFE680, 0x9BE3B4, 0x8FC9FF, 0xA58BF0];

@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Room;
 
-/// <summary>Where the pet is washed and picked clean. The game lays tiles on "Tiles" and "Floor" with a material.</summary>
+/// <summary>The bathroom. The game applies a tile material to the parts "Tiles" and "Floor".</summary>
 public static class Bathroom
 {
     private const float Wall = -8;
@@ -66,7 +66,7 @@ public static class Bathroom
         }
     }
 
-    /// <summary>A spiral on its end shows how it was rolled.</summary>
+    /// <summary>A rolled towel with a spiral painted on its ends.</summary>
     private static Lump RolledUp(Vector3 at, Vector4 colour)
     {
         var roll = Disc(default, 0.4f, 0.6f, 0.12f, colour).Paint((p, own) =>

@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Room;
 
-/// <summary>Where the pet tries things on: a round stage before an alcove, with bulbs along its arch. The pet stands on y = 0.</summary>
+/// <summary>The dressing room: a round stage in front of an alcove with bulbs along its arch. The pet stands on y = 0.</summary>
 public static class Boutique
 {
     private const float Width = 3.85f, ArchBegins = 6, Front = -6;
@@ -27,9 +27,9 @@ public static class Boutique
     });
 
     private static IEnumerable<Vector3> Bulbs =>
-        Enumerable.Range(-3, 7).Select(i => MathF.SinCos(i * 0.36f)).Select(way => At(way.Sin * 3.9f, ArchBegins + way.Cos * 3.9f, Front + 0.25f));
+        Enumerable.Range(-3, 7).Select(i => MathF.SinCos(i * 0.36f)).Select(angle => At(angle.Sin * 3.9f, ArchBegins + angle.Cos * 3.9f, Front + 0.25f));
 
-    /// <summary>A bead along the alcove's edge.</summary>
+    /// <summary>A rounded trim along the alcove's edge.</summary>
     private static Shape Rim => new Shape(Box.Around(At(0, 3, Front), At(5, 9, 0.5f)), p =>
     {
         var beside = p.Y > ArchBegins ? new Vector2(p.X, p.Y - ArchBegins).Length() : Math.Abs(p.X);

@@ -6,7 +6,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Room;
 
-/// <summary>What stands and hangs about. The middle stays calm: there the pet is the picture.</summary>
+/// <summary>The furniture of the pet's room. The centre is left empty so that nothing distracts from the pet.</summary>
 public static class Furniture
 {
     public static IEnumerable<Part> Parts =>
@@ -76,7 +76,7 @@ public static class Furniture
         Shape Put(Shape shape) => shape.Turn(z: tilt).Move(x, 0.14f + height, 0);
     }
 
-    /// <summary>A frame with a relief in it.</summary>
+    /// <summary>A framed picture with a raised motif.</summary>
     private static Part Picture(string name, Vector4 paper, params IReadOnlyList<Lump> relief) => new(name,
     [
         new Lump(Block(Vector3.Zero, At(0.95f, 1.15f, 0.14f), 0.1f, White).Cut(0.05f, Block(At(0, 0, 0.2f), At(0.76f, 0.96f, 0.2f), 0.06f, White)), 0.08f),
@@ -87,7 +87,7 @@ public static class Furniture
     private static Lump Hills => new(Ball(At(-0.3f, -0.85f, 0.02f), At(0.62f, 0.6f, 0.1f), Mint).Join(0.02f, Ball(At(0.4f, -0.9f, 0.05f), At(0.55f, 0.5f, 0.1f), Colour(0x7FCB93)))
         .Within(0.02f, Block(Vector3.Zero, At(0.76f, 0.96f, 1), 0.02f, Mint)), 0.045f);
 
-    /// <summary>Coils of clay with toys in it.</summary>
+    /// <summary>A coiled basket with toys in it.</summary>
     private static Part Basket => new("ToyBasket",
     [
         .. Enumerable.Range(0, 6).Select(coil => new Lump(Ring(At(0, 0.2f + coil * 0.33f, 0), 1.1f + 0.05f * coil, 0.2f, coil % 2 == 0 ? Colour(0xF0C48E) : Colour(0xE6B377)), 0.15f)),

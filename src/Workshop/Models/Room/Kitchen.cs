@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Room;
 
-/// <summary>A worktop before a wall on which the game lays tiles ("Tiles"). What is cooked stands at the origin.</summary>
+/// <summary>The kitchen: a worktop in front of a wall ("Tiles"), to which the game applies a tile material. The food is placed at the origin.</summary>
 public static class Kitchen
 {
     public static readonly ModelRecipe Recipe = new("room/kitchen", () => new Model(

@@ -5,10 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Room;
 
-/// <summary>
-/// The pet's room around the place where it stands, seen from about (0, 5, 30).
-/// By night the game hides "DaySky" and shows "NightSky".
-/// </summary>
+/// <summary>The pet's room. The pet stands at the origin and the camera at about (0, 5, 30). At night the game hides "DaySky" and shows "NightSky".</summary>
 public static class Room
 {
     public const float Wall = -8;
@@ -40,6 +37,6 @@ public static class Room
 
     private static Lump Felt(float radius, float top, Vector4 colour) => new(Disc(At(0, top / 2, 1.2f), radius, top / 2, 0.05f, colour), At(0.45f, 0.05f, 0.45f));
 
-    /// <summary>Sewn on instead of painted: its edges are round however near the camera comes.</summary>
+    /// <summary>A ring on the rug. It is geometry rather than paint, so that its edges stay smooth in close-ups.</summary>
     private static Lump Cord(float radius, float thickness, Vector4 colour) => new(Ring(At(0, 0.1f, 1.2f), radius, thickness, colour), At(0.14f, 0.08f, 0.14f));
 }

@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Room;
 
-/// <summary>The window with its curtains, and what lies behind it by day and by night.</summary>
+/// <summary>The window with its curtains, and the view through it by day and by night.</summary>
 public static class Window
 {
     public static readonly Vector3 Centre = At(-2.7f, 10.1f, Room.Wall);
@@ -30,7 +30,7 @@ public static class Window
         }
     }
 
-    /// <summary>Hangs in folds and is drawn together towards the outer side at two thirds of its way down.</summary>
+    /// <summary>A pleated curtain, gathered towards the outer side two thirds of the way down.</summary>
     private static Shape Curtain(Vector3 top, int inward)
     {
         const float length = 7.6f;
@@ -57,7 +57,7 @@ public static class Window
         }
     }
 
-    /// <summary>Lies behind the day, so that a room which hides neither shows the day.</summary>
+    /// <summary>The night view. It lies behind the day view, so that the day is visible when neither is hidden.</summary>
     private static IEnumerable<Part> Night
     {
         get

@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Snake;
 
-/// <summary>Where one has a picnic. Everything stands on y = 0.</summary>
+/// <summary>The picnic meadow of the snake game. All models stand on y = 0.</summary>
 public static class Meadow
 {
     private static readonly Vector4 Grass = Colour(0x7CCB52), DeepGrass = Colour(0x4FA845), FreshGrass = Colour(0x9BDD66);
@@ -35,7 +35,7 @@ public static class Meadow
         ]) { Gloss = 0.2f });
     });
 
-    /// <summary>With a tuft of grass beside it.</summary>
+    /// <summary>A flower with a tuft of grass beside it.</summary>
     private static ModelRecipe Flower(string name, Vector4 petal, Vector4 heart) => new($"snake/{name}", () => new Model(new Part("Flower",
         new Lump(Shape.Join(0.02f, [.. Enumerable.Range(0, 7).Select(leaf => Ball(At(0, 0.3f, 0.16f), At(0.075f, 0.045f, 0.13f), petal).Turn(y: leaf * 51.4f))]), 0.03f),
         new Lump(Ball(At(0, 0.33f, 0), At(0.1f, 0.06f, 0.1f), heart), 0.03f),

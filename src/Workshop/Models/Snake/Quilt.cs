@@ -5,22 +5,22 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Snake;
 
-/// <summary>A picnic quilt to walk on. A patch is one unit wide, and its upper side lies at y = 0.</summary>
+/// <summary>The snake game's board, a picnic quilt. Each patch is one unit wide, with its top at y = 0.</summary>
 public static class Quilt
 {
     public static readonly ModelRecipe LightPatch = Patch("patch-light", Colour(0xFFEBD0)), DarkPatch = Patch("patch-dark", Colour(0xFFAA92)),
         HoneyPatch = Patch("patch-honey", Colour(0xFFD257));
 
-    /// <summary>Around and below seven by fifteen patches.</summary>
+    /// <summary>The border and backing for a board of 7 by 15 patches.</summary>
     public static readonly ModelRecipe Hem = new("snake/hem", () => new Model(
         new Part("Hem", new Lump(Block(At(0, -0.16f, 0), At(3.76f, 0.12f, 7.76f), 0.12f, Colour(0xFF7866)), At(0.2f, 0.05f, 0.2f))) { Gloss = 0.1f },
         new Part("Stitches", [.. Stitches()]) { Gloss = 0.1f }) { OcclusionReach = 0.3f });
 
-    /// <summary>Marks a patch on the way.</summary>
+    /// <summary>A dot that marks a patch on the route.</summary>
     public static readonly ModelRecipe Dot = new("snake/dot", () => new Model(
         new Part("Dot", 0.035f, Ball(At(0, 0.03f, 0), At(0.18f, 0.1f, 0.18f), Colour(0x8A66F2))) { Gloss = 0.5f }) { OcclusionReach = 0.25f });
 
-    /// <summary>Padded like a cushion.</summary>
+    /// <summary>One patch, padded like a cushion.</summary>
     private static ModelRecipe Patch(string name, Vector4 colour) => new($"snake/{name}", () => new Model(new Part("Patch", 0.065f,
         Block(At(0, -0.13f, 0), At(0.51f, 0.13f, 0.51f), 0.1f, colour).Emboss(0.03f, point => point.Y > -0.1f ? MathF.Cos(point.X * 3.1f) * MathF.Cos(point.Z * 3.1f) - 0.5f : 0))
         { Gloss = 0.12f }) { OcclusionReach = 0.25f });

@@ -15,13 +15,13 @@ public static class Soap
     public static ModelRecipe Recipe(string name, Func<IReadOnlyList<Lump>> build) =>
         new($"soaps/{name}", () => new Model(new Part("Soap", Food.Fit(build())) { Gloss = 0.85f, Glow = 0.08f }));
 
-    /// <summary>A few bubbles: this is to be rubbed, not eaten.</summary>
+    /// <summary>A few bubbles, which show that the object is soap and not food.</summary>
     public static Lump Froth(float x, float y, float z, float size = 1) => new(Shape.Join(0.02f,
         Ball(At(x, y, z), 0.27f * size, White),
         Ball(At(x - 0.33f * size, y - 0.07f * size, z - 0.04f), 0.18f * size, White),
         Ball(At(x + 0.14f * size, y + 0.31f * size, z - 0.04f), 0.14f * size, White)), 0.045f * size);
 
-    /// <summary>A shining eye that looks forward.</summary>
+    /// <summary>A glossy eye that looks forward.</summary>
     public static IEnumerable<Lump> Eye(float radius, Vector3 at) =>
     [
         new(Ball(at, radius, Ink), radius * 0.35f),

@@ -22,7 +22,7 @@ public static class Whale
             new Lump(Ball(default, At(0.34f, 0.12f, 0.2f), Colour(0x1F76D2)).Turn(z: 32).Move(-0.05f, 0.42f, 0.74f), 0.045f),
             .. Soap.Eye(0.115f, At(0.62f, 0.86f, 0.7f)), .. Soap.Eye(0.115f, At(1.17f, 0.86f, 0.36f)),
             new Lump(Ball(At(0.5f, 0.62f, 0.75f), At(0.13f, 0.085f, 0.05f), Rose), 0.03f),
-            // what it blows are bubbles
+            // the spout is made of bubbles
             Soap.Froth(0.45f, 1.78f, 0, 0.85f),
         ];
     });

@@ -4,10 +4,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Stairs;
 
-/// <summary>What lies on the stairs: a star to land on, and what others left lying about. Trash is about one unit wide and stands on y = 0.</summary>
+/// <summary>Objects on the stairs: a star to collect, and obstacles. Obstacles are about one unit wide and stand on y = 0.</summary>
 public static class StairThings
 {
-    /// <summary>Glad to be found.</summary>
+    /// <summary>A collectible star with a smiling face.</summary>
     public static readonly ModelRecipe Star = new("stairs/star", () =>
     {
         var gold = Colour(0xFFC21F);
@@ -69,7 +69,7 @@ public static class StairThings
         ];
     });
 
-    /// <summary>Crystals that grow out of the stairs, where nothing is left lying about. The stairs give them their colour.</summary>
+    /// <summary>Crystal obstacles, used instead of trash. They are white so that the game can tint them to match the stairs.</summary>
     public static readonly ModelRecipe Peak = Trash("peak", 0.9f, () => [new(Spike(0, 1.25f, 0.42f), 0.05f), new(Spike(28, 0.7f, 0.24f), 0.04f)]);
 
     public static readonly ModelRecipe Peaks = Trash("peaks", 0.9f, () => [.. new[] { -34, 0, 34 }.Select(lean => new Lump(Spike(lean, 0.95f, 0.27f), 0.04f))]);

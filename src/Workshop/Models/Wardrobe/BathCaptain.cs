@@ -8,10 +8,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>Has sailed every bathtub in the house.</summary>
+/// <summary>The items of the bath captain outfit.</summary>
 public static class BathCaptain
 {
-    /// <summary>Folded from yesterday's newspaper; it rides on foam.</summary>
+    /// <summary>A newspaper boat on a ring of foam.</summary>
     public static readonly ModelRecipe PaperBoat = Item.Hat("paperboat", () =>
     {
         var (paper, print, waterline) = (Colour(0xFFFBF0), Colour(0xC3BDD0), Colour(0x3F7FD6));
@@ -54,7 +54,7 @@ public static class BathCaptain
         ]) { Gloss = 0.4f });
     });
 
-    /// <summary>Not rinsed off yet.</summary>
+    /// <summary>A beard of soap foam.</summary>
     public static readonly ModelRecipe Foam = Item.Chin("foam", () =>
     {
         (float X, float Y, float Size)[] heap =
@@ -67,11 +67,11 @@ public static class BathCaptain
             new Part("Foam", 0.045f, Shape.Join(0.05f, [.. heap.Select(one => On(one, 0.08f, White).Mirror())])) { Gloss = 0.25f },
             new Part("Bubbles", [.. bubbles.Select(one => new Lump(On(one, 0.22f, Colour(0xA9E4FF)), one.Size * 0.3f))]) { Gloss = 1 });
 
-        // the chin goes back to either side
+        // the chin curves back on both sides
         static Shape On((float X, float Y, float Size) ball, float height, Vector4 colour) => Ball(At(ball.X, ball.Y, height - 0.17f * ball.X * ball.X), ball.Size, colour);
     });
 
-    /// <summary>One of them is worth a lot.</summary>
+    /// <summary>Three teeth, one of them gold.</summary>
     public static readonly ModelRecipe Treasure = Item.Teeth("treasure", () => new Model(new Part("Treasure",
         new Lump(Block(At(-0.33f, 0.1f, 0), At(0.13f, 0.24f, 0.08f), 0.06f, White).Turn(z: 5), 0.035f),
         new Lump(Block(At(0.04f, 0.03f, 0), At(0.16f, 0.27f, 0.08f), 0.06f, Colour(0xFFBE1F)), 0.035f),
@@ -79,7 +79,7 @@ public static class BathCaptain
 
     public static readonly PictureRecipe Card = new Outfit(SkinPaint.Sailor, EyePaint.Porthole, PaperBoat, Gull, Starfish, Foam, Treasure).Card("captain");
 
-    /// <summary>Paper with straight edges, cut as seen from the front. How far it bulges may differ from place to place.</summary>
+    /// <summary>A paper shape: a polygon in the xy plane, extruded to a half thickness that <paramref name="bulge"/> gives for each point.</summary>
     private static Shape Folded(Vector4 colour, Func<Vector2, float> bulge, params Vector2[] corners)
     {
         const float rounding = 0.03f;
@@ -93,16 +93,16 @@ public static class BathCaptain
         });
     }
 
-    /// <summary>How far a point is from a polygon's edge, negative inside.</summary>
+    /// <summary>The signed distance from a point to a polygon's outline, negative inside.</summary>
     private static float FromEdge(Vector2 point, Vector2[] corners)
     {
         var (nearest, isInside) = (float.MaxValue, false);
         for (var i = 0; i < corners.Length; i++)
         {
             var (from, to) = (corners[i], corners[(i + 1) % corners.Length]);
-            var (edge, way) = (to - from, point - from);
-            nearest = Math.Min(nearest, (way - edge * Math.Clamp(Vector2.Dot(way, edge) / edge.LengthSquared(), 0, 1)).LengthSquared());
-            if (from.Y > point.Y != to.Y > point.Y && point.X < edge.X * way.Y / edge.Y + from.X)
+            var (edge, offset) = (to - from, point - from);
+            nearest = Math.Min(nearest, (offset - edge * Math.Clamp(Vector2.Dot(offset, edge) / edge.LengthSquared(), 0, 1)).LengthSquared());
+            if (from.Y > point.Y != to.Y > point.Y && point.X < edge.X * offset.Y / edge.Y + from.X)
                 isInside = !isInside;
         }
         return isInside ? -MathF.Sqrt(nearest) : MathF.Sqrt(nearest);

@@ -7,10 +7,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>Has stood in the garden for so long that it began to grow.</summary>
+/// <summary>The items of the gardener outfit.</summary>
 public static class Gardener
 {
-    /// <summary>A worm looks out of it, and the flower is pleased to see you.</summary>
+    /// <summary>A flowerpot with a smiling flower and a worm.</summary>
     public static readonly ModelRecipe Flowerpot = Item.Hat("flowerpot", () =>
     {
         var pot = Capsule(At(0, -0.6f, 0), At(0, 1.4f, 0), 0.52f, 0.94f, Terracotta).Within(0.06f, Block(At(0, 0.3f, 0), At(2, 0.55f, 2), 0.02f, Terracotta));
@@ -35,7 +35,7 @@ public static class Gardener
         ]) { Gloss = 0.3f });
     });
 
-    /// <summary>Two of them creep towards each other.</summary>
+    /// <summary>Two caterpillars that face each other.</summary>
     public static readonly IReadOnlyList<ModelRecipe> Caterpillar = Item.Brows("caterpillar", () =>
     {
         var rings = Enumerable.Range(0, 5).Select(i => (At: At(-0.12f + i * 0.145f, 0.09f + i % 2 * 0.05f, 0.07f), Size: 0.122f - 0.007f * i, Colour: i % 2 == 0 ? Coral : Lemon));
@@ -52,7 +52,7 @@ public static class Gardener
         ]) { Gloss = 0.4f };
     });
 
-    /// <summary>On its way across the face, for weeks now.</summary>
+    /// <summary>A snail worn as a nose.</summary>
     public static readonly ModelRecipe Snail = Item.Nose("snail", () =>
     {
         var skin = Colour(0xFFE2B0);
@@ -67,7 +67,7 @@ public static class Gardener
         ]) { Gloss = 0.5f }.Place(At(-0.02f, -0.04f, 0), scale: 0.85f));
     });
 
-    /// <summary>Needs mowing.</summary>
+    /// <summary>A beard of grass with daisies.</summary>
     public static readonly ModelRecipe Grass = Item.Chin("grass", () =>
     {
         (float Length, float Lift)[] rows = [(0.74f, 0), (0.5f, 0.08f), (0.28f, 0.14f)];
@@ -86,7 +86,7 @@ public static class Gardener
         }
     });
 
-    /// <summary>Somebody has tried the lettuce.</summary>
+    /// <summary>Two front teeth with a bit of lettuce on them.</summary>
     public static readonly ModelRecipe Nibblers = Item.Teeth("nibblers", () => new Model(new Part("Nibblers",
         new Lump(Block(At(0.16f, 0, 0), At(0.15f, 0.29f, 0.08f), 0.07f, White).Mirror(), 0.035f),
         new Lump(Slab(default, 0.11f, 0.07f, 0.025f, Leaf).Turn(x: 90).Turn(z: 30).Move(0.2f, -0.2f, 0.09f), 0.02f)) { Gloss = 0.8f }));

@@ -5,7 +5,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>Hats that go with everything.</summary>
+/// <summary>Hats that belong to no outfit.</summary>
 public static class Hats
 {
     public static readonly ModelRecipe Mushroom = Item.Hat("mushroom", () =>
@@ -25,7 +25,7 @@ public static class Hats
         ]) { Gloss = 0.55f });
     });
 
-    /// <summary>Sleeps on the pet's head.</summary>
+    /// <summary>A cat sleeping on the pet's head.</summary>
     public static readonly ModelRecipe Cat = Item.Hat("cat", () =>
     {
         var (fur, stripe, light) = (Colour(0xFFB45C), Colour(0xEE8A3C), Colour(0xFFF0D8));
@@ -47,7 +47,7 @@ public static class Hats
             new(Ball(At(-0.62f, 0.04f, 0.85f), At(0.2f, 0.14f, 0.2f), light), 0.045f),
         ]) { Gloss = 0.12f });
 
-        // it follows the round of the face
+        // the line follows the curve of the face
         Shape ShutEye(float x) => Rope(0.028f, Ink, [.. Enumerable.Range(-2, 5).Select(i => (Aside: x + i * 0.055f, Down: 0.06f * (1 - i * i / 4f)))
             .Select(lash => head + At(lash.Aside, 0.02f - lash.Down, 0.455f - 0.16f * MathF.Abs(lash.Aside)))]);
     });
@@ -57,7 +57,7 @@ public static class Hats
         var gold = Colour(0xFFC22E);
         var hollow = Disc(At(0, 0.6f, 0), 0.76f, 0.7f, 0.05f, Colour(0xF09A1A));
         var band = Disc(At(0, 0.22f, 0), 0.92f, 0.34f, 0.1f, gold).Cut(0.06f, hollow);
-        var points = Item.Around(5, 1, first: 0.5f).Select(way => Capsule(way * 0.86f + At(0, 0.35f, 0), way * 1.02f + At(0, 1.02f, 0), 0.24f, 0.1f, gold));
+        var points = Item.Around(5, 1, first: 0.5f).Select(direction => Capsule(direction * 0.86f + At(0, 0.35f, 0), direction * 1.02f + At(0, 1.02f, 0), 0.24f, 0.1f, gold));
         return new Model(new Part("Crown",
         [
             new(Shape.Join(0.13f, [band, .. points]), 0.055f),
@@ -67,7 +67,7 @@ public static class Hats
         ]) { Gloss = 0.95f });
     });
 
-    /// <summary>The feelers go through its brim.</summary>
+    /// <summary>A straw hat. The pet's feelers pass through its brim.</summary>
     public static readonly ModelRecipe Straw = Item.Hat("straw", () =>
     {
         var (straw, dark) = (Colour(0xF8D98A), Colour(0xE9BD62));
@@ -77,7 +77,7 @@ public static class Hats
         var flower = Item.Daisy(default, 0.4f).Select(lump => lump with { Shape = lump.Shape.Turn(x: -16).Turn(y: -34).Move(-0.58f, 0.3f, 0.95f) });
         Lump[] lumps = [new(brim, 0.065f), new(dome, 0.06f), new(Ring(At(0, 0.16f, 0), 0.93f, 0.13f, Coral), 0.06f), .. flower];
 
-        // tipped forward a little, or its brim would be seen from the side only
+        // tilted forward, or the brim would be seen edge-on
         return new Model(new Part("Straw", lumps) { Gloss = 0.1f }.Reshape(shape => shape.Turn(x: 13).Move(0, 0.16f, -0.3f)));
 
         Shape Woven(Shape shape, Func<Vector3, float> weave) =>
@@ -92,6 +92,6 @@ public static class Hats
         return new Model(new Part("Party",
             new Lump(cone, 0.05f),
             new Lump(Shape.Join(0.03f, [.. Item.Around(14, 0.92f).Select(at => Ball(at, 0.2f, Pink))]), 0.06f),
-            new Lump(Shape.Join(0.05f, [.. tuft.Select(way => Ball(At(0, 2.02f, 0) + 0.17f * way, 0.17f, Pink))]), 0.05f)) { Gloss = 0.5f });
+            new Lump(Shape.Join(0.05f, [.. tuft.Select(direction => Ball(At(0, 2.02f, 0) + 0.17f * direction, 0.17f, Pink))]), 0.05f)) { Gloss = 0.5f });
     });
 }

@@ -4,25 +4,25 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>Something to wear. It is written around the place on the skin where it sits, and faces +Z.</summary>
+/// <summary>Helpers for wearable items. An item is modelled around its attachment point on the skin and faces +Z. Distances are in model units.</summary>
 public static class Item
 {
-    /// <summary>There is room between the feelers: 1.05 to either side. The head falls off by 0.15 at that reach.</summary>
+    /// <summary>A hat. The feelers leave 1.05 free on each side, and the head is 0.15 lower at that distance.</summary>
     public static ModelRecipe Hat(string name, Func<Model> build) => Recipe($"hats/{name}", build);
 
     /// <summary>
-    /// The eyes begin 0.35 to either side and above, the lip 0.3 below.
-    /// It hangs down from between the eyes, as the skin farther down goes up and down with the lip.
+    /// A nose. The eyes begin 0.35 to each side and above, the lip 0.3 below. It is attached between the eyes and offset downwards, because the skin further down
+    /// moves with the lip.
     /// </summary>
     public static ModelRecipe Nose(string name, Func<Model> build) => Recipe($"noses/{name}", build, At(0, -0.31f, 0.07f));
 
-    /// <summary>The lip ends 0.1 above, the feet begin 0.85 below.</summary>
+    /// <summary>A chin item. The lip ends 0.1 above its origin, and the feet begin 0.85 below.</summary>
     public static ModelRecipe Chin(string name, Func<Model> build) => Recipe($"chins/{name}", build);
 
-    /// <summary>They hang from the upper lip at y = 0 and are seen down to -0.5. They begin at 0.3, so that a wide laugh shows no roots.</summary>
+    /// <summary>Teeth. They hang from the upper lip at y = 0 and are visible down to -0.5. They start at 0.3, so that a wide laugh doesn't expose their tops.</summary>
     public static ModelRecipe Teeth(string name, Func<Model> build) => Recipe($"teeth/{name}", build);
 
-    /// <summary>A brow for the pet's left, which is the picture's right, and its mirror image. The eye begins 0.1 below.</summary>
+    /// <summary>Builds the pet's left brow (on the viewer's right) and its mirror image. The eye begins 0.1 below.</summary>
     public static IReadOnlyList<ModelRecipe> Brows(string name, Func<Part> build)
     {
         return [Brow("left", shape => shape), Brow("right", shape => shape.Flip())];
@@ -30,7 +30,7 @@ public static class Item
         ModelRecipe Brow(string side, Func<Shape, Shape> show) => Recipe($"brows/{name}-{side}", () => new Model(build().Reshape(brow => show(LeanOnForehead(brow)))));
     }
 
-    /// <summary>Lays a thing flat on an ellipsoid, so many degrees down from its top and around it; 0 is the front.</summary>
+    /// <summary>Places a shape flat on an ellipsoid, <paramref name="tilt"/> degrees down from the top and <paramref name="around"/> degrees from the front.</summary>
     public static Shape On(Vector3 centre, Vector3 radii, float tilt, float around, Shape thing)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(tilt));
@@ -40,11 +40,11 @@ public static class Item
         return thing.Turn(x: lean).Turn(y: around).Move(place.X, place.Y, place.Z);
     }
 
-    /// <summary>So many places on a flat circle. The first is at the front, or so many places farther on.</summary>
+    /// <summary>Evenly spaced points on a horizontal circle, starting at the front. <paramref name="first"/> shifts the start, in steps.</summary>
     public static IEnumerable<Vector3> Around(int count, float radius, float height = 0, float first = 0) =>
-        Enumerable.Range(0, count).Select(i => MathF.SinCos((i + first) * MathF.Tau / count)).Select(way => At(way.Sin * radius, height, way.Cos * radius));
+        Enumerable.Range(0, count).Select(i => MathF.SinCos((i + first) * MathF.Tau / count)).Select(angle => At(angle.Sin * radius, height, angle.Cos * radius));
 
-    /// <summary>A small eye that looks ahead: a white ball, a dark one in it, and a spark.</summary>
+    /// <summary>A small eye that looks forward: eyeball, pupil and highlight.</summary>
     public static IEnumerable<Lump> Eye(Vector3 at, float radius, Vector4? white = null) =>
     [
         new(Ball(at, radius, white ?? Palette.White), radius * 0.3f),
@@ -52,11 +52,11 @@ public static class Item
         new(Ball(at + At(radius * 0.25f, radius * 0.28f, radius * 0.98f), radius * 0.2f, Palette.White), radius * 0.12f),
     ];
 
-    /// <summary>A smile from one corner over the middle to the other.</summary>
+    /// <summary>A smile: a curved line through the given midpoint.</summary>
     public static Lump Smile(Vector3 middle, float width, float depth, float thickness) => new(
         Rope(thickness, Palette.Ink, middle + At(-width, depth, -0.01f), middle, middle + At(width, depth, -0.01f)), thickness * 0.8f);
 
-    /// <summary>A flower that faces ahead.</summary>
+    /// <summary>A daisy that faces forward.</summary>
     public static IEnumerable<Lump> Daisy(Vector3 at, float size) =>
     [
         new(Shape.Join(0.02f, [.. Enumerable.Range(0, 6).Select(i => Ball(At(0, 0.6f * size, 0), At(0.32f, 0.46f, 0.21f) * size, Palette.White).Turn(z: i * 60))]).Move(at.X, at.Y, at.Z), size * 0.14f),

@@ -8,10 +8,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>Guards the house in its pyjamas. Nothing has ever happened.</summary>
+/// <summary>The items of the night watch outfit.</summary>
 public static class NightWatch
 {
-    /// <summary>Watches with one eye and sleeps with the other.</summary>
+    /// <summary>An owl with one eye open and one closed.</summary>
     public static readonly ModelRecipe Owl = Item.Hat("owl", () =>
     {
         var (feather, wing, light) = (Colour(0x9A6BC9), Colour(0x7A4CAE), Colour(0xFFE7C8));
@@ -33,17 +33,17 @@ public static class NightWatch
             new(Shape.Join(0.03f, [.. Enumerable.Range(-1, 3).Select(i => Ball(At(0.3f + i * 0.1f, -0.1f, 0.62f), At(0.075f, 0.08f, 0.13f), Orange))]).Mirror(), 0.036f),
         ]) { Gloss = 0.15f });
 
-        // on the round of the breast
+        // placed on the curved surface of the breast
         static Shape Speckle(float x, float y) => Rope(0.022f, Honey, At(-0.06f, 0.04f, 0), At(0, -0.02f, 0.01f), At(0.06f, 0.04f, 0))
             .Move(x, y, 0.7f * MathF.Sqrt(1 - x * x / 0.67f - (y - 0.55f) * (y - 0.55f) / 0.865f));
     });
 
-    /// <summary>They shine a little, in the dark too.</summary>
+    /// <summary>Crescent moons that glow slightly in the dark.</summary>
     public static readonly IReadOnlyList<ModelRecipe> Moon = Item.Brows("moon", () => new Part("Brow",
         new Lump(Rope(Colour(0xFFD34A), new(-0.43f, -0.08f, 0.02f, 0.025f), new(-0.26f, 0.06f, 0.06f, 0.09f), new(0, 0.13f, 0.08f, 0.135f), new(0.26f, 0.06f, 0.06f, 0.09f), new(0.43f, -0.08f, 0.02f, 0.025f)), 0.03f),
         new Lump(Effects.StarShape(White).Scale(0.2f).Turn(z: 20).Move(0.36f, 0.24f, 0.02f), 0.018f)) { Gloss = 0.5f, Glow = 0.35f });
 
-    /// <summary>Lights the way for whoever follows it.</summary>
+    /// <summary>A glowing firefly worn as a nose.</summary>
     public static readonly ModelRecipe Firefly = Item.Nose("firefly", () =>
     {
         var wings = Slab(At(0.14f, 0, 0), 0.15f, 0.085f, 0.02f, Colour(0xDDF1FF)).Turn(x: 75).Turn(z: -28).Move(0.08f, 0.07f, 0.09f).Mirror();
@@ -58,7 +58,7 @@ public static class NightWatch
             new Part("Light", 0.028f, light) { Gloss = 0.6f, Glow = 0.75f });
     });
 
-    /// <summary>Hangs from a button, as pyjamas have no hook.</summary>
+    /// <summary>A lantern that hangs from a button.</summary>
     public static readonly ModelRecipe Lantern = Item.Chin("lantern", () =>
     {
         var iron = Colour(0x4B3F7E);
@@ -74,7 +74,7 @@ public static class NightWatch
             new Part("Light", 0.038f, Capsule(At(0, -0.5f, 0.2f), At(0, -0.64f, 0.2f), 0.175f, Colour(0xFFDB5A))) { Gloss = 0.4f, Glow = 0.85f });
     });
 
-    /// <summary>To be worn at night, says the dentist.</summary>
+    /// <summary>Teeth with a colourful dental brace.</summary>
     public static readonly ModelRecipe Brace = Item.Teeth("brace", () =>
     {
         (float X, Vector4 Colour)[] teeth = [(-0.36f, Pink), (-0.12f, Lemon), (0.12f, Sky), (0.36f, Mint)];

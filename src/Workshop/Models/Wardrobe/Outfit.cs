@@ -7,11 +7,11 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>The pet with things on, for pictures.</summary>
+/// <summary>The pet wearing a set of items, for baking pictures.</summary>
 public sealed record Outfit(
     SkinPaint Skin, EyePaint Eyes, ModelRecipe? Hat = null, IReadOnlyList<ModelRecipe>? Brows = null, ModelRecipe? Nose = null, ModelRecipe? Chin = null, ModelRecipe? Teeth = null)
 {
-    /// <summary>The picture of a whole look.</summary>
+    /// <summary>The picture of the whole outfit.</summary>
     public PictureRecipe Card(string name) => new($"items/{name}_chest", new Photo(Build, 480) { Turn = default, Margin = 0.03f }.Take);
 
     public Model Build()

@@ -8,10 +8,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>Bakes all day and tastes everything. It shows.</summary>
+/// <summary>The items of the pastry cook outfit.</summary>
 public static class PastryCook
 {
-    /// <summary>Tall and white as a cook's hat should be, only better.</summary>
+    /// <summary>A cupcake worn as a chef's hat.</summary>
     public static readonly ModelRecipe Cupcake = Item.Hat("cupcake", () =>
     {
         var paper = Colour(0xFF9CC6);
@@ -48,22 +48,22 @@ public static class PastryCook
             new Part("Jam", 0.025f, Ball(At(0, 0, 0.14f), At(0.15f, 0.145f, 0.09f), Colour(0xE0284E))) { Gloss = 1 });
     });
 
-    /// <summary>Ties itself.</summary>
+    /// <summary>A pretzel worn as a bow tie.</summary>
     public static readonly ModelRecipe Pretzel = Item.Chin("pretzel", () =>
     {
-        Vector3[] way =
+        Vector3[] path =
         [
             At(-0.3f, -0.29f, 0.13f), At(-0.12f, -0.08f, 0.12f), At(0.1f, 0.1f, 0.1f), At(0.34f, 0.25f, 0.04f), At(0.58f, 0.12f, 0), At(0.5f, -0.14f, 0.02f), At(0.26f, -0.32f, 0.04f),
             At(0, -0.37f, 0.05f),
             At(-0.26f, -0.32f, 0.04f), At(-0.5f, -0.14f, 0.02f), At(-0.58f, 0.12f, 0), At(-0.34f, 0.25f, 0.04f), At(-0.1f, 0.1f, 0.18f), At(0.12f, -0.08f, 0.19f), At(0.3f, -0.29f, 0.13f),
         ];
-        var dough = Rope(0.088f, Colour(0xB5652B), way).Paint((p, own) => Vector4.Lerp(own, Crust, Ramp(0.1f, 0.22f, p.Z) * 0.6f));
+        var dough = Rope(0.088f, Colour(0xB5652B), path).Paint((p, own) => Vector4.Lerp(own, Crust, Ramp(0.1f, 0.22f, p.Z) * 0.6f));
         var salt = new[] { 2, 3, 4, 5, 7, 9, 10, 11, 12 }.Select(i =>
-            Block(default, At(0.03f, 0.03f, 0.025f), 0.012f, White).Turn(z: i * 37).Move(way[i].X, way[i].Y, way[i].Z + 0.085f));
+            Block(default, At(0.03f, 0.03f, 0.025f), 0.012f, White).Turn(z: i * 37).Move(path[i].X, path[i].Y, path[i].Z + 0.085f));
         return new Model(new Part("Pretzel", [new(dough, 0.034f), .. salt.Select(grain => new Lump(grain, 0.016f))]) { Gloss = 0.55f }.Place(At(0, -0.2f, 0.09f)));
     });
 
-    /// <summary>The teeth only wanted to taste.</summary>
+    /// <summary>Two teeth biting into a cookie.</summary>
     public static readonly ModelRecipe Cookie = Item.Teeth("cookie", () =>
     {
         var bites = Ball(At(-0.1f, 0.33f, 0), 0.13f, Dough).Join(0.01f, Ball(At(0.12f, 0.33f, 0), 0.13f, Dough));

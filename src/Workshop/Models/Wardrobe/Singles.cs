@@ -4,7 +4,7 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>The first thing for each other place. They belong to no look.</summary>
+/// <summary>Items that belong to no outfit: one each for chin, nose, brows and teeth.</summary>
 public static class Singles
 {
     public static readonly ModelRecipe Bow = Item.Chin("bow", () =>

@@ -8,10 +8,10 @@ using static Workshop.Models.Palette;
 
 namespace Workshop.Models.Wardrobe;
 
-/// <summary>Was only going to the next planet for milk.</summary>
+/// <summary>The items of the star traveller outfit.</summary>
 public static class StarTraveller
 {
-    /// <summary>Has landed between the feelers, because its pilot has feelers, too.</summary>
+    /// <summary>A flying saucer with a waving pilot.</summary>
     public static readonly ModelRecipe Saucer = Item.Hat("saucer", () =>
     {
         var (steel, dark, pilot) = (Colour(0x9C8BF0), Colour(0x6F5AD0), Colour(0xFF86B4));
@@ -53,7 +53,7 @@ public static class StarTraveller
         return new Model(new Part("Planet", new Lump(ball, 0.028f), new Lump(ring, 0.022f)) { Gloss = 0.5f }.Reshape(shape => shape.Turn(z: 12).Move(0, 0, 0.13f)));
     });
 
-    /// <summary>Worn as a bow tie; reception is good.</summary>
+    /// <summary>A satellite worn as a bow tie.</summary>
     public static readonly ModelRecipe Satellite = Item.Chin("satellite", () =>
     {
         var (cell, seam) = (Colour(0x3F62D8), Colour(0xBFD4FF));
@@ -69,7 +69,7 @@ public static class StarTraveller
             new Lump(Ball(At(0, -0.5f, 0.1f), 0.045f, Red), 0.018f)) { Gloss = 0.7f }.Reshape(shape => shape.Turn(z: -9).Move(0, -0.16f, 0.17f)));
     });
 
-    /// <summary>They report that all is well.</summary>
+    /// <summary>Teeth made of coloured indicator lights.</summary>
     public static readonly ModelRecipe Signals = Item.Teeth("signals", () =>
     {
         var lamps = new[] { Red, Lemon, Colour(0x5BE08A), Colour(0x58C8FF), Pink }.Select((colour, i) => (Colour: colour, X: i - 2));

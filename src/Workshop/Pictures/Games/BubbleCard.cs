@@ -6,7 +6,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>A board full of bubbles; a group of red ones is about to pop.</summary>
+/// <summary>The bubble game's card: a full board with a group of red bubbles selected.</summary>
 internal static class BubbleCard
 {
     private const float Row = 0.866f;

@@ -6,7 +6,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>Five friends on a dance floor.</summary>
+/// <summary>The dance game's card: five friends on a dance floor.</summary>
 internal static class DanceCard
 {
     private static readonly ModelRecipe Hall = new("hall", () => new Model(
@@ -27,7 +27,7 @@ internal static class DanceCard
         Middle = At(0, 2.05f, 0), Span = 5.1f, Above = 13, Sky = (0x8A52DC, 0xC76BFA),
     });
 
-    /// <summary>Degrees by which the arms are raised, first the one on the viewer's right.</summary>
+    /// <summary>Joint rotations that raise the arms by the given degrees. The left arm is on the viewer's right.</summary>
     public static IReadOnlyDictionary<string, Vector3> Arms(float left, float right) =>
         new Dictionary<string, Vector3> { ["LeftArm"] = At(0, 0, left), ["RightArm"] = At(0, 0, -right) };
 

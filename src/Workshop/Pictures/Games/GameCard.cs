@@ -4,10 +4,10 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>One scene, photographed as the card "NAME", as "NAME-square" for small places, and as the banner "NAME-wide", which leaves its left to text.</summary>
+/// <summary>One scene rendered in three formats: the card "NAME", the thumbnail "NAME-square", and the banner "NAME-wide", whose left side is kept free for text.</summary>
 internal sealed record GameCard(string Name, Diorama Scene)
 {
-    /// <summary>How far the scene stands to the right of the banner's middle, in parts of its height.</summary>
+    /// <summary>The scene's offset to the right of the banner's centre, as a fraction of the banner's height.</summary>
     private const float Aside = 0.4f;
 
     private static readonly SKColor Calm = new(0xFF6A45D6);

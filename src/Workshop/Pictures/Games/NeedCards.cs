@@ -8,7 +8,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>The pet as it looks when it needs something: what the banner above the games shows before it invites to play.</summary>
+/// <summary>Banners of the hungry, dirty and tired pet. They are shown above the mini game list in preference to a game's banner.</summary>
 internal static class NeedCards
 {
     private static readonly Vector3 Left = At(-1.6f, 0, 0), Aside = At(0, 8, 0);
@@ -34,7 +34,7 @@ internal static class NeedCards
 
     private static ModelRecipe Nightcap => Models.Props.Things.Nightcap;
 
-    /// <summary>Its lids hang more or less.</summary>
+    /// <summary>Builds a banner of the pet with drooping eyelids, which droop furthest when it is tired.</summary>
     private static GameCard Card(string name, (uint, uint) sky, Dictionary<string, float> poses, params IReadOnlyList<Figure> things) =>
         new(name, new Diorama(0, 0, [new Figure(Pet.Recipe) { Place = Left, Turn = Aside, Poses = poses, Joints = Lids(name == "energy" ? 55 : 18) }, .. things]) { Middle = At(0.4f, 3.4f, 0), Span = 6.8f, Above = 6, Sky = sky });
 }

@@ -8,7 +8,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>The pet has just cut a ball in two.</summary>
+/// <summary>The slicing game's card: the pet has just cut a ball in two.</summary>
 internal static class NinjaCard
 {
     private static readonly Vector4 Jelly = Colour(0x22CDB8);

@@ -3,7 +3,7 @@ using Workshop.Pictures.Kit;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>Cards of the placeholder games: one thing, scattered over a gradient. The middle is left to the lock.</summary>
+/// <summary>Cards of the placeholder games: copies of one object on a gradient. The centre is kept free for the lock icon.</summary>
 public static class PlaceholderCards
 {
     private const int Width = 628, Height = 358;

@@ -7,7 +7,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>Three friends on a plank between the roofs of a city in the clouds.</summary>
+/// <summary>The plank game's card: three friends on a plank between two roofs.</summary>
 internal static class PlankCard
 {
     private static readonly ModelRecipe Board = new("board", () => new Model(new Part("Board",
@@ -30,7 +30,7 @@ internal static class PlankCard
         Middle = At(0, 1.05f, 0), Span = 6.2f, Above = 26, Sky = (0xC8C3FA, 0xDDD8FF),
     });
 
-    /// <summary>Its roof lies at y = 0.</summary>
+    /// <summary>A building with its roof at y = 0.</summary>
     private static ModelRecipe Tower(string name, uint paint) => new(name, () => new Model(
         new Part("Walls", 0.3f, Block(At(0, -6, 0), At(2.8f, 6, 2.8f), 0.3f, Colour(paint))) { Gloss = 0.2f },
         new Part("Roof", 0.16f, Block(At(0, -0.2f, 0), At(3.1f, 0.3f, 3.1f), 0.2f, Palette.Cream)) { Gloss = 0.2f },

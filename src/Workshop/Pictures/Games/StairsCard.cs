@@ -8,7 +8,7 @@ using static Workshop.Clay.Shapes;
 
 namespace Workshop.Pictures.Games;
 
-/// <summary>The pet jumps for joy on stairs of iced cake.</summary>
+/// <summary>The stairs game's card: the pet jumping on stairs of iced cake.</summary>
 internal static class StairsCard
 {
     private static readonly ModelRecipe Step = new("step", () =>

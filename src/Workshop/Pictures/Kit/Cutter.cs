@@ -3,27 +3,27 @@ using SkiaSharp;
 namespace Workshop.Pictures.Kit;
 
 /// <summary>
-/// A form that is cut from a flat piece of clay: an SVG path on a field of 96 x 96 units, y downwards.
-/// With a line width the path is a sausage, else an area. Its corners are always round.
+/// A 2D shape to be rendered as flat clay: an SVG path on a canvas of 96 x 96 units, with y pointing down. The path is either stroked or filled, and its corners
+/// are always rounded.
 /// </summary>
-/// <param name="Path">In the notation of SVG.</param>
-/// <param name="Line">The thickness of a sausage; an area grows by half of it, which blunts the tips between curves.</param>
+/// <param name="Path">SVG path data.</param>
+/// <param name="Line">The stroke width. A filled shape grows by half of it, which blunts sharp tips between curves.</param>
 /// <param name="Rounding">The radius of corners between straight lines.</param>
 /// <param name="IsArea">Whether the inside is filled.</param>
 public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea = true)
 {
-    /// <summary>Takes clay away from what the cutters before it left.</summary>
+    /// <summary>Whether this cutter erases from the cutters drawn before it.</summary>
     public bool IsHole { get; init; }
 
     public SKMatrix Placement { get; init; } = SKMatrix.Identity;
 
     public static Cutter Area(string path, float rounding = 5, float blunt = 0) => new(path, blunt, rounding);
-    public static Cutter Sausage(float line, string path, float rounding = 5) => new(path, line, rounding, IsArea: false);
+    public static Cutter Stroke(float line, string path, float rounding = 5) => new(path, line, rounding, IsArea: false);
     public static Cutter Oval(float x, float y, float radiusX, float radiusY) =>
         new(FormattableString.Invariant($"M{x - radiusX} {y}a{radiusX} {radiusY} 0 1 0 {2 * radiusX} 0a{radiusX} {radiusY} 0 1 0 {-2 * radiusX} 0Z"), 0, 0);
     public static Cutter Oval(float x, float y, float radius) => Oval(x, y, radius, radius);
 
-    /// <summary>A star or a cogwheel: corners that lie alternately far and near.</summary>
+    /// <summary>A star or cogwheel: corners that alternate between the outer and inner radius.</summary>
     public static Cutter Star(float x, float y, int tips, float outer, float inner, float rounding = 5)
     {
         var corners = Enumerable.Range(0, 2 * tips).Select(i =>
@@ -37,7 +37,7 @@ public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea
 
     public Cutter Hole() => this with { IsHole = true };
 
-    /// <summary>Turned clockwise about the middle of the field, then moved.</summary>
+    /// <summary>Scales and rotates (in degrees, clockwise) around the canvas centre, then moves.</summary>
     public Cutter Place(float x = 0, float y = 0, float turn = 0, float scale = 1) => this with
     {
         Placement = Placement.PostConcat(SKMatrix.CreateScale(scale, scale, 48, 48)).PostConcat(SKMatrix.CreateRotationDegrees(turn, 48, 48)).PostConcat(SKMatrix.CreateTranslation(x, y)),
@@ -45,7 +45,7 @@ public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea
 
     public void Draw(SKCanvas canvas)
     {
-        using var parsed = SKPath.ParseSvgPathData(Path) ?? throw new FormatException($"This is no path: {Path}");
+        using var parsed = SKPath.ParseSvgPathData(Path) ?? throw new FormatException($"Invalid SVG path: {Path}");
         using var outline = IsArea ? StartBetweenCorners(parsed) : new SKPath(parsed);
         using var corners = Rounding > 0 ? SKPathEffect.CreateCorner(Rounding) : null;
         using var paint = new SKPaint
@@ -65,7 +65,7 @@ public sealed record Cutter(string Path, float Line, float Rounding, bool IsArea
         canvas.Restore();
     }
 
-    /// <summary>Corners are rounded between two lines, but not where an outline starts: it must start amid a line.</summary>
+    /// <summary>Moves each outline's start to the middle of its first line, because Skia doesn't round a corner at the start point.</summary>
     private static SKPath StartBetweenCorners(SKPath path)
     {
         using var builder = new SKPathBuilder { FillType = path.FillType };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>How clay looks in the light of the pet's room, so that pictures and models belong together. x is right, y up, z towards the eye.</summary>
+/// <summary>The clay shading of the pet's room, so that baked pictures match the 3D models. x is right, y is up, z is towards the camera.</summary>
 public static class Daylight
 {
     public static readonly Vector3 ToLight = Vector3.Normalize(new Vector3(0.45f, 0.9f, 0.75f));
@@ -11,11 +11,11 @@ public static class Daylight
     private static readonly Vector3 Sky = Linear(new(0.805f, 0.861f, 0.977f)) * 0.55f;
     private static readonly Vector3 Ground = Linear(new(0.929f, 0.793f, 0.762f)) * 0.55f;
 
-    /// <param name="colour">The clay's own colour, as people pick it; the result is one, too.</param>
-    /// <param name="gloss">From matt (0) to wet (1).</param>
-    /// <param name="normal">Where the surface looks.</param>
-    /// <param name="open">How much of the sky reaches the surface, from 0 to 1.</param>
-    /// <param name="lit">How much of the sun does.</param>
+    /// <param name="colour">The surface colour in sRGB. The result is in sRGB too.</param>
+    /// <param name="gloss">Glossiness from matt (0) to wet (1).</param>
+    /// <param name="normal">The surface normal.</param>
+    /// <param name="open">How much sky light reaches the surface, from 0 to 1.</param>
+    /// <param name="lit">How much sunlight reaches the surface, from 0 to 1.</param>
     public static Vector3 On(Vector3 colour, float gloss, Vector3 normal, float open = 1, float lit = 1)
     {
         var own = Linear(colour);
@@ -33,8 +33,8 @@ public static class Daylight
         return Power(Vector3.Clamp(film, Vector3.Zero, Vector3.One), 1 / 2.2f);
     }
 
-    /// <summary>The clay that shows this colour where it lies flat before the eye.</summary>
-    public static Vector3 ClayFor(Vector3 seen)
+    /// <summary>Inverts the shading: finds the surface colour that appears as the given colour when facing the camera.</summary>
+    public static Vector3 AlbedoFor(Vector3 seen)
     {
         var clay = seen;
         for (var round = 0; round < 16; round++)

@@ -3,23 +3,23 @@ using SkiaSharp;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>A photograph of several posed models in the light of the pet's room: for cards, gifts and whatever tells a small story.</summary>
+/// <summary>Renders a scene of several posed models with the lighting of the pet's room, for cards, rewards and offers.</summary>
 public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure> Figures)
 {
     private const float FieldOfView = 33;
     private const int ShadowMapSize = 1400;
 
-    /// <summary>What the camera looks at, and how many units it sees there from the lower to the upper edge.</summary>
+    /// <summary>The point that the camera looks at. <see cref="Span"/> is the visible height at that point, in model units.</summary>
     public Vector3 Middle { get; init; } = new(0, 3, 0);
     public float Span { get; init; } = 7;
 
-    /// <summary>Degrees by which the camera looks down.</summary>
+    /// <summary>The camera's downward pitch in degrees.</summary>
     public float Above { get; init; } = 8;
 
-    /// <summary>Colours from top to bottom; without them nothing lies behind the models.</summary>
+    /// <summary>The background gradient as RGB colours; null leaves the background transparent.</summary>
     public (uint Top, uint Bottom)? Sky { get; init; }
 
-    /// <summary>Bakes it as pictures/NAME.png.</summary>
+    /// <summary>Returns a recipe that bakes the scene as pictures/NAME.png.</summary>
     public PictureRecipe Recipe(string name) => new(name, Take);
 
     public SKImage Take()
@@ -28,8 +28,8 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
         var figures = Figures.AsParallel().AsOrdered().Select(figure => (figure.IsGround, Surfaces: figure.Surfaces(view).ToList())).ToList();
         List<Surface> casters = [.. figures.Where(figure => !figure.IsGround).SelectMany(figure => figure.Surfaces)];
         Matrix4x4.Invert(view, out var toGround);
-        var (sun, contact) = (new Sunlight(casters, ShadowMapSize), new Contact(casters, toGround));
-        using var models = Darkroom.Develop([.. figures.SelectMany(figure => figure.Surfaces)], Width, Height, Lens, (point, normal) =>
+        var (sun, contact) = (new ShadowMap(casters, ShadowMapSize), new ContactShadow(casters, toGround));
+        using var models = SoftwareRenderer.Render([.. figures.SelectMany(figure => figure.Surfaces)], Width, Height, Project, (point, normal) =>
         {
             var near = contact.At(point, normal);
             return (sun.At(point, normal) * (1 - 0.6f * near), 1 - 0.7f * near);
@@ -42,9 +42,9 @@ public sealed record Diorama(int Width, int Height, params IReadOnlyList<Figure>
         });
     }
 
-    private Vector3 Lens(Vector3 point)
+    private Vector3 Project(Vector3 point)
     {
-        // what stands beside or behind the camera must not turn up upside down
+        // clamp the distance, so that points beside or behind the camera are not projected upside down
         var distance = Span / 2 / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
         var away = Math.Max(distance - point.Z, distance / 10);
         var scale = distance / away / Span;

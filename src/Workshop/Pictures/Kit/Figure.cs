@@ -4,41 +4,41 @@ using Workshop.Clay;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>A model as it stands in a diorama: x is right, y up, and z comes towards the viewer.</summary>
+/// <summary>A model placed in a diorama. x is right, y is up, z is towards the viewer.</summary>
 public sealed record Figure(ModelRecipe Model)
 {
-    /// <summary>Most figures play in several dioramas, and their skins take longest.</summary>
-    private static readonly ConcurrentDictionary<ModelRecipe, Lazy<(Model Model, Mesh[] Skins)>> Cast = new();
+    /// <summary>Caches the meshes by recipe: most models appear in several dioramas, and meshing is the slowest step.</summary>
+    private static readonly ConcurrentDictionary<ModelRecipe, Lazy<(Model Model, Mesh[] Meshes)>> MeshCache = new();
 
     public Vector3 Place { get; init; }
 
-    /// <summary>Degrees about x, y and z: forward, to the viewer's right, to its own right.</summary>
+    /// <summary>Rotation in degrees: x leans forward, y turns to the viewer's right, z tilts to the figure's own right.</summary>
     public Vector3 Turn { get; init; }
     public float Scale { get; init; } = 1;
 
-    /// <summary>Floors and walls: shadows fall on them, and they cast none.</summary>
+    /// <summary>True for floors and walls, which receive shadows but cast none.</summary>
     public bool IsGround { get; init; }
 
-    /// <summary>How far the model's poses are taken.</summary>
+    /// <summary>Morph target weights by name.</summary>
     public IReadOnlyDictionary<string, float> Poses { get; init; } = new Dictionary<string, float>();
 
-    /// <summary>Degrees by which single parts turn about their pivots, with all that hangs on them.</summary>
+    /// <summary>Rotations in degrees by part name. A part rotates around its pivot, and its children follow.</summary>
     public IReadOnlyDictionary<string, Vector3> Joints { get; init; } = new Dictionary<string, Vector3>();
 
     internal IEnumerable<Surface> Surfaces(Matrix4x4 view)
     {
-        var (model, skins) = Cast.GetOrAdd(Model, recipe => new(() =>
+        var (model, meshes) = MeshCache.GetOrAdd(Model, recipe => new(() =>
         {
             var built = recipe.Build();
-            return (built, built.Skins());
+            return (built, built.Meshes());
         })).Value;
         var stand = Matrix4x4.CreateScale(Scale) * Turning(Turn) * Matrix4x4.CreateTranslation(Place) * view;
         var places = new Dictionary<string, Matrix4x4>();
-        foreach (var (part, skin) in model.Parts.Zip(skins))
+        foreach (var (part, mesh) in model.Parts.Zip(meshes))
         {
             var joint = Matrix4x4.CreateTranslation(-part.Pivot) * Turning(Joints.GetValueOrDefault(part.Name)) * Matrix4x4.CreateTranslation(part.Pivot);
             places[part.Name] = joint * (part.Parent is null ? stand : places[part.Parent]);
-            yield return Surface.Of(part, skin, Poses, places[part.Name]);
+            yield return Surface.Of(part, mesh, Poses, places[part.Name]);
         }
     }
 

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>Cutters in the form of letters.</summary>
+/// <summary>Creates cutters from font glyphs.</summary>
 public static class Letters
 {
-    /// <summary>One letter, with its middle where the field's middle is, and its width. Its foot stands at 48 + 0.36 sizes.</summary>
+    /// <summary>Returns a letter centred on the canvas, and its width. The baseline is at 48 + 0.36 times the size.</summary>
     public static (Cutter Cutter, float Width) Of(char letter, float size)
     {
         using var stream = typeof(Letters).Assembly.GetManifestResourceStream("Letters.ttf");

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>What the game's graphics card paints on the pet, painted by the processor. Places are measured from the middle, in units of the given size.</summary>
+/// <summary>Runs the game's skin and iris shader code on the CPU. The shader gets positions relative to Middle and divided by Unit.</summary>
 public sealed record Paint(string Code, Vector2 Middle, float Unit, params IReadOnlyList<(string Name, string Hex)> Colours)
 {
-    /// <summary>The processor paints points as pixels, in rows like any picture's.</summary>
+    /// <summary>The width of the temporary image in which the points are laid out as pixels for Skia.</summary>
     private const int Row = 1024;
 
     public static Paint Skin(SkinPaint skin) =>
@@ -16,7 +16,7 @@ public sealed record Paint(string Code, Vector2 Middle, float Unit, params IRead
 
     public static Paint Iris(EyePaint eye, Vector3 middle) => new(eye.Code, new Vector2(middle.X, middle.Y), 0.5f);
 
-    /// <summary>Paints many points at once; gets where each lies on the model, and its colour there.</summary>
+    /// <summary>Runs the shader for many points at once, given each point's position on the model and its vertex colour.</summary>
     internal Vector4[] On(Vector2[] places, Vector4[] masks)
     {
         using var program = SKRuntimeEffect.CreateShader($$"""
@@ -34,9 +34,9 @@ public sealed record Paint(string Code, Vector2 Middle, float Unit, params IRead
                 vec3 mouth = vec3(0.48, 0.12, 0.27);
                 return vec4(mix(mouth, color, smoothstep(0.38, 0.62, masks.eval(point).a)), 1.0);
             }
-            """, out var mistakes);
+            """, out var errors);
         if (program is null)
-            throw new InvalidOperationException(mistakes);
+            throw new InvalidOperationException(errors);
 
         var info = new SKImageInfo(Row, places.Length / Row + 1, SKColorType.RgbaF32, SKAlphaType.Unpremul);
         using var placesImage = ImageOf([.. places.Select(place => new Vector4((place - Middle) / Unit, 0, 1))]);

@@ -4,7 +4,7 @@ using Workshop.Clay;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>Photographs a model in the light of the pet's room, on nothing, as large as the square picture allows.</summary>
+/// <summary>Renders a model with the lighting of the pet's room on a transparent background, scaled to fill a square picture.</summary>
 public sealed record Photo(Func<Model> Model, int Size)
 {
     private const int ShadowMapSize = 700;
@@ -12,26 +12,26 @@ public sealed record Photo(Func<Model> Model, int Size)
     /// <summary>Degrees by which the model turns to its left, leans towards the camera and tips to the right.</summary>
     public Vector3 Turn { get; init; } = new(0, 14, 0);
 
-    /// <summary>What stays free at each side, as a share of the picture.</summary>
+    /// <summary>The empty margin on each side, as a fraction of the picture.</summary>
     public float Margin { get; init; } = 0.05f;
 
-    /// <summary>The height at which the model stands, from the top; null puts its middle into the middle.</summary>
+    /// <summary>The position of the model's base, as a fraction of the picture from the top; null centres the model.</summary>
     public float? Ground { get; init; }
 
-    /// <summary>How far the model's poses are taken.</summary>
+    /// <summary>Morph target weights by name.</summary>
     public IReadOnlyDictionary<string, float> Poses { get; init; } = new Dictionary<string, float>();
 
-    /// <summary>The part of the model to look at, in its own units; the whole of it unless given.</summary>
+    /// <summary>The region to show, in model units; by default the whole model.</summary>
     public Box? Frame { get; init; }
 
     public SKImage Take()
     {
         var surfaces = Surfaces(finer: 0.6f);
-        var sun = new Sunlight(surfaces, ShadowMapSize);
-        return Darkroom.Develop(surfaces, Size, Size, Framing(surfaces).Show, (point, normal) => (sun.At(point, normal), 1));
+        var sun = new ShadowMap(surfaces, ShadowMapSize);
+        return SoftwareRenderer.Render(surfaces, Size, Size, Framing(surfaces).Show, (point, normal) => (sun.At(point, normal), 1));
     }
 
-    /// <summary>The soft blot on the ground below the model, in the same frame as its photograph.</summary>
+    /// <summary>Renders the model's soft ground shadow, with the same framing as <see cref="Take"/>.</summary>
     public SKImage TakeShadow()
     {
         var surfaces = Surfaces(finer: 1);
@@ -44,9 +44,9 @@ public sealed record Photo(Func<Model> Model, int Size)
             var upright = surface.Positions.Select(p => Vector3.Transform(p, back)).ToArray();
             var closeness = upright.Select(p => MathF.Exp(-2.2f * (p.Y - ground))).ToArray();
             var points = upright.Select(p => frame.Show(Vector3.Transform(p with { Y = ground }, Turning)) * new Vector3(Size, Size, 1)).ToArray();
-            Triangles.Fill(points, surface.Triangles, Size, Size, (pixel, _, corners, shares) =>
+            Triangles.Fill(points, surface.Triangles, Size, Size, (pixel, _, corners, weights) =>
             {
-                var shade = closeness[corners.A] * shares.X + closeness[corners.B] * shares.Y + closeness[corners.C] * shares.Z;
+                var shade = closeness[corners.A] * weights.X + closeness[corners.B] * weights.Y + closeness[corners.C] * weights.Z;
                 shades[pixel] = Vector4.Max(shades[pixel], new Vector4(0.3f, 0.15f, 0.3f, 1) * shade * 0.55f);
             });
         }
@@ -72,7 +72,7 @@ public sealed record Photo(Func<Model> Model, int Size)
     {
         var model = Model();
         model = model with { Parts = [.. model.Parts.Select(p => p with { Lumps = [.. p.Lumps.Select(l => l with { Cell = l.Cell * finer })] })] };
-        return [.. model.Parts.Zip(model.Skins(), (part, mesh) => Surface.Of(part, mesh, Poses, Matrix4x4.CreateFromQuaternion(Turning)))];
+        return [.. model.Parts.Zip(model.Meshes(), (part, mesh) => Surface.Of(part, mesh, Poses, Matrix4x4.CreateFromQuaternion(Turning)))];
     }
 
     private Framing Framing(List<Surface> surfaces)
@@ -85,9 +85,9 @@ public sealed record Photo(Func<Model> Model, int Size)
     }
 }
 
-/// <summary>Which part of the world the picture shows.</summary>
+/// <summary>The orthographic projection of a photo.</summary>
 internal readonly record struct Framing(Vector2 Foot, float Scale, float Ground)
 {
-    /// <summary>In parts of the picture, y downwards; z grows towards the eye.</summary>
+    /// <summary>Projects a point to fractions of the picture, with y pointing down and z increasing towards the camera.</summary>
     public Vector3 Show(Vector3 p) => new((p.X - Foot.X) * Scale + 0.5f, Ground - (p.Y - Foot.Y) * Scale, p.Z);
 }

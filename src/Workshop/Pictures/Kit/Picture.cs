@@ -21,27 +21,27 @@ public static class Picture
         canvas.DrawPaint(paint);
     }
 
-    /// <summary>Averages samples, several along each side of a pixel.</summary>
-    public static SKImage Of(Vector4[] samples, int width, int height, int fineness)
+    /// <summary>Downsamples a supersampled buffer to an image.</summary>
+    public static SKImage Of(Vector4[] samples, int width, int height, int supersampling)
     {
-        var pixels = new byte[4 * (width / fineness) * (height / fineness)];
-        Average(samples, width / fineness, fineness, pixels);
-        return Of(pixels, width / fineness, height / fineness);
+        var pixels = new byte[4 * (width / supersampling) * (height / supersampling)];
+        Average(samples, width / supersampling, supersampling, pixels);
+        return Of(pixels, width / supersampling, height / supersampling);
     }
 
     public static SKImage Of(byte[] pixels, int width, int height) =>
         SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
 
-    /// <summary>Fills rows of pixels, as many as there is room for.</summary>
-    public static void Average(Vector4[] samples, int width, int fineness, Span<byte> pixels)
+    /// <summary>Averages blocks of samples into RGBA bytes, until <paramref name="pixels"/> is full.</summary>
+    public static void Average(Vector4[] samples, int width, int supersampling, Span<byte> pixels)
     {
         for (var pixel = 0; pixel < pixels.Length / 4; pixel++)
         {
-            var first = (pixel / width * width * fineness + pixel % width) * fineness;
+            var first = (pixel / width * width * supersampling + pixel % width) * supersampling;
             var sum = Vector4.Zero;
-            for (var i = 0; i < fineness * fineness; i++)
-                sum += samples[first + i / fineness * width * fineness + i % fineness];
-            sum *= 255f / (fineness * fineness);
+            for (var i = 0; i < supersampling * supersampling; i++)
+                sum += samples[first + i / supersampling * width * supersampling + i % supersampling];
+            sum *= 255f / (supersampling * supersampling);
             for (var part = 0; part < 4; part++)
                 pixels[pixel * 4 + part] = (byte)(sum[part] + 0.5f);
         }

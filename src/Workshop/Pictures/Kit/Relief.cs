@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>Puffs a flat form up: the surface rises from the edge as round as a coin of clay, and lies flat further in.</summary>
+/// <summary>Gives a flat shape a rounded bevel: the surface curves up from the edge and is flat further in.</summary>
 public static class Relief
 {
-    /// <summary>The normals of a form that covers what is more than half opaque. Sizes are in pixels.</summary>
+    /// <summary>Computes a normal map for the area whose coverage is above 0.5. Sizes are in pixels.</summary>
     public static Vector3[] Normals(float[] coverage, int width, int height, float roundness)
     {
         var heights = SquaredDistances(coverage, width, height, roundness);
         for (var i = 0; i < heights.Length; i++)
         {
-            var way = 1 - Math.Min(MathF.Sqrt(heights[i]) / roundness, 1);
-            heights[i] = roundness * MathF.Sqrt(1 - way * way);
+            var offset = 1 - Math.Min(MathF.Sqrt(heights[i]) / roundness, 1);
+            heights[i] = roundness * MathF.Sqrt(1 - offset * offset);
         }
-        // where slopes meet in the middle they would leave a crease
+        // blur away the crease where opposite slopes meet
         for (var round = 0; round < 3; round++)
             heights = Blur(heights, width, height, Math.Max(1, (int)(roundness * 0.11f)));
 
@@ -29,7 +29,7 @@ public static class Relief
         return normals;
     }
 
-    /// <summary>From every pixel to the nearest one outside, if that is near enough to matter, along rows first and then along columns.</summary>
+    /// <summary>A distance transform: the squared distance from each pixel to the nearest one outside the shape, capped at the reach. Runs along rows, then columns.</summary>
     private static float[] SquaredDistances(float[] coverage, int width, int height, float reach)
     {
         var far = reach * reach;
@@ -51,12 +51,12 @@ public static class Relief
         for (var i = 0; i < count; i++)
         {
             var nearest = line[i];
-            for (var way = 1; way * way < nearest; way++)
+            for (var offset = 1; offset * offset < nearest; offset++)
             {
-                if (i >= way)
-                    nearest = Math.Min(nearest, line[i - way] + way * way);
-                if (i + way < count)
-                    nearest = Math.Min(nearest, line[i + way] + way * way);
+                if (i >= offset)
+                    nearest = Math.Min(nearest, line[i - offset] + offset * offset);
+                if (i + offset < count)
+                    nearest = Math.Min(nearest, line[i + offset] + offset * offset);
             }
             squares[start + i * step] = nearest;
         }

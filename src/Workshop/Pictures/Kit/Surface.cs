@@ -4,18 +4,18 @@ using Workshop.Clay;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>A part of a model as it stands before the camera.</summary>
+/// <summary>The mesh of one part, posed and transformed to view space.</summary>
 internal sealed record Surface(Part Part, Vector3[] Rest, Vector3[] Positions, Vector3[] Normals, Vector4[] Colours, float[] Occlusion, int[] Triangles)
 {
-    /// <summary>The pet's own colours where the model only says which of them to take.</summary>
-    private static readonly Paint BornBlue = Kit.Paint.Skin(SkinPaint.Blue);
+    /// <summary>The pet's default skin, used for masked parts that have no paint of their own.</summary>
+    private static readonly Paint DefaultSkin = Kit.Paint.Skin(SkinPaint.Blue);
 
-    public Paint? Paint => Part.Paint ?? (Part.IsMasked ? BornBlue : null);
+    public Paint? Paint => Part.Paint ?? (Part.IsMasked ? DefaultSkin : null);
 
     public static Surface Of(Part part, Mesh mesh, IReadOnlyDictionary<string, float> poses, Matrix4x4 place)
     {
         var taken = part.Poses.Where(p => poses.GetValueOrDefault(p.Name) != 0).ToList();
-        var posed = mesh.Positions.Select(p => taken.Aggregate(p, (sum, pose) => sum + pose.Way(p) * poses[pose.Name])).ToArray();
+        var posed = mesh.Positions.Select(p => taken.Aggregate(p, (sum, pose) => sum + pose.Offset(p) * poses[pose.Name])).ToArray();
         var normals = taken.Count == 0 ? mesh.Normals : NormalsOf(posed, mesh.Triangles);
         return new Surface(part, mesh.Positions, [.. posed.Select(p => Vector3.Transform(p, place))], [.. normals.Select(n => Vector3.Normalize(Vector3.TransformNormal(n, place)))],
             mesh.Colours, mesh.Occlusion, mesh.Triangles);

@@ -3,26 +3,26 @@ using SkiaSharp;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>Where pieces of clay are laid on each other and looked at from above.</summary>
+/// <summary>A canvas on which flat clay shapes are layered to make a 2D picture.</summary>
 public sealed class Tray : IDisposable
 {
-    /// <summary>Pictures are shaped larger than they are saved: their edges stay smooth.</summary>
-    private const int Fineness = 2;
+    /// <summary>Pictures are drawn this many times larger and scaled down, for smooth edges.</summary>
+    private const int Supersampling = 2;
 
     private const int TexelsPerUnit = 2;
-    private const float Scale = TexelsPerUnit * Fineness;
+    private const float Scale = TexelsPerUnit * Supersampling;
 
     private readonly SKBitmap _bitmap;
     private readonly SKCanvas _canvas;
 
-    /// <summary>So large, in units.</summary>
+    /// <summary>Creates a canvas of the given size in UI units.</summary>
     public Tray(float width = 96, float height = 96)
     {
         _bitmap = NewBitmap((int)(width * Scale), (int)(height * Scale));
         _canvas = new SKCanvas(_bitmap);
     }
 
-    /// <summary>White clay that the game tints: only its lower edges lie in a soft shade.</summary>
+    /// <summary>Adds a white layer for the game to tint, shaded only slightly at its lower edges.</summary>
     public Tray LayMask(params IReadOnlyList<Cutter> cutters) =>
         Lay(cutters, 7, normal =>
         {
@@ -30,16 +30,16 @@ public sealed class Tray : IDisposable
             return Vector3.One - new Vector3(0.17f, 0.22f, 0.1f) * shade;
         });
 
-    /// <summary>A piece of coloured clay, which throws a soft shadow on what lies below it.</summary>
+    /// <summary>Adds a coloured layer, which casts a soft shadow on the layers below it.</summary>
     public Tray Lay(uint colour, float roundness, params IReadOnlyList<Cutter> cutters)
     {
-        var clay = Daylight.ClayFor(new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255);
+        var clay = Daylight.AlbedoFor(new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255);
         return Lay(cutters, roundness, normal => Daylight.On(clay, 0.6f, normal), hasShadow: true);
     }
 
     public SKImage Finish()
     {
-        using var small = NewBitmap(_bitmap.Width / Fineness, _bitmap.Height / Fineness);
+        using var small = NewBitmap(_bitmap.Width / Supersampling, _bitmap.Height / Supersampling);
         _bitmap.ScalePixels(small, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
         return SKImage.FromBitmap(small);
     }

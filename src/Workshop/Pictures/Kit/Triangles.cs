@@ -4,10 +4,13 @@ namespace Workshop.Pictures.Kit;
 
 internal static class Triangles
 {
-    /// <summary>Gets the pixel's index, its depth, the triangle's corners and how much each of them counts there.</summary>
-    public delegate void Visit(int pixel, float depth, (int A, int B, int C) corners, Vector3 shares);
+    /// <summary>A callback that gets a pixel's index and depth, the triangle's vertex indices, and the barycentric weights.</summary>
+    public delegate void Visit(int pixel, float depth, (int A, int B, int C) corners, Vector3 weights);
 
-    /// <summary>Visits every pixel whose middle lies in a triangle, from the row <paramref name="top"/> on. Points are pixels with y downwards and a depth.</summary>
+    /// <summary>
+    /// Rasterizes triangles: visits every pixel whose centre is covered, starting at row <paramref name="top"/>. Points are in pixels with y pointing down; z is
+    /// the depth.
+    /// </summary>
     public static void Fill(Vector3[] points, int[] triangles, int width, int height, Visit visit, int top = 0)
     {
         for (var i = 0; i < triangles.Length; i += 3)
@@ -22,9 +25,9 @@ internal static class Triangles
                 for (var x = Math.Max(0, (int)(low.X + 0.5f)); x <= Math.Min(width - 1, (int)(high.X - 0.5f)); x++)
                 {
                     var p = new Vector3(x + 0.5f, y + 0.5f, 0);
-                    var shares = new Vector3(Cross(b - p, c - p), Cross(c - p, a - p), Cross(a - p, b - p)) / area;
-                    if (shares is { X: >= 0, Y: >= 0, Z: >= 0 })
-                        visit(y * width + x, a.Z * shares.X + b.Z * shares.Y + c.Z * shares.Z, corners, shares);
+                    var weights = new Vector3(Cross(b - p, c - p), Cross(c - p, a - p), Cross(a - p, b - p)) / area;
+                    if (weights is { X: >= 0, Y: >= 0, Z: >= 0 })
+                        visit(y * width + x, a.Z * weights.X + b.Z * weights.Y + c.Z * weights.Z, corners, weights);
                 }
         }
     }

@@ -1,6 +1,6 @@
 namespace Workshop.Sounds.Kit;
 
-/// <summary>State-variable filter: low, band and high part at once, and stable while its frequency sweeps.</summary>
+/// <summary>A state-variable filter with low-pass, band-pass and high-pass outputs. It stays stable while its frequency sweeps.</summary>
 public sealed class Filter
 {
     private double _a1, _a2, _a3, _damping;

@@ -1,13 +1,13 @@
 namespace Workshop.Sounds.Kit;
 
-/// <summary>Brings a finished sound to the loudness of its kind, without clipping, clicks or a constant offset.</summary>
+/// <summary>Normalizes a sound to a target loudness, limits its peaks, and removes clicks and DC offset.</summary>
 public static class Mastering
 {
     private const double Knee = 0.55;
     private const double Ceiling = 0.84;
     private const double Window = 0.2;
 
-    /// <summary>A sound with a loop length has all that rings beyond it laid over its start.</summary>
+    /// <summary>Masters a sound. If the loop length (in seconds) is above 0, the tail beyond it is mixed into the start.</summary>
     public static float[][] Finish(float[][] channels, double decibels, double loop)
     {
         var finished = Array.ConvertAll(channels, c => c.HighPass(30));
@@ -22,8 +22,8 @@ public static class Mastering
     }
 
     /// <summary>
-    /// Decibels as the ear weighs them: treble counts more, deep bass less; pauses and fading ends don't count.
-    /// A sound shorter than the ear's own window is as loud as its energy spread over that window.
+    /// Perceived loudness in dB: treble is weighted up and deep bass down, and quiet passages are ignored. A sound shorter than the 0.2 s window is measured as its
+    /// energy spread over that window.
     /// </summary>
     public static double Loudness(float[][] channels)
     {
@@ -44,9 +44,7 @@ public static class Mastering
         return 10 * Math.Log10(loud.Average() + 1e-12);
     }
 
-    /// <summary>
-    /// Every second sample, after all that they can't hold has been taken away by a filter that reaches over the seam of a loop.
-    /// </summary>
+    /// <summary>Halves the sample rate. The anti-aliasing filter wraps around the ends, so that loops stay seamless.</summary>
     public static float[] Halve(float[] sound)
     {
         const int reach = 24;
@@ -76,7 +74,7 @@ public static class Mastering
         return folded;
     }
 
-    /// <summary>Without the unheard end of the tail.</summary>
+    /// <summary>Removes the inaudible end of the tail and fades both ends.</summary>
     private static float[][] Trimmed(float[][] channels)
     {
         var unheard = channels.Max(c => c.Max(Math.Abs)) * 0.003;

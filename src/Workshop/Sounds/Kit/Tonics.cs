@@ -1,8 +1,8 @@
 namespace Workshop.Sounds.Kit;
 
 /// <summary>
-/// The keys in use, in hertz. Neighbours on the circle of fifths: their pentatonic scales share most notes,
-/// so that a click or a jingle in G never rubs against the tune behind it.
+/// The tonic frequencies of the keys in use, in Hz. The keys are neighbours on the circle of fifths, so their pentatonic scales share most notes and a click or
+/// jingle in G doesn't clash with the music.
 /// </summary>
 public static class Tonics
 {

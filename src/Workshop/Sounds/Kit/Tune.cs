@@ -1,43 +1,43 @@
 namespace Workshop.Sounds.Kit;
 
 /// <summary>
-/// One player's notes in numbered notation. 1 to 7 are the steps of the major scale (without 4 and 7 it is the pentatonic one, where nothing rubs),
-/// # raises a note by a semitone, ' lifts it by an octave and , lowers it, + strikes notes together, - holds the note before, . rests,
-/// x is a beat without pitch, other letters are those of the <see cref="Drummer"/>, and | ends a bar.
+/// One instrument's part in numbered notation. 1 to 7 are the degrees of the major scale (pentatonic without 4 and 7). # raises a note by a semitone, ' raises it
+/// by an octave and , lowers it by an octave. + joins notes into a chord, - holds the previous note, . is a rest, x is an unpitched hit, other letters are drums
+/// (see <see cref="Drummer"/>), and | ends a bar.
 /// </summary>
 public sealed record Line(Instrument Play, string Notes, double Gain = 1, double Pan = 0, int Octave = 0);
 
-/// <summary>Some bars in one key (semitones above the tune's own), played together.</summary>
+/// <summary>Lines that play together for some bars. Key transposes them, in semitones above the tune's tonic.</summary>
 public sealed record Section(int Key, params Line[] Lines)
 {
     public int Bars => Lines.Max(l => Tune.Bars(l).Length);
 }
 
 /// <summary>
-/// A piece of music that comes round for ever, or ends with its last bar. Swing delays every second step, by that part of a step:
-/// a tune that swings has all its lines on one grid.
+/// A piece of music. Tempo is in beats per minute, Tonic in Hz, and Wet is the reverb level. Swing delays every second step by that fraction of a step, so all
+/// lines of a tune with swing need the same number of steps per bar.
 /// </summary>
 public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, double Wet, params Section[] Sections)
 {
     private const double LongestNote = 2.5;
 
-    /// <summary>How long the room answers.</summary>
-    public double Ring { get; init; } = 2.4;
+    /// <summary>Reverb time in seconds.</summary>
+    public double ReverbSeconds { get; init; } = 2.4;
 
     private double BarSeconds => Beats * 60 / Tempo;
 
     public double Seconds => Sections.Sum(s => s.Bars) * BarSeconds;
 
-    /// <summary>A short gesture that plays once, dry enough for an effect. All lines have as many steps.</summary>
+    /// <summary>Renders a short mono phrase with little reverb, for a sound effect. The step is in seconds, and all lines need the same number of steps.</summary>
     public static float[] Once(double step, params Line[] lines)
     {
         var steps = lines[0].Notes.Split(' ').Length;
-        var sound = new Tune(60 / step, steps, Tonics.G, 0, 0.05, new Section(0, lines)) { Ring = 0.7 }.Render()[0];
-        // what still rings would lie under the next one
+        var sound = new Tune(60 / step, steps, Tonics.G, 0, 0.05, new Section(0, lines)) { ReverbSeconds = 0.7 }.Render()[0];
+        // cut the tail short, so that it doesn't overlap the next effect
         return sound.AsSpan(0, Math.Min(sound.Length, Signal.Samples(steps * step + 0.8))).ToArray().Fade(0.0001, 0.6);
     }
 
-    /// <summary>The tune, and what still rings after its last bar.</summary>
+    /// <summary>Renders the tune in stereo, including the tail after its last bar.</summary>
     public float[][] Render()
     {
         var (left, right) = (Signal.Silence(Seconds + LongestNote), Signal.Silence(Seconds + LongestNote));
@@ -58,7 +58,7 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
             start += section.Bars * BarSeconds;
         }
 
-        return Room.Stereo(left, right, Wet, Ring);
+        return Reverb.Stereo(left, right, Wet, ReverbSeconds);
     }
 
     internal static string[] Bars(Line line) => line.Notes.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
@@ -95,7 +95,7 @@ public sealed record Tune(double Tempo, int Beats, double Tonic, double Swing, d
             '6' => 9,
             '7' => 11,
             _ when Drummer.Find(note) != null => 0,
-            _ => throw new FormatException($"'{note}' is no note of the scale."),
+            _ => throw new FormatException($"'{note}' is not a valid note."),
         };
         return Tonic * Math.Pow(2, (semitones + key + note.Count(c => c == '#') + 12 * (note.Count(c => c == '\'') - note.Count(c => c == ','))) / 12.0);
     }

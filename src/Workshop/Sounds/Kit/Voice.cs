@@ -1,14 +1,9 @@
 namespace Workshop.Sounds.Kit;
 
-/// <summary>
-/// One wordless syllable: letters of <see cref="Phone"/>, gliding between two pitches (semitones above the voice's own).
-/// </summary>
+/// <summary>A nonsense syllable: letters known to <see cref="Phoneme"/>, gliding between two pitches given in semitones above the voice's base pitch.</summary>
 public readonly record struct Syllable(string Letters, double From, double To, double Seconds, double Loud = 1);
 
-/// <summary>
-/// The pet's throat. Harmonics are weighed by the resonances of a small mouth, whose shape moves from letter to letter;
-/// breath passes through the same mouth.
-/// </summary>
+/// <summary>A formant synthesizer for the pet's voice. Harmonics and breath noise are shaped by formants that move from letter to letter.</summary>
 public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, double Rough = 0.08)
 {
     private const int Frame = 110;
@@ -16,8 +11,8 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
     private const int Harmonics = 40;
     private const double Dullness = 0.75;
 
-    /// <summary>Beats a second of a trill, and of the tremble in a held tone: a lamb's, not a singer's.</summary>
-    private const double Trill = 25, Tremble = 9.5;
+    /// <summary>The rates in Hz of a trill and of the vibrato on a held note, which is fast like a lamb's bleat.</summary>
+    private const double Trill = 25, Vibrato = 9.5;
 
     public float[] Say(params Syllable[] syllables)
     {
@@ -25,10 +20,10 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
         return Sing(frames).With(Breathe(frames)).Fade(0.004, 0.01);
     }
 
-    /// <summary>The mouth over time: each letter sets a target, and smoothing makes the mouth travel between them.</summary>
-    private List<Phone> Articulate(Syllable[] syllables)
+    /// <summary>Converts syllables to frames: each letter sets target values, and smoothing blends between them.</summary>
+    private List<Phoneme> Articulate(Syllable[] syllables)
     {
-        var frames = new List<Phone>();
+        var frames = new List<Phoneme>();
         var pitch = new List<double>();
         foreach (var syllable in syllables)
         {
@@ -37,7 +32,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
             {
                 var part = (double)i / spelt.Count;
                 pitch.Add(PitchAt(syllable, part, i * FrameSeconds));
-                frames.Add(spelt[i] with { Voiced = spelt[i].Voiced * Effort(part, i * FrameSeconds) });
+                frames.Add(spelt[i] with { Voiced = spelt[i].Voiced * Envelope(part, i * FrameSeconds) });
             }
         }
 
@@ -47,37 +42,37 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
         return Smoothed(frames, Smooth(pitch, 3));
     }
 
-    /// <summary>One letter after the other: consonants take the time that they need, and vowels share what is left.</summary>
-    private static List<Phone> Spell(Syllable syllable)
+    /// <summary>Expands a syllable's letters to frames. Consonants have fixed durations, and vowels share the remaining time.</summary>
+    private static List<Phoneme> Spell(Syllable syllable)
     {
-        var phones = syllable.Letters.Select(Phone.Of).ToArray();
-        var vowels = phones.Count(p => p.Seconds == 0);
-        var consonants = phones.Sum(p => p.Seconds);
+        var phonemes = syllable.Letters.Select(Phoneme.Of).ToArray();
+        var vowels = phonemes.Count(p => p.Seconds == 0);
+        var consonants = phonemes.Sum(p => p.Seconds);
         var vowelSeconds = Math.Max(0.04, (syllable.Seconds - consonants) / vowels);
         var stretch = vowels == 0 ? syllable.Seconds / consonants : 1;
-        return [.. phones.SelectMany(phone => Enumerable.Repeat(
-            phone with { Voiced = phone.Voiced * syllable.Loud, Air = phone.Air * syllable.Loud },
-            (int)Math.Round((phone.Seconds == 0 ? vowelSeconds : phone.Seconds * stretch) / FrameSeconds)))];
+        return [.. phonemes.SelectMany(phoneme => Enumerable.Repeat(
+            phoneme with { Voiced = phoneme.Voiced * syllable.Loud, Air = phoneme.Air * syllable.Loud },
+            (int)Math.Round((phoneme.Seconds == 0 ? vowelSeconds : phoneme.Seconds * stretch) / FrameSeconds)))];
     }
 
-    /// <summary>Every syllable swells and lets go, and a held one trembles.</summary>
-    private static double Effort(double part, double seconds) =>
-        (0.4 + 0.6 * Math.Sin(Math.PI * Math.Pow(part, 0.65))) * (1 - 0.4 * Held(seconds) * (0.5 + 0.5 * Math.Sin(Math.Tau * Tremble * seconds)));
+    /// <summary>A syllable's volume envelope: it rises and falls, with tremolo on long notes.</summary>
+    private static double Envelope(double part, double seconds) =>
+        (0.4 + 0.6 * Math.Sin(Math.PI * Math.Pow(part, 0.65))) * (1 - 0.4 * Held(seconds) * (0.5 + 0.5 * Math.Sin(Math.Tau * Vibrato * seconds)));
 
-    private static double Flap(Phone phone, double seconds) => phone.IsTrill ? 0.52 + 0.48 * Math.Cos(Math.Tau * Trill * seconds) : 1;
+    private static double Flap(Phoneme phoneme, double seconds) => phoneme.IsTrill ? 0.52 + 0.48 * Math.Cos(Math.Tau * Trill * seconds) : 1;
 
     private static double Held(double seconds) => Math.Clamp(seconds / 0.2 - 0.5, 0, 1);
 
-    /// <summary>It jumps up to its tone from well below, bends, and drops when the breath ends, as a small animal's does.</summary>
+    /// <summary>A syllable's pitch in semitones. Like a small animal's call, it scoops up from below, arches, and drops at the end.</summary>
     private static double PitchAt(Syllable syllable, double part, double seconds)
     {
         var glide = syllable.From + (syllable.To - syllable.From) * part * part * (3 - 2 * part);
         var jump = -4 * Math.Exp(-seconds / 0.03);
         var bend = 1.5 * Math.Sin(Math.PI * part) - 2.5 * Math.Pow(part, 6);
-        return glide + jump + bend + Held(seconds) * 0.3 * Math.Sin(Math.Tau * Tremble * seconds);
+        return glide + jump + bend + Held(seconds) * 0.3 * Math.Sin(Math.Tau * Vibrato * seconds);
     }
 
-    private List<Phone> Smoothed(List<Phone> frames, double[] pitch)
+    private List<Phoneme> Smoothed(List<Phoneme> frames, double[] pitch)
     {
         var first = Smooth(frames.Select(f => f.First), 5);
         var second = Smooth(frames.Select(f => f.Second), 6);
@@ -93,7 +88,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
         })];
     }
 
-    private float[] Sing(List<Phone> frames)
+    private float[] Sing(List<Phoneme> frames)
     {
         var random = new Random(Seed);
         var sound = new float[frames.Count * Frame];
@@ -106,8 +101,8 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
             var hertz = frame.Hertz;
             var shimmer = 1 + (random.NextDouble() - 0.5) * 0.08;
             for (var k = 1; k <= Harmonics; k++)
-                next[k] = hertz * k > 12_000 ? 0 : frame.Mouth(hertz * k) / Math.Pow(k, Dullness);
-            // Every letter as loud as it is voiced, whichever harmonics happen to meet its resonances; a wide mouth lets out more.
+                next[k] = hertz * k > 12_000 ? 0 : frame.FormantGain(hertz * k) / Math.Pow(k, Dullness);
+            // Normalize, so that the volume doesn't depend on which harmonics hit the formants. An open mouth (high first formant) is louder.
             var level = frame.Voiced * shimmer * Math.Pow(frame.First / 700, 0.4) / Math.Sqrt(next.Sum(a => a * a));
             for (var k = 1; k <= Harmonics; k++) next[k] *= level;
             for (var i = 0; i < Frame; i++)
@@ -124,7 +119,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
         return sound;
     }
 
-    /// <summary>All harmonics of one phase; each sine follows from the two below it.</summary>
+    /// <summary>Sums all harmonics at one phase. Each sine is computed from the previous two by recurrence.</summary>
     private static double Pulse(double phase, double[] now, double[] next, double x)
     {
         var turn = 2 * Math.Cos(phase);
@@ -138,7 +133,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
         return sum;
     }
 
-    private float[] Breathe(List<Phone> frames)
+    private float[] Breathe(List<Phoneme> frames)
     {
         var noise = Signal.Noise(frames.Count * FrameSeconds + 0.001, Seed + 1);
         var sound = new float[frames.Count * Frame];
@@ -153,7 +148,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
                 high.Tune(frame.Third * 1.25, 3);
             }
 
-            // the breath comes in puffs, one with each beat of the voice, and so belongs to it
+            // modulating the breath noise at the voice's pitch makes the two blend into one sound
             var puff = 0.3 + 1.4 * Math.Pow(0.5 + 0.5 * Math.Cos(Math.Tau * cycles), 2);
             cycles = (cycles + frame.Hertz / Signal.Rate) % 2;
             var air = frame.Air * 0.7 + frame.Voiced * Breath * puff;
@@ -163,7 +158,7 @@ public sealed record Voice(int Seed, double Hertz = 294, double Breath = 0.16, d
         return sound;
     }
 
-    /// <summary>Twice a running mean: no overshoot, and the mouth starts to move before the letter does, as ours do.</summary>
+    /// <summary>Applies a centred moving average twice. It doesn't overshoot, and it starts each transition early, as real speech does.</summary>
     private static double[] Smooth(IEnumerable<double> track, int reach)
     {
         var values = track.ToArray();

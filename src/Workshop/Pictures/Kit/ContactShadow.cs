@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>How close things stand above the ground, so that they seem to stand on it: the scene seen from below, and blurred.</summary>
-internal sealed class Contact
+/// <summary>Soft contact shadows that make objects appear to stand on the ground: a blurred map of how close geometry is above each ground point.</summary>
+internal sealed class ContactShadow
 {
     private const int Size = 200;
     private const float Softness = 0.8f;
@@ -13,9 +13,9 @@ internal sealed class Contact
     private readonly float _scale;
     private float[] _closeness = new float[Size * Size];
 
-    /// <param name="casters">What the ground gets dark from.</param>
-    /// <param name="toGround">Leads from the camera's space to one in which y counts from the ground.</param>
-    public Contact(IReadOnlyList<Surface> casters, Matrix4x4 toGround)
+    /// <param name="casters">The surfaces that cast the shadow.</param>
+    /// <param name="toGround">Transforms from view space to a space in which y is the height above the ground.</param>
+    public ContactShadow(IReadOnlyList<Surface> casters, Matrix4x4 toGround)
     {
         _toGround = toGround;
         var standing = casters.Select(s => s.Positions.Select(p => Vector3.Transform(p, toGround)).ToArray()).ToList();
@@ -31,7 +31,7 @@ internal sealed class Contact
             _closeness = Blurred(Blurred(_closeness, 1, Size), Size, 1);
     }
 
-    /// <summary>From 0 in the open to 1 where something touches.</summary>
+    /// <summary>The shadow strength, from 0 in the open to 1 where an object touches the ground.</summary>
     public float At(Vector3 point, Vector3 normal)
     {
         var place = ToPixel(Vector3.Transform(point, _toGround));

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Workshop.Pictures.Kit;
 
-/// <summary>Which spots the sun reaches: the model seen from there.</summary>
-internal sealed class Sunlight
+/// <summary>A shadow map: the depth of the scene as seen from the sun.</summary>
+internal sealed class ShadowMap
 {
     private const int Softness = 5;
 
@@ -13,7 +13,7 @@ internal sealed class Sunlight
     private readonly Vector2 _low;
     private readonly float _scale;
 
-    public Sunlight(IReadOnlyList<Surface> surfaces, int size)
+    public ShadowMap(IReadOnlyList<Surface> surfaces, int size)
     {
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Daylight.ToLight));
         var up = Vector3.Cross(Daylight.ToLight, side);
@@ -28,7 +28,7 @@ internal sealed class Sunlight
             Triangles.Fill([.. points.Select(ToPixel)], surface.Triangles, size, size, (pixel, depth, _, _) => _depths[pixel] = Math.Max(_depths[pixel], depth));
     }
 
-    /// <summary>0 in the shadow, 1 in the sun, between on the shadow's edge.</summary>
+    /// <summary>Returns 0 in shadow, 1 in sunlight, and values in between at a shadow's soft edge.</summary>
     public float At(Vector3 point, Vector3 normal)
     {
         var spot = ToPixel(Vector3.Transform(point + normal * 6 / _scale, _turn));

@@ -41,8 +41,8 @@ using Nubbix.Utils;
 
 namespace Workshop.Preview;
 
-/// <summary>The way to any screen that the game can open, whatever the player would have to do to see it.</summary>
-internal static class ScreenWays
+/// <summary>Opens any screen of the game directly, without the steps that the player would need to reach it.</summary>
+internal static class ScreenOpener
 {
     private static readonly string[] Navigators =
     [
@@ -50,8 +50,8 @@ internal static class ScreenWays
         NavigatorId.RootModals, NavigatorId.RootAlerts, NavigatorId.RootAdverts, NavigatorId.RootLoader,
     ];
 
-    /// <summary>The ways to screens that belong to a place of their own, or to what the player is at.</summary>
-    private static readonly Dictionary<string, Func<Container, Task>> Journeys = new()
+    /// <summary>How to open the screens that need another scene or a certain care context.</summary>
+    private static readonly Dictionary<string, Func<Container, Task>> CustomOpeners = new()
     {
         [nameof(MainScreen)] = _ => Task.CompletedTask,
         [nameof(MegaPackOfferScreen)] = home => OfferLooks(home, inRows: false),
@@ -78,7 +78,7 @@ internal static class ScreenWays
         },
     };
 
-    /// <summary>What the result screen of a mini game tells about.</summary>
+    /// <summary>A sample result for the mini game result screen.</summary>
     private static MiniGameResult Play => new(new(MiniGameType.StairMaster), Score: 48, BestScore: 148, Experience: 48, Multiplier: 2, new LevelRewards
     {
         Rewards =
@@ -88,7 +88,7 @@ internal static class ScreenWays
         },
     }, CanContinue: false);
 
-    /// <summary>All screens by their navigators, and the pages of those that have several.</summary>
+    /// <summary>Lists all screens with their navigator ids. A screen with variants is listed once per variant.</summary>
     public static IEnumerable<(string Navigator, string Name)> All(Container home) =>
         from id in Navigators
         from screen in home.Resolve<ScreenTemplates>(id).Screens
@@ -99,23 +99,23 @@ internal static class ScreenWays
     {
         var (id, screen) = Navigators.SelectMany(id => home.Resolve<ScreenTemplates>(id).Screens.Select(screen => (id, screen))).FirstOrDefault(entry => entry.screen.Name == name.Split('/')[0]);
         if (screen is null)
-            throw new ArgumentException($"There is no screen {name}, but {string.Join(", ", All(home).Select(entry => entry.Name))}");
+            throw new ArgumentException($"Unknown screen {name}. Known screens: {string.Join(", ", All(home).Select(entry => entry.Name))}");
 
-        if (Journeys.TryGetValue(name, out var journey))
+        if (CustomOpeners.TryGetValue(name, out var customOpen))
         {
-            home.Resolve<Waits>().Forget(journey(home));
+            home.Resolve<Waits>().Forget(customOpen(home));
             return;
         }
 
         object navigator = home.TryResolve<StackNavigator>(id) ?? (object)home.Resolve<QueueNavigator>(id);
-        // care screens take each other's place, all others come on top
+        // care screens replace each other; all others are pushed on top
         var open = id == NavigatorId.Vivarok ? nameof(StackNavigator.ReplaceWith) : nameof(StackNavigator.NavigateTo);
-        var opened = navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => Choose(scope, home, name)]);
+        var opened = navigator.GetType().GetMethod(open)!.MakeGenericMethod(screen).Invoke(navigator, [(Container scope) => BindSampleArguments(scope, home, name)]);
         if (opened is LevelMapScreen map)
             map.StaysOpen = true;
     }
 
-    /// <summary>A plant of each age.</summary>
+    /// <summary>Fills the garden's pots with plants at different growth stages.</summary>
     private static void Sow(Container home)
     {
         var pots = home.Resolve<ISavingService>().GetPackage(GardenCareTaker.Package, new Dictionary<string, string>()).Item;
@@ -133,12 +133,12 @@ internal static class ScreenWays
 
     private static Task Care(Container home, ContextType need) => home.Resolve<ContextControlSystem>().ActivateSpecificContext(need, byUi: true);
 
-    /// <summary>The daily parcel has several.</summary>
+    /// <summary>The variants of the subscription screen, which offers the daily parcel.</summary>
     private static IEnumerable<string> ParcelPages(Container home) =>
         home.Resolve<IRemoteConfigService>().GetValue("subScreensVariants").ParseEach<SubscriptionScreenSettings>().Select(page => $"{nameof(SubscriptionModal)}/{page.VariantId}");
 
-    /// <summary>What the player would have chosen on his way there.</summary>
-    private static void Choose(Container scope, Container home, string name)
+    /// <summary>Binds sample values for the arguments that screens normally get from their callers.</summary>
+    private static void BindSampleArguments(Container scope, Container home, string name)
     {
         (name.EndsWith("/playwall", StringComparison.Ordinal) ? PlayWallSub.GetPlayWallContextDecorator() : SubscriptionModal.GetContextDecorator("preview", name.Split('/')[^1]))(scope);
         var wardrobe = home.Resolve<ICustomizationService>();

@@ -1,17 +1,17 @@
 namespace Workshop.Sounds.Kit;
 
-/// <summary>A soft room: eight echoes of different lengths that feed one another.</summary>
-public static class Room
+/// <summary>A soft reverb: a feedback delay network of eight delay lines.</summary>
+public static class Reverb
 {
     private static readonly int[] _lengths = [1123, 1291, 1499, 1693, 1901, 2129, 2357, 2621];
 
-    /// <summary>Both channels with the room's answer added; the sound grows by the ring.</summary>
-    public static float[][] Stereo(float[] left, float[] right, double wet, double ring)
+    /// <summary>Adds reverb to both channels. The result is longer by the reverb time, which is in seconds.</summary>
+    public static float[][] Stereo(float[] left, float[] right, double wet, double seconds)
     {
-        var length = left.Length + Signal.Samples(ring);
+        var length = left.Length + Signal.Samples(seconds);
         var result = new[] { new float[length], new float[length] };
         var lines = Array.ConvertAll(_lengths, l => new float[l]);
-        var keep = Array.ConvertAll(_lengths, l => Math.Pow(10, -3.0 * l / Signal.Rate / ring));
+        var keep = Array.ConvertAll(_lengths, l => Math.Pow(10, -3.0 * l / Signal.Rate / seconds));
         var dull = new double[lines.Length];
         for (var i = 0; i < length; i++)
         {
@@ -39,5 +39,5 @@ public static class Room
         return result;
     }
 
-    public static float[] InRoom(this float[] sound, double wet = 0.12, double ring = 0.5) => Stereo(sound, sound, wet, ring)[0];
+    public static float[] WithReverb(this float[] sound, double wet = 0.12, double seconds = 0.5) => Stereo(sound, sound, wet, seconds)[0];
 }

@@ -1,15 +1,15 @@
 namespace Workshop.Sounds.Kit;
 
 /// <summary>
-/// A position of the pet's mouth: its three resonances in hertz, how much voice and how much air pass.
-/// Consonants have a length of their own; vowels (length 0) share what is left of the syllable.
+/// A speech sound: its three formant frequencies in Hz, and the levels of voice and breath noise. Consonants have a fixed duration; vowels (duration 0) share the
+/// rest of the syllable.
 /// </summary>
-public readonly record struct Phone(double First, double Second, double Third, double Voiced, double Air, double Seconds, double Hertz = 0)
+public readonly record struct Phoneme(double First, double Second, double Third, double Voiced, double Air, double Seconds, double Hertz = 0)
 {
-    /// <summary>A mouth this much smaller than a grown person's.</summary>
-    private const double Small = 1.38;
+    /// <summary>The factor by which formants are raised from an adult's, to suggest a small mouth.</summary>
+    private const double FormantScale = 1.38;
 
-    public static Phone Of(char letter) => letter switch
+    public static Phoneme Of(char letter) => letter switch
     {
         'a' => Vowel(880, 1500, 2900),
         'e' => Vowel(600, 2200, 3000),
@@ -31,14 +31,14 @@ public readonly record struct Phone(double First, double Second, double Third, d
         's' => Consonant(300, 3600, 5200, 0, 0.8, 0.08),
         '\'' => Consonant(600, 1500, 2800, 0, 0, 0.045),
         ' ' => Consonant(600, 1500, 2800, 0, 0, 0.1),
-        _ => throw new ArgumentException($"The pet cannot say '{letter}'."),
+        _ => throw new ArgumentException($"No phoneme for the letter '{letter}'."),
     };
 
-    /// <summary>Lips or tongue flap in the breath.</summary>
+    /// <summary>Whether the sound is a trill, such as a rolled r.</summary>
     public bool IsTrill { get; init; }
 
-    /// <summary>How loud a harmonic of the given frequency leaves the mouth.</summary>
-    public double Mouth(double hertz) =>
+    /// <summary>The gain of the formant filter at the given frequency.</summary>
+    public double FormantGain(double hertz) =>
         Resonance(hertz, First, 210) * Resonance(hertz, Second, 170) * Resonance(hertz, Third, 250) * Resonance(hertz, 5400, 700) * (1 + Math.Pow(hertz / 6500, 2));
 
     private static double Resonance(double hertz, double centre, double width)
@@ -48,9 +48,9 @@ public readonly record struct Phone(double First, double Second, double Third, d
         return 1 / Math.Sqrt((1 - x * x) * (1 - x * x) + loss * loss);
     }
 
-    private static Phone Vowel(double first, double second, double third) =>
-        new(first * Small, second * Small, third * Small, 1, 0, 0);
+    private static Phoneme Vowel(double first, double second, double third) =>
+        new(first * FormantScale, second * FormantScale, third * FormantScale, 1, 0, 0);
 
-    private static Phone Consonant(double first, double second, double third, double voiced, double air, double seconds) =>
-        new(first * Small, second * Small, third * Small, voiced, air, seconds);
+    private static Phoneme Consonant(double first, double second, double third, double voiced, double air, double seconds) =>
+        new(first * FormantScale, second * FormantScale, third * FormantScale, voiced, air, seconds);
 }
