@@ -22,6 +22,9 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
 
     protected virtual RectNode Title => Pieces.Heading("shop/parcel", 60, 640);
 
+    /// <summary>The parcel and the card below it, in front of the pet.</summary>
+    protected RectNode Panel { get; private set; } = null!;
+
     public override RectNode Template()
     {
         _stripe.Get<Label>()!.Color = Color.Hex("6A4BD6");
@@ -29,9 +32,11 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
         _stripe.Add(new RectNode("Shine", shine, new BlinkButton { Blink = shine, BlinkDuration = 1.2f, Timeout = 5 }).Sized(350, 64));
         // fewer products leave more room
         var (title, button) = Settings.Products.Count > 1 ? (750, 1042) : (780, 980);
-        return Page([.. Background, Pet(680, Clothes).On(360, 320), Pieces.Card(724, 720, radius: 56).On(360, 1000), _labelled, _plain, _stripe,
+        Panel = new RectNode("Panel", Pieces.Card(724, 720, radius: 56).On(360, 1000), _labelled, _plain, _stripe,
             Amounts.Template(new Vector2(212, 512), new Vector2(360, 512), new Vector2(516, 512)), Title.On(360, title), _story.On(360, title + 58),
-            _switch.Template(Settings.Products, Choose).On(360, 906), SubButton.Lettered(46).On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86)]);
+            _switch.Template(Settings.Products, Choose).On(360, 906), SubButton.Lettered(46).On(360, button), Pieces.Line("sub/practice", 25, 640).On(360, button + 86))
+            { SizeDelta = Camera.Screen };
+        return Page([.. Background, Pet(680, Clothes).On(360, 320), Panel]);
     }
 
     protected override void OnWake()
@@ -79,6 +84,9 @@ public sealed class SubPageWhiteMultipleProductsVariantNew : SubPageWhiteMultipl
 /// <summary>With the parcel comes a whole look that the player doesn't have yet. The pet wears it already.</summary>
 public sealed class SubscriptionScreenChest : SubPageWhiteMultipleProductsVariant, ICustomizationProfileProvider
 {
+    /// <summary>How far the panel can be dragged down to uncover the pet, in UI units.</summary>
+    private const float PanelTravel = 110;
+
     private readonly RectNode _title = Pieces.Heading("sub/with-look", 46, 640);
 
     [Inject] private readonly ICustomizationService _customization = null!;
@@ -96,6 +104,9 @@ public sealed class SubscriptionScreenChest : SubPageWhiteMultipleProductsVarian
     {
         var missing = _customization.ChestsSetConfig.Chests.Where(chest => !_customization.IsChestOwned(chest)).ToList();
         _chest = missing.Find(chest => chest == _limited.Chest) ?? missing.FirstOrDefault();
+        Panel.Add(new SwipePanel(topY: 0, bottomY: -PanelTravel));
+        if (_chest is not null)
+            Panel.Add(new RectNode("Look", new Image { Picture = _chest.PreviewSpriteReference, KeepsAspect = true }).Sized(130, 130).On(630, 660));
         _title.Get<PTextLocalization>()!.Tokens = new { look = _chest is null ? "" : Texts.Get(_chest.FullNameLocalizationKey) };
         base.OnWake();
     }
