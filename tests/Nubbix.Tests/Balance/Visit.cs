@@ -43,7 +43,7 @@ internal sealed class Visit : IDisposable
     private const double PlaySeconds = 60, LongestStaySeconds = 400;
 
     /// <summary>Buttons that take a gift or lead on, wherever they are.</summary>
-    private static readonly string[] Takers = ["Collect", "Take", "Open", "Gifts", "Watch", "Accept", "Claim", "Spin", "Done", "Home", "Leave"];
+    private static readonly string[] Takers = ["Collect", "Take", "Open", "Visual", "Gifts", "Watch", "Accept", "Claim", "Spin", "Done", "Home", "Leave"];
 
     private readonly Random _random;
     private readonly ISet<string> _met;
@@ -311,24 +311,24 @@ internal sealed class Visit : IDisposable
         _visitor.Wait(1);
         if (Top is not WashingScreen || Host.Game.Scenes.Find(WashingScene.Name) is not { } bath)
             return;
-        var (life, hasCloud) = (new Lifetime(), false);
-        bath.Container.Resolve<SoapingManager>().OnSoapingFinished.AddListener(() => hasCloud = true, life);
-        SoapItem? chosen = null;
-        for (var stroke = 0; stroke < 30 && !hasCloud && Top is WashingScreen; stroke++)
+        // a gift may have interrupted this wash, and the foam is still there
+        var soaping = bath.Container.Resolve<SoapingManager>();
+        var foam = soaping.Progress;
+        for (var stroke = 0; stroke < 30 && !soaping.IsFinished && Top is WashingScreen; stroke++)
         {
-            // a kind that is used up leaves the shelf
-            if (chosen is not { IsRunning: true } && (chosen = _visitor.All<SoapItem>().FirstOrDefault(_visitor.CanReach)) is not null)
-                _visitor.Press([chosen]);
+            // no new foam: no soap is chosen yet, or that kind is used up
+            if (soaping.Progress == foam)
+                _visitor.Press(_visitor.All<SoapItem>());
+            foam = soaping.Progress;
             var from = _player.Mouth + new Vector2(stroke % 2 == 0 ? -ShortStroke : 0, 130 - 100 * (stroke / 2 % 3) + _random.Next(-30, 30));
             _visitor.Stroke([from, from + new Vector2(ShortStroke, 0)], framesPerLeg: 6);
             Assert.True(Soaps > 0, $"The soap has run out on {Host.UtcNow:MM-dd HH:mm}");
             _visitor.Wait(1);
         }
-        life.End();
-        _hasWashed = true;
         if (Top is not WashingScreen)
             return;
-        Assert.True(hasCloud, $"No cloud comes to a lathered pet on {Host.UtcNow:MM-dd HH:mm}");
+        Assert.True(soaping.IsFinished, $"No cloud comes on {Host.UtcNow:MM-dd HH:mm}, with {soaping.Progress:P0} of the foam, after:\n{string.Join('\n', Host.Log.TakeLast(8))}");
+        _hasWashed = true;
         _visitor.Wait(1);
         var cloud = Game.Home.Container.Resolve<Camera>("GameplayCamera").ToScreen(bath.Container.Resolve<ShowerView>().Position - Vector3.UnitY);
         _visitor.Stroke([cloud, .. Enumerable.Range(0, 5).Select(sweep => cloud with { X = sweep % 2 == 0 ? 110 : 610 })], framesPerLeg: 36);
