@@ -1,4 +1,7 @@
 using System.Numerics;
+using Nubbix.Game.Activities;
+using Nubbix.Game.Contexts;
+using Nubbix.Game.Contexts.ContextController;
 using Nubbix.Game.Services.Tutorial;
 using Nubbix.Services.Saving;
 using Nubbix.Tests.Pet;
@@ -27,16 +30,38 @@ public sealed class FirstLessonsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("false", TutorialStep.EggRoomTutorialTypeEgg)]
-    [InlineData("true", TutorialStep.MiniGameOpening)]
-    public void The_bubble_leads_to_the_step_that_the_short_mood_lesson_waits_for(string gamesFirst, TutorialStep detour)
+    [InlineData("false", TutorialStep.EggRoomTutorialTypeEgg, GameActivityType.LootBox)]
+    [InlineData("true", TutorialStep.MiniGameOpening, GameActivityType.MiniGame)]
+    public void Hand_and_bubble_lead_to_the_step_that_the_short_mood_lesson_waits_for(string gamesFirst, TutorialStep detour, GameActivityType activity)
     {
         using var game = new PetGame(tuning: [Lessons, ("fullVivarokTutorial", "false"), ("gamesTabTutorial", gamesFirst)]);
         new Newcomer(game).FollowUntil(TutorialStep.Squishing);
         var (follower, tutorial) = (new Follower(game), game.Resolve<ITutorialService>());
-        follower.FulfilWish();
-        Assert.True(tutorial.IsStepCompleted(detour), $"The bubble led to {follower.Wishes[0]}");
+        Assert.True(game.Host.RunUntil(() => follower.Player.Wish != GameActivityType.None && ShownHands(game).Any(), mostSeconds: 10));
+        Assert.InRange(Vector2.Distance(ShownHands(game).Single().Finger.MiddleOnScreen, game.Home.Container.Resolve<InfoBubblePanel>().Place!.Value), 0, 50);
+        follower.Player.Click("Bubble/Body");
+        follower.Fulfil(activity);
+        Assert.True(tutorial.IsStepCompleted(detour));
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_the_first_lessons_one_hand_shows_at_a_time_at_each_need(bool hasTabs)
+    {
+        using var game = new PetGame(hasLevels: true, hasTabs: hasTabs, tuning: Lessons);
+        new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
+        game.Host.Run(3);
+        game.TakeGifts();
+        game.Host.Run(1);
+        foreach (var need in new[] { ContextType.Satiety, ContextType.Energy, ContextType.Mood })
+        {
+            game.Host.Do(() => game.Resolve<SignalBus>().Fire(new TopLevelContextChangeRequestSignal(need, IsSwitchedByUser: false)));
+            game.Host.Run(2);
+            Assert.True(game.Host.RunUntil(() => ShownHands(game).Any(), mostSeconds: 10), $"No hand at {need}");
+            Assert.False(game.Host.RunUntil(() => ShownHands(game).Count() > 1, mostSeconds: 15, frame: 0.1f), $"Two hands at {need}");
+        }
     }
 
     [Fact]
@@ -92,9 +117,12 @@ public sealed class FirstLessonsTests : IDisposable
             next.Host.Run(5);
         }
         Assert.Equal(Need.All.Count, newcomer.KnownNeeds);
-        // but the hand always points at the lamp, and at what is new: once on the mood screen, and then at the tasks
+        // only the lamp, which always has a hand, and two hints at what is new: the film button and the tasks
         Assert.Equal(3, next.Host.Log.Where(entry => entry.Text.StartsWith(HelpingHand.Sign)).Select(entry => entry.Text).Distinct().Count());
     }
+
+    private static IEnumerable<HelpingHand> ShownHands(PetGame game) =>
+        game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<HelpingHand>()).Where(hand => hand.IsShown);
 }
 
 /// <summary>Somebody who knows nothing but what the hand shows him.</summary>

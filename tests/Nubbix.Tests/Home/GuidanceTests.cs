@@ -195,9 +195,11 @@ internal sealed class Follower
         return wish;
     }
 
-    public void FulfilWish()
+    public void FulfilWish() => Fulfil(ClickBubble());
+
+    /// <summary>After the click on the bubble.</summary>
+    public void Fulfil(GameActivityType wish)
     {
-        var wish = ClickBubble();
         Wishes.Add(wish);
         Look();
         _game.Host.Run(1);

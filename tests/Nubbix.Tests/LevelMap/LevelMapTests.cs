@@ -164,11 +164,8 @@ public sealed class LevelMapTests
         PressEscape(game);
         Assert.IsType<LevelMapScreen>(Screens(game).Current);
 
-        // it closes itself after the jump; a visit without one lasts as long as the player likes
+        // without gifts it stays open after the jump
         game.Host.Run(5);
-        Assert.IsType<VivarokScreen>(Screens(game).Current);
-        game.Host.Click(game.Resolve<Header>().ExperienceBar.Rect.MiddleOnScreen);
-        game.Host.Run(8);
         Assert.IsType<LevelMapScreen>(Screens(game).Current);
         PressEscape(game);
         game.Host.Run(1);

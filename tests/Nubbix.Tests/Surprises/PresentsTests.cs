@@ -78,10 +78,12 @@ public sealed class PresentsTests : IDisposable
     public void The_spin_that_a_video_paid_for_outlasts_the_game_and_is_given_once()
     {
         using var folder = new TemporaryFolder();
-        using (var game = new PetGame(folder.Path, hasSurprises: true, tuning: ("dailyRewardConfig", "[]")))
+        var killed = new PetGame(folder.Path, hasSurprises: true, tuning: ("dailyRewardConfig", "[]"));
+        // it ends without the save of quitting
+        using (killed.Host)
         {
-            game.Host.Click(((RectNode)Fly(game).Find("Present")!).MiddleOnScreen);
-            Assert.True(game.Host.RunUntil(() => IsAtWheel(game), mostSeconds: 3));
+            killed.Host.Click(((RectNode)Fly(killed).Find("Present")!).MiddleOnScreen);
+            Assert.True(killed.Host.RunUntil(() => IsAtWheel(killed), mostSeconds: 3));
         }
         using (var game = new PetGame(folder.Path))
         {

@@ -34,7 +34,7 @@ public sealed class RewardsScreen : FadingStackScreen, IHeaderSetupProvider
 
     protected override void OnStart()
     {
-        _arrow.OnArrowSelected.AddListener(() => Navigator.Push<LevelMapScreen>());
+        _arrow.OnArrowSelected.AddListener(() => Navigator.Push<LevelMapScreen>().StaysOpen = true);
         var next = _levelsRewards.Rewards.Skip(_experience.Level).SelectMany(level => level.Rewards).OfType<CustomizationLevelReward>().FirstOrDefault();
         if (next?.ItemId is { } id && _customization.ActualItemsSetConfig.TryGetItemById(id, out var item))
             Waits.Forget(_arrow.SetItemImage(item));

@@ -64,10 +64,7 @@ public sealed class VideoRecordingScreenTutorialManager(
         // his second film he makes by himself
         if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingAccept))
             return;
-        if (isActive)
-            PointAtStop();
-        else
-            hand.Tap(() => screen.AcceptButton.MiddleOnScreen);
+        hand.Tap(() => (isActive ? record : screen.AcceptButton).MiddleOnScreen);
     }
 
     private void HandleRecFinish()

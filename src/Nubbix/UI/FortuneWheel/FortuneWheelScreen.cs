@@ -105,8 +105,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
             _pet.Play(Watching);
             await _wheel.Spin(rewards =>
             {
-                // before the queue saves, so that a save holds either the spin or its gift
-                _earned.IsPending = false;
+                _earned.Use();
                 won.Rewards.AddRange(rewards);
                 _queue.EnqueueRewardConfigFromCustomRewards(won);
             });

@@ -79,11 +79,11 @@ public sealed class ExperienceBar : DataBindingView
         BindData(() => experience.Level, level => _levelText.Text = level.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Newcomers have nothing to see there, and a new level is celebrated before its gifts come.</summary>
+    /// <summary>Newcomers have nothing to see there, and a new level is celebrated before its gifts come. So this map has no gifts to close after.</summary>
     private void ShowRoadMap()
     {
         if (_tutorial?.IsGameFlowTutorialCompleted() == true && !IsLevelUpPending && _screensNavigator.Current is not LevelMapScreen)
-            _screensNavigator.Push<LevelMapScreen>();
+            _screensNavigator.Push<LevelMapScreen>().StaysOpen = true;
     }
 
     /// <summary>Levels that follow each other closely share one celebration.</summary>

@@ -21,6 +21,9 @@ public enum Voice
     /// <summary>The bubble beside the pet, when it lacks something.</summary>
     Wish,
 
+    /// <summary>The hand that leads a newcomer to the next tab. A lesson on the open tab comes first.</summary>
+    NextTab,
+
     /// <summary>A hand that shows how something is done.</summary>
     Lesson,
 

@@ -167,7 +167,7 @@ public sealed class BalloonPresent : Component
             _rest.End();
             return;
         }
-        _spin.IsPending = true;
+        _spin.Earn();
         _analytics.TrackEvent("present_balloon", "open_reward_completed");
         if (_remoteConfig.GetValue("presentOncePerSession").BoolValue)
             _rest.BeginUntilTomorrow();

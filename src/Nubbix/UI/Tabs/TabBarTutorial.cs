@@ -8,7 +8,7 @@ namespace Nubbix.UI.Tabs;
 public static class TabBarTutorialInstaller
 {
     public static void Install(Container container, RectNode screen, TabBar tabBar) =>
-        container.AddLesson<TabBarByMiniGamesTutorialManager>(TutorialStep.RewardsOpening, screen, arguments: [tabBar, screen]);
+        container.AddLesson<TabBarByMiniGamesTutorialManager>(TutorialStep.RewardsOpening, screen, voice: Voice.NextTab, arguments: [tabBar, screen]);
 }
 
 /// <summary>Opens the tabs to a newcomer one by one: only the pet's at first, then each after the lesson behind the one before.</summary>

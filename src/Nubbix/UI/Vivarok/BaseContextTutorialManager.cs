@@ -11,7 +11,7 @@ namespace Nubbix.UI.Vivarok;
 /// leads him to it. The bubble beside the pet speaks of the same need at the same time.
 /// </summary>
 public sealed class BaseContextTutorialManager(
-    HelpingHand hand, BottomPanel bottomPanel, Header header, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
+    HelpingHand hand, BottomPanel bottomPanel, Header header, InfoBubblePanel bubble, ContextControlSystem contexts, ITutorialService tutorial, IRemoteConfigService remoteConfig,
     SignalBus signals, Scene scene, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
 {
     private readonly Introduction[] _introductions =
@@ -35,11 +35,14 @@ public sealed class BaseContextTutorialManager(
     /// <summary>To the newest need.</summary>
     private PropertyLevelView? Way => Views.FirstOrDefault(view => view.Need.Context == _newest && view.Node.IsActiveInTree);
 
+    /// <summary>At the newest need the bubble speaks only of a step outside the home that the lesson waits for.</summary>
+    private Vector2? Target => IsThere ? bubble.Place : Way?.Face.MiddleOnScreen;
+
     public void Initialize()
     {
         signals.Subscribe<TutorialStepCompleted>(Advance);
         Advance();
-        hand.Tap(() => screens.Front is VivarokScreen && !IsThere ? Way?.Face.MiddleOnScreen + Edge : null);
+        hand.Tap(() => screens.Front is VivarokScreen ? Target + Edge : null);
         if (remoteConfig.GetValue("useVivarokTutorialOverlay").BoolValue)
             scene.Root.Add(Shade.Template(hand));
     }

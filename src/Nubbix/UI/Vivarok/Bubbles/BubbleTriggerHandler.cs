@@ -20,8 +20,8 @@ public sealed class BubbleTriggerHandler(
     /// <summary>None while the bubble is silent.</summary>
     public GameActivityType Activity => IsSilent ? GameActivityType.None : monitor.TargetActivityType;
 
-    /// <summary>What the pet lacks is more urgent than what it would like to do.</summary>
-    public Voice Voice => ContextOf(monitor.TargetActivityType) is null ? Voice.Pastime : Voice.Wish;
+    /// <summary>What the pet lacks is more urgent than what it would like to do. So is any step of the first lessons.</summary>
+    public Voice Voice => ContextOf(monitor.TargetActivityType) is null && tutorial.IsGameFlowTutorialCompleted() ? Voice.Pastime : Voice.Wish;
 
     private bool IsSilent => !_isEnabled || _isContextActivated || clock.Time < _pauseEnd || !attention.IsFreeFor(Voice)
         || screens.Front is not VivarokScreen || careScreens.Current is null or SquishingScreen

@@ -31,7 +31,8 @@ public sealed class InfoBubblePanel : Component
     private GameActivityType _activity;
     private bool _isHiding;
 
-    public static RectNode Template() => new InfoBubblePanel().Build();
+    /// <summary>The middle of the bubble on the screen, or null while it is hidden.</summary>
+    public Vector2? Place => _body.IsActiveInTree && _trigger.Activity == _activity ? _body.MiddleOnScreen : null;
 
     /// <summary>Shows any activity, whatever the pet wishes for, until a tap or the next wish.</summary>
     public async Task ShowRandomBubble()
@@ -41,7 +42,7 @@ public sealed class InfoBubblePanel : Component
             Show(await _content.LoadAsync<Sprite>(content.Picture), content.IsFramed);
     }
 
-    private RectNode Build()
+    public RectNode Template()
     {
         var tail = Icon.Template("bubble-tail", Look.Panel, 44);
         (tail.Anchor, tail.AnchoredPosition) = (Vector2.Zero, new Vector2(36, -8));
@@ -144,6 +145,8 @@ public static class RequirementsBubbleInstaller
     {
         container.Single<BubbleContentProvider>();
         container.Single<BubbleTriggerHandler>();
-        return InfoBubblePanel.Template();
+        var bubble = new InfoBubblePanel();
+        container.Value(bubble);
+        return bubble.Template();
     }
 }
