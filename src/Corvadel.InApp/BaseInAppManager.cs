@@ -1,12 +1,12 @@
 namespace Corvadel.InApp;
 
 /// <summary>
-/// Stands between the store and the game: at most one purchase of a product at a time, each order handed over until the game
-/// has confirmed that its goods are safe, and all that is owned for good handed over again at every start.
+/// Mediates between the store and the game. It allows one purchase per product at a time, delivers each order until the game confirms that its goods are saved, and
+/// delivers all permanent purchases again at every start.
 /// </summary>
 public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> products, IPurchasesStorage purchases, Waits waits, Log log) : IInAppManager, IStoreListener
 {
-    /// <summary>Seconds between two looks whether the store can be reached.</summary>
+    /// <summary>Seconds between two checks whether the store is reachable.</summary>
     private const double Interval = 5;
 
     private readonly Dictionary<string, TaskCompletionSource<PurchaseData>> _purchasing = [];
@@ -38,7 +38,7 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
         if (_purchasing.TryGetValue(productId, out var running))
             return running.Task;
 
-        // whoever waits for it goes on when everybody else has heard of it
+        // asynchronous continuations, so that the awaiting caller resumes after all listeners have been notified
         var purchase = _purchasing[productId] = new(TaskCreationOptions.RunContinuationsAsynchronously);
         if (!products.Any(config => config.Id == productId))
             Fail(productId, $"Product Id: {productId} not found", PurchaseFailureType.Unprocessable);
@@ -61,11 +61,11 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
         {
             try
             {
-                Tell(listener => listener.OnPurchaseReceive(purchase, isRestore: true));
+                Notify(listener => listener.OnPurchaseReceive(purchase, isRestore: true));
             }
             catch (Exception exception)
             {
-                log.Error($"\"{purchase.ProductId}\" can't be handed over again", exception);
+                log.Error($"\"{purchase.ProductId}\" can't be restored", exception);
             }
         }
     }
@@ -74,25 +74,25 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
     {
         _isOpen = true;
         _opening?.TrySetResult();
-        Tell(listener => listener.OnInitialized());
+        Notify(listener => listener.OnInitialized());
     }
 
     void IStoreListener.OnOpenFailed(StoreOpeningFailure reason, string message)
     {
         _opening?.TrySetException(new InvalidOperationException($"OnInitializeFailed InitializationFailureReason: {reason}; Error message: {message}"));
-        Tell(listener => listener.OnInitializeFailed(reason, message));
+        Notify(listener => listener.OnInitializeFailed(reason, message));
     }
 
     void IStoreListener.OnPurchased(StoreProduct product)
     {
-        Tell(listener => listener.OnProcessPurchase(product));
+        Notify(listener => listener.OnProcessPurchase(product));
         Commit(product);
     }
 
     void IStoreListener.OnPurchaseFailed(StoreProduct product, PurchaseFailure failure)
     {
-        Tell(listener => listener.OnPurchaseFailed(product, failure));
-        // owned already, but not known here: as after the loss of a profile
+        Notify(listener => listener.OnPurchaseFailed(product, failure));
+        // the store says it is already owned, but it isn't recorded here, for example after a profile was lost
         if (failure.Reason == StoreFailureReason.DuplicateTransaction && product.HasReceipt && !purchases.Has(product.Id))
             Commit(product);
         else
@@ -102,7 +102,7 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
 
     void IStoreListener.OnDeferred(StoreProduct product)
     {
-        Tell(listener => listener.OnDeferredPurchase(product));
+        Notify(listener => listener.OnDeferredPurchase(product));
         Fail(product.Id, "Payment pending", PurchaseFailureType.Deferred);
     }
 
@@ -123,7 +123,7 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
         await Open();
     }
 
-    /// <summary>What is owned for good is remembered before anybody hears of it, so that the save that holds the goods holds it, too.</summary>
+    /// <summary>Records a permanent purchase before notifying the listeners, so that the save with the goods also contains the record.</summary>
     private void Commit(StoreProduct product)
     {
         var purchase = PurchaseData.FromProduct(product);
@@ -131,7 +131,7 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
             purchases.Save(purchase);
         var isAskedFor = _purchasing.Remove(product.Id, out var asking);
         asking?.SetResult(purchase);
-        Tell(listener => listener.OnPurchaseReceive(purchase, isRestore: !isAskedFor));
+        Notify(listener => listener.OnPurchaseReceive(purchase, isRestore: !isAskedFor));
     }
 
     private void Fail(string productId, string message, PurchaseFailureType type, StoreFailureReason reason = StoreFailureReason.Unknown)
@@ -140,5 +140,5 @@ public sealed class BaseInAppManager(IStore store, IReadOnlyList<ProductConfig> 
             asking.SetException(new PurchaseFailException(message, type, reason));
     }
 
-    private void Tell(Action<IInAppManagerEventsListener> news) => _listeners.ForEach(news);
+    private void Notify(Action<IInAppManagerEventsListener> callback) => _listeners.ForEach(callback);
 }

@@ -2,24 +2,24 @@ namespace Corvadel.InApp;
 
 public interface IInAppManager
 {
-    /// <summary>The store itself, once it is open.</summary>
+    /// <summary>The underlying store, or null until it is open.</summary>
     IStore? Extensions { get; }
 
-    /// <summary>Opens the store, now or as soon as it can be reached, and hands over again what the player owns.</summary>
+    /// <summary>Opens the store, now or as soon as it is reachable, and delivers the player's permanent purchases again.</summary>
     Task Bootstrap(bool forceInitialization);
 
-    /// <summary>Ends with the purchase, or fails with a <see cref="PurchaseFailException"/>.</summary>
+    /// <summary>Starts a purchase. The task returns it, or fails with a <see cref="PurchaseFailException"/>.</summary>
     Task<PurchaseData> PurchaseProduct(string productId);
 
-    /// <summary>The goods are saved, so the store needn't deliver this purchase again.</summary>
+    /// <summary>Tells the store that the goods are saved, so that it stops delivering this purchase.</summary>
     void ConfirmPurchase(PurchaseData purchaseData);
 
     Task RestorePurchases();
 
-    /// <summary>Null while the store isn't open, and for what it doesn't sell.</summary>
+    /// <summary>Returns the product, or null if the store isn't open or doesn't sell it.</summary>
     StoreProduct? GetProductById(string productId);
 
-    /// <summary>Hands over again what the player owns for good.</summary>
+    /// <summary>Delivers the recorded permanent purchases to the listeners again.</summary>
     void ReceivePurchasedItems();
 
     void AddEventsListener(IInAppManagerEventsListener listener);
@@ -31,7 +31,7 @@ public interface IInAppManagerEventsListener
     void OnInitializeFailed(StoreOpeningFailure error, string message);
     void OnProcessPurchase(StoreProduct product);
 
-    /// <summary>A purchase that nobody asked for in this run counts as a restored one.</summary>
+    /// <summary>Delivers a purchase. It counts as restored unless it was started in this session.</summary>
     void OnPurchaseReceive(PurchaseData purchaseData, bool isRestore);
 
     void OnPurchaseFailed(StoreProduct product, PurchaseFailure failure);

@@ -1,6 +1,6 @@
 namespace Corvadel.InApp;
 
-/// <summary>Remembers what the player owns for good.</summary>
+/// <summary>Stores the player's permanent (not consumable) purchases.</summary>
 public interface IPurchasesStorage
 {
     void Save(PurchaseData purchaseData);

@@ -1,27 +1,27 @@
 namespace Corvadel.InApp;
 
-/// <summary>All that is needed of a store. It delivers an order again at every start until it is confirmed.</summary>
+/// <summary>A store backend. It delivers each order again at every start until the order is confirmed.</summary>
 public interface IStore
 {
     Task<bool> IsReachable();
 
-    /// <summary>Opens with these products, and answers the listener once.</summary>
+    /// <summary>Opens the store with these products and reports success or failure to the listener once.</summary>
     void Open(IReadOnlyList<ProductConfig> products, IStoreListener listener);
 
-    /// <summary>Null for what the store doesn't sell.</summary>
+    /// <summary>Returns the product, or null if the store doesn't sell it.</summary>
     StoreProduct? Find(string productId);
 
-    /// <summary>Lets the player buy it. The listener hears how it ended.</summary>
+    /// <summary>Starts the purchase flow. The result is reported to the listener.</summary>
     void Buy(StoreProduct product);
 
-    /// <summary>The goods of this order are safe with the player.</summary>
+    /// <summary>Confirms that the goods of this order were granted and saved.</summary>
     void Confirm(string transactionId);
 
-    /// <summary>Delivers once more what the player owns for good.</summary>
+    /// <summary>Delivers the player's permanent purchases again.</summary>
     Task Restore();
 }
 
-/// <summary>Hears the store, on the game's own loop.</summary>
+/// <summary>Receives the store's callbacks on the game's main loop.</summary>
 public interface IStoreListener
 {
     void OnOpened();
@@ -29,7 +29,7 @@ public interface IStoreListener
     void OnPurchased(StoreProduct product);
     void OnPurchaseFailed(StoreProduct product, PurchaseFailure failure);
 
-    /// <summary>The player will pay later, and the store will deliver then.</summary>
+    /// <summary>Called when the payment is pending. The store delivers the order once it is paid.</summary>
     void OnDeferred(StoreProduct product);
 }
 

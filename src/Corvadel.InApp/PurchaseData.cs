@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Corvadel.InApp;
 
-/// <summary>One purchase, as it is remembered.</summary>
+/// <summary>The saved record of one purchase.</summary>
 [Saved("PurchaseData")]
 public sealed class PurchaseData(string productId, ProductKind type, string transactionId, string originalTransactionId, string receiptString)
 {
@@ -12,10 +12,10 @@ public sealed class PurchaseData(string productId, ProductKind type, string tran
     public string OriginalTransactionId => originalTransactionId;
     public string ReceiptString => receiptString;
 
-    /// <summary>Null when the purchase was remembered, and not delivered by the store in this run.</summary>
+    /// <summary>The store's product, or null if the purchase was loaded from the save instead of delivered in this session.</summary>
     public StoreProduct? Product { get; private init; }
 
-    /// <summary>Nobody has told the store yet that the goods have arrived.</summary>
+    /// <summary>True if the purchase had not been confirmed to the store when it was delivered.</summary>
     public bool IsOpen => Product is { IsConfirmed: false };
 
     public static PurchaseData FromProduct(StoreProduct product) =>

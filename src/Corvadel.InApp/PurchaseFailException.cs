@@ -2,16 +2,16 @@ namespace Corvadel.InApp;
 
 public enum PurchaseFailureType
 {
-    /// <summary>It is paid later.</summary>
+    /// <summary>The payment is pending.</summary>
     Deferred,
 
-    /// <summary>The store was not even asked.</summary>
+    /// <summary>The purchase was rejected before it reached the store.</summary>
     Unprocessable,
 
     Another,
 }
 
-/// <summary>Nothing was bought.</summary>
+/// <summary>Thrown when a purchase doesn't complete.</summary>
 public sealed class PurchaseFailException(string message, PurchaseFailureType type, StoreFailureReason reason) : Exception(message)
 {
     public PurchaseFailureType Type => type;

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>An ordered list that may change while it is walked: what leaves is skipped at once, what joins waits for the next walk.</summary>
+/// <summary>An ordered list that may be modified during enumeration. Removed items are skipped immediately; added items appear in the next enumeration.</summary>
 public sealed class Roster<T> where T : class
 {
     private readonly List<T?> _items = [];
-    private int _walks;
+    private int _enumerators;
     private bool _hasHoles;
 
     public int Count { get; private set; }
@@ -22,7 +22,7 @@ public sealed class Roster<T> where T : class
             return false;
 
         Count--;
-        if (_walks == 0)
+        if (_enumerators == 0)
         {
             _items.RemoveAt(index);
         }
@@ -34,27 +34,27 @@ public sealed class Roster<T> where T : class
         return true;
     }
 
-    public Walk GetEnumerator() => new(this);
+    public Enumerator GetEnumerator() => new(this);
 
-    private void Tidy()
+    private void Compact()
     {
-        if (_walks > 0 || !_hasHoles)
+        if (_enumerators > 0 || !_hasHoles)
             return;
         _items.RemoveAll(item => item is null);
         _hasHoles = false;
     }
 
-    public struct Walk : IDisposable
+    public struct Enumerator : IDisposable
     {
         private readonly Roster<T> _roster;
         private readonly int _end;
         private int _next;
 
-        internal Walk(Roster<T> roster)
+        internal Enumerator(Roster<T> roster)
         {
             _roster = roster;
             _end = roster._items.Count;
-            roster._walks++;
+            roster._enumerators++;
             Current = null!;
         }
 
@@ -74,8 +74,8 @@ public sealed class Roster<T> where T : class
 
         public readonly void Dispose()
         {
-            _roster._walks--;
-            _roster.Tidy();
+            _roster._enumerators--;
+            _roster.Compact();
         }
     }
 }

@@ -3,7 +3,7 @@ using Corvadel.Navigation.Utils.Events;
 
 namespace Corvadel.Navigation.Base;
 
-/// <summary>Opens and closes screens of one kind. Every operation is carried out at once, also inside a callback of another one; none waits for an animation.</summary>
+/// <summary>Opens and closes screens of one kind. Every operation runs immediately, even inside another operation's callback, and never waits for an animation.</summary>
 public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen> screensInstancesManager) where TScreen : BaseScreen
 {
     private readonly Dictionary<TScreen, CloseDelegate> _closeDelegates = [];
@@ -14,7 +14,7 @@ public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen
     public abstract T NavigateTo<T>(Action<Container>? contextDecorator = null) where T : TScreen;
     public abstract void Back();
 
-    /// <summary>Closes the screen now, or as soon as it is the current one. Ends when it is closed, by whomever.</summary>
+    /// <summary>Closes the screen now, or as soon as it becomes the current one. The task completes when the screen is closed for any reason.</summary>
     public Task CreateCloseRequest(TScreen? screenToClose)
     {
         if (screenToClose is not { IsOpen: true })
@@ -36,14 +36,14 @@ public abstract class BaseNavigator<TScreen>(BaseScreensInstancesManager<TScreen
         {
             if (change.Screen != screenToClose)
                 return;
-            // another listener may have closed it a moment ago
+            // an earlier listener may already have closed it
             if (Current == screenToClose)
                 Back();
             EndCloseRequest(screenToClose);
         }
     }
 
-    /// <summary>A screen with a scope of its own below the given one. If it can't be made, nothing is left of it.</summary>
+    /// <summary>Creates a screen with its own child container. If creation fails, both are released.</summary>
     protected T GetInstanceFor<T>(Container parent, Action<Container>? contextDecorator) where T : TScreen
     {
         var scope = parent.CreateChild();

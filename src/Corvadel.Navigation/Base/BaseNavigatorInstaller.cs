@@ -2,7 +2,7 @@ namespace Corvadel.Navigation.Base;
 
 internal static class BaseNavigatorInstaller
 {
-    /// <summary>The navigator and the maker of its screens know each other, and nobody else knows the maker.</summary>
+    /// <summary>Binds a navigator under an ID. Its instances manager is bound in a private child container, so only the navigator can resolve it.</summary>
     internal static void Install<TNavigator, TInstancesManager>(Container container, string navigatorId, RectNode transformRoot)
         where TNavigator : class where TInstancesManager : class
     {

@@ -1,23 +1,23 @@
 namespace Corvadel.Navigation.Base;
 
-/// <summary>What a navigator shows. A screen may take its time to come and go; it says when it has done so. Its bindings rest while it isn't active.</summary>
+/// <summary>A screen that a navigator shows. It may animate in and out, and calls back when done. Its data bindings are paused while it is inactive.</summary>
 public abstract class BaseScreen : DataBindingView
 {
     private int _transition;
 
-    /// <summary>Kept for reuse when it closes, instead of being destroyed.</summary>
+    /// <summary>True if the screen is pooled for reuse when it closes, instead of being destroyed.</summary>
     public bool IsPoolable { get; internal set; }
 
-    /// <summary>From the moment a navigator takes the screen until it lets it go; a disappearing screen is no longer open.</summary>
+    /// <summary>True from the moment a navigator opens the screen until it starts to disappear.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>It has come all the way, and nothing covers it.</summary>
+    /// <summary>True once the appear transition has finished, and while no other screen covers this one.</summary>
     public bool HasAppeared { get; private set; }
 
-    /// <summary>The services of this opening. They end with it.</summary>
+    /// <summary>The container for this opening of the screen. It is disposed when the screen closes.</summary>
     internal Container? Scope { get; set; }
 
-    /// <summary>Told that it is no longer the active one, and not yet that it is again.</summary>
+    /// <summary>True from <see cref="OnBecameInactive"/> until the screen is uncovered, reopened or activated again.</summary>
     internal bool IsInactive { get; private set; }
 
     public virtual void OnAppear(Action? onComplete) => onComplete?.Invoke();
@@ -25,7 +25,7 @@ public abstract class BaseScreen : DataBindingView
     public virtual void OnBecameActive() => ResumeBindings();
     public virtual void OnBecameInactive() => PauseBindings();
 
-    /// <summary>Lets it be seen while the one above it goes, whoever is the next: that one covers it anew.</summary>
+    /// <summary>Makes the screen visible while the one above it closes. The next screen to open deactivates it again.</summary>
     public void Uncover()
     {
         Node.IsActive = true;
@@ -53,7 +53,7 @@ public abstract class BaseScreen : DataBindingView
         OnBecameActive();
     }
 
-    /// <summary>Also ends an appearance that is still under way: others have taken the stage.</summary>
+    /// <summary>Deactivates the screen, and drops the completion callback of an appear transition that is still running.</summary>
     internal void BecomeInactive()
     {
         IsInactive = true;
@@ -68,7 +68,7 @@ public abstract class BaseScreen : DataBindingView
         _transition++;
     }
 
-    /// <summary>Only the latest transition may finish, and once: what was cut short, or belongs to an earlier life of a pooled screen, stays silent.</summary>
+    /// <summary>Wraps a transition's callback so that it runs at most once, and not at all if a later transition has started or the screen was released.</summary>
     private Action Latest(Action onComplete)
     {
         var transition = ++_transition;

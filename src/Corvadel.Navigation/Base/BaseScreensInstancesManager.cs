@@ -1,6 +1,6 @@
 namespace Corvadel.Navigation.Base;
 
-/// <summary>Makes screens from their templates, and keeps the poolable ones for their next opening.</summary>
+/// <summary>Creates screens from their templates, and pools the poolable ones for reuse.</summary>
 public abstract class BaseScreensInstancesManager<TScreen>(Container container, ScreenTemplates templates, RectNode transformRoot) where TScreen : BaseScreen
 {
     private readonly Dictionary<Type, List<ScreenInstancePoolItem<TScreen>>> _poolsMap = [];
@@ -41,7 +41,7 @@ public abstract class BaseScreensInstancesManager<TScreen>(Container container, 
         var template = templates.Find(typeof(T)) ?? throw new InvalidOperationException($"Cannot found screen of type: {typeof(T).FullName}");
         if (template.IsPoolable)
         {
-            // it outlives this opening, so it can't live on what this opening brings
+            // a pooled screen outlives this opening, so it must not depend on the opening's container
             scope = container;
             if (contextDecorator is not null)
                 throw new InvalidOperationException($"Context decorator cannot be applied to poolable screen instance: {typeof(T).FullName}");

@@ -2,7 +2,7 @@ using Corvadel.Navigation.Utils;
 
 namespace Corvadel.Navigation.Base;
 
-/// <summary>A view that keeps what it shows equal to the values it is bound to.</summary>
+/// <summary>A view that polls its bound values every frame and updates itself when they change.</summary>
 public abstract class DataBindingView : Component
 {
     private readonly List<IDataBinder> _dataBinders = [];

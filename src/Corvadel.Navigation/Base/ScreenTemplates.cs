@@ -17,8 +17,8 @@ internal sealed record ScreenTemplate(Func<Container, RectNode> Make, bool IsPoo
 public static class ScreenTemplatesExtensions
 {
     /// <summary>
-    /// For installers, which thus make a feature's screens known to a navigator, also before that one exists. The function gets
-    /// the screen's own scope: it may read parameters there, and bind services that live as long as the screen.
+    /// Registers a screen with a navigator, which need not exist yet. The factory gets the screen's own container, where it can resolve parameters and bind
+    /// services that live as long as the screen.
     /// </summary>
     public static void AddScreen<T>(this Container container, string navigatorId, Func<Container, RectNode> make, bool isPoolable = false) where T : BaseScreen =>
         container.TemplatesOf(navigatorId).Add<T>(make, isPoolable);

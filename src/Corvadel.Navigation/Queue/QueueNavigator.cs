@@ -3,7 +3,7 @@ using Corvadel.Navigation.Utils;
 
 namespace Corvadel.Navigation.Queue;
 
-/// <summary>One screen after the other: the front one shows, the others wait hidden.</summary>
+/// <summary>Shows screens one at a time, in order. The front screen is visible; the others wait hidden.</summary>
 public sealed class QueueNavigator(Container diContainer, QueueScreensInstancesManager screensInstancesManager)
     : BaseNavigator<QueueScreen>(screensInstancesManager)
 {
@@ -42,7 +42,7 @@ public sealed class QueueNavigator(Container diContainer, QueueScreensInstancesM
         ShowFront();
     }
 
-    /// <summary>What failed to appear would keep all others waiting.</summary>
+    /// <summary>Removes a screen that threw while appearing, so that it doesn't block the queue.</summary>
     private void Withdraw(QueueScreen screen)
     {
         if (Current != screen)

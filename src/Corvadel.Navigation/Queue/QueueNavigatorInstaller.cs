@@ -4,7 +4,7 @@ namespace Corvadel.Navigation.Queue;
 
 public static class QueueNavigatorInstaller
 {
-    /// <summary>A queue under an id of its own, whose screens stand below the given root.</summary>
+    /// <summary>Binds a queue navigator under the given ID. Its screens become children of the given root.</summary>
     public static void Install(Container container, string navigatorId, RectNode transformRoot) =>
         BaseNavigatorInstaller.Install<QueueNavigator, QueueScreensInstancesManager>(container, navigatorId, transformRoot);
 }

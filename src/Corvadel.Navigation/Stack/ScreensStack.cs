@@ -7,13 +7,13 @@ internal sealed class ScreensStack
     public int Count => _screens.Count;
     public StackScreen? Current => _screens.TryPeek(out var top) ? top : null;
 
-    /// <summary>What lies under a screen, nearest first.</summary>
+    /// <summary>Returns the screens below the given one, nearest first.</summary>
     public StackScreen[] Below(StackScreen screen) => [.. _screens.SkipWhile(other => other != screen).Skip(1)];
 
     public void Push(StackScreen screen) => _screens.Push(screen);
     public StackScreen Pop() => _screens.Pop();
 
-    /// <summary>Empties the stack and tells what lay on it, top first.</summary>
+    /// <summary>Empties the stack and returns its screens, top first.</summary>
     public StackScreen[] Reset()
     {
         var all = _screens.ToArray();

@@ -3,7 +3,7 @@ using Corvadel.Navigation.Utils;
 
 namespace Corvadel.Navigation.Stack;
 
-/// <summary>Screens on top of each other. Covered ones stay where they are and only hear that they became inactive.</summary>
+/// <summary>Shows screens on top of each other. Covered screens stay in place and are only notified that they became inactive.</summary>
 public sealed class StackNavigator(Container diContainer, StackScreensInstancesManager screensInstancesManager)
     : BaseNavigator<StackScreen>(screensInstancesManager)
 {
@@ -13,12 +13,12 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
     public int StackSize => _screensStack.Count;
     public override StackScreen? Current => _screensStack.Current;
 
-    /// <summary>The screen that the player sees, also if the current one shows it in a part of its own.</summary>
+    /// <summary>The screen that the player sees: the current one, or the front screen of a navigator nested in it.</summary>
     public StackScreen? Front => Current?.Front;
 
     public override INavigationEventsProvider<StackScreen> EventsProvider => _eventsProvider;
 
-    /// <summary>A navigator inside a screen ends with that screen. A fade that outlasts it must not activate anything.</summary>
+    /// <summary>True once a nested navigator's host screen has closed. A fade that finishes later must not activate any screen.</summary>
     private bool HasEnded => diContainer.Lifetime.IsEnded;
 
     public override T NavigateTo<T>(Action<Container>? contextDecorator = null) => Push<T>(contextDecorator);
@@ -44,7 +44,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
         });
     }
 
-    /// <summary>The new screen is made before the old one goes: if that fails, the player keeps what was there.</summary>
+    /// <summary>Replaces the top screen. The new one is created first, so the old one stays if creation fails.</summary>
     public T ReplaceWith<T>(Action<Container>? contextDecorator = null) where T : StackScreen
     {
         var old = Current ?? throw new InvalidOperationException("There is no screen to replace");
@@ -59,7 +59,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
         return screen;
     }
 
-    /// <summary>Empties the stack without any farewell and opens one screen. As with a replacement, a failure changes nothing.</summary>
+    /// <summary>Closes all screens without their disappear transitions and opens a new one. If creation fails, nothing changes.</summary>
     public T ResetTo<T>(Action<Container>? contextDecorator = null) where T : StackScreen
     {
         var screen = Create<T>(null, contextDecorator);
@@ -78,7 +78,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
     private void Show(StackScreen screen, StackScreen? covered = null)
     {
         screen.SetNavigator(this);
-        // above what it covers, but below a screen that is still fading out
+        // above the screen it covers, but below a screen that is still fading out
         screen.Node.SiblingIndex = Current is { } below ? below.Node.SiblingIndex + 1 : 0;
         screen.Open();
         _screensStack.Push(screen);
@@ -88,7 +88,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
             return;
         try
         {
-            screen.Appear(() => TakeStage(screen, covered));
+            screen.Appear(() => Activate(screen, covered));
         }
         catch
         {
@@ -97,7 +97,7 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
         }
     }
 
-    /// <summary>What failed to appear would keep the player from all that lies below.</summary>
+    /// <summary>Removes a screen that threw while appearing, so that it doesn't block the screens below.</summary>
     private void Withdraw(StackScreen screen)
     {
         if (Current != screen)
@@ -110,8 +110,8 @@ public sealed class StackNavigator(Container diContainer, StackScreensInstancesM
             below.BecomeActive();
     }
 
-    /// <summary>The covered screen steps back, and with it any that is still active because several came in quick succession.</summary>
-    private void TakeStage(StackScreen screen, StackScreen? covered)
+    /// <summary>Activates the screen. Deactivates the covered one, and any other that is still active because several opened in quick succession.</summary>
+    private void Activate(StackScreen screen, StackScreen? covered)
     {
         if (HasEnded)
             return;

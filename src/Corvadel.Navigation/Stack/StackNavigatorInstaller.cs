@@ -4,7 +4,7 @@ namespace Corvadel.Navigation.Stack;
 
 public static class StackNavigatorInstaller
 {
-    /// <summary>A stack under an id of its own, whose screens stand below the given root.</summary>
+    /// <summary>Binds a stack navigator under the given ID. Its screens become children of the given root.</summary>
     public static void Install(Container container, string navigatorId, RectNode transformRoot) =>
         BaseNavigatorInstaller.Install<StackNavigator, StackScreensInstancesManager>(container, navigatorId, transformRoot);
 }

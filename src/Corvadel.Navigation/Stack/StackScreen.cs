@@ -6,10 +6,10 @@ public abstract class StackScreen : BaseScreen
 {
     public StackNavigator Navigator { get; private set; } = null!;
 
-    /// <summary>The screen's services. Screens that open above it see them too.</summary>
+    /// <summary>The screen's container. Screens pushed above it can resolve its services too.</summary>
     public Container Context => Scope!;
 
-    /// <summary>What the player sees of it: a screen that shows others in a part of its own answers with theirs.</summary>
+    /// <summary>The screen that the player sees. A screen with a nested navigator returns that navigator's front screen.</summary>
     public virtual StackScreen? Front => this;
 
     public void SetNavigator(StackNavigator navigator) => Navigator = navigator;

@@ -1,6 +1,6 @@
 namespace Corvadel.Navigation.Utils;
 
-/// <summary>Hands a value on whenever it changed: at once when bound, then at every poll. The comparator (previous, new) says what a change is.</summary>
+/// <summary>Passes a value from a getter to a setter: once when bound, then at every poll that finds a change. The comparator (previous, new) returns true for a change.</summary>
 public sealed class DataBinder<T> : IDataBinder
 {
     private readonly Func<T> _getter;

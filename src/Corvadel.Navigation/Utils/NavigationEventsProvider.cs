@@ -10,6 +10,6 @@ internal sealed class NavigationEventsProvider<TScreen>(Log log) : INavigationEv
     public void AddOnActiveScreenChangeListener(Action<NavigationEvent<TScreen>> listener) => _listeners += listener;
     public void RemoveOnActiveScreenChangeListener(Action<NavigationEvent<TScreen>> listener) => _listeners -= listener;
 
-    /// <summary>The navigator is half way through its change: whoever fails at it, the others must hear, and the old screen must go.</summary>
+    /// <summary>Notifies the listeners. Their exceptions are logged, so that the other listeners still run and the navigator can finish the change.</summary>
     public void HandleActiveScreenChange(TScreen? activeScreen) => _listeners.CallEach(new(activeScreen), log);
 }

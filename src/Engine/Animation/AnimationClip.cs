@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>A movement: what the pose is at each time. It adds its values to a pose at rest.</summary>
+/// <summary>An animation, defined as a function that adds its values at a given time to the rest pose. Times are in seconds.</summary>
 public sealed record AnimationClip<T>(string Name, float Length, Action<Pose<T>, float> At) where T : struct, Enum
 {
     public bool Loops { get; init; }
 
-    /// <summary>Its last pose stays until something else plays: a box that was opened stays open.</summary>
+    /// <summary>Holds the last pose until another clip plays, so that an opened box stays open.</summary>
     public bool Stays { get; init; }
 
-    /// <summary>Seconds in which the movement before gives way to this one.</summary>
+    /// <summary>Duration of the cross-fade from the previous clip, in seconds.</summary>
     public float FadeIn { get; init; } = 0.25f;
 
-    /// <summary>Moments that others hear of by name, for sounds and effects.</summary>
+    /// <summary>Named events at times in seconds, for triggering sounds and effects.</summary>
     public (float Time, string Name)[] Events { get; init; } = [];
 }

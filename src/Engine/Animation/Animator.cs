@@ -1,25 +1,28 @@
 namespace Engine;
 
 /// <summary>
-/// What a trigger does: it starts a clip, or ends the one that plays. With From it is heard only during that clip, or
-/// with "" only while none plays.
+/// Maps a trigger to the clip it starts; a null To stops the current clip. If From is set, the transition applies only while that clip plays ("" means while none
+/// plays).
 /// </summary>
 public sealed record Transition(string Trigger, string? To, string? From = null);
 
-/// <summary>Mixes layers into one pose and lets the game steer them by named triggers, switches and numbers.</summary>
+/// <summary>Blends animation layers into one pose. The game controls it through named trigger, bool and float parameters.</summary>
 public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : struct, Enum
 {
     private readonly Dictionary<string, float> _floats = [];
     private readonly HashSet<string> _bools = [];
     private readonly List<string> _triggers = [];
 
-    /// <summary>The layer whose clips the triggers start, and what each of them does. The first that fits is taken. Without any, a trigger starts the clip of its name, or ends the one that plays.</summary>
+    /// <summary>
+    /// The layer that triggers control. The first matching transition is used. If there are no transitions, a trigger starts the clip of the same name, or stops
+    /// the current clip if there is no such clip.
+    /// </summary>
     public required ClipLayer<T> Actions { get; init; }
     public IReadOnlyList<Transition> Transitions { get; init; } = [];
 
     public Pose<T> Pose { get; } = new();
 
-    /// <summary>The clip "Idle", if there is one, is what the thing does for itself. The triggers of the others are their names.</summary>
+    /// <summary>Creates an animator that plays the clip "Idle", if any, as its base layer. Each other clip is triggered by its name.</summary>
     public static Animator<T> Of(IReadOnlyList<AnimationClip<T>> clips)
     {
         var idle = new ClipLayer<T>(clips);
@@ -28,7 +31,7 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
         return new Animator<T>(idle, actions) { Actions = actions };
     }
 
-    /// <summary>A clip has reached one of its named moments.</summary>
+    /// <summary>Raised with the event's name when a clip reaches one of its events.</summary>
     public event Action<string>? Reached;
 
     public float GetFloat(string name) => _floats.GetValueOrDefault(name);
@@ -37,10 +40,10 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
     public bool GetBool(string name) => _bools.Contains(name);
     public void SetBool(string name, bool value) => _ = value ? _bools.Add(name) : _bools.Remove(name);
 
-    /// <summary>Heard in the next frame only, so that no old wish comes true later.</summary>
+    /// <summary>Sets a trigger for the next update only. If no transition matches then, it is dropped.</summary>
     public void SetTrigger(string name) => _triggers.Add(name);
 
-    /// <summary>Lets the clip of that name take over its layer, within a share of the length of the clip being left.</summary>
+    /// <summary>Cross-fades to the named clip on its layer. The fade time is given as a fraction of the current clip's length.</summary>
     public void CrossFade(string clipName, float share)
     {
         foreach (var layer in layers)
@@ -69,14 +72,14 @@ public sealed class Animator<T>(params IAnimationLayer<T>[] layers) where T : st
             layer.Apply(Pose, this, delta);
     }
 
-    /// <summary>What an action covers can't be seen, so its moments don't count.</summary>
-    internal void Tell(ClipLayer<T> layer, string name)
+    /// <summary>Raises a clip event, unless the clip's layer is hidden by a playing action.</summary>
+    internal void RaiseEvent(ClipLayer<T> layer, string name)
     {
         if (layer == Actions || Actions.Current is null)
             Reached?.Invoke(name);
     }
 
-    /// <summary>A clip that has run out leads on by its own name, or lets the layer go.</summary>
+    /// <summary>Handles a finished clip: follows the transition that has the clip's name as its trigger, or else fades the layer out.</summary>
     internal void End(ClipLayer<T> layer, AnimationClip<T> clip)
     {
         if (layer != Actions || !Follow(clip.Name))

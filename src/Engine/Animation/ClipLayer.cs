@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays one clip at a time. A change fades from whatever was seen last, so that it may come at any moment.</summary>
+/// <summary>An animation layer that plays one clip at a time. A new clip fades in from the last blended pose, so it may start in the middle of a fade.</summary>
 public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) : IAnimationLayer<T> where T : struct, Enum
 {
     private readonly Pose<T> _last = new();
@@ -11,7 +11,7 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
     private float _fade;
     private float _fadeLength;
 
-    /// <summary>Adds to the earlier layers instead of taking their place.</summary>
+    /// <summary>Adds to the earlier layers instead of overriding them.</summary>
     public bool IsAdditive { get; init; }
 
     public AnimationClip<T>? Current { get; private set; }
@@ -27,7 +27,7 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
         return null;
     }
 
-    /// <summary>Null fades the layer out.</summary>
+    /// <summary>Cross-fades to a clip over the given seconds. A null clip fades the layer out.</summary>
     public void Play(AnimationClip<T>? clip, float? fade = null)
     {
         _before.Set(_last);
@@ -66,14 +66,14 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
             return;
         var from = Time;
         Time += delta;
-        Tell(clip, from, Time, animator);
+        RaiseEvents(clip, from, Time, animator);
         if (Time < clip.Length)
             return;
 
         if (clip.Loops)
         {
             Time %= clip.Length;
-            Tell(clip, 0, Time, animator);
+            RaiseEvents(clip, 0, Time, animator);
         }
         else
         {
@@ -83,12 +83,12 @@ public sealed class ClipLayer<T>(params IReadOnlyList<AnimationClip<T>> clips) :
         }
     }
 
-    private void Tell(AnimationClip<T> clip, float from, float to, Animator<T> animator)
+    private void RaiseEvents(AnimationClip<T> clip, float from, float to, Animator<T> animator)
     {
         foreach (var (time, name) in clip.Events)
         {
             if (time >= from && time < to)
-                animator.Tell(this, name);
+                animator.RaiseEvent(this, name);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A part of an animator's work. Later layers see, and may change, what the earlier ones have made.</summary>
+/// <summary>One layer of an animator. Layers are applied in order; each can read and modify the pose from the earlier ones.</summary>
 public interface IAnimationLayer<T> where T : struct, Enum
 {
     void Apply(Pose<T> pose, Animator<T> animator, float delta);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A value for every way in which something can be posed. The dials are an enumeration's names.</summary>
+/// <summary>A pose: one float for each animation channel ("dial"). The members of the enum T name the dials.</summary>
 public sealed class Pose<T> where T : struct, Enum
 {
     private readonly float[] _values = new float[Enum.GetValues<T>().Length];

@@ -4,15 +4,15 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Shows a model and moves its parts as its animator says, on the scene's time. Links say what each dial does; several may
-/// work on one part, and what a model lacks is passed over, so that one wiring serves a whole family.
+/// Shows a model and applies an animator's pose to its parts, on the scene's time scale. Links map dials to parts, and several may affect one part. Links to
+/// missing parts are ignored, so related models can share one set of links.
 /// </summary>
 public sealed class Puppet<T>(Model model, Animator<T> animator) : Component where T : struct, Enum
 {
     private readonly List<Part> _parts = [];
     private readonly List<(T Dial, float[] Weights, int Morph)> _morphs = [];
 
-    /// <summary>The triggers that start the clips are their names.</summary>
+    /// <summary>Creates a puppet whose clips are triggered by their names.</summary>
     public Puppet(Model model, params IReadOnlyList<AnimationClip<T>> clips) : this(model, Animator<T>.Of(clips))
     {
     }
@@ -20,10 +20,13 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
     public Node Figure { get; } = model.Build("Figure");
     public Animator<T> Animator => animator;
 
-    /// <summary>How fast it does everything.</summary>
+    /// <summary>Playback speed multiplier.</summary>
     public float Pace { get; set; } = 1;
 
-    /// <summary>What a dial adds to a part when it stands at 1: a way, degrees about x, y and z, and growth. "Figure" is the whole model.</summary>
+    /// <summary>
+    /// Links a dial to a part's transform. At value 1 it adds an offset (way), a rotation in degrees about x, y and z (turn) and scale (growth). The part "Figure"
+    /// is the whole model.
+    /// </summary>
     public Puppet<T> Link(T dial, string part, Vector3 way = default, Vector3 turn = default, Vector3 growth = default)
     {
         if (Figure.Find(part) is { } node)
@@ -31,7 +34,7 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
         return this;
     }
 
-    /// <summary>The dial is the weight of one of the part's own shapes, from 0 to 1.</summary>
+    /// <summary>Links a dial to the weight of one of the part's morph targets, clamped to 0 to 1.</summary>
     public Puppet<T> Link(T dial, string part, string morph)
     {
         if (Figure.Find(part)?.Get<MeshRenderer>() is not { Mesh: { } mesh } renderer)
@@ -70,7 +73,7 @@ public sealed class Puppet<T>(Model model, Animator<T> animator) : Component whe
 
     private readonly record struct Effect(T Dial, Vector3 Way, Vector3 Turn, Vector3 Growth);
 
-    /// <summary>A node, how it stands at rest, and what moves it from there.</summary>
+    /// <summary>An animated node with its rest transform and the dial effects on it.</summary>
     private sealed record Part(Node Node, Vector3 Place, Quaternion Rotation, Vector3 Size)
     {
         public List<Effect> Effects { get; } = [];

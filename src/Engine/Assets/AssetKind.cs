@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>How one type of asset comes out of a file, and what stands in for it when that fails.</summary>
-internal sealed record AssetKind<T>(string Ending, Func<string, T> Read, Func<T> StandIn);
+/// <summary>Describes one asset type: its file extension, its reader, and the placeholder used when reading fails.</summary>
+internal sealed record AssetKind<T>(string Extension, Func<string, T> Read, Func<T> StandIn);
 
 internal static class AssetKind
 {
@@ -16,7 +16,7 @@ internal static class AssetKind
 
     public static AssetKind<T> Of<T>() => Kinds.TryGetValue(typeof(T), out var kind)
         ? (AssetKind<T>)kind
-        : throw new ArgumentException($"{typeof(T).Name} is no kind of content");
+        : throw new ArgumentException($"{typeof(T).Name} is not an asset type");
 
     private static VideoClip Video(string file) => File.Exists(file) ? new VideoClip(file) : throw new FileNotFoundException(null, file);
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The baked models, pictures and sounds, by their names below the content folder, without ending: "models/pet".
-/// Each container has a content of its own, and what was loaded through it goes with it. Whoever shares an asset shares one copy.
+/// Loads baked models, pictures and sounds by their path in the content folder, without extension: "models/pet". Each container has its own instance, which
+/// releases its assets when the container ends. Assets are shared and reference-counted.
 /// </summary>
 public sealed class Content : IDisposable
 {
@@ -10,28 +10,28 @@ public sealed class Content : IDisposable
     private readonly CancellationToken _end;
     private readonly Dictionary<(Type Type, string Name), int> _held = [];
 
-    /// <summary>With readsAside, awaited files are read on another thread while frames go on. Without, a game takes the same course every time.</summary>
+    /// <summary>Creates the root instance. With readsAside, async loads run on a background thread; without it they are synchronous, which keeps tests deterministic.</summary>
     public Content(Log log, string folder, bool readsAside = false) => _library = new Library(log, folder, readsAside);
 
-    /// <summary>For an owner within the parent's.</summary>
+    /// <summary>Creates an instance for another owner that shares the parent's cache.</summary>
     public Content(Content parent, Lifetime owner) => (_library, _end) = (parent._library, owner.Token);
 
-    /// <summary>How many files have been read so far, for all owners.</summary>
+    /// <summary>Number of file reads so far, across all owners.</summary>
     public int Reads => _library.Reads;
 
-    /// <summary>How many assets are in memory, for all owners.</summary>
+    /// <summary>Number of assets in memory, across all owners.</summary>
     public int Count => _library.Count;
 
-    /// <summary>How much memory the assets took that their last owner has let go of so far.</summary>
+    /// <summary>Approximate total size of the assets that have been dropped from the cache so far.</summary>
     public long ReleasedBytes => _library.ReleasedBytes;
 
-    /// <summary>For what must stand at once: the frame waits for the file.</summary>
+    /// <summary>Loads an asset synchronously, blocking the frame until the file is read.</summary>
     public T Load<T>(string name) where T : class => Take<T>(name, mayWait: false).Asset;
 
-    /// <summary>For what may come a moment later. The wait ends with the owner.</summary>
+    /// <summary>Loads an asset without blocking the frame. The task is cancelled if the owner ends first.</summary>
     public async Task<T> LoadAsync<T>(string name) where T : class => (await TakeAsync<T>(name)).Asset;
 
-    /// <summary>Like <see cref="LoadAsync"/>, but throws an <see cref="IOException"/> instead of giving a stand-in when a later attempt may succeed.</summary>
+    /// <summary>Like <see cref="LoadAsync"/>, but throws an <see cref="IOException"/> instead of returning a placeholder when a retry may succeed.</summary>
     public async Task<T> LoadOrThrow<T>(string name) where T : class
     {
         var copy = await TakeAsync<T>(name);
@@ -41,7 +41,7 @@ public sealed class Content : IDisposable
         throw new IOException($"The {typeof(T).Name} \"{name}\" can't be opened", copy.Reading.Exception!.InnerException);
     }
 
-    /// <summary>Takes back one load before the owner ends.</summary>
+    /// <summary>Releases one reference to the asset before the owner ends.</summary>
     public void Release<T>(string name) where T : class
     {
         if (!_held.Remove((typeof(T), name), out var times))

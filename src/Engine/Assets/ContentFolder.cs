@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where the baked models, pictures and sounds lie: beside the program, or at the root of the source tree it was built in.</summary>
+/// <summary>Finds the folder of baked assets: next to the program, or at the root of the source tree it was built in.</summary>
 public static class ContentFolder
 {
     public static string Find()

@@ -3,12 +3,12 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>
-/// Reads the content's files, and keeps one copy of each for as long as somebody holds it.
-/// What is missing or damaged is replaced by something that can be seen (or not heard), and the log says so.
+/// The reference-counted asset cache behind <see cref="Content"/>. A missing or damaged file is logged and replaced by a conspicuous placeholder (silence for a
+/// sound).
 /// </summary>
 internal sealed class Library(Log log, string folder, bool readsAside)
 {
-    /// <summary>What was read stays as it is. So all games of a program, one after the other or side by side, use the same for as long as it is in memory.</summary>
+    /// <summary>Process-wide weak cache. Assets are immutable, so all games in a process can share those that are still in memory.</summary>
     private static readonly ConcurrentDictionary<(Type Type, string File), WeakReference<object>> Known = new();
 
     private readonly Dictionary<(Type Type, string Name), Copy> _copies = [];
@@ -37,7 +37,7 @@ internal sealed class Library(Log log, string folder, bool readsAside)
     private Task<T> Read<T>(string name, bool mayWait) where T : class
     {
         Reads++;
-        var reading = new Task<T>(() => ReadOnce<T>(Path.Combine(folder, name + AssetKind.Of<T>().Ending)));
+        var reading = new Task<T>(() => ReadOnce<T>(Path.Combine(folder, name + AssetKind.Of<T>().Extension)));
         if (mayWait && readsAside)
             reading.Start(TaskScheduler.Default);
         else
@@ -78,7 +78,7 @@ internal sealed class Library(Log log, string folder, bool readsAside)
         /// <summary>The file exists but couldn't be opened, for example while another program locks it. A later read may succeed.</summary>
         public bool IsUnavailable => reading.Exception?.InnerException is IOException and not (FileNotFoundException or DirectoryNotFoundException or EndOfStreamException);
 
-        /// <summary>Roughly. Sounds don't count, as they stay in their files.</summary>
+        /// <summary>Approximate memory use. Sounds count as 0, as the large ones are memory-mapped.</summary>
         public override long Bytes => _asset switch
         {
             Model model => model.Bytes,
@@ -87,7 +87,7 @@ internal sealed class Library(Log log, string folder, bool readsAside)
             _ => 0,
         };
 
-        /// <summary>Waits for the file if it is still being read.</summary>
+        /// <summary>The asset. Blocks if the file is still being read.</summary>
         public T Asset => _asset ??= Finish();
 
         private T Finish()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One piece of a model with its place in the piece above it. A piece without a mesh says where other things go.</summary>
+/// <summary>One part of a model, with its transform relative to its parent. A part without a mesh marks an attachment point.</summary>
 public sealed record ModelPart(string Name)
 {
     public Vector3 Position { get; init; }
@@ -11,28 +11,28 @@ public sealed record ModelPart(string Name)
     public Mesh? Mesh { get; init; }
     public float Gloss { get; init; } = 0.3f;
 
-    /// <summary>Light of its own, as in a material.</summary>
+    /// <summary>Emission from 0 to 1; see <see cref="Material.Glow"/>.</summary>
     public float Glow { get; init; }
 
-    /// <summary>The vertex colours choose among the material's colours instead of being one.</summary>
+    /// <summary>True if the vertex colours are a mask that selects among the material's colours.</summary>
     public bool IsMasked { get; init; }
     public IReadOnlyList<ModelPart> Children { get; init; } = [];
 }
 
-/// <summary>A baked model: named pieces that move by themselves.</summary>
+/// <summary>A baked model: a tree of named parts that can be moved separately.</summary>
 public sealed class Model(IReadOnlyList<ModelPart> parts)
 {
-    /// <summary>With its share of the triangles.</summary>
+    /// <summary>Estimated size of a vertex, including its share of the index data.</summary>
     private const long BytesPerVertex = 90;
 
     public IReadOnlyList<ModelPart> Parts => parts;
 
-    /// <summary>Roughly what its meshes take in memory.</summary>
+    /// <summary>Approximate memory use of the meshes.</summary>
     internal long Bytes => BytesOf(parts);
 
     public ModelPart? Find(string name) => Find(parts, name);
 
-    /// <summary>New nodes, one for each piece, that show the model. They share its meshes: copy a mesh before writing to it.</summary>
+    /// <summary>Instantiates the model as one node per part. The nodes share the model's meshes, so copy a mesh before modifying it.</summary>
     public Node Build(string name = "Model", bool castsShadow = true) => new(name, [.. parts.Select(part => Build(part, castsShadow))]);
 
     private static Node Build(ModelPart part, bool castsShadow)

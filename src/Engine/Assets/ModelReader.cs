@@ -8,8 +8,8 @@ using GltfNode = SharpGLTF.Schema2.Node;
 namespace Engine;
 
 /// <summary>
-/// Reads .glb files. They are right-handed and the game's world is left-handed, so x turns round, and with it the
-/// winding: (b - a) x (c - a) points outwards here, too.
+/// Reads .glb files. They are right-handed and the game's world is left-handed, so x is negated and the triangle winding reversed: (b - a) x (c - a) still points
+/// outwards.
 /// </summary>
 internal static class ModelReader
 {
@@ -57,11 +57,11 @@ internal static class ModelReader
             TextureCoordinates = Copy(surface.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array(), place => place),
             Morphs = Morphs(mesh, surface, positions.Length),
         };
-        return IsWhole(read) ? read : throw new InvalidDataException($"The mesh \"{mesh.Name}\" is damaged");
+        return IsValid(read) ? read : throw new InvalidDataException($"The mesh \"{mesh.Name}\" is damaged");
     }
 
-    /// <summary>What the renderer and the soft body rely on; the library's own check of the whole file takes as long as reading it.</summary>
-    private static bool IsWhole(Mesh mesh)
+    /// <summary>Checks only what the renderer and the soft body rely on. The glTF library's full validation would double the load time.</summary>
+    private static bool IsValid(Mesh mesh)
     {
         var count = mesh.Positions.Length;
         return mesh.Coarser.Select(coarse => coarse.Indices).Append(mesh.Indices).All(indices => indices.Length % 3 == 0 && Array.TrueForAll(indices, index => (uint)index < (uint)count))
@@ -99,7 +99,7 @@ internal static class ModelReader
 
     private static Vector3[]? Vectors(Accessor? accessor) => Copy(accessor?.AsVector3Array(), Mirror);
 
-    /// <summary>Allocates only the result: models are the largest part of what a place loads.</summary>
+    /// <summary>Converts a list without temporary allocations, as models are most of what a scene loads.</summary>
     private static TResult[]? Copy<T, TResult>(IReadOnlyList<T>? values, Func<T, TResult> convert)
     {
         if (values is null)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Reads a picture into premultiplied RGBA.</summary>
+/// <summary>Decodes image files to premultiplied RGBA.</summary>
 public static class PictureReader
 {
     public static Texture Read(string file)
@@ -15,7 +15,7 @@ public static class PictureReader
 
     public static Texture Read(Stream stream, int mostPixels = int.MaxValue)
     {
-        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("This is no picture");
+        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("The data is not a supported image");
         if ((long)codec.Info.Width * codec.Info.Height > mostPixels)
             throw new InvalidDataException($"A picture of {codec.Info.Width} x {codec.Info.Height} is too large");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -32,7 +32,7 @@ public static class PictureReader
         return new Texture(info.Width, info.Height, pixels);
     }
 
-    /// <summary>The same picture as a PNG file. For one that <see cref="Read(Stream, int)"/> has accepted.</summary>
+    /// <summary>Re-encodes an image file as PNG. Validate it with <see cref="Read(Stream, int)"/> first.</summary>
     public static byte[] ToPng(byte[] file)
     {
         using var bitmap = SKBitmap.Decode(file);
@@ -40,7 +40,7 @@ public static class PictureReader
         return png.ToArray();
     }
 
-    /// <summary>A picture that stretches has its border in a text file beside it, "panel.border": left, bottom, right and top, in units.</summary>
+    /// <summary>Reads a sprite. Nine-slice borders come from an optional text file next to it, such as "panel.border": left, bottom, right and top, in UI units.</summary>
     public static Sprite ReadSprite(string file)
     {
         var border = Path.ChangeExtension(file, ".border");

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What the player sees where an asset is missing: plainly wrong, but the game goes on.</summary>
+/// <summary>Conspicuous placeholders for missing assets, so that the game can keep running.</summary>
 internal static class StandIns
 {
-    private static readonly Color Glaring = Color.Hex("FF00C8");
+    private static readonly Color Magenta = Color.Hex("FF00C8");
 
     public static Texture Texture()
     {
@@ -41,7 +41,7 @@ internal static class StandIns
             Positions = [.. positions.Select(p => p * 0.5f)],
             Normals = [.. normals],
             Indices = [.. indices],
-            Colors = [.. positions.Select(_ => new Vector4(Glaring.R, Glaring.G, Glaring.B, 1))],
+            Colors = [.. positions.Select(_ => new Vector4(Magenta.R, Magenta.G, Magenta.B, 1))],
         };
     }
 }

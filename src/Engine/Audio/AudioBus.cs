@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>A group of sources whose loudness is set together.</summary>
+/// <summary>A group of audio sources that share one volume setting.</summary>
 internal sealed class AudioBus
 {
-    /// <summary>In decibels; this low is silence.</summary>
+    /// <summary>Level in dB at or below which the bus is silent.</summary>
     private const float Lowest = -80;
 
     private volatile float _gain = 1;
 
-    // written by the game, read by the device
+    // written by the game thread, read by the audio thread
     private volatile bool _isSilent;
 
     public float Gain => _isSilent ? 0 : _gain;
 
-    /// <summary>For a while, whatever its level is.</summary>
+    /// <summary>Mutes the bus without changing its level.</summary>
     public bool IsSilent { get => _isSilent; set => _isSilent = value; }
 
     public float Level

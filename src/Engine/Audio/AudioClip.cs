@@ -3,16 +3,16 @@ namespace Engine;
 /// <summary>A sound: 16-bit samples, the channels interleaved.</summary>
 public sealed record AudioClip(ReadOnlyMemory<short> Samples, int Channels = 1)
 {
-    /// <summary>What the device plays, and what a clip has unless it says otherwise. In Hz.</summary>
+    /// <summary>Sample rate of the output device and the default for clips, in Hz.</summary>
     public const int Rate = 44_100;
 
     public static readonly AudioClip Silence = new(ReadOnlyMemory<short>.Empty);
 
-    /// <summary>Long music without the highest treble comes with half the rate.</summary>
+    /// <summary>This clip's sample rate in Hz. Long music without high treble is stored at half the default rate.</summary>
     public int OwnRate { get; init; } = Rate;
 
     public int Frames => Samples.Length / Channels;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public double Length => Frames / (double)OwnRate;
 }

@@ -1,29 +1,26 @@
 namespace Engine;
 
-/// <summary>
-/// Everything that plays in one game. The game moves it on its clock; a sound device calls Mix from its own thread,
-/// and neither ever waits for the other.
-/// </summary>
+/// <summary>Mixes all playing sounds of one game. The game thread advances them on the game's clock, and the audio thread calls Mix; neither blocks the other.</summary>
 public sealed class AudioMixer(Clock clock) : ITickable
 {
     public const string Music = "musicVol";
     public const string Effects = "sfxVol";
 
-    /// <summary>Beyond these, the ones with the highest priority numbers aren't heard.</summary>
-    private const int MostVoices = 48;
+    /// <summary>Maximum number of voices mixed. Those with the highest priority numbers are dropped first.</summary>
+    private const int MaxVoices = 48;
 
-    /// <summary>The device runs behind the game by about this much, in seconds.</summary>
+    /// <summary>Upper estimate of how far the audio output lags behind the game, in seconds.</summary>
     private const double Latency = 0.5;
 
     private readonly Dictionary<string, AudioBus> _buses = new() { [Music] = new(), [Effects] = new() };
 
-    // it outlives its game: the device goes on, and the player's loudness with it
+    // replaceable, because the mixer survives a game restart together with the device and the volume settings
     private Clock _clock = clock;
 
-    // replaced whole at every change, so that the device can walk it meanwhile
+    // copy-on-write, so that the audio thread can iterate it without a lock
     private volatile Voice[] _voices = [];
 
-    /// <summary>Something is heard that comes and goes, unlike music and a steady hum.</summary>
+    /// <summary>True while a non-looping sound plays. Music and ambient loops don't count.</summary>
     public bool IsSounding
     {
         get
@@ -37,29 +34,29 @@ public sealed class AudioMixer(Clock clock) : ITickable
         }
     }
 
-    /// <summary>Loudness of a bus in decibels; -80 is silence.</summary>
+    /// <summary>Volume of a bus in dB; -80 is silence.</summary>
     public float this[string bus]
     {
         get => Bus(bus).Level;
         set => Bus(bus).Level = value;
     }
 
-    /// <summary>Music and effects rest while somebody plays his own sounds, on another bus.</summary>
+    /// <summary>Mutes the music and effects buses, so that only sounds on other buses are audible.</summary>
     public bool IsGameSilent
     {
         get => Bus(Effects).IsSilent;
         set => Bus(Music).IsSilent = Bus(Effects).IsSilent = value;
     }
 
-    /// <summary>The next moments of everything, as interleaved stereo at 44,100 Hz. Allocates nothing and takes no lock.</summary>
+    /// <summary>Fills the buffer with the next samples, as interleaved stereo at 44,100 Hz. Allocates nothing and takes no lock.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
         var voices = _voices;
-        for (var i = 0; i < voices.Length && i < MostVoices; i++)
+        for (var i = 0; i < voices.Length && i < MaxVoices; i++)
             voices[i].Mix(output);
         foreach (ref var sample in output)
-            sample = Soften(sample);
+            sample = SoftClip(sample);
     }
 
     public void Tick()
@@ -91,11 +88,11 @@ public sealed class AudioMixer(Clock clock) : ITickable
 
     private static bool IsOver(Voice voice) => voice.HasEnded && (voice.IsSilent || voice.SinceEnd > Latency);
 
-    /// <summary>Bends what is too loud instead of cutting it off.</summary>
-    private static float Soften(float sample)
+    /// <summary>Compresses peaks above 0.8 smoothly instead of clipping them.</summary>
+    private static float SoftClip(float sample)
     {
-        const float straight = 0.8f;
+        const float knee = 0.8f;
         var loudness = MathF.Abs(sample);
-        return loudness <= straight ? sample : MathF.CopySign(straight + (1 - straight) * MathF.Tanh((loudness - straight) / (1 - straight)), sample);
+        return loudness <= knee ? sample : MathF.CopySign(knee + (1 - knee) * MathF.Tanh((loudness - knee) / (1 - knee)), sample);
     }
 }

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Plays a clip on the game's clock: position, end and last samples are the same with and without a sound device.</summary>
+/// <summary>Plays a clip on the game's clock, so position, end and output samples are the same with and without an audio device.</summary>
 public sealed class AudioSource : Component
 {
     [Inject] private readonly Content _content = null!;
 
     private Voice? _voice;
-    private float _stray = 1;
+    private float _pitchFactor = 1;
     private double _paused;
 
-    /// <summary>A new one begins at its beginning.</summary>
+    /// <summary>The clip to play. Setting it resets the paused position.</summary>
     public AudioClip? Clip
     {
         get;
@@ -39,24 +39,24 @@ public sealed class AudioSource : Component
         }
     } = 1;
 
-    /// <summary>Speed of the clip; 0 holds it where it is.</summary>
+    /// <summary>Playback speed multiplier; 0 holds the current position.</summary>
     public float Pitch
     {
         get;
         set
         {
             field = Math.Max(0, value);
-            _voice?.Pitch = field * _stray;
+            _voice?.Pitch = field * _pitchFactor;
         }
     } = 1;
 
-    /// <summary>How far the pitch strays from one playing to the next, so that a repeated sound doesn't rattle.</summary>
+    /// <summary>Maximum random pitch deviation per playback (0.1 is 10% either way), so that repeated sounds vary.</summary>
     public float PitchSpread { get; set; }
 
-    /// <summary>The lowest numbers are heard first when too much plays at once.</summary>
+    /// <summary>Lower numbers are kept first when too many sounds play at once.</summary>
     public int Priority { get; set; } = 128;
 
-    /// <summary>The mixer's parameter that turns this source down.</summary>
+    /// <summary>Name of the mixer bus that controls this source's volume.</summary>
     public string Bus { get; set; } = AudioMixer.Effects;
 
     public bool IsPlaying => _voice is { HasEnded: false };
@@ -64,14 +64,14 @@ public sealed class AudioSource : Component
     /// <summary>Seconds from the beginning of the clip.</summary>
     public double Position => _voice?.Position ?? 0;
 
-    /// <summary>From the beginning, or from a later second.</summary>
+    /// <summary>Starts playback at the given position in seconds.</summary>
     public void Play(double from = 0)
     {
         Stop();
         if (Clip is null || !IsRunning)
             return;
-        _stray = 1 + PitchSpread * (Container.Resolve<Random>().NextSingle() * 2 - 1);
-        _voice = new Voice(Clip, Math.Max(0, from)) { Loop = Loop, Volume = Volume, Pitch = Pitch * _stray, Priority = Priority };
+        _pitchFactor = 1 + PitchSpread * (Container.Resolve<Random>().NextSingle() * 2 - 1);
+        _voice = new Voice(Clip, Math.Max(0, from)) { Loop = Loop, Volume = Volume, Pitch = Pitch * _pitchFactor, Priority = Priority };
         Container.Resolve<AudioMixer>().Play(_voice, Bus);
     }
 
@@ -81,7 +81,7 @@ public sealed class AudioSource : Component
         _voice = null;
     }
 
-    /// <summary>Stops, for a tune that goes on later: whoever only ever heard its beginning would soon be tired of it.</summary>
+    /// <summary>Stops and remembers the position, so that music can resume instead of repeating its opening.</summary>
     public void Pause()
     {
         if (IsPlaying)
@@ -89,14 +89,14 @@ public sealed class AudioSource : Component
         Stop();
     }
 
-    /// <summary>From where it was paused, or from the beginning.</summary>
+    /// <summary>Plays from the paused position, or from the beginning if there is none.</summary>
     public void Resume()
     {
         if (!IsPlaying)
             Play(_paused);
     }
 
-    /// <summary>The last samples of the first channel up to now, as loud as the source plays them; silence when it doesn't.</summary>
+    /// <summary>Copies the most recent samples of the first channel, scaled by the volume. Writes silence if nothing is playing.</summary>
     public void ReadOutput(Span<float> samples)
     {
         if (IsPlaying)

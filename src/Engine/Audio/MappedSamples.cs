@@ -5,8 +5,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Engine;
 
 /// <summary>
-/// A file seen as samples. The system fetches a piece when it is first heard and may forget it again, so a long tune costs no memory of the game's own.
-/// The file is closed when nobody can hear it any more: the sound device may be playing the last of it when everybody else has let go.
+/// A memory-mapped file of 16-bit samples. The system pages it in and out on demand, so long music takes no heap memory. The mapping is left to the finalizer,
+/// because the audio thread may still read it after the asset was released.
 /// </summary>
 internal sealed unsafe class MappedSamples : MemoryManager<short>
 {

@@ -1,18 +1,20 @@
 namespace Engine;
 
-/// <summary>The last seconds that the computer heard. Places in them count from the first sample ever; what is older than all of them reads as silence.</summary>
+/// <summary>
+/// A ring buffer with the last seconds of microphone input. Positions count samples since the first one written; samples no longer in the buffer read as silence.
+/// </summary>
 public sealed class Microphone : Sense
 {
     public const int Rate = AudioClip.Rate;
     private const int Seconds = 50;
 
-    // there is none until somebody has been heard
+    // allocated on the first write
     private short[] _samples = [];
 
-    /// <summary>The place behind the last sample.</summary>
+    /// <summary>Total number of samples written, which is the position of the next one.</summary>
     public long Position { get; private set; }
 
-    /// <summary>The host's part, or a test's.</summary>
+    /// <summary>Appends recorded samples. Called by the host or by a test.</summary>
     public void Write(ReadOnlySpan<short> sound)
     {
         if (_samples.Length == 0)
@@ -21,7 +23,7 @@ public sealed class Microphone : Sense
             _samples[Position++ % _samples.Length] = sample;
     }
 
-    /// <summary>What was heard last.</summary>
+    /// <summary>Copies the most recent samples, scaled to -1 to 1.</summary>
     public void Read(Span<float> sound)
     {
         for (var i = 0; i < sound.Length; i++)
@@ -36,7 +38,7 @@ public sealed class Microphone : Sense
         return new AudioClip(sound);
     }
 
-    /// <summary>Nobody can read again what was heard so far.</summary>
+    /// <summary>Erases the recorded audio.</summary>
     public void Forget() => Array.Clear(_samples);
 
     private short this[long place] => _samples.Length > 0 && place >= Math.Max(0, Position - _samples.Length) && place < Position ? _samples[place % _samples.Length] : (short)0;

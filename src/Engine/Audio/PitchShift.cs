@@ -4,15 +4,15 @@ using NWaves.Signals;
 
 namespace Engine;
 
-/// <summary>Makes a voice higher without making it faster. It takes its time: not for the game's own thread.</summary>
+/// <summary>Raises the pitch of a recording without changing its duration. It is slow, so call it off the game thread.</summary>
 public static class PitchShift
 {
-    /// <summary>So many times as high; 2 is an octave.</summary>
+    /// <summary>Multiplies the pitch by the given factor; 2 is one octave up.</summary>
     public static float[] Raise(ReadOnlySpan<float> sound, double times)
     {
         if (times <= 1)
             return sound.ToArray();
-        // stretched first, and then played so much faster
+        // time-stretch by the factor, then resample back to the original duration
         var slow = Operation.TimeStretch(new DiscreteSignal(AudioClip.Rate, sound.ToArray()), times, TsmAlgorithm.Wsola).Samples;
         var raised = new float[Math.Min(sound.Length, (int)((slow.Length - 1) / times))];
         for (var i = 0; i < raised.Length; i++)

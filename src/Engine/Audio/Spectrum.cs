@@ -3,8 +3,8 @@ using NWaves.Transforms;
 namespace Engine;
 
 /// <summary>
-/// How strong each pitch is in what a source plays now, whether or not anybody hears it. Bin i stands for i * 22,050 / bins
-/// hertz, and shows a pure tone as loud as it is.
+/// Computes the magnitude spectrum (FFT) of a source's current output; no audio device is needed. Bin i is at i * 22,050 / bins Hz, and is scaled so that a pure
+/// tone gives its amplitude.
 /// </summary>
 public sealed class Spectrum
 {
@@ -15,7 +15,7 @@ public sealed class Spectrum
     private readonly float[] _imaginary;
     private readonly float[] _bins;
 
-    /// <summary>So many bins, a power of two. Unless they are taken as they are, the samples are faded in and out, so that tones don't spread over all bins.</summary>
+    /// <summary>The bin count must be a power of two. With isFaded, a Hamming window reduces spectral leakage.</summary>
     public Spectrum(int bins, bool isFaded = true)
     {
         _transform = new RealFft(2 * bins);
@@ -27,14 +27,14 @@ public sealed class Spectrum
             _window[i] *= 2 / sum;
     }
 
-    /// <summary>The bins, valid until the next reading.</summary>
+    /// <summary>Returns the spectrum of the source's output. The span is valid until the next call.</summary>
     public ReadOnlySpan<float> Read(AudioSource source)
     {
         source.ReadOutput(_samples);
         return Read(_samples);
     }
 
-    /// <summary>Of twice as many samples as bins.</summary>
+    /// <summary>Returns the spectrum of the given samples, which must be twice as many as the bins.</summary>
     public ReadOnlySpan<float> Read(ReadOnlySpan<float> samples)
     {
         for (var i = 0; i < _samples.Length; i++)

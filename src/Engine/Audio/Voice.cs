@@ -1,23 +1,23 @@
 namespace Engine;
 
 /// <summary>
-/// One playing of a clip. The game moves its position on the game's clock; a sound device, on a thread of its own,
-/// follows with what it is told about loudness and speed, gliding so that no change clicks.
+/// One playback of a clip. The game thread tracks its position on the game's clock. The audio thread has its own playhead, and ramps volume and pitch changes to
+/// avoid clicks.
 /// </summary>
 internal sealed class Voice(AudioClip clip, double from)
 {
     private const float ToFloat = 1 / 32768f;
 
-    /// <summary>From one sample of the device to the next, in samples of the clip.</summary>
+    /// <summary>Clip samples per output sample at normal pitch.</summary>
     private readonly double _step = clip.OwnRate / (double)AudioClip.Rate;
 
-    // written by the game, read by the device
+    // written by the game thread, read by the audio thread
     private volatile float _volume = 1;
     private volatile float _pitch = 1;
     private volatile bool _loop;
     private volatile bool _isStopped;
 
-    // the device's own
+    // written only by the audio thread
     private double _playhead = from * clip.OwnRate;
     private float _gain = from > 0 ? 0 : -1;
     private double _speed = -1;
@@ -29,15 +29,15 @@ internal sealed class Voice(AudioClip clip, double from)
     public int Priority { get; init; }
     public AudioBus Bus { get; set; } = null!;
 
-    // The game's side
+    // Game thread
 
     public double Position { get; private set; } = from;
     public bool HasEnded { get; private set; } = clip.Frames == 0;
 
-    /// <summary>Seconds since the end; the device may still be playing the last of it.</summary>
+    /// <summary>Seconds since playback ended on the game's clock. The audio thread may still be playing the tail.</summary>
     public double SinceEnd { get; private set; }
 
-    /// <summary>Nothing more will be heard.</summary>
+    /// <summary>True once the audio thread has finished with this voice.</summary>
     public bool IsSilent => _isSilent;
 
     public void Advance(float seconds)
@@ -66,9 +66,9 @@ internal sealed class Voice(AudioClip clip, double from)
             samples[i] = Sample(sound, last - (int)((samples.Length - i) * _step), 0) * _volume;
     }
 
-    // The device's side
+    // Audio thread
 
-    /// <summary>Adds the next moments to interleaved stereo.</summary>
+    /// <summary>Adds the next samples to an interleaved stereo buffer.</summary>
     public void Mix(Span<float> output)
     {
         if (_isSilent)
@@ -96,8 +96,8 @@ internal sealed class Voice(AudioClip clip, double from)
             }
             var index = (int)_playhead;
             var between = (float)(_playhead - index);
-            output[i * 2] += Between(sound, index, 0, between) * _gain;
-            output[i * 2 + 1] += Between(sound, index, right, between) * _gain;
+            output[i * 2] += Interpolate(sound, index, 0, between) * _gain;
+            output[i * 2 + 1] += Interpolate(sound, index, right, between) * _gain;
             _gain += gainStep;
             _speed += speedStep;
             _playhead += _speed * _step;
@@ -106,8 +106,8 @@ internal sealed class Voice(AudioClip clip, double from)
         _isSilent = _isStopped;
     }
 
-    /// <summary>A smooth curve through the neighbouring samples: a straight line would dull and roughen a slowed sound.</summary>
-    private float Between(ReadOnlySpan<short> sound, int index, int channel, float t)
+    /// <summary>Interpolates between samples with a cubic (Catmull-Rom) spline. Linear interpolation would dull and distort a slowed sound.</summary>
+    private float Interpolate(ReadOnlySpan<short> sound, int index, int channel, float t)
     {
         var b = Sample(sound, index, channel);
         if (t == 0)

@@ -6,12 +6,12 @@ namespace Engine;
 /// <summary>Reads 16-bit WAV files at the device's sample rate, or at half of it.</summary>
 internal static class WavFile
 {
-    /// <summary>In bytes: music is larger, and stays on the disk until it plays.</summary>
+    /// <summary>Files larger than this many bytes (music) are memory-mapped instead of loaded.</summary>
     private const int LargestInMemory = 1 << 20;
 
     public static AudioClip Read(string file)
     {
-        // the parts of such a file begin at even places, so it can be seen as samples from its first byte on
+        // WAV chunks start at even offsets, so the whole file can be viewed as 16-bit values
         var data = new FileInfo(file).Length > LargestInMemory ? new MappedSamples(file).Memory : ReadWhole(file);
         var (sound, channels, rate) = Find(MemoryMarshal.AsBytes(data.Span));
         return new AudioClip(data[(sound.Start.Value / 2)..(sound.End.Value / 2)], channels) { OwnRate = rate };
@@ -28,7 +28,7 @@ internal static class WavFile
     private static (Range Sound, int Channels, int Rate) Find(ReadOnlySpan<byte> data)
     {
         if (data.Length < 12 || !data[..4].SequenceEqual("RIFF"u8) || !data[8..12].SequenceEqual("WAVE"u8))
-            throw new InvalidDataException("This is no WAV file");
+            throw new InvalidDataException("The data is not a WAV file");
 
         var (channels, rate) = (0, 0);
         for (var at = 12; at + 8 <= data.Length;)
@@ -42,7 +42,7 @@ internal static class WavFile
                 return (start..(start + length / (2 * channels) * 2 * channels), channels, rate);
             at = (int)Math.Min(start + (long)size + (size & 1), data.Length);
         }
-        throw new InvalidDataException("The WAV file has no sound in it");
+        throw new InvalidDataException("The WAV file has no audio data");
     }
 
     private static (int Channels, int Rate) FormatOf(ReadOnlySpan<byte> format)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws for one node after the other: it knows where the node stands, how faded it is and how much of it shows.</summary>
+/// <summary>Adds UI geometry to a draw list, using the transform, alpha and clip rectangle of the node being drawn.</summary>
 public sealed class Brush
 {
     private static readonly int[] RectangleIndices = [0, 1, 2, 0, 2, 3];
@@ -17,7 +17,7 @@ public sealed class Brush
     internal void Begin(DrawList list) => _list = list;
     internal void Place(in Matrix3x2 place, float alpha, Vector4? clip) => (_place, _alpha, _clip) = (place, alpha, clip);
 
-    /// <summary>Texture coordinates count from the picture's top left corner.</summary>
+    /// <summary>Draws a textured rectangle. Texture coordinates start at the top left.</summary>
     public void Rectangle(Vector2 min, Vector2 max, Texture? texture, Vector2 topLeft, Vector2 bottomRight, Color color, Material? material = null)
     {
         var ink = Premultiplied(color);
@@ -28,7 +28,7 @@ public sealed class Brush
         _list.Add(_corners.AsSpan(0, 4), RectangleIndices, texture, material, _clip);
     }
 
-    /// <summary>A whole picture, turned about its middle.</summary>
+    /// <summary>Draws a whole texture, rotated about its centre.</summary>
     public void Picture(Vector2 middle, Vector2 size, float degrees, Texture? texture, Color color)
     {
         var ink = Premultiplied(color);
@@ -40,7 +40,7 @@ public sealed class Brush
         _list.Add(_corners.AsSpan(0, 4), RectangleIndices, texture, null, _clip);
     }
 
-    /// <summary>A convex shape, corner by corner, cut out of a picture that fills the rectangle from min to max.</summary>
+    /// <summary>Draws a convex polygon. The texture is mapped to the rectangle from min to max.</summary>
     public void Shape(ReadOnlySpan<Vector2> corners, Vector2 min, Vector2 max, Texture? texture, Color color, Material? material = null)
     {
         var ink = Premultiplied(color);

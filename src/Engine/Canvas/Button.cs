@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum PressStyle { Sink, Squeeze, None }
 
-/// <summary>Something to tap. It gives under the finger without moving its node, so that tweens and layouts don't notice.</summary>
+/// <summary>A tappable UI element. Its press animation only affects drawing, not the node's transform, so it doesn't interfere with tweens and layouts.</summary>
 public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelectable, IDrawnPose
 {
     private float _press;
@@ -12,20 +12,20 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelec
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Log _log = null!;
 
-    /// <summary>Raised on a tap, after the finger has left.</summary>
+    /// <summary>Raised on a tap, normally when the pointer is released.</summary>
     public event Action? Clicked;
     public event Action? Pressed;
 
     public bool IsInteractable { get; set; } = true;
     public PressStyle Style { get; set; } = PressStyle.Sink;
 
-    /// <summary>Acts when the finger arrives instead of when it leaves.</summary>
+    /// <summary>Clicks on press instead of on release.</summary>
     protected bool ClicksOnPress { get; init; }
 
-    /// <summary>Whether a tap would count now, the groups around it included.</summary>
+    /// <summary>True if the button is active and interactable, and no parent <see cref="CanvasGroup"/> disables it.</summary>
     public bool CanBeClicked => IsRunning && IsInteractable && CanvasGroup.Allows(Node);
 
-    /// <summary>Does what a tap does, if one would count now.</summary>
+    /// <summary>Raises <see cref="Clicked"/> if the button can be clicked now.</summary>
     public void Click()
     {
         if (CanBeClicked)
@@ -36,13 +36,13 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelec
     {
         if (!CanBeClicked)
             return;
-        Give(1, 0.08f, Ease.OutQuad);
+        AnimatePress(1, 0.08f, Ease.OutQuad);
         Pressed.CallEach(_log);
         if (ClicksOnPress)
             Click();
     }
 
-    void IPointerUp.OnPointerUp(PointerEvent pointer) => Give(0, 0.25f, Ease.OutBack);
+    void IPointerUp.OnPointerUp(PointerEvent pointer) => AnimatePress(0, 0.25f, Ease.OutBack);
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
@@ -66,7 +66,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, ISelec
         _press = 0;
     }
 
-    private void Give(float to, float seconds, Ease ease)
+    private void AnimatePress(float to, float seconds, Ease ease)
     {
         _tweens.Kill(this);
         _tweens.To(this, _press, to, seconds, press => _press = press).Ease(ease);

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The root of an interface: its node becomes the whole screen, and has a place in the world at which 1280 units are 17.
-/// Inside another canvas it is an ordinary element.
+/// The root of a UI tree. Its node covers the whole screen and is scaled so that 1280 UI units are 17 world units. Nested in another canvas, it is an ordinary
+/// element.
 /// </summary>
 public sealed class Canvas : Component
 {
     public const float UnitsToWorld = 17f / 1280;
 
-    /// <summary>Higher ones are drawn above, and hear of pointers first.</summary>
+    /// <summary>Sort order. Canvases with a higher order are drawn on top and receive pointer events first.</summary>
     public int Order { get; set; }
 
-    /// <summary>Where a point of the world stands on the screen, seen by the interface's camera.</summary>
+    /// <summary>Projects a world position onto the screen, orthographically and centred on the canvas.</summary>
     public Vector2 ToScreen(Vector3 world) => Vector2.Transform(new Vector2(world.X, world.Y), WorldToScreen);
 
     internal Matrix3x2 WorldToScreen

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Fades its node with all below, and decides what pointers can do there. Also at alpha 0 it blocks what lies behind.</summary>
+/// <summary>Controls the alpha and pointer interaction of its node and all descendants. It blocks pointers even at alpha 0.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
     public bool IsInteractable { get; set; } = true;
 
-    /// <summary>False lets pointers through to what lies behind, as if nothing were here.</summary>
+    /// <summary>If false, pointers pass through this node and its descendants.</summary>
     public bool BlocksPointer { get; set; } = true;
 
-    /// <summary>Whether every group around the node lets its elements work.</summary>
+    /// <summary>Returns whether all groups on the node and its ancestors are interactable.</summary>
     public static bool Allows(Node node)
     {
         for (var at = node; at is not null; at = at.Parent)

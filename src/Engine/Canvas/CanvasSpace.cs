@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Nodes of a canvas as they stand on the screen.</summary>
+/// <summary>Converts canvas nodes to screen space.</summary>
 internal static class CanvasSpace
 {
-    /// <summary>From the node's own units to the screen's, seen straight from the front.</summary>
+    /// <summary>Returns the 2D transform from the node's local space to screen space, ignoring z.</summary>
     public static Matrix3x2 ToScreen(this Node node, in Matrix3x2 worldToScreen)
     {
         var world = node.World;
@@ -21,7 +21,7 @@ internal static class CanvasSpace
         return point.X >= 0 && point.Y >= 0 && point.X <= size.X && point.Y <= size.Y;
     }
 
-    /// <summary>Left, bottom, right and top of the smallest upright rectangle around the node.</summary>
+    /// <summary>Returns the node's axis-aligned bounds on the screen: left, bottom, right and top.</summary>
     public static Vector4 ScreenBounds(this RectNode node, in Matrix3x2 worldToScreen)
     {
         var place = node.ToScreen(worldToScreen);

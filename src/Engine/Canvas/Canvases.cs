@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>All canvases that show now, whichever scene they belong to.</summary>
+/// <summary>Lays out, draws and hit-tests the active root canvases of all scenes.</summary>
 public sealed class Canvases
 {
     private readonly List<Canvas> _canvases = [];
@@ -10,12 +10,12 @@ public sealed class Canvases
     private readonly DrawList _unseen = new();
     private bool _isPreparing;
 
-    /// <summary>From the lowest to the highest; among equals the newest is on top.</summary>
+    /// <summary>The canvases from bottom to top. Of those with equal order, the newest is on top.</summary>
     public IReadOnlyList<Canvas> All
     {
         get
         {
-            // orders change rarely, and an insertion sort keeps equals as they came
+            // insertion sort: it is stable, and cheap because orders rarely change
             for (var i = 1; i < _canvases.Count; i++)
             {
                 for (var j = i; j > 0 && _canvases[j].Order < _canvases[j - 1].Order; j--)
@@ -28,14 +28,14 @@ public sealed class Canvases
     internal void Add(Canvas canvas) => _canvases.Add(canvas);
     internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
 
-    /// <summary>Puts everything that a layout places where it belongs.</summary>
+    /// <summary>Runs the layouts of all canvases.</summary>
     public void Arrange()
     {
         foreach (var canvas in _canvases)
             Layout.ArrangeTree(canvas.Node);
     }
 
-    /// <summary>Writes this frame's picture of the interface.</summary>
+    /// <summary>Adds this frame's UI geometry to the draw list.</summary>
     public void Draw(DrawList list)
     {
         foreach (var canvas in All)
@@ -76,7 +76,7 @@ public sealed class Canvases
             Draw(child, worldToScreen, alpha, clip);
     }
 
-    /// <summary>Paints everything that the node will show, also what is still faded out, so that no painting holds up its first moves.</summary>
+    /// <summary>Pre-renders the text and surface textures of a subtree, including parts at alpha 0, so that its opening animation doesn't stutter.</summary>
     public void Prepare(Node node)
     {
         Layout.ArrangeTree(node);
@@ -87,7 +87,7 @@ public sealed class Canvases
         _unseen.Clear();
     }
 
-    /// <summary>The topmost element that a pointer at this point touches; null where it falls through to the game.</summary>
+    /// <summary>Returns the topmost UI element at a screen point, or null if the pointer passes through to the game.</summary>
     public Node? Hit(Vector2 point)
     {
         var canvases = All;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Hides what reaches beyond the node's rectangle, from the eye and from pointers.</summary>
+/// <summary>Clips the node's descendants to its rectangle, for both drawing and hit testing.</summary>
 public sealed class Clip : Component
 {
     internal static Vector4 Intersect(Vector4? outer, Vector4 inner)

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A corner of an interface triangle, in screen units (720 x 1280, y upwards), with premultiplied colour. Texture coordinates start at the picture's top left.</summary>
+/// <summary>A UI vertex in screen units (720 x 1280, y upwards), with premultiplied colour. Texture coordinates start at the top left.</summary>
 public readonly record struct CanvasVertex(Vector2 Position, Vector2 Texture, Vector4 Color);
 
 /// <summary>Triangles that share texture, material and clipping rectangle (left, bottom, right, top; null: none).</summary>
 public readonly record struct CanvasBatch(Texture? Texture, Material? Material, Vector4? Clip, int FirstIndex, int IndexCount);
 
-/// <summary>What the interface looks like in this frame, in drawing order. The canvas writes it, the renderer draws it.</summary>
+/// <summary>One frame's UI geometry in drawing order. The canvases fill it and the renderer draws it.</summary>
 public sealed class DrawList
 {
     private readonly List<CanvasVertex> _vertices = [];
@@ -26,7 +26,7 @@ public sealed class DrawList
         _batches.Clear();
     }
 
-    /// <summary>Corners and triangles of one thing; what follows with the same look joins its batch.</summary>
+    /// <summary>Adds triangles. They extend the last batch if texture, material and clip rectangle are the same.</summary>
     public void Add(ReadOnlySpan<CanvasVertex> vertices, ReadOnlySpan<int> indices, Texture? texture, Material? material = null, Vector4? clip = null)
     {
         var (start, first) = (_indices.Count, _vertices.Count);

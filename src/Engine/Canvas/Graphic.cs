@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something visible that fills its node's rectangle.</summary>
+/// <summary>Base class of UI components that draw in their node's rectangle.</summary>
 public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
     public Material? Material { get; set; }
 
-    /// <summary>Whether pointers stop here, also without a handler. Pictures and texts let them through unless told otherwise.</summary>
+    /// <summary>True if the graphic blocks pointers even without a handler. Images and labels default to false.</summary>
     public virtual bool IsTouchable { get; set; } = true;
 
     public new RectNode Node => (RectNode)base.Node;
@@ -16,9 +16,9 @@ public abstract class Graphic : Component
     protected internal abstract void Draw(Brush brush);
 }
 
-/// <summary>Shows its node and all below in another pose than where they stand and are touched, as a pressed button does.</summary>
+/// <summary>Draws a node and its descendants with an extra transform that doesn't affect layout or hit testing, as a pressed button does.</summary>
 internal interface IDrawnPose
 {
-    /// <summary>What to add to the way from the world to the screen.</summary>
+    /// <summary>Returns the screen-space transform to apply after worldToScreen.</summary>
     Matrix3x2 DrawnPose(in Matrix3x2 worldToScreen);
 }

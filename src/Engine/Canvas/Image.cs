@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum ImageKind { Simple, Filled }
 
-/// <summary>Radial fills turn clockwise from the top.</summary>
+/// <summary>The direction in which an image fills. Radial fills run clockwise from the top.</summary>
 public enum FillKind { Radial, Right, Left, Up, Down }
 
 /// <summary>Shows a sprite, or a plain colour without one. A sprite with borders keeps its corners at any size.</summary>
@@ -27,7 +27,7 @@ public sealed class Image : Graphic
     public FillKind Fill { get; set; }
     public float FillAmount { get; set; } = 1;
 
-    /// <summary>Rounds the corners of a plain colour or a picture.</summary>
+    /// <summary>Corner radius in UI units, for a plain colour or a sprite.</summary>
     public float Radius { get; init; }
 
     /// <summary>Fits the sprite into the rectangle instead of stretching it.</summary>
@@ -88,18 +88,18 @@ public sealed class Image : Graphic
         };
         (min, max) = (min + (max - min) * from, min + (max - min) * to);
 
-        // a picture with borders is not cut off, but drawn smaller: bars stay round at both ends
+        // a nine-slice sprite is resized instead of cropped, so bars stay round at both ends
         if (sprite is not null && sprite.Border != default)
         {
-            var rest = amount < 1 ? BesideDot(max - min) : Vector2.Zero;
+            var rest = amount < 1 ? DotInset(max - min) : Vector2.Zero;
             Slices.Draw(brush, sprite, min + rest, max - rest, Color, Material ?? _rounding);
         }
         else
             brush.Rectangle(min, max, sprite?.Texture, new Vector2(from.X, 1 - to.Y), new Vector2(to.X, 1 - from.Y), Color, Material ?? _rounding);
     }
 
-    /// <summary>A bar begins as a dot that grows: a stripe of full height would stick out of a round track.</summary>
-    private Vector2 BesideDot(Vector2 size) => Fill is FillKind.Up or FillKind.Down
+    /// <summary>Returns the inset that draws a nearly empty bar as a growing dot. A full-height sliver would stick out of a rounded track.</summary>
+    private Vector2 DotInset(Vector2 size) => Fill is FillKind.Up or FillKind.Down
         ? new(Math.Max(0, size.X - size.Y) / 2, 0)
         : new(0, Math.Max(0, size.Y - size.X) / 2);
 
@@ -131,7 +131,7 @@ public sealed class Image : Graphic
         brush.Shape(corners[..count], min, max, sprite?.Texture, Color, Material ?? _rounding);
     }
 
-    /// <summary>The point of a square's edge in the direction of a part of the full turn.</summary>
+    /// <summary>Returns the point on the edge of the square from -1 to 1 at an angle given in turns (0 to 1), clockwise from the top.</summary>
     private static Vector2 OnSquare(float turn)
     {
         var (x, y) = MathF.SinCos(turn * MathF.Tau);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text, with line breaks where it has them.</summary>
+/// <summary>Draws text in the UI. Newlines in the text start new lines.</summary>
 public sealed class Label : Graphic, IArranger
 {
     private TextLook _look;
@@ -18,13 +18,13 @@ public sealed class Label : Graphic, IArranger
     public Color? Outline { get; set; }
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>Breaks lines at the node's width.</summary>
+    /// <summary>Wraps lines at the node's width.</summary>
     public bool Wraps { get; set; }
 
-    /// <summary>Makes the text smaller where it would not fit into the node.</summary>
+    /// <summary>Shrinks the text if it doesn't fit into the node.</summary>
     public bool Fits { get; set; }
 
-    /// <summary>Makes the node as large as its text.</summary>
+    /// <summary>Resizes the node to fit its text.</summary>
     public bool HugsText { get; set; }
 
     public void Arrange()
@@ -49,7 +49,7 @@ public sealed class Label : Graphic, IArranger
         brush.Rectangle(min - new Vector2(margin.X, margin.Y), min + size + new Vector2(margin.Z, margin.W), sprite.Texture, Vector2.Zero, Vector2.One, Tint, Material);
     }
 
-    /// <summary>A plain text is painted white, so that its colour can change freely; an outlined one only fades.</summary>
+    /// <summary>The vertex colour. Plain text is rendered white and tinted, so colour changes need no new texture; outlined text only takes the alpha.</summary>
     private Color Tint => Outline is null ? Color : Color.White.WithAlpha(Color.A);
 
     private float FitScale()

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a part of any texture. Regions beyond the texture's edges repeat it.</summary>
+/// <summary>Shows a region of a texture. The texture repeats where the region extends beyond its edges.</summary>
 public class RawImage : Graphic
 {
     public Texture? Texture { get; set; }
 
-    /// <summary>Left, top, width and height, in parts of the texture.</summary>
+    /// <summary>The region in texture coordinates (0 to 1): left, top, width and height.</summary>
     public Vector4 Region { get; set; } = new(0, 0, 1, 1);
 
     protected internal override void Draw(Brush brush)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A node of the interface: a rectangle that hangs on anchors of its parent's. Canvas units, y upwards; its local origin is its pivot.</summary>
+/// <summary>A UI node: a rectangle anchored to its parent's. Sizes are in UI units with y upwards, and the local origin is the pivot.</summary>
 public class RectNode : Node
 {
     private Vector2 _anchorMin = new(0.5f);
@@ -13,23 +13,23 @@ public class RectNode : Node
     {
     }
 
-    /// <summary>Both anchors in parts of the parent's size: equal ones hold a point, different ones stretch.</summary>
+    /// <summary>The anchors are fractions (0 to 1) of the parent's size. Equal anchors pin the node to a point; different ones stretch it.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set { _anchorMin = value; Move(); } }
     public Vector2 AnchorMax { get => _anchorMax; set { _anchorMax = value; Move(); } }
     public Vector2 Anchor { set { _anchorMin = _anchorMax = value; Move(); } }
     public Vector2 Pivot { get; set { field = value; Move(); } } = new(0.5f);
 
-    /// <summary>Size beyond the anchors' distance: the whole size while the anchors are equal.</summary>
+    /// <summary>The size minus the distance between the anchors. With equal anchors it is the size itself.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set { _sizeDelta = value; Move(); } }
 
-    /// <summary>The pivot's place, seen from the anchors.</summary>
+    /// <summary>The pivot's position relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => new(Position.X, Position.Y);
         set => Position = new Vector3(value, Position.Z);
     }
 
-    /// <summary>The pivot's place in the parent's own space, whatever the anchors.</summary>
+    /// <summary>The pivot's position in the parent's local space, regardless of the anchors.</summary>
     public Vector2 PlaceInParent
     {
         get => AnchoredPosition + new Vector2(Origin.X, Origin.Y);
@@ -42,13 +42,13 @@ public class RectNode : Node
         set => SizeDelta = value - ParentSize * (AnchorMax - AnchorMin);
     }
 
-    /// <summary>The rectangle's corner with the smallest coordinates, in local space.</summary>
+    /// <summary>The rectangle's lower left corner in local space.</summary>
     public Vector2 Corner => -Pivot * Size;
 
-    /// <summary>The rectangle's middle on the screen: where it is tapped.</summary>
+    /// <summary>The rectangle's centre in screen units.</summary>
     public Vector2 MiddleOnScreen => GetInParents<Canvas>()!.ToScreen(ToWorld(new Vector3(Corner + Size / 2, 0)));
 
-    /// <summary>Fills the parent, less the margins.</summary>
+    /// <summary>Stretches the node to fill its parent, minus the margins.</summary>
     public RectNode Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         (_anchorMin, _anchorMax) = (Vector2.Zero, Vector2.One);

@@ -2,43 +2,43 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Moves its content under the finger, lets it glide on, and brings it back when it has left the view.</summary>
+/// <summary>A scroll view with dragging, inertia and elastic edges.</summary>
 public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    /// <summary>What is left of the speed after a second of gliding.</summary>
-    private const float Remains = 0.135f;
+    /// <summary>Fraction of the velocity that remains after one second of inertia.</summary>
+    private const float VelocityRetention = 0.135f;
     private const float ReturnSeconds = 0.1f;
 
     private bool _isHeld;
     private Vector2 _dragged;
-    private Vector2 _toldOffset = new(float.NaN);
+    private Vector2 _reportedOffset = new(float.NaN);
 
     [Inject] private readonly PointerRouter _pointers = null!;
 
-    /// <summary>What moves: a child that is usually larger than this node.</summary>
+    /// <summary>The child that scrolls, usually larger than this node.</summary>
     public required RectNode Content { get; init; }
     public bool IsHorizontal { get; set; }
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>False lets the content move without end.</summary>
+    /// <summary>If false, scrolling is unbounded.</summary>
     public bool HasEdges { get; set; } = true;
 
-    /// <summary>Units per second. Writable, also while the content glides.</summary>
+    /// <summary>Scroll velocity in UI units per second. It can be set at any time.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>How far the list has been scrolled, from 0 at the left and the bottom to 1 at the right and the top.</summary>
+    /// <summary>Normalised scroll position, from 0 at the left and the bottom to 1 at the right and the top.</summary>
     public Vector2 Part
     {
         get => new(PartOf(Offset.X, Room.X, whenAllShows: 0), PartOf(Offset.Y, Room.Y, whenAllShows: 1));
         set => Content.AnchoredPosition += (value * Vector2.Min(Room, Vector2.Zero) - Offset) * Axes;
     }
 
-    /// <summary>The list shows another part, whoever moved it.</summary>
+    /// <summary>Raised when the scroll position has changed, by input or by code.</summary>
     public event Action? Scrolled;
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
-    /// <summary>Lets go of the content as if the finger had been lifted.</summary>
+    /// <summary>Ends the current drag as if the pointer had been released.</summary>
     public void EndDrag() => _pointers.EndDrag(this);
 
     public void Stop() => Velocity = Vector2.Zero;
@@ -53,7 +53,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     {
         var move = pointer.Delta * Axes;
 
-        // beyond an edge the content follows less and less
+        // resistance grows with the distance beyond an edge
         if (HasEdges)
         {
             var beyond = Vector2.Abs(Excess());
@@ -65,23 +65,23 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     void IEndDrag.OnEndDrag(PointerEvent pointer) => _isHeld = false;
 
-    /// <summary>A list that only moves sideways takes the turning wheel as well.</summary>
+    /// <summary>Scrolls by the mouse wheel. A horizontal list also accepts vertical wheel movement.</summary>
     void IWheel.OnWheel(Vector2 move)
     {
         if (_isHeld)
             return;
         if (!IsVertical && move.X == 0)
             move.X = -move.Y;
-        Velocity += move * -MathF.Log(Remains) * Axes;
+        Velocity += move * -MathF.Log(VelocityRetention) * Axes;
     }
 
     protected override void OnLateUpdate()
     {
         if (Clock.Delta > 0)
             Glide(Clock.Delta);
-        if (Offset == _toldOffset)
+        if (Offset == _reportedOffset)
             return;
-        _toldOffset = Offset;
+        _reportedOffset = Offset;
         Scrolled?.Invoke();
     }
 
@@ -89,7 +89,7 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     {
         if (_isHeld)
         {
-            // the last frames count, so that a finger at rest throws nothing
+            // average over the last few frames, so that releasing a pointer at rest doesn't fling the list
             Velocity = Vector2.Lerp(Velocity, _dragged / delta, Math.Min(1, delta * 12));
             _dragged = Vector2.Zero;
             return;
@@ -110,20 +110,20 @@ public sealed class ScrollList : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     private static float Slow(float speed, float excess, float delta)
     {
-        var left = speed * (excess * speed > 0 ? MathF.Exp(-delta / ReturnSeconds) : MathF.Pow(Remains, delta));
+        var left = speed * (excess * speed > 0 ? MathF.Exp(-delta / ReturnSeconds) : MathF.Pow(VelocityRetention, delta));
         return Math.Abs(left) < 5 ? 0 : left;
     }
 
-    /// <summary>Where the content begins, seen from the view's lower left corner.</summary>
+    /// <summary>The content's lower left corner relative to the view's.</summary>
     private Vector2 Offset => Content.PlaceInParent + Content.Corner - Rect.Corner;
 
-    /// <summary>What the content leaves of the view; negative where it is larger.</summary>
+    /// <summary>View size minus content size; negative where the content is larger.</summary>
     private Vector2 Room => Rect.Size - Content.Size;
 
-    /// <summary>How far the content has left the view's edges, towards the right and the top.</summary>
+    /// <summary>Returns the overscroll distance, positive towards the right and the top.</summary>
     private Vector2 Excess() => new Vector2(Excess(Offset.X, Room.X, restsAtEnd: false), Excess(Offset.Y, Room.Y, restsAtEnd: true)) * Axes;
 
-    /// <summary>Content that is smaller than the view rests where reading starts: left, or at the top.</summary>
+    /// <summary>Returns the overscroll on one axis. Content smaller than the view rests at the left or at the top.</summary>
     private static float Excess(float start, float room, bool restsAtEnd)
     {
         if (room > 0)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A picture for the interface. What lies in the border (left, bottom, right, top, in units) keeps its size when the rest is stretched.
-/// The margin, measured likewise, reaches beyond the element: shadows lie there.
+/// A UI image. The nine-slice border (left, bottom, right, top, in UI units) keeps its size when the sprite is stretched. The margin, in the same order, is drawn
+/// outside the element's rectangle, for shadows.
 /// </summary>
 public sealed record Sprite(Texture Texture, Vector4 Border = default, float TexelsPerUnit = 2, Vector4 Margin = default)
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rounded slab of colour behind panels and buttons.</summary>
+/// <summary>A rounded, coloured background for panels and buttons.</summary>
 public sealed class Surface : Graphic
 {
     private SurfaceLook _look;
@@ -10,16 +10,16 @@ public sealed class Surface : Graphic
 
     [Inject] private readonly Paintings _paintings = null!;
 
-    /// <summary>Two fifths of the height unless set.</summary>
+    /// <summary>Corner radius in UI units. Defaults to 40% of the height.</summary>
     public float? Radius { get; set; }
 
-    /// <summary>A darker shade of the colour unless set.</summary>
+    /// <summary>Colour of the bottom edge. Defaults to a darker shade of the main colour.</summary>
     public Color? Lip { get; set; }
     public float LipHeight { get; set; } = 6;
     public bool HasShine { get; set; } = true;
     public bool HasShadow { get; set; } = true;
 
-    /// <summary>Lies in another surface, without an edge or a shine of its own.</summary>
+    /// <summary>Creates a surface without lip, highlight or shadow, for use inside another surface.</summary>
     public static Surface Flat(Color color, float radius) => new() { Color = color, Radius = radius, LipHeight = 0, HasShine = false, HasShadow = false };
 
     protected internal override void Draw(Brush brush)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Knows how the objects of one scope are made, makes them, and ends them. What it lacks, its parents answer.</summary>
+/// <summary>A dependency injection container for one scope. It creates, ticks and disposes its objects, and resolves missing types from its parent.</summary>
 public sealed class Container : IDisposable
 {
     private static readonly HashSet<Type> HookTypes =
@@ -35,7 +35,7 @@ public sealed class Container : IDisposable
         Value(new Content(Resolve<Content>(), Lifetime));
     }
 
-    /// <summary>The outermost container of a game.</summary>
+    /// <summary>Creates the root container of a game.</summary>
     public Container(Log log, Scheduler scheduler, Clock clock) : this()
     {
         Ticks = new Ticks(log);
@@ -50,7 +50,7 @@ public sealed class Container : IDisposable
 
     public Container? Parent { get; }
 
-    /// <summary>The whole game's, for what outlives the scope in which it begins: a flow that replaces its own scene.</summary>
+    /// <summary>The game's root container, for work that outlives its scope, such as a flow that replaces its own scene.</summary>
     public Container Root => Parent?.Root ?? this;
 
     public Lifetime Lifetime { get; }
@@ -58,20 +58,20 @@ public sealed class Container : IDisposable
 
     // Binding
 
-    /// <summary>One object, made when the container starts, known by its own type and all its interfaces. Arguments are for it alone.</summary>
+    /// <summary>Binds a singleton to its type and all its interfaces. It is created when the container starts; the arguments are injected into it only.</summary>
     public void Single<T>(params object[] arguments) where T : class =>
         Bind(Binding.Made(typeof(T), c => c.Create(typeof(T), arguments), isLazy: false), KnownAs(typeof(T)));
 
     public void Single<T>(Func<Container, T> make) where T : class => Bind(Binding.Made(typeof(T), make, isLazy: false), KnownAs(typeof(T)));
 
-    /// <summary>The same, but made when somebody first asks for it.</summary>
+    /// <summary>Binds a singleton that is created when it is first resolved.</summary>
     public void Lazy<T>() where T : class =>
         Bind(Binding.Made(typeof(T), c => c.Create(typeof(T)), isLazy: true), KnownAs(typeof(T)));
 
-    /// <summary>An object that exists already, known by its own type and all its interfaces. The container calls its hooks.</summary>
+    /// <summary>Binds an existing object to its type and all its interfaces. The container calls its lifecycle hooks.</summary>
     public void Instance(object instance) => Bind(Binding.Existing(instance, hasHooks: true), KnownAs(instance.GetType()));
 
-    /// <summary>A value known by exactly the type T.</summary>
+    /// <summary>Binds a value to exactly the type T, without lifecycle hooks.</summary>
     public void Value<T>(T value, string? id = null) where T : notnull => Bind(Binding.Existing(value, hasHooks: false), [typeof(T)], id);
 
     private void Bind(Binding binding, IEnumerable<Type> types, string? id = null)
@@ -112,7 +112,7 @@ public sealed class Container : IDisposable
     private IList? ListOf(Type type, string? id) =>
         type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IReadOnlyList<>) ? All(type.GetGenericArguments()[0], id) : null;
 
-    /// <summary>Everything bound for the type here and in the parents, outermost first.</summary>
+    /// <summary>Returns all instances bound to the type here and in the ancestors, root first.</summary>
     private IList All(Type type, string? id)
     {
         var found = Parent?.All(type, id) ?? (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(type))!;
@@ -129,7 +129,7 @@ public sealed class Container : IDisposable
         if (binding.Instance is { } existing)
             return existing;
         if (binding.IsBeingMade)
-            throw new InvalidOperationException($"{binding.Type.Name} needs itself to be made");
+            throw new InvalidOperationException($"{binding.Type.Name} has a circular dependency");
 
         binding.IsBeingMade = true;
         try
@@ -145,15 +145,15 @@ public sealed class Container : IDisposable
         return binding.Instance;
     }
 
-    // Making
+    // Creating
 
     public T Create<T>(params object[] arguments) => (T)Create(typeof(T), arguments);
 
-    /// <summary>A new object: each constructor parameter and marked member takes a given argument of its type, else what is bound.</summary>
-    public object Create(Type type, params object[] arguments) => Recipe.For(type).Make(this, arguments);
+    /// <summary>Creates an object. Each constructor parameter and [Inject] member takes a given argument of its type, or else is resolved.</summary>
+    public object Create(Type type, params object[] arguments) => Injector.For(type).Make(this, arguments);
 
-    /// <summary>Fills the marked members of an object that the container did not make.</summary>
-    public void Inject(object target) => Recipe.For(target.GetType()).Fill(this, target);
+    /// <summary>Fills the [Inject] members of an existing object.</summary>
+    public void Inject(object target) => Injector.For(target.GetType()).Fill(this, target);
 
     public Container CreateChild(Action<Container>? install = null)
     {
@@ -162,9 +162,9 @@ public sealed class Container : IDisposable
         return child;
     }
 
-    // Life
+    // Lifecycle
 
-    /// <summary>Makes what isn't lazy, then initializes everything in binding order.</summary>
+    /// <summary>Creates all non-lazy singletons, then initializes them in binding order.</summary>
     public void Start()
     {
         MakeAll();
@@ -173,7 +173,7 @@ public sealed class Container : IDisposable
 
     internal void MakeAll()
     {
-        // makers may bind more, so the list can grow meanwhile
+        // factories may add bindings, so the list can grow during the loop
         for (var i = 0; i < _order.Count; i++)
         {
             if (!_order[i].IsLazy)
@@ -257,7 +257,7 @@ public sealed class Container : IDisposable
         }
         catch (Exception exception)
         {
-            Resolve<Log>().Error($"{item.GetType().Name} failed to end", exception);
+            Resolve<Log>().Error($"{item.GetType().Name} failed to dispose", exception);
         }
     }
 

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Called once, in binding order, when everything of the container exists.</summary>
+/// <summary>Called once, in binding order, after the container has created all its non-lazy objects.</summary>
 public interface IInitializable { void Initialize(); }
 
-/// <summary>Called every frame, after the pointers and before the components' updates.</summary>
+/// <summary>Called every frame, after pointer events and before the components' updates.</summary>
 public interface ITickable { void Tick(); }
 
-/// <summary>Called every frame, after the components' updates: data bindings run here.</summary>
+/// <summary>Called every frame, after the components' late updates.</summary>
 public interface ILateTickable { void LateTick(); }
 
 /// <summary>Called every fixed step.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Marks a field, property or constructor parameter that the container fills, by type and, where given, by id.</summary>
+/// <summary>Marks a field, property or constructor parameter for injection, by type and optionally by ID.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter)]
 public sealed class InjectAttribute(string? id = null) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets everybody hear of something, also after one who fails at it.</summary>
+/// <summary>Invokes each subscriber of an event separately. An exception is logged and doesn't stop the other subscribers.</summary>
 public static class Listeners
 {
     public static void CallEach(this Action? listeners, Log log)
@@ -12,11 +12,11 @@ public static class Listeners
         }
     }
 
-    public static void CallEach<T>(this Action<T>? listeners, T news, Log log)
+    public static void CallEach<T>(this Action<T>? listeners, T argument, Log log)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            try { listener(news); }
+            try { listener(argument); }
             catch (Exception exception) { Report(listener, exception, log); }
         }
     }

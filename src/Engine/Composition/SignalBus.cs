@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Typed messages between services: synchronous and in order of subscription. Each scope has a bus of its own; all of
-/// them share the game's listeners, and a scope's listeners leave with it, or with a life of their own. One that fails
-/// keeps no other from hearing.
+/// Delivers typed signals synchronously, in subscription order. Each container has its own bus, but all buses of a game share one subscriber list. A subscription
+/// ends with its container, or with the lifetime passed in. A handler's exception is logged and doesn't stop the others.
 /// </summary>
 public sealed class SignalBus(Log log, Lifetime owner, SignalBus? parent = null)
 {

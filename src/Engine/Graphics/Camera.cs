@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Looks along its node's +Z. Cameras draw in the order of Depth, each over what the earlier ones drew.</summary>
+/// <summary>A camera that looks along its node's +Z. Cameras render in order of Depth, each on top of the earlier ones.</summary>
 public sealed class Camera : Component
 {
     public static readonly Vector2 Screen = new(720, 1280);
@@ -10,27 +10,27 @@ public sealed class Camera : Component
     public bool IsOrthographic { get; set; }
     /// <summary>Half of the visible height, in world units, when orthographic.</summary>
     public float Size { get; set; } = 8.5f;
-    /// <summary>Vertical angle in degrees, when perspective.</summary>
+    /// <summary>Vertical field of view in degrees, when perspective.</summary>
     public float FieldOfView { get; set; } = 33;
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 200;
     public int Depth { get; set; }
 
-    /// <summary>Draws only nodes whose layer's bit is set.</summary>
+    /// <summary>Culling mask: only nodes whose layer's bit is set are drawn.</summary>
     public int Layers { get; set; } = ~0;
 
-    /// <summary>Null draws what is behind through: the earlier cameras' picture.</summary>
+    /// <summary>Clear colour. Null keeps the image of the earlier cameras.</summary>
     public Color? Background { get; set; }
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Full-screen effects on what this camera and the earlier ones drew, in order.</summary>
+    /// <summary>Post-processing effects, applied in order to the image of this camera and the earlier ones.</summary>
     public List<PostPass> PostPasses { get; } = [];
 
     public float Aspect => Target is null ? Screen.X / Screen.Y : Target.Width / (float)Target.Height;
 
     public Matrix4x4 View => Matrix4x4.Invert(Node.World, out var view) ? view : Matrix4x4.Identity;
 
-    /// <summary>Moves the picture up by so many screen units, without changing the perspective.</summary>
+    /// <summary>Lens shift: moves the image up by this many screen units without changing the perspective.</summary>
     public float Rise { get; set; }
 
     public Matrix4x4 Projection => Rise == 0 ? Lens : Lens * Matrix4x4.CreateTranslation(0, 2 * Rise / Screen.Y, 0);
@@ -39,7 +39,7 @@ public sealed class Camera : Component
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * Aspect, 2 * Size, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Aspect, Near, Far);
 
-    /// <summary>The ray through a point of the 720 x 1280 screen, y upwards.</summary>
+    /// <summary>Returns the ray through a point of the 720 x 1280 screen, y upwards.</summary>
     public Ray ScreenRay(Vector2 point)
     {
         var normalized = point / Screen * 2 - Vector2.One;

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A colour as people pick it (gamma-encoded), each part from 0 to 1.</summary>
+/// <summary>A gamma-encoded (sRGB) colour with channels from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(1, 1, 1, 0);
 
-    /// <summary>"FFB03A" or, with alpha, "FFB03A80".</summary>
+    /// <summary>Parses "FFB03A" or, with alpha, "FFB03A80".</summary>
     public static Color Hex(string text)
     {
         var value = uint.Parse(text.Length == 6 ? text + "FF" : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
@@ -18,7 +18,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>The colour on its shadow side: darker, as full, and leaning a little to violet. Two steps make a good outline.</summary>
+    /// <summary>Returns a darker, equally saturated and slightly more violet shade. Two steps make a good outline colour.</summary>
     public Color Shade(float steps = 1) => new(Math.Max(0, R - 0.12f * steps), Math.Max(0, G - 0.145f * steps), Math.Max(0, B - 0.11f * steps), A);
 
     public static Color Lerp(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum Blend { Opaque, Transparent, Additive }
 
-/// <summary>A shader with its values.</summary>
+/// <summary>A shader with its uniform values and textures.</summary>
 public sealed class Material(Shader shader)
 {
     public const int DefaultQueue = 3000;
@@ -16,16 +16,16 @@ public sealed class Material(Shader shader)
     public Color Color { get; set => Change(ref field, value); } = Color.White;
     public float Gloss { get; set => Change(ref field, value); } = 0.3f;
 
-    /// <summary>Light of its own, from 0 to 1: skies and lamps.</summary>
+    /// <summary>Emission from 0 (lit normally) to 1 (unlit), for skies and lamps.</summary>
     public float Glow { get; set => Change(ref field, value); }
 
-    /// <summary>What isn't opaque is drawn after everything that is, from far to near.</summary>
+    /// <summary>Blend mode. Blended materials are drawn after all opaque ones, back to front.</summary>
     public Blend Blend { get; set => Change(ref field, value); }
 
-    /// <summary>Among what isn't opaque, a higher queue is drawn later, whatever its distance.</summary>
+    /// <summary>Sort key for blended materials: a higher queue is drawn later, regardless of distance.</summary>
     public int RenderQueue { get; set => Change(ref field, value); } = DefaultQueue;
 
-    /// <summary>Grows with every change.</summary>
+    /// <summary>Incremented on every change.</summary>
     public int Version { get; private set; }
 
     public IReadOnlyDictionary<string, Vector4> Values => _values;
@@ -48,10 +48,10 @@ public sealed class Material(Shader shader)
         Version++;
     }
 
-    /// <summary>Repeats the printed texture so often, and moves it by parts of itself: little by little, it scrolls.</summary>
+    /// <summary>Sets the texture's repeat count and UV offset. Animate the offset to scroll the texture.</summary>
     public void Tile(Vector2 times, Vector2 offset = default) => Set("_Tiling", new Vector4(times, offset.X, offset.Y));
 
-    /// <summary>Clay with a pattern on it.</summary>
+    /// <summary>Creates a clay material with a tiled texture on it.</summary>
     public static Material Printed(Texture texture, Vector2 times)
     {
         var material = new Material(Shader.Print);

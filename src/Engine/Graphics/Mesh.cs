@@ -3,46 +3,46 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One way in which a mesh can change its shape; the weight comes from whoever shows it.</summary>
+/// <summary>A blend shape: offsets per vertex, scaled by a weight that the mesh renderer supplies.</summary>
 public sealed record MorphTarget(string Name, Vector3[] Positions, Vector3[]? Normals = null);
 
-/// <summary>Fewer triangles between some of a mesh's vertices, and by how much they miss the fine surface.</summary>
+/// <summary>A level of detail: fewer triangles over the same vertices, and their distance from the full surface in mesh units.</summary>
 public sealed record CoarseTriangles(float Error, int[] Indices);
 
-/// <summary>A surface of triangles; (b - a) x (c - a) points outwards. Code may write the arrays at any time and then call Changed.</summary>
+/// <summary>A triangle mesh; (b - a) x (c - a) points outwards. Call Changed after modifying the arrays.</summary>
 public sealed class Mesh
 {
-    private Vector3[]? _finerNormals;
+    private Vector3[]? _normalDetail;
     private Action? _write;
 
     public string Name { get; init; } = "";
-    public required Vector3[] Positions { get { Settle(); return field; } init; }
-    public required Vector3[] Normals { get { Settle(); return field; } init; }
+    public required Vector3[] Positions { get { ApplyPendingWrite(); return field; } init; }
+    public required Vector3[] Normals { get { ApplyPendingWrite(); return field; } init; }
     public required int[] Indices { get; init; }
 
-    /// <summary>For when the mesh is small in the picture, ever fewer.</summary>
+    /// <summary>Levels of detail from fine to coarse, used when the mesh is small on screen.</summary>
     public IReadOnlyList<CoarseTriangles> Coarser { get; init; } = [];
 
-    /// <summary>Colour, or a mask that the material interprets. The alpha is free for the game.</summary>
+    /// <summary>Vertex colours, or a mask that the material interprets. The game may use the alpha freely.</summary>
     public Vector4[]? Colors { get; init; }
     /// <summary>How much ambient light reaches each vertex, from 0 to 1.</summary>
     public float[]? Occlusion { get; init; }
     public Vector2[]? TextureCoordinates { get; init; }
     public IReadOnlyList<MorphTarget> Morphs { get; init; } = [];
 
-    /// <summary>Renderers upload the arrays again when this has grown.</summary>
+    /// <summary>Incremented on every change, so that renderers upload the arrays again.</summary>
     public int Version { get; private set; }
 
     public void Changed() => Version++;
 
-    /// <summary>For a shape that changes in every frame, and costs much: it is written when somebody looks, if ever.</summary>
+    /// <summary>Marks the mesh as changed, but defers an expensive update until the positions or normals are read.</summary>
     public void Changed(Action write)
     {
         _write = write;
         Version++;
     }
 
-    private void Settle()
+    private void ApplyPendingWrite()
     {
         if (_write is not { } write)
             return;
@@ -50,17 +50,17 @@ public sealed class Mesh
         write();
     }
 
-    /// <summary>The shape with its morphs at these weights, written into arrays of the caller's.</summary>
+    /// <summary>Applies the morph weights and writes the resulting positions and normals to the given arrays.</summary>
     public void Pose(ReadOnlySpan<float> weights, Vector3[] positions, Vector3[] normals) => Pose(weights, Positions, positions, normals);
 
-    /// <summary>The same for a body that something has already pushed out of shape.</summary>
+    /// <summary>Applies the morph weights to positions that are already deformed, such as a soft body's.</summary>
     public void Pose(ReadOnlySpan<float> weights, ReadOnlySpan<Vector3> unposed, Vector3[] positions, Vector3[] normals)
     {
         Move(weights, unposed, positions);
         FindNormals(positions, normals);
     }
 
-    /// <summary>For who needs no normals.</summary>
+    /// <summary>Applies the morph weights to the positions only, without computing normals.</summary>
     public void Move(ReadOnlySpan<float> weights, ReadOnlySpan<Vector3> unposed, Vector3[] positions)
     {
         unposed.CopyTo(positions);
@@ -71,10 +71,10 @@ public sealed class Mesh
         }
     }
 
-    private static void Add(Vector3[] sum, Vector3[] ways, float weight)
+    private static void Add(Vector3[] sum, Vector3[] offsets, float weight)
     {
         var sums = MemoryMarshal.Cast<Vector3, float>(sum.AsSpan());
-        var steps = MemoryMarshal.Cast<Vector3, float>(ways.AsSpan());
+        var steps = MemoryMarshal.Cast<Vector3, float>(offsets.AsSpan());
         var i = 0;
         for (; i <= sums.Length - Vector<float>.Count; i += Vector<float>.Count)
             (new Vector<float>(sums[i..]) + new Vector<float>(steps[i..]) * weight).CopyTo(sums[i..]);
@@ -82,17 +82,17 @@ public sealed class Mesh
             sums[i] += steps[i] * weight;
     }
 
-    /// <summary>The triangles say how the surface turns; what the modelled normals know better is kept.</summary>
+    /// <summary>Recomputes normals from the triangles, then adds back the detail by which the modelled normals differ at rest.</summary>
     private void FindNormals(Vector3[] positions, Vector3[] normals)
     {
-        if (_finerNormals is null)
+        if (_normalDetail is null)
         {
             SumNormals(Positions, normals);
-            _finerNormals = [.. Normals.Zip(normals, (modelled, summed) => modelled - summed)];
+            _normalDetail = [.. Normals.Zip(normals, (modelled, summed) => modelled - summed)];
         }
         SumNormals(positions, normals);
         for (var i = 0; i < normals.Length; i++)
-            normals[i] = Vector3.Normalize(normals[i] + _finerNormals[i]);
+            normals[i] = Vector3.Normalize(normals[i] + _normalDetail[i]);
     }
 
     private void SumNormals(Vector3[] positions, Vector3[] normals)

@@ -6,10 +6,10 @@ public sealed class MeshRenderer : Component
     public Mesh? Mesh { get; set; }
     public Material Material { get; set; } = new(Shader.Clay);
 
-    /// <summary>Off for floors, walls and rugs: they only receive shadows.</summary>
+    /// <summary>Turn this off for floors, walls and rugs, which only receive shadows.</summary>
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Weights of the mesh's morph targets, applied by the renderer. Empty: the mesh as it stands.</summary>
+    /// <summary>Weights of the mesh's morph targets, applied by the renderer. Empty means no morphing.</summary>
     public float[] Weights { get; set; } = [];
 
     protected override void OnEnable() => Scene.World.All<MeshRenderer>().Add(this);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An effect on the whole picture: GLSL that gets the picture so far, and its values.</summary>
+/// <summary>A full-screen post-processing effect: a shader that reads the image so far, and its uniform values.</summary>
 public sealed class PostPass(Shader shader)
 {
     public Material Material { get; } = new(shader);

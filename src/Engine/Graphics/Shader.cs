@@ -1,23 +1,23 @@
 namespace Engine;
 
 /// <summary>
-/// GLSL of a game's own, put into the renderer's programs. A material's values reach it as uniforms of the same name
-/// (float, vec2, vec3, vec4 or sampler2D), declared by the code itself. Colours are as people pick them; light is added afterwards.
+/// A GLSL snippet that is inserted into the renderer's shader programs. A material's values are passed as uniforms of the same name
+/// (float, vec2, vec3, vec4 or sampler2D), which the snippet declares. Colours are sRGB; lighting is applied afterwards.
 /// 
 /// On a mesh the code defines `void surface(inout Surface s)`. It may change
-///   s.color (rgb, a = opacity), s.gloss (0 to 1), s.glow (0 = lit, 1 = the colour itself), s.normal (world)
+///   s.color (rgb, a = opacity), s.gloss (0 to 1), s.glow (0 = lit, 1 = unlit), s.normal (world)
 /// and read vertexColor (as in the mesh: a colour or a mask), uv, restPosition (mesh space), worldPosition, seconds.
 /// 
-/// On an interface quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour and read
-///   seconds, and the sampler2D picture: the quad's texture, or the picture so far; texture(picture, uv) is this spot
-///   on a quad: behind, the place on the screen (0 to 1, upwards)
+/// On a UI quad and in a post pass it defines `void paint(inout vec4 color)` (premultiplied). It may change the colour and read
+///   seconds, and the sampler2D picture: the quad's texture, or the image so far; texture(picture, uv) is the current pixel
+///   on a quad: behind, the screen position (0 to 1, y upwards)
 ///   in a post pass: the sampler2D depth (0 = near)
 /// </summary>
 public sealed record Shader(string Name, string Code = "")
 {
     public static readonly Shader Clay = new("clay");
 
-    /// <summary>A picture in the world, "_MainTex", without light; the vertex colour tints and fades it.</summary>
+    /// <summary>Draws the texture "_MainTex" unlit in the world, multiplied by the vertex colour and alpha.</summary>
     public static readonly Shader Sprite = new("sprite", """
         uniform sampler2D _MainTex;
 
@@ -29,7 +29,7 @@ public sealed record Shader(string Name, string Code = "")
         }
         """);
 
-    /// <summary>Clay with "_MainTex" printed on it, which shows the clay where it is clear. Material.Tile lays it.</summary>
+    /// <summary>Blends the texture "_MainTex" over the clay colour by its alpha. Material.Tile sets its tiling.</summary>
     public static readonly Shader Print = new("print", """
         uniform sampler2D _MainTex;
         uniform vec4 _Tiling;
@@ -41,7 +41,7 @@ public sealed record Shader(string Name, string Code = "")
         }
         """);
 
-    /// <summary>For an interface quad: cuts a whole picture to round corners; "_Shape" is its width, height and radius.</summary>
+    /// <summary>Rounds the corners of a UI quad that shows a whole texture; "_Shape" is its width, height and radius.</summary>
     internal static readonly Shader RoundCorners = new("round corners", """
         uniform vec3 _Shape;
 
@@ -54,7 +54,7 @@ public sealed record Shader(string Name, string Code = "")
         }
         """);
 
-    /// <summary>For an interface quad: what lies behind it, blurred by "_Size" (0 = not at all), tinted with "_Color".</summary>
+    /// <summary>Fills a UI quad with the image behind it, blurred by "_Size" (0 = no blur) and tinted with "_Color".</summary>
     public static readonly Shader Backdrop = new("backdrop", """
         uniform vec4 _Color;
         uniform float _Size;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text or a picture that stands in the world, its middle at the node. It can be read from where the node looks.</summary>
+/// <summary>Shows text or a picture on a quad in the world, centred on the node and facing its +Z.</summary>
 public sealed class Sign : Component
 {
-    /// <summary>Of the picture, from its top left.</summary>
+    /// <summary>Texture coordinates of the quad's corners, starting at the top left.</summary>
     private static readonly Vector2[] Corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
 
     private readonly Material _material = new(Shader.Sprite) { Blend = Blend.Transparent };
@@ -18,10 +18,10 @@ public sealed class Sign : Component
 
     public string Text { get; set; } = "";
 
-    /// <summary>Shown while there is no text. Its name in the content, such as "pictures/icons/star".</summary>
+    /// <summary>Content name of the picture shown while there is no text, such as "pictures/icons/star".</summary>
     public string? Picture { get; init; }
 
-    /// <summary>How high the picture or a line of text is, in world units.</summary>
+    /// <summary>Height of the picture or of one line of text, in world units.</summary>
     public float Size { get; set; } = 1;
     public Color Color { get; set; } = Color.White;
     public Color? Outline { get; set; }
@@ -44,7 +44,7 @@ public sealed class Sign : Component
 
     private void Show()
     {
-        // as on a label, plain letters are painted white, so that their colour can change freely
+        // plain text is rendered white and tinted, so colour changes need no new texture
         var isPlain = Text == "" || Outline is null;
         _material.Color = isPlain ? Color : Color.White.WithAlpha(Color.A);
         var look = new Look(Text, Size, isPlain ? Color.White : Color.WithAlpha(1), Outline);
@@ -52,10 +52,10 @@ public sealed class Sign : Component
             return;
         _shown = look;
         var sprite = Text == "" ? _picture : _paintings.Text(Text, Size / Canvas.UnitsToWorld, look.Ink, Outline);
-        Lay(sprite);
+        UpdateQuad(sprite);
     }
 
-    private void Lay(Sprite? sprite)
+    private void UpdateQuad(Sprite? sprite)
     {
         var size = Vector2.Zero;
         if (sprite is not null)
@@ -64,7 +64,7 @@ public sealed class Sign : Component
             size = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
             size *= sprite == _picture ? Size / size.Y : Canvas.UnitsToWorld / sprite.TexelsPerUnit;
         }
-        // whoever looks at the node's front has its -X to the right
+        // seen from the front, the node's -X points to the right
         for (var i = 0; i < Corners.Length; i++)
             _board.Positions[i] = new Vector3((new Vector2(0.5f) - Corners[i]) * size, 0);
         _board.Changed();

@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>A picture in memory: premultiplied RGBA, top row first. Renderers keep a copy of their own.</summary>
+/// <summary>An image in CPU memory: premultiplied RGBA, top row first. Renderers keep their own GPU copy.</summary>
 public class Texture(int width, int height, byte[]? pixels = null)
 {
     public int Width { get; protected set; } = width;
     public int Height { get; protected set; } = height;
     public byte[]? Pixels => pixels;
 
-    /// <summary>Grows with every change, so that renderers know when their copy is old.</summary>
+    /// <summary>Incremented on every change, so that renderers upload the pixels again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>To be called after pixels were changed, as those of a film are.</summary>
+    /// <summary>Call this after modifying the pixels, for example for a new video frame.</summary>
     public void Refresh() => Version++;
 
-    /// <summary>A copy that is so many times smaller each way.</summary>
+    /// <summary>Returns a copy downscaled by an integer factor with a box filter.</summary>
     public Texture Shrunk(int times)
     {
         var (wide, high) = (Width / times, Height / times);
@@ -29,20 +29,20 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 }
 
-/// <summary>What a camera draws into instead of the screen.</summary>
+/// <summary>An off-screen render target for a camera.</summary>
 public sealed class RenderTexture(int width, int height) : Texture(width, height)
 {
-    /// <summary>Is always as fine as what is drawn to the window itself.</summary>
+    /// <summary>If true, the renderer matches the resolution to that of the window.</summary>
     public bool FollowsScreen { get; init; }
 
     private TaskCompletionSource<byte[]>? _asked;
 
-    /// <summary>True while somebody waits for the picture: the renderer, or a test in its place, answers when it has drawn the next one.</summary>
+    /// <summary>True while a pixel readback is pending. The renderer, or a test, completes it with Answer after the next render.</summary>
     public bool IsAsked => _asked is not null;
 
     public void Resize(int width, int height) => (Width, Height) = (width, height);
 
-    /// <summary>The next picture that a camera draws here, top row first. Without a camera or a renderer it never comes.</summary>
+    /// <summary>Requests a readback of the next image rendered here, top row first. The task never completes without a camera and a renderer.</summary>
     public Task<byte[]> Ask() => (_asked ??= new TaskCompletionSource<byte[]>()).Task;
 
     public void Answer(byte[] picture)

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A ribbon that the node draws behind itself, as a blade or a comet does. It lies across the node's +Z, and grows thin and pale with age.</summary>
+/// <summary>Draws a ribbon along the node's recent path. The ribbon faces the node's +Z, and narrows and fades with age.</summary>
 public sealed class Trail : Component
 {
-    /// <summary>Enough for a stroke across the screen that is told in short steps.</summary>
+    /// <summary>Maximum number of points: enough for a swipe across the screen in short steps.</summary>
     private const int Points = 80;
 
-    private const float LeastStep = 0.01f;
+    private const float MinStep = 0.01f;
 
     private readonly Vector3[] _places = new Vector3[Points];
     private readonly double[] _times = new double[Points];
@@ -17,18 +17,18 @@ public sealed class Trail : Component
 
     public float Width { get; set; } = 0.3f;
 
-    /// <summary>How long a place is remembered, in seconds.</summary>
+    /// <summary>Lifetime of a trail point in seconds.</summary>
     public float Memory { get; set; } = 0.25f;
     public Material Material { get; init; } = new(Shader.Sprite) { Blend = Blend.Transparent };
 
-    /// <summary>Forgets the way so far. Call it after putting the node somewhere else.</summary>
+    /// <summary>Clears the trail. Call it after teleporting the node.</summary>
     public void Clear() => _count = 0;
 
-    /// <summary>The node passes here on its way to where it will be in this frame.</summary>
+    /// <summary>Adds the node's current position to the trail. Call it for intermediate positions within a frame.</summary>
     public void Pass()
     {
         var place = Node.WorldPosition;
-        if (_count == 0 || Vector3.Distance(place, _places[0]) > LeastStep)
+        if (_count == 0 || Vector3.Distance(place, _places[0]) > MinStep)
             Remember(place);
     }
 
@@ -65,7 +65,7 @@ public sealed class Trail : Component
         Matrix4x4.Invert(Node.World, out var toLocal);
         for (var i = 0; i < Points; i++)
         {
-            // what isn't needed lies folded up at the end
+            // unused vertices collapse onto the last point
             var at = Math.Min(i, _count - 1);
             var along = _places[Math.Max(at - 1, 0)] - _places[Math.Min(at + 1, _count - 1)];
             var left = 1 - Math.Clamp((float)(Clock.Time - _times[at]) / Memory, 0, 1);

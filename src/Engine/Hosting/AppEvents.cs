@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The life of the program as the computer tells it.</summary>
+/// <summary>Application lifecycle state and events: focus, pause, quit and restart.</summary>
 public sealed class AppEvents(Log log)
 {
     public event Action<bool>? FocusChanged;
@@ -10,7 +10,7 @@ public sealed class AppEvents(Log log)
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
 
-    /// <summary>Set by whoever wants the program to end; the host does so after the frame.</summary>
+    /// <summary>True after <see cref="RequestQuit"/>. The host quits at the end of the frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
     /// <summary>While set, the screen doesn't blank or lock.</summary>
@@ -18,14 +18,14 @@ public sealed class AppEvents(Log log)
 
     public void RequestQuit() => IsQuitRequested = true;
 
-    /// <summary>True in a game that has taken another one's place in the same window.</summary>
+    /// <summary>True if this game was started by a restart in the same window.</summary>
     public bool IsRestart { get; internal set; }
 
     internal Action<Container>? Successor { get; private set; }
 
     /// <summary>
-    /// After this frame the game ends without another save, and a new one begins in the same window. What that one begins with,
-    /// as with another profile, is put there by the caller: it runs when nothing of this game is left to write over it.
+    /// Ends the game after this frame without saving again, and starts a new one in the same window. The callback prepares the new game, for example with another
+    /// profile. It runs after the old game is disposed, so the old game can't overwrite its changes.
     /// </summary>
     public void RequestRestart(Action<Container> prepare) => Successor = prepare;
 

@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// <summary>One running game. A host owns its time, its random source and its devices, and steps it frame by frame.</summary>
+/// <summary>One running game. A host supplies its time, random source and devices, and steps it frame by frame.</summary>
 public sealed class Game : IDisposable
 {
-    /// <summary>After a long hitch the fixed steps catch up by this many at most.</summary>
-    private const int MostFixedSteps = 12;
+    /// <summary>Maximum number of fixed steps per frame when catching up after a hitch.</summary>
+    private const int MaxFixedSteps = 12;
 
-    private const float UsualFrame = 0.03f;
+    private const float SlowFrameSeconds = 0.03f;
 
-    private readonly Func<AudioMixer, Game> _again;
+    private readonly Func<AudioMixer, Game> _recreate;
     private readonly Scheduler _scheduler;
     private readonly Tweens _tweens;
     private readonly PointerRouter _pointers;
     private double _fixedDebt;
 
-    /// <summary>The host installs its own services first, then the game's first scene builds everything else.</summary>
+    /// <summary>Creates a game. The host's services are installed first, then the first scene builds everything else.</summary>
     public Game(ITimeSource time, Random random, Log log, Action<Container> host, SceneTemplate first) : this(time, random, log, host, first, null) { }
 
     private Game(ITimeSource time, Random random, Log log, Action<Container> host, SceneTemplate first, AudioMixer? mixer)
     {
-        _again = kept => new Game(time, random, log, host, first, kept);
+        _recreate = kept => new Game(time, random, log, host, first, kept);
         Log = log;
         App = new AppEvents(log);
         Clock = new Clock(time);
@@ -46,7 +46,7 @@ public sealed class Game : IDisposable
         Do(() =>
         {
             host(Container);
-            // after the host's folder, so that it ends before it
+            // bound after the host's data folder, so that it is disposed (and flushed) before the folder
             Container.Single<Preferences>();
             Scenes.Begin("App", first);
         });
@@ -64,24 +64,24 @@ public sealed class Game : IDisposable
     public Links Links { get; }
     public Canvases Canvases { get; } = new();
 
-    /// <summary>One frame up to the drawing. A long one is lived through in as many steps as the player pressed and let go in it: no click waits for a later picture.</summary>
+    /// <summary>Runs one frame, without rendering. A slow frame is split into one update per queued press or release, so that clicks aren't delayed to later frames.</summary>
     public void Step(float seconds)
     {
-        var steps = seconds > UsualFrame ? Math.Max(1, Input.Waiting) : 1;
+        var steps = seconds > SlowFrameSeconds ? Math.Max(1, Input.Waiting) : 1;
         for (var i = 0; i < steps; i++)
-            Live(Math.Min(seconds, Clock.LongestFrame) / steps);
+            Update(Math.Min(seconds, Clock.LongestFrame) / steps);
     }
 
-    private void Live(float seconds)
+    private void Update(float seconds)
     {
-        using var turn = new Turn(_scheduler);
+        using var scope = new ContextScope(_scheduler);
         Clock.Advance(seconds);
         Input.Advance();
         _scheduler.RunPosted();
         FixedSteps();
         _scheduler.RunPerFrame();
         _tweens.Advance();
-        // pointers first, so that what they move is seen in this frame
+        // pointers first, so that their effects are visible in this frame
         _pointers.Route();
         Container.Tick();
         Scenes.Update();
@@ -91,13 +91,13 @@ public sealed class Game : IDisposable
         Canvases.Arrange();
     }
 
-    /// <summary>Takes in what others have finished for it, without a frame.</summary>
+    /// <summary>Runs the callbacks posted to the main loop, without advancing a frame.</summary>
     internal void Receive() => Do(_scheduler.RunPosted);
 
-    /// <summary>After the frame has been drawn.</summary>
+    /// <summary>Finishes the frame. Call it after rendering.</summary>
     public void EndFrame()
     {
-        using var turn = new Turn(_scheduler);
+        using var scope = new ContextScope(_scheduler);
         _scheduler.RunEndOfFrame();
         _scheduler.RunPosted();
     }
@@ -111,7 +111,7 @@ public sealed class Game : IDisposable
 
     public void SetPaused(bool isPaused) => Do(() => App.SetPaused(isPaused));
 
-    /// <summary>Leaves as if the player had: the game hears of the lost focus, then of the end, and has saved when this returns.</summary>
+    /// <summary>Raises the focus-lost and quit events, then blocks until all saves are on disk.</summary>
     public void Quit()
     {
         SetFocus(false);
@@ -119,16 +119,16 @@ public sealed class Game : IDisposable
         Container.Resolve<DataFolder>().Finish();
     }
 
-    /// <summary>This game, or the one that somebody has asked for in its place. The window's state and what sounds go on.</summary>
-    public Game Successor() => App.Successor is { } prepare ? GiveWay(prepare) : this;
+    /// <summary>Performs a requested restart and returns the new game, or else returns this one. Focus, pause state and the audio mixer carry over.</summary>
+    public Game Successor() => App.Successor is { } prepare ? Restart(prepare) : this;
 
-    private Game GiveWay(Action<Container> prepare)
+    private Game Restart(Action<Container> prepare)
     {
         var (mixer, folder) = (Container.Resolve<AudioMixer>(), Container.Resolve<DataFolder>());
         Dispose();
-        // the next one reads what this one has written
+        // the new game reads the files that this one has written
         folder.Finish();
-        var next = _again(mixer);
+        var next = _recreate(mixer);
         next.App.IsRestart = true;
         next.Do(() =>
         {
@@ -150,7 +150,7 @@ public sealed class Game : IDisposable
 
     private void FixedSteps()
     {
-        _fixedDebt = Math.Min(_fixedDebt + Clock.Delta, MostFixedSteps * Clock.FixedStep);
+        _fixedDebt = Math.Min(_fixedDebt + Clock.Delta, MaxFixedSteps * Clock.FixedStep);
         while (_fixedDebt >= Clock.FixedStep)
         {
             _fixedDebt -= Clock.FixedStep;
@@ -160,19 +160,19 @@ public sealed class Game : IDisposable
         Clock.StepPart = (float)(_fixedDebt / Clock.FixedStep);
     }
 
-    /// <summary>Runs something as part of the game: awaits that begin inside resume on its loop, also with several games on one thread.</summary>
+    /// <summary>Runs an action in the game's synchronization context, so that its awaits resume on this game's loop even if several games share a thread.</summary>
     public void Do(Action action)
     {
-        using var turn = new Turn(_scheduler);
+        using var scope = new ContextScope(_scheduler);
         action();
     }
 
-    /// <summary>As long as it lasts, this thread belongs to the game. Each frame has two, so it leaves nothing to collect.</summary>
-    private readonly ref struct Turn
+    /// <summary>Installs a synchronization context until disposed. It is a struct, as it is used several times per frame.</summary>
+    private readonly ref struct ContextScope
     {
         private readonly SynchronizationContext? _outer = SynchronizationContext.Current;
 
-        public Turn(SynchronizationContext inner) => SynchronizationContext.SetSynchronizationContext(inner);
+        public ContextScope(SynchronizationContext inner) => SynchronizationContext.SetSynchronizationContext(inner);
 
         public void Dispose() => SynchronizationContext.SetSynchronizationContext(_outer);
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Runs a game without window, sound card or real time: a test owns the clock and the dice.</summary>
+/// <summary>Runs a game without a window, an audio device or real time. The test controls the clock and the random seed.</summary>
 public sealed class HeadlessHost : ITimeSource, IDisposable
 {
     private readonly List<LogEntry> _log = [];
@@ -14,7 +14,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         var log = new Log();
         log.Written += entry =>
         {
-            // what writes to the disk does so, and complains, in the background
+            // background file writes log from another thread
             lock (_log)
                 _log.Add(entry);
         };
@@ -35,17 +35,17 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
     public TimeSpan SinceStart { get; private set; }
     public DateTimeOffset UtcNow { get; private set; }
 
-    /// <summary>True while something of the real world, such as a server's answer, is on its way to the game: no time passes until it is there.</summary>
+    /// <summary>While this returns true, game time stands still. Use it to wait for real I/O, such as a server's response.</summary>
     public Func<bool>? IsExpecting { get; set; }
 
-    /// <summary>Turns the clocks without a frame, as when the computer slept or the player was away.</summary>
+    /// <summary>Advances the real-time clocks without running a frame, as when the computer slept or the player was away.</summary>
     public void Skip(TimeSpan span)
     {
         SinceStart += span;
         UtcNow += span;
     }
 
-    /// <summary>A long step takes several frames, as a game cuts one short that lasts too long, and its waits would fall behind the clock.</summary>
+    /// <summary>Advances the game. A step longer than <see cref="Clock.LongestFrame"/> is split into several frames, or frame time would fall behind real time.</summary>
     public void Step(float seconds = 1 / 60f)
     {
         do
@@ -67,7 +67,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
             Step(frame);
     }
 
-    /// <summary>Steps until something holds, for so long at most; false if it never did.</summary>
+    /// <summary>Steps until the condition is true. Returns false on timeout.</summary>
     public bool RunUntil(Func<bool> condition, double mostSeconds = 30, float frame = 1 / 60f)
     {
         for (var left = mostSeconds; left > 0 && !condition(); left -= frame)
@@ -75,7 +75,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         return condition();
     }
 
-    /// <summary>Runs on and returns what the player would hear meanwhile, as interleaved stereo.</summary>
+    /// <summary>Runs the game for the given seconds and returns its audio output as interleaved stereo.</summary>
     public float[] Listen(double seconds, Action? everyFrame = null)
     {
         const int framesPerSecond = 60;
@@ -90,7 +90,7 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         return heard;
     }
 
-    /// <summary>Runs a test's own commands as part of the game.</summary>
+    /// <summary>Runs test code in the game's synchronization context.</summary>
     public void Do(Action action) => Game.Do(action);
 
     public void Click(Vector2 position)
@@ -121,9 +121,9 @@ public sealed class HeadlessHost : ITimeSource, IDisposable
         var (start, rest) = (Stopwatch.GetTimestamp(), new SpinWait());
         while (IsExpecting?.Invoke() == true)
         {
-            // a busy computer takes its time, and needs the processor for it
+            // a generous timeout and a yielding spin, as the test machine may be heavily loaded
             if (Stopwatch.GetElapsedTime(start).TotalMinutes > 2)
-                throw new TimeoutException("What the game expects doesn't come");
+                throw new TimeoutException("Timed out waiting for pending I/O");
             rest.SpinOnce();
             Game.Receive();
         }

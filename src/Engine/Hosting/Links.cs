@@ -13,16 +13,16 @@ public interface ILinks
     /// <summary>Opens a page of the system's settings.</summary>
     bool OpenSystemSettings(string address);
 
-    /// <summary>Shows a folder of the player's, never one that anybody else has named.</summary>
+    /// <summary>Opens a folder in the file manager. Never pass a path from an untrusted source.</summary>
     void ShowFolder(string path);
 }
 
-/// <summary>What the computer is asked to open. The host looks here between frames.</summary>
+/// <summary>Queues links for the operating system to open. The host polls the queue between frames.</summary>
 public sealed class Links(Log log) : ILinks
 {
     private readonly Queue<string> _asked = [];
 
-    /// <summary>What the host hasn't taken yet.</summary>
+    /// <summary>The links that the host hasn't taken yet.</summary>
     public IReadOnlyCollection<string> Asked => _asked;
 
     public bool Open(string address) => Ask(address, uri => uri is { Scheme: "https" or "http", Host: not "", UserInfo: "" });
@@ -36,7 +36,7 @@ public sealed class Links(Log log) : ILinks
 
     public string? Take() => _asked.TryDequeue(out var address) ? address : null;
 
-    /// <summary>The system also runs programs and opens files by address, so every address is checked.</summary>
+    /// <summary>Validates and queues a link. The check is needed because the system would also run programs and open files by URI.</summary>
     private bool Ask(string address, Predicate<Uri> isAllowed)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || !isAllowed(uri))

@@ -2,7 +2,7 @@ namespace Engine;
 
 public sealed record Notice(string Title, string Text, DateTimeOffset Time);
 
-/// <summary>What the computer tells the player while he is elsewhere. The host looks here between frames, and also while the game rests.</summary>
+/// <summary>Schedules desktop notifications for when the player is away. The host polls it between frames, and also while the game is paused.</summary>
 public sealed class Notices(Clock clock, AppEvents app)
 {
     private readonly List<Notice> _planned = [];
@@ -12,7 +12,7 @@ public sealed class Notices(Clock clock, AppEvents app)
     public void Plan(Notice notice) => _planned.Add(notice);
     public void Clear() => _planned.Clear();
 
-    /// <summary>What is due now. Of several, as after the computer's sleep, only the last; nothing for a player who is here.</summary>
+    /// <summary>Removes all due notifications and returns the latest. Returns null if none is due, or if the game is focused and running.</summary>
     public Notice? TakeDue()
     {
         var now = clock.UtcNow;

@@ -5,35 +5,35 @@ public enum SenseState
     /// <summary>The computer has no such device.</summary>
     Missing,
 
-    /// <summary>There is one, and it is off.</summary>
+    /// <summary>The device exists and is off.</summary>
     Off,
 
-    /// <summary>It begins, or the computer asks the player first.</summary>
+    /// <summary>The device is starting, or the system is asking the player for permission.</summary>
     Starting,
 
-    /// <summary>The computer doesn't let the game have it.</summary>
+    /// <summary>The system denied access to the device.</summary>
     Refused,
 
     On,
 }
 
-/// <summary>A device that perceives the player. The host has it on only while somebody in the game uses it; without a host there is none.</summary>
+/// <summary>Base class of the microphone and the webcam. The host turns the device on only while it is allowed and in use; without a host it is missing.</summary>
 public abstract class Sense
 {
     private readonly HashSet<object> _users = [];
 
-    /// <summary>Told by the host, or by a test in its place.</summary>
+    /// <summary>The device's state, set by the host or by a test.</summary>
     public SenseState State { get; set; }
 
-    /// <summary>The player's own word. Without it the device stays off, whoever would like to use it.</summary>
+    /// <summary>The player's consent. Without it the device stays off.</summary>
     public bool IsAllowed { get; set; }
 
     public bool IsUsed => IsAllowed && IsWanted;
 
-    /// <summary>Somebody would like to perceive the player, whatever he says.</summary>
+    /// <summary>True while any caller has requested the device, with or without consent.</summary>
     public bool IsWanted => _users.Count > 0;
 
-    /// <summary>It perceives until the same caller lets go.</summary>
+    /// <summary>Requests the device until <see cref="LetGo"/> is called with the same caller.</summary>
     public void Use(object caller) => _users.Add(caller);
     public void LetGo(object caller) => _users.Remove(caller);
 }

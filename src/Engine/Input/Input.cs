@@ -5,25 +5,25 @@ namespace Engine;
 public enum PointerPhase { Down, Move, Up }
 
 /// <summary>
-/// One finger, or the mouse (-1), in this frame. Positions are in the game's units: 720 x 1280, y upwards.
-/// A lost one went up because the window lost it: it means no click.
+/// The state of one touch, or the mouse (ID -1), in this frame. Positions are in screen units: 720 x 1280, y upwards. IsLost marks a release forced by loss of
+/// focus, which is not a click.
 /// </summary>
 public readonly record struct Pointer(int Id, PointerPhase Phase, Vector2 Position, Vector2 Delta, bool IsLost = false);
 
-/// <summary>The digits follow each other, so that <c>Key.Digit0 + 7</c> is the 7.</summary>
+/// <summary>The keys that the game uses. The digits are consecutive, so <c>Key.Digit0 + 7</c> is the 7 key.</summary>
 public enum Key { Back, Debug, Left, Right, Erase, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9 }
 
-/// <summary>What the player does. Hosts post events at any time; the game sees a steady picture for a whole frame.</summary>
+/// <summary>Pointer and keyboard input. Hosts post events at any time; the game sees a snapshot that stays constant during a frame.</summary>
 public sealed class Input
 {
     public const int Mouse = -1;
 
-    /// <summary>The places of a path lie this close together, in units.</summary>
+    /// <summary>Maximum distance between consecutive points of a pointer's path, in screen units.</summary>
     private const float Stride = 16;
 
     private readonly Queue<Pointer> _posted = new();
 
-    /// <summary>Each with how many presses and releases came before it.</summary>
+    /// <summary>Queued keys, each with the number of pointer presses and releases that came before it.</summary>
     private readonly Queue<(Key Key, int Before)> _keys = new();
     private readonly List<Pointer> _pointers = [];
     private readonly List<Key> _pressed = [];
@@ -32,23 +32,23 @@ public sealed class Input
     private Vector2 _turned;
     private int _seen;
 
-    /// <summary>Pointers that went down, are held or went up in this frame. A held one is listed every frame, also at rest.</summary>
+    /// <summary>Pointers that went down, are held or went up in this frame. A held pointer is listed every frame, even if it doesn't move.</summary>
     public IReadOnlyList<Pointer> Pointers => _pointers;
     public IReadOnlyList<Key> Pressed => _pressed;
 
     /// <summary>
-    /// The way of a pressed pointer in this frame, from where it was to where it is; a resting one has a single place. Whoever looks
-    /// at each place misses nothing that a quick stroke crosses.
+    /// Returns the points that a pressed pointer passed in this frame, or a single point if it didn't move. Test each point to catch objects that a fast swipe
+    /// crosses.
     /// </summary>
     public IReadOnlyList<Vector2> PathOf(int pointerId) => _paths[pointerId];
 
-    /// <summary>Where the mouse is, pressed or not: the pet looks at it.</summary>
+    /// <summary>The mouse position, whether or not a button is pressed.</summary>
     public Vector2 Hover { get; private set; }
 
-    /// <summary>How far the mouse's wheel wants to move what lies under it in this frame, in units.</summary>
+    /// <summary>The mouse wheel's scroll distance in this frame, in screen units.</summary>
     public Vector2 Wheel { get; private set; }
 
-    /// <summary>How many presses and releases the game hasn't seen yet.</summary>
+    /// <summary>Number of queued presses and releases.</summary>
     internal int Waiting => _posted.Count(pointer => pointer.Phase != PointerPhase.Move);
 
     public void Down(int id, Vector2 position) => _posted.Enqueue(new(id, PointerPhase.Down, position, default));
@@ -57,10 +57,10 @@ public sealed class Input
     public void Turn(Vector2 wheel) => _turned += wheel;
     public void Press(Key key) => _keys.Enqueue((key, _seen + Waiting));
 
-    /// <summary>Lifts every pointer, as when the window loses focus: nobody would hear of the release.</summary>
+    /// <summary>Releases all pointers. Call it when the window loses focus, because the real release would never arrive.</summary>
     public void ReleaseAll()
     {
-        // those too whose press still waits for its frame
+        // including pointers whose press is still queued
         foreach (var last in _pointers.Concat(_posted).GroupBy(pointer => pointer.Id).Select(changes => changes.Last()).ToArray())
         {
             if (last.Phase != PointerPhase.Up)
@@ -78,7 +78,7 @@ public sealed class Input
             BeginPath(_pointers[i]);
         }
 
-        // a press and its release must reach the game in two frames, and each at its own place, so what a pointer does after the first of them waits
+        // at most one press or release per pointer and frame, so that each is seen at its own position; later events stay queued
         _changed.Clear();
         while (_posted.TryPeek(out var next) && !_changed.Contains(next.Id))
         {
@@ -91,7 +91,7 @@ public sealed class Input
             Apply(next);
         }
 
-        // a key comes after the taps before it, or it would close what they were meant for
+        // a key waits for the taps queued before it, or it could close the screen that they were meant for
         _pressed.Clear();
         while (_keys.TryPeek(out var next) && next.Before <= _seen)
             _pressed.Add(_keys.Dequeue().Key);

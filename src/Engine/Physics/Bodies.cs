@@ -3,29 +3,29 @@ using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 
-namespace Engine;
+namestimeScale Engine;
 
-/// <summary>The solid things of one scene, moved in fixed steps on its time scale: slow motion is the same flight, only slower.</summary>
+/// <summary>The rigid body simulation of one scene. The step length follows the scene's time scale, so slow motion gives the same trajectories.</summary>
 public sealed class Bodies : IFixedTickable, IDisposable, IBroadPhaseFilter
 {
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
     private readonly Jitter2.World _world;
     private readonly Roster<Body> _bodies = new();
-    private readonly TimeScale _pace;
+    private readonly TimeScale _timeScale;
 
-    public Bodies(TimeScale pace)
+    public Bodies(TimeScale timeScale)
     {
-        _pace = pace;
+        _timeScale = timeScale;
         _world = new() { Gravity = Gravity.ToJitter(), BroadPhaseFilter = this };
     }
 
     public void FixedTick()
     {
-        var seconds = Clock.FixedStep * _pace.Effective;
+        var seconds = Clock.FixedStep * _timeScale.Effective;
         foreach (var body in _bodies)
             body.BeforeStep(seconds);
-        // one thread, so that the same throw ends in the same place
+        // single-threaded, to stay deterministic
         if (seconds > 0)
             _world.Step(seconds, multiThread: false);
         foreach (var body in _bodies)

@@ -6,24 +6,23 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// A thing that falls, rolls and rests on others, and moves its node so. Whoever moves the node himself takes the body along.
-/// It keeps the size that its node has when it appears.
+/// A rigid body that moves its node. Moving the node from code teleports the body. Its collision shape keeps the scale that the node had when the body was enabled.
 /// </summary>
 public class Body(Form form) : Collider(form)
 {
-    /// <summary>Radians per second. What turns faster only flickers.</summary>
-    private const float FastestSpin = 7;
+    /// <summary>Maximum angular speed in radians per second. Faster rotation only flickers.</summary>
+    private const float MaxAngularSpeed = 7;
 
     [Inject] private readonly Bodies _bodies = null!;
 
     private RigidBody? _solid;
     private bool _isHeld;
-    private Stand _last;
-    private Stand _next;
-    private Stand _shown;
-    private Stand _seen;
+    private BodyPose _last;
+    private BodyPose _next;
+    private BodyPose _shown;
+    private BodyPose _lastNodePose;
 
-    /// <summary>Others rest on it or bump into it, but it stays where its node is: a floor, or a thing in the player's hand.</summary>
+    /// <summary>Makes the body static: others collide with it, but it only follows its node. Used for floors and for objects that the player holds.</summary>
     public bool IsHeld
     {
         get => _isHeld;
@@ -34,33 +33,33 @@ public class Body(Form form) : Collider(form)
         }
     }
 
-    /// <summary>Others fly through what isn't.</summary>
+    /// <summary>If false, other bodies pass through this one.</summary>
     public bool IsSolid { get; init; } = true;
 
-    /// <summary>A fence for the things of this layer only: all others fly through it.</summary>
+    /// <summary>If set, the body collides only with bodies of this layer, like a fence.</summary>
     public string? Holds { get; init; }
 
     public float Mass { get; init; } = 1;
 
-    /// <summary>The part of its speed, and of its turning, that it loses each second.</summary>
+    /// <summary>Fraction of its velocity that the body loses per second. AngularDrag is the same for rotation.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.5f;
 
-    /// <summary>Units per second. What is held or hidden has none and takes none.</summary>
+    /// <summary>Velocity in world units per second. While the body is held or disabled, it is zero and can't be set.</summary>
     public Vector3 Velocity
     {
         get => Free?.Velocity.ToVector() ?? default;
         set => Free?.Velocity = value.ToJitter();
     }
 
-    /// <summary>Radians per second about each axis.</summary>
+    /// <summary>Angular velocity in radians per second about each axis.</summary>
     public Vector3 AngularVelocity
     {
         get => Free?.AngularVelocity.ToVector() ?? default;
         set => Free?.AngularVelocity = value.ToJitter();
     }
 
-    /// <summary>Changes its speed at once, the less the heavier it is; away from its middle it turns it, too.</summary>
+    /// <summary>Applies an impulse at a world position, by default the centre. An off-centre impulse also spins the body.</summary>
     public void Push(Vector3 impulse, Vector3? at = null) => Free?.ApplyImpulse(impulse.ToJitter(), at?.ToJitter() ?? Free.Position);
 
     private RigidBody? Free => _isHeld ? null : _solid;
@@ -77,7 +76,7 @@ public class Body(Form form) : Collider(form)
         _solid.AddShape(new Solid(new PlacedForm(Form! with { Centre = Vector3.Zero }, Matrix4x4.CreateScale(scale))));
         _solid.SetMassInertia(Mass);
         IsHeld = _isHeld;
-        Follow();
+        MoveToNode();
     }
 
     protected override void OnDisable()
@@ -87,39 +86,39 @@ public class Body(Form form) : Collider(form)
         _solid = null;
     }
 
-    /// <summary>Steps are rarer than pictures, so each picture shows it on its way between the last two.</summary>
+    /// <summary>Interpolates the node between the last two physics steps, as frames are more frequent than steps.</summary>
     protected override void OnUpdate()
     {
-        var now = new Stand(Vector3.Lerp(_last.Place, _next.Place, Clock.StepPart), Quaternion.Slerp(_last.Turn, _next.Turn, Clock.StepPart));
-        if (_isHeld || now == _shown || Seen != _seen)
+        var now = new BodyPose(Vector3.Lerp(_last.Place, _next.Place, Clock.StepPart), Quaternion.Slerp(_last.Turn, _next.Turn, Clock.StepPart));
+        if (_isHeld || now == _shown || NodePose != _lastNodePose)
             return;
         Node.WorldRotation = now.Turn;
-        Node.WorldPosition += now.Place - Seen.Place;
-        (_shown, _seen) = (now, Seen);
+        Node.WorldPosition += now.Place - NodePose.Place;
+        (_shown, _lastNodePose) = (now, NodePose);
     }
 
     internal void BeforeStep(float seconds)
     {
-        if (Seen != _seen)
-            Follow();
+        if (NodePose != _lastNodePose)
+            MoveToNode();
         _solid!.Damping = (Math.Min(1, Drag * seconds), Math.Min(1, AngularDrag * seconds));
-        if (AngularVelocity.Length() > FastestSpin)
-            AngularVelocity *= FastestSpin / AngularVelocity.Length();
+        if (AngularVelocity.Length() > MaxAngularSpeed)
+            AngularVelocity *= MaxAngularSpeed / AngularVelocity.Length();
     }
 
     internal void AfterStep() => (_last, _next) = (_next, new(_solid!.Position.ToVector(), _solid.Orientation.UnsafeAs<Quaternion>()));
 
-    private void Follow()
+    private void MoveToNode()
     {
-        _last = _next = _shown = _seen = Seen;
-        _solid!.Position = _seen.Place.ToJitter();
-        _solid.Orientation = JQuaternion.UnsafeFrom(_seen.Turn);
+        _last = _next = _shown = _lastNodePose = NodePose;
+        _solid!.Position = _lastNodePose.Place.ToJitter();
+        _solid.Orientation = JQuaternion.UnsafeFrom(_lastNodePose.Turn);
     }
 
-    /// <summary>Where the node has the body's middle.</summary>
-    private Stand Seen => new(Node.ToWorld(Form!.Centre), Node.WorldRotation);
+    /// <summary>The world pose of the body's centre according to the node.</summary>
+    private BodyPose NodePose => new(Node.ToWorld(Form!.Centre), Node.WorldRotation);
 
-    private readonly record struct Stand(Vector3 Place, Quaternion Turn);
+    private readonly record struct BodyPose(Vector3 Place, Quaternion Turn);
 
     private sealed class Solid(PlacedForm form) : RigidBodyShape
     {

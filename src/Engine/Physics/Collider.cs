@@ -4,13 +4,13 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Where a ray meets a thing. The distance counts in lengths of the ray's direction.</summary>
+/// <summary>A raycast hit. The distance is in multiples of the ray's direction vector.</summary>
 public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance);
 
-/// <summary>What rays and triggers meet at a node, wherever it moves: a simple form or, without one, the mesh that is drawn there.</summary>
+/// <summary>A shape for raycasts and triggers that follows its node: a primitive form or, without one, the node's rendered mesh.</summary>
 public class Collider(Form? form = null) : Component
 {
-    /// <summary>Rays ask for things by this name. Cameras have layers of their own, so a thing can be seen with its surroundings and be touched by itself.</summary>
+    /// <summary>The layer name by which raycasts filter colliders. It is independent of the node's render layer.</summary>
     public string Layer { get; init; } = "";
 
     public Hit? Cast(Ray ray)
@@ -28,7 +28,7 @@ public class Collider(Form? form = null) : Component
             : null;
     }
 
-    /// <summary>Whether the forms of two things reach into each other; a mesh has no inside.</summary>
+    /// <summary>Returns whether two colliders intersect. Mesh colliders never do.</summary>
     public bool Overlaps(Collider other) =>
         form is not null && other.Form is not null
         && NarrowPhase.Overlap(new PlacedForm(form, Node.World), new PlacedForm(other.Form, other.Node.World), JQuaternion.Identity, JVector.Zero);

@@ -4,23 +4,23 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The simple form that stands for a thing when others touch it, in its node's space: a block with round edges, which may be all edge.</summary>
+/// <summary>A collision shape in its node's space: a box with half extents Reach, inflated by the radius Rounding. This also covers spheres and capsules.</summary>
 public sealed record Form(Vector3 Reach, float Rounding, Vector3 Centre)
 {
     public static Form Box(Vector3 size, Vector3 centre = default) => new(size / 2, 0, centre);
     public static Form Ball(float radius, Vector3 centre = default) => new(Vector3.Zero, radius, centre);
 
-    /// <summary>Upright; the height includes the two round ends.</summary>
+    /// <summary>Creates an upright capsule. The height includes both caps.</summary>
     public static Form Capsule(float radius, float height, Vector3 centre = default) =>
         new(new Vector3(0, MathF.Max(0, height / 2 - radius), 0), radius, centre);
 
-    /// <summary>How far along a ray the form begins, and which way its surface looks there. Null if the ray misses.</summary>
+    /// <summary>Returns the distance along the ray to the surface and the normal there, or null if the ray misses.</summary>
     internal (float Distance, Vector3 Normal)? Cast(Ray ray)
     {
         const float touch = 1e-4f;
         const int steps = 32;
         var (distance, normal) = (0f, -ray.Direction);
-        // from plane to plane, each before the form and nearer to it than the last
+        // conservative advancement: step to the tangent plane of the nearest surface point, and repeat
         for (var step = 0; step < steps; step++)
         {
             var fromCentre = ray.At(distance) - Centre;
@@ -38,20 +38,20 @@ public sealed record Form(Vector3 Reach, float Rounding, Vector3 Centre)
         return null;
     }
 
-    internal Vector3 Outermost(Vector3 way)
+    internal Vector3 SupportPoint(Vector3 way)
     {
         var length = way.Length();
         return Centre + Vector3.CopySign(Reach, way) + (length > 0 ? way * (Rounding / length) : Vector3.Zero);
     }
 }
 
-/// <summary>A form as it stands in the world, turned and stretched with its node.</summary>
+/// <summary>A form in world space, as a support mapping for the physics library.</summary>
 internal readonly struct PlacedForm(Form form, Matrix4x4 place) : ISupportMappable
 {
     private readonly Matrix4x4 _back = Matrix4x4.Transpose(place);
 
     public void SupportMap(in JVector direction, out JVector result) =>
-        result = Vector3.Transform(form.Outermost(Vector3.TransformNormal(direction.ToVector(), _back)), place).ToJitter();
+        result = Vector3.Transform(form.SupportPoint(Vector3.TransformNormal(direction.ToVector(), _back)), place).ToJitter();
 
     public void GetCenter(out JVector point) => point = Vector3.Transform(form.Centre, place).ToJitter();
 }

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>What a ray meets in a world. To ask certain things in an order of your own, cast at each of them.</summary>
+/// <summary>Raycasts against all colliders of a world. To test specific colliders in your own order, call Cast on each.</summary>
 public static class Hits
 {
-    /// <summary>The nearest thing of a layer.</summary>
+    /// <summary>Returns the nearest hit on a layer, or null.</summary>
     public static Hit? Hit(this World world, Ray ray, string layer)
     {
         Hit nearest = default;
         return world.HitAll(ray, layer, new Span<Hit>(ref nearest)) > 0 ? nearest : null;
     }
 
-    /// <summary>Everything of a layer along the ray, nearest first, into the caller's own buffer. What doesn't fit is the farthest. Returns how many there are.</summary>
+    /// <summary>Writes the hits on a layer to the buffer, nearest first, and returns their count. If the buffer is too small, the farthest are dropped.</summary>
     public static int HitAll(this World world, Ray ray, string layer, Span<Hit> hits)
     {
         var count = 0;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a ray meets a mesh. The barycentrics are the shares of the triangle's three corners in the point.</summary>
+/// <summary>A raycast hit on a mesh. The barycentric coordinates are the weights of the triangle's three vertices.</summary>
 public readonly record struct MeshHit(Vector3 Point, Vector3 Normal, float Distance, int Triangle, Vector3 Barycentrics);
 
-/// <summary>Finds what a ray meets on a mesh as it stands now, so the mesh may change its shape every frame.</summary>
+/// <summary>Raycasts against a mesh's current vertices. There is no acceleration structure, so the mesh may deform every frame.</summary>
 public static class MeshRay
 {
-    /// <summary>The nearest triangle that faces the ray, all in the mesh's own space. The triangle's corners begin at three times its number in Indices.</summary>
+    /// <summary>Returns the nearest front-facing hit, with ray and hit in mesh space. The triangle's vertices start at Indices[3 * Triangle].</summary>
     public static MeshHit? Cast(Ray ray, Mesh mesh)
     {
         var (positions, indices) = (mesh.Positions, mesh.Indices);
@@ -42,14 +42,14 @@ public static class MeshRay
         return new MeshHit(ray.At(nearest), normal, nearest, found / 3, new Vector3(1 - foundU - foundV, foundU, foundV));
     }
 
-    /// <summary>The same in the world, for a mesh that stands at a node.</summary>
+    /// <summary>Raycasts in world space against a mesh placed at a node.</summary>
     public static MeshHit? Cast(Ray ray, Mesh mesh, Node node)
     {
         if (!Matrix4x4.Invert(node.World, out var toLocal))
             return null;
         if (Cast(ray.Transform(toLocal), mesh) is not { } hit)
             return null;
-        // normals turn with the inverse's transpose, or a squashed node would tilt them
+        // normals need the inverse transpose, or non-uniform scale would tilt them
         var normal = Vector3.Normalize(Vector3.TransformNormal(hit.Normal, Matrix4x4.Transpose(toLocal)));
         return hit with { Point = node.ToWorld(hit.Point), Normal = normal };
     }

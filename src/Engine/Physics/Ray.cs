@@ -6,7 +6,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// <summary>The same ray in another space: distances along it stay what they are.</summary>
+    /// <summary>Transforms the ray to another space. The direction isn't normalised, so distances along the ray stay valid.</summary>
     public Ray Transform(Matrix4x4 to) => new(Vector3.Transform(Origin, to), Vector3.TransformNormal(Direction, to));
 
     /// <summary>Distance to a plane; null if the ray never meets it.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tells what comes into it, whoever moves the two. Switched off it notices nothing, and forgets who was inside.</summary>
+/// <summary>Raises Entered when another collider starts to overlap it. Disabling it clears its record of the colliders inside.</summary>
 public sealed class Trigger(Form form) : Collider(form)
 {
     private readonly HashSet<Collider> _inside = [];
@@ -17,7 +17,7 @@ public sealed class Trigger(Form form) : Collider(form)
                 _inside.Remove(other);
             else if (_inside.Add(other))
                 Entered?.Invoke(other);
-            // the answer may have been to switch this off
+            // a subscriber may have disabled this trigger
             if (!IsRunning)
                 return;
         }

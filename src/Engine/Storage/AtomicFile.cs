@@ -2,23 +2,23 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Files of which a reader finds one whole version or another, whenever the writer dies.</summary>
+/// <summary>Writes files atomically: after a crash at any point, a reader finds either the old or the new version complete.</summary>
 public static class AtomicFile
 {
-    /// <summary>What a player has is nobody else's business, and what proves who he is least of all.</summary>
+    /// <summary>Options for a file that only the current user can access, as saves are private and may contain credentials.</summary>
     private static FileStreamOptions ForOwnerOnly
     {
         get
         {
             var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            // elsewhere the folder is his alone
+            // on Windows the user's data folder is already private
             if (!OperatingSystem.IsWindows())
                 options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             return options;
         }
     }
 
-    /// <summary>Writes beside the file, makes sure that it is on the disk, and only then takes the old one's place, which stays as the last good one.</summary>
+    /// <summary>Writes a temporary file, flushes it to disk, then swaps it in. The previous version is kept as a ".last" backup.</summary>
     public static void Write(string path, string text)
     {
         var unfinished = path + ".new";
@@ -34,7 +34,7 @@ public static class AtomicFile
             File.Move(unfinished, path);
     }
 
-    /// <summary>The newest version that can be parsed, or null. What can't be is set aside under a name of its own.</summary>
+    /// <summary>Returns the parsed file, or else its backup, or else null. A file that can't be parsed is renamed and kept.</summary>
     public static T? Read<T>(string path, Func<string, T> parse, Log log) where T : class
     {
         foreach (var file in new[] { path, Last(path) })
@@ -55,7 +55,7 @@ public static class AtomicFile
         return null;
     }
 
-    /// <summary>The file's name with the first free number: "profile.kept-1".</summary>
+    /// <summary>Returns the path with the first unused suffix, such as "profile.kept-1".</summary>
     public static string KeptName(string path)
     {
         for (var i = 1; ; i++)

@@ -2,48 +2,48 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Thrown when another running game holds the folder.</summary>
+/// <summary>Thrown when another running game has locked the folder.</summary>
 public sealed class FolderInUseException(string path) : Exception($"Another game is using {path}");
 
 /// <summary>
-/// Where one player's files lie. Only one game at a time may hold it. A game without a folder, or with one that can't be
-/// written, plays on and forgets. Nobody waits for the disk: files are written one after another in the background.
+/// The folder with one player's files, locked by one game at a time. If there is no folder or it isn't writable, the game runs without saving. Writes don't block:
+/// they run in order on a background thread.
 /// </summary>
 public sealed class DataFolder : IDisposable
 {
-    // every system takes as many, in any script
-    private const int LongestName = 60;
+    // a file name of this many characters is valid on every file system, even with multi-byte characters
+    private const int MaxNameLength = 60;
 
     private readonly Log _log;
     private readonly string? _path;
     private readonly FileStream? _lock;
     private readonly ConcurrentDictionary<string, Exception> _failures = new();
     private Task _writing = Task.CompletedTask;
-    private Page? _last;
+    private PendingWrite? _last;
     private bool _isSealed;
 
     private DataFolder(string? path, FileStream? held, Log log) => (_path, _lock, _log) = (path, held, log);
 
-    /// <summary>False while the player must fear that nothing will be left of this visit.</summary>
+    /// <summary>False while saving fails, so that progress may be lost.</summary>
     public bool IsWritable => _path is null || CanTry && _failures.IsEmpty;
 
-    /// <summary>A file's next text, until the disk takes it.</summary>
-    private sealed class Page(string name, string text)
+    /// <summary>A queued write. Its text can be replaced until the background thread takes it.</summary>
+    private sealed class PendingWrite(string name, string text)
     {
         private string? _text = text;
 
         public string Name => name;
 
-        /// <summary>False if the disk was faster.</summary>
+        /// <summary>Replaces the text. Returns false if the write has already started.</summary>
         public bool TryReplace(string newer) => Interlocked.Exchange(ref _text, newer) is not null;
 
         public string Take() => Interlocked.Exchange(ref _text, null)!;
     }
 
-    /// <summary>For games that are meant to leave nothing behind.</summary>
+    /// <summary>Creates an instance without a folder, which saves nothing.</summary>
     public static DataFolder None(Log log) => new(null, null, log);
 
-    /// <summary>The computer's usual place for a program's data.</summary>
+    /// <summary>Returns the system's standard data folder for a program.</summary>
     public static string Usual(string program) =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
 
@@ -76,7 +76,7 @@ public sealed class DataFolder : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // what can't be set aside must not be written over either
+            // an unreadable file that can't be backed up must not be overwritten
             _log.Error($"{name} can't be set aside, so nothing will be saved", exception);
             _isSealed = true;
             return null;
@@ -84,18 +84,18 @@ public sealed class DataFolder : IDisposable
     }
 
     /// <summary>
-    /// What is written later never comes to the disk earlier, so that one file may count on another. Of several texts in a row for the
-    /// same file, only the latest is written.
+    /// Queues a write. Writes reach the disk in order, so one file may rely on an earlier one. Consecutive queued writes to the same file are merged into the
+    /// latest.
     /// </summary>
     public void Write(string name, string text)
     {
         if (!CanTry || _last?.Name == name && _last.TryReplace(text))
             return;
-        var page = _last = new Page(name, text);
-        _writing = _writing.ContinueWith(_ => Write(page), TaskScheduler.Default);
+        var write = _last = new PendingWrite(name, text);
+        _writing = _writing.ContinueWith(_ => Write(write), TaskScheduler.Default);
     }
 
-    /// <summary>Keeps what can be had again from elsewhere. It is whole or missing.</summary>
+    /// <summary>Queues an atomic write of a cache file, whose content can be fetched again. A failure is only logged.</summary>
     public void WriteCopy(string name, byte[] content)
     {
         if (!CanTry)
@@ -127,13 +127,13 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Ends when all that was written until now is on the disk, or can't be.</summary>
+    /// <summary>Completes when all writes queued so far have finished or failed.</summary>
     public Task Written => _writing;
 
-    /// <summary>Returns when all that was written is on the disk.</summary>
+    /// <summary>Blocks until all queued writes have finished.</summary>
     public void Finish() => _writing.Wait();
 
-    /// <summary>Keeps a copy of a text that the game will write over, in a file of its own. It is there when this returns.</summary>
+    /// <summary>Synchronously writes a backup of a text that the game is about to overwrite, to a new file.</summary>
     public void Keep(string name, string text)
     {
         if (!CanTry)
@@ -148,10 +148,10 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Keeps what the game can't read, and says so.</summary>
+    /// <summary>Backs up a text that the game can't read, and logs an error.</summary>
     public void SetAside(string name, string text, Exception? reason = null)
     {
-        _log.Error($"\"{name}\" can't be read; it is kept aside and begins anew", reason);
+        _log.Error($"\"{name}\" can't be read; it is backed up and reset", reason);
         Keep(name, text);
     }
 
@@ -163,23 +163,23 @@ public sealed class DataFolder : IDisposable
 
     private bool CanTry => _lock is not null && !_isSealed;
 
-    private void Write(Page page)
+    private void Write(PendingWrite write)
     {
         try
         {
-            AtomicFile.Write(Path.Combine(_path!, page.Name), page.Take());
-            _failures.TryRemove(page.Name, out _);
+            AtomicFile.Write(Path.Combine(_path!, write.Name), write.Take());
+            _failures.TryRemove(write.Name, out _);
         }
         catch (Exception exception)
         {
-            // once is enough: a full disk stays full for a while
-            if (_failures.TryAdd(page.Name, exception))
-                _log.Error($"{page.Name} can't be saved", exception);
+            // log only the first failure: a full disk stays full for a while
+            if (_failures.TryAdd(write.Name, exception))
+                _log.Error($"{write.Name} can't be saved", exception);
         }
     }
 
-    private static string FileNameOf(string name) => string.Concat(name.Take(LongestName).Select(c => char.IsLetterOrDigit(c) || c == '-' ? c : '_'));
+    private static string FileNameOf(string name) => string.Concat(name.Take(MaxNameLength).Select(c => char.IsLetterOrDigit(c) || c == '-' ? c : '_'));
 
-    /// <summary>Sharing and lock violations on Windows, EAGAIN on Linux and macOS: .NET has no common name for them.</summary>
+    /// <summary>Detects a locked file: sharing and lock violations on Windows, EAGAIN on Linux and macOS. .NET has no common error for them.</summary>
     private static bool IsHeldByOther(IOException exception) => (exception.HResult & 0xffff) is 32 or 33 or 11 or 35;
 }

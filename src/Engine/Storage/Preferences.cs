@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>Numbers and texts by name that outlast the game. Changes go to the disk with Flush, when the game loses focus and when it ends.</summary>
+/// <summary>A persistent key-value store for numbers and strings. Changes are saved on Flush, when the game loses focus, and when it ends.</summary>
 public class Preferences : IDisposable
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -18,7 +18,7 @@ public class Preferences : IDisposable
     {
     }
 
-    /// <summary>For what is no business of the player's own file.</summary>
+    /// <summary>Creates a store in a separate file, for values that don't belong with the player's preferences.</summary>
     protected Preferences(DataFolder folder, AppEvents app, string fileName)
     {
         (_folder, _fileName) = (folder, fileName);
@@ -42,7 +42,7 @@ public class Preferences : IDisposable
 
     public void Flush()
     {
-        // what failed before may go well now
+        // after a failed write, retry even if nothing has changed
         if (!_isChanged && _folder.IsWritable)
             return;
         _folder.Write(_fileName, JsonSerializer.Serialize(_values, Readable));
@@ -55,7 +55,7 @@ public class Preferences : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Keeps a text that can't be read, for whoever wants to know why.</summary>
+    /// <summary>Backs up an unreadable value for diagnosis, then deletes it.</summary>
     protected void SetAside(string name, Exception reason)
     {
         _folder.SetAside(name, GetString(name), reason);
@@ -68,7 +68,7 @@ public class Preferences : IDisposable
             return fallback;
         if (value.TryGetValue<T>(out var found))
             return found;
-        // whoever finds nothing here will soon write over it
+        // the value has the wrong type; back it up, as the caller will probably overwrite it
         _folder.SetAside(name, value.ToJsonString());
         Delete(name);
         return fallback;
@@ -76,7 +76,7 @@ public class Preferences : IDisposable
 
     private void Set<T>(string name, T value)
     {
-        // as it will be read from the file, so that a whole float can be read as an int today and tomorrow
+        // store it as parsed JSON, so that conversions (such as a whole float to int) work the same before and after a restart
         _values[name] = JsonValue.Create(JsonSerializer.SerializeToElement(value))!;
         _isChanged = true;
     }

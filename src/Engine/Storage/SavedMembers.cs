@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Reads a stored JSON object member by member, to the last letter: what is damaged costs only itself, and nothing fails later.</summary>
+/// <summary>Reads a stored JSON object eagerly, one member at a time, so that a damaged member affects no other and causes no error later.</summary>
 public static class SavedMembers
 {
-    /// <summary>Throws if the text is no object. A member that the reader can't use, or that comes a second time, is refused with its text as it stands.</summary>
+    /// <summary>Throws if the text is not a JSON object. An unreadable or duplicate member is passed to refuse with its name and raw text.</summary>
     public static Dictionary<string, T> Read<T>(string text, Func<JsonElement, T?> read, Action<string, string> refuse) where T : class
     {
         using var document = JsonDocument.Parse(text);
@@ -26,7 +26,7 @@ public static class SavedMembers
         }
         catch (InvalidOperationException)
         {
-            // another kind of value, or text that is none
+            // the wrong JSON value kind, or a string that isn't valid Unicode
             return null;
         }
     }

@@ -4,7 +4,7 @@ namespace Engine;
 
 internal sealed record SavedMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?>? Set, NullabilityInfo Nullability);
 
-/// <summary>Which members of a type are saved, and how an object is made of them again.</summary>
+/// <summary>Describes which members of a type are saved, and how to construct an object from them.</summary>
 internal sealed class SavedShape
 {
     private readonly Type _type;
@@ -24,7 +24,7 @@ internal sealed class SavedShape
 
     public IEnumerable<SavedMember> Members => _parameters.Concat(_others);
 
-    /// <summary>What the text lacks is left as a new object has it. What a new object can't be without must be there.</summary>
+    /// <summary>Constructs an object. Missing members keep their defaults; a missing constructor parameter without a default throws.</summary>
     public object Make(Func<SavedMember, (bool IsThere, object? Value)> read)
     {
         var arguments = new object?[_parameters.Length];

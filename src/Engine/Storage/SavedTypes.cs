@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>The closed list of types that saved text may name. Text can choose among them, never beyond.</summary>
+/// <summary>The allow-list of types that saved JSON may name. No other type can be instantiated from a save.</summary>
 internal sealed class SavedTypes
 {
     private static readonly Dictionary<Type, string> Plain = new()
@@ -14,7 +14,7 @@ internal sealed class SavedTypes
     private readonly Dictionary<string, Type> _types = [];
     private readonly Dictionary<Type, string> _names = [];
 
-    /// <summary>Of what is made of other types, such as lists: each save asks for them again.</summary>
+    /// <summary>Cached names of generic types such as lists, which every save needs again.</summary>
     private readonly Dictionary<Type, string> _composed = [];
 
     public SavedTypes(IEnumerable<Assembly> assemblies)
@@ -31,7 +31,7 @@ internal sealed class SavedTypes
 
     public static bool IsPlain(Type type) => Plain.ContainsKey(type) || type.IsEnum;
 
-    /// <summary>Everything that may stand where this type is expected.</summary>
+    /// <summary>Returns all saved types that are assignable to the expected type.</summary>
     public IEnumerable<Type> AllFor(Type expected) => expected.IsGenericType ? [expected] : _names.Keys.Where(expected.IsAssignableFrom);
 
     public string NameOf(Type type)
@@ -58,14 +58,14 @@ internal sealed class SavedTypes
         return $"{name}<{string.Join(',', type.GetGenericArguments().Select(NameOf))}>";
     }
 
-    /// <summary>The type that the text names, if it is one that may stand where this one is expected.</summary>
+    /// <summary>Resolves a saved type name. Throws unless the type is allowed and assignable to the expected type.</summary>
     public Type Choose(string? name, Type expected)
     {
         if (!expected.IsAbstract && (name is null || name == NameOf(expected)))
             return expected;
         return name is not null && _types.TryGetValue(name, out var type) && expected.IsAssignableFrom(type)
             ? type
-            : throw new InvalidDataException($"\"{name}\" is no {expected.Name} that may be saved");
+            : throw new InvalidDataException($"\"{name}\" is not a saved type assignable to {expected.Name}");
     }
 
     private static InvalidOperationException Unknown(Type type) => new($"{type.Name} can't be saved: it has no [Saved] name");

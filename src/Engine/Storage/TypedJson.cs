@@ -10,8 +10,8 @@ using System.Text.Json.Nodes;
 namespace Engine;
 
 /// <summary>
-/// JSON that remembers types: every object begins with "$type", and a list is an object with its elements in "$values",
-/// so that a list of mixed things comes back as it was.
+/// A JSON serialiser that preserves types. Every object starts with "$type", and a list is an object with its elements in "$values", so polymorphic lists
+/// round-trip.
 /// </summary>
 public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
 {
@@ -34,7 +34,7 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
 
     public T Read<T>(string text) => (T)FromNode(JsonNode.Parse(text), typeof(T), null)!;
 
-    /// <summary>Throws if something in values of this type could not be saved, so that a mistake shows at the first start and not as a loss.</summary>
+    /// <summary>Throws if this type or any of its members can't be serialised, so that the mistake shows at startup instead of as lost data.</summary>
     public void Check<T>() => Check(typeof(T), []);
 
     private void Check(Type type, HashSet<Type> seen)
@@ -60,7 +60,7 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
 
         var type = value.GetType();
         writer.WriteStartObject();
-        // a list keeps the name under which it was declared: which kind of list held the elements is nobody's business
+        // collections are saved under their declared type, so the concrete class can change
         writer.WriteString(TypeMember, _types.NameOf(value is IEnumerable ? declared : type));
         if (value is IDictionary map)
         {
@@ -90,11 +90,11 @@ public sealed class TypedJson(params IEnumerable<Assembly> assemblies)
         }
     }
 
-    /// <summary>Nothing is read only where the declaration allows it.</summary>
+    /// <summary>Deserialises a JSON node. Null is accepted only where the declaration is nullable.</summary>
     private object? FromNode(JsonNode? node, Type expected, NullabilityInfo? nullability)
     {
         if (node is null)
-            return nullability?.ReadState == NullabilityState.Nullable ? null : throw new InvalidDataException($"There is nothing where a {expected.Name} should be");
+            return nullability?.ReadState == NullabilityState.Nullable ? null : throw new InvalidDataException($"Expected a {expected.Name}, but found null");
         expected = Nullable.GetUnderlyingType(expected) ?? expected;
         if (expected.IsEnum)
             return Enum.ToObject(expected, (long)node);

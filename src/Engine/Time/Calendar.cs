@@ -1,26 +1,26 @@
 namespace Engine;
 
-/// <summary>The days as the player counts them, where he lives.</summary>
+/// <summary>Calendar days in the player's time zone.</summary>
 public sealed class Calendar(Clock clock, TimeZoneInfo zone)
 {
-    /// <summary>The day that began at this hour: at 3 in the night, with a start at 4, it is still yesterday.</summary>
+    /// <summary>Returns the current day, where days begin at startHour. At 03:00 with a start hour of 4, it is still yesterday.</summary>
     public DateOnly Today(int startHour = 0) => DayAt(clock.UtcNow, startHour);
 
-    /// <summary>When the next such day begins, for a countdown. One that would begin too soon is passed over.</summary>
+    /// <summary>Returns when the next day begins, for countdowns. A day that begins within notBefore from now is skipped.</summary>
     public DateTimeOffset NextDay(int startHour = 0, TimeSpan notBefore = default) => StartOf(DayAt(clock.UtcNow + notBefore, startHour).AddDays(1), startHour);
 
     public DateOnly DayAt(DateTimeOffset time, int startHour = 0) => DateOnly.FromDateTime(Local(time).AddHours(-startHour));
 
     public int HourAt(DateTimeOffset time) => Local(time).Hour;
 
-    /// <summary>When this hour of a day begins.</summary>
+    /// <summary>Returns the instant at which a local hour of a day begins.</summary>
     public DateTimeOffset StartOf(DateOnly day, int hour)
     {
         var start = day.ToDateTime(new TimeOnly(hour, 0));
-        // an hour that the clocks leave out begins when they have been put forward
+        // if daylight saving time skips this hour, use the first valid time after it
         while (zone.IsInvalidTime(start))
             start = start.AddMinutes(15);
-        // of an hour that comes twice, the first
+        // if the hour occurs twice, use the first
         return new(start, zone.IsAmbiguousTime(start) ? zone.GetAmbiguousTimeOffsets(start).Max() : zone.GetUtcOffset(start));
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a host's time comes from: the computer's clocks, or a test's own.</summary>
+/// <summary>A host's source of real time: the system clocks, or a test's fake ones.</summary>
 public interface ITimeSource
 {
     /// <summary>Real time since the start, the computer's sleep included.</summary>
@@ -8,17 +8,17 @@ public interface ITimeSource
     DateTimeOffset UtcNow { get; }
 }
 
-/// <summary>The clocks of one game. Frame time advances once per frame and is never scaled; the others run on between frames.</summary>
+/// <summary>The clocks of one game. Frame time advances once per frame and is never scaled; SinceStart and UtcNow also advance between frames.</summary>
 public sealed class Clock(ITimeSource source)
 {
     public const float FixedStep = 0.02f;
 
-    /// <summary>A hitch moves the game by this much at most, so that nothing jumps.</summary>
+    /// <summary>Maximum frame time in seconds, so that objects don't jump after a hitch.</summary>
     public const float LongestFrame = 0.25f;
 
     private const float SmoothFrame = 0.04f;
 
-    private float _pace;
+    private float _averageDelta;
 
     public long Frame { get; private set; }
 
@@ -28,11 +28,11 @@ public sealed class Clock(ITimeSource source)
     /// <summary>Seconds since the previous frame.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>How far this frame lies between the last fixed step (0) and the next one (1). What moves in steps is shown between its last two places, or some pictures would stand still.</summary>
+    /// <summary>This frame's position between the last fixed step (0) and the next (1). Use it to interpolate fixed-step movement, which would otherwise stutter.</summary>
     public float StepPart { get; internal set; }
 
-    /// <summary>False where pictures come so slowly that a moving camera only makes them slower.</summary>
-    public bool IsSmooth => _pace < SmoothFrame;
+    /// <summary>False if the average frame rate is below 25 fps, where camera movement would only slow rendering further.</summary>
+    public bool IsSmooth => _averageDelta < SmoothFrame;
 
     public TimeSpan SinceStart => source.SinceStart;
     public DateTimeOffset UtcNow => source.UtcNow;
@@ -40,7 +40,7 @@ public sealed class Clock(ITimeSource source)
     internal void Advance(float seconds)
     {
         Delta = Math.Max(0, seconds);
-        _pace += (Delta - _pace) / 10;
+        _averageDelta += (Delta - _averageDelta) / 10;
         Time += Delta;
         Frame++;
     }

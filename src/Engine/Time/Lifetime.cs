@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The life of an owner of waits: a container, a screen, a state, a component. What it owns ends with it.</summary>
+/// <summary>A cancellation scope for an owner such as a container, screen, state or component. Ending it cancels its waits, subscriptions and child lifetimes.</summary>
 public sealed class Lifetime : IDisposable
 {
     private readonly CancellationTokenSource _source;
@@ -18,13 +18,13 @@ public sealed class Lifetime : IDisposable
     {
         if (!IsEnded)
             _source.Cancel();
-        // else a parent that lives on would remember every child it ever had
+        // unlinks from the parent, which would otherwise keep every ended child in memory
         _source.Dispose();
     }
 
     public void Dispose() => End();
 
-    /// <summary>Whether something that owns others has ended; what has no life of its own never does.</summary>
+    /// <summary>Returns whether a node, component, container or lifetime has ended. Other objects never count as ended.</summary>
     internal static bool HasEnded(object owner) => owner switch
     {
         Node node => node.IsDestroyed,

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Resumes awaits on the main loop, at their moment of the frame.</summary>
+/// <summary>The game's synchronization context. It resumes awaits on the main loop, at the right point in the frame.</summary>
 public sealed class Scheduler(Log log) : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _posted = new();
@@ -13,10 +13,10 @@ public sealed class Scheduler(Log log) : SynchronizationContext
     public override void Send(SendOrPostCallback callback, object? state) => callback(state);
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs what other threads and finished tasks have handed over.</summary>
+    /// <summary>Runs the callbacks posted by other threads and by completed tasks.</summary>
     public void RunPosted()
     {
-        // only what is here now: work that posts itself again must not hold the frame
+        // only those queued now, so that a callback that posts itself again can't block the frame
         for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var work); left--)
         {
             try

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How fast a scene's bodies, particles and whoever asks move. Scales of nested scenes multiply.</summary>
+/// <summary>A scene's time multiplier, used by physics, particles and animations. The scales of nested scenes multiply.</summary>
 public sealed class TimeScale(TimeScale? parent = null)
 {
     private readonly HashSet<object> _pauses = [];
@@ -15,7 +15,7 @@ public sealed class TimeScale(TimeScale? parent = null)
     {
         get
         {
-            // a screen that is gone can't resume any more
+            // drop pauses whose owner has ended, as it can no longer call Resume
             _pauses.RemoveWhere(Lifetime.HasEnded);
             return _pauses.Count > 0;
         }
@@ -23,7 +23,7 @@ public sealed class TimeScale(TimeScale? parent = null)
 
     public float Effective => (IsPaused ? 0 : Own) * (parent?.Effective ?? 1);
 
-    /// <summary>The scene rests until nobody has a reason left: each resumes his own, or ends.</summary>
+    /// <summary>Pauses the scene until every reason has been passed to Resume or has ended.</summary>
     public void Pause(object reason) => _pauses.Add(reason);
     public void Resume(object reason) => _pauses.Remove(reason);
 }

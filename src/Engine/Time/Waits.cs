@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>The waits of one owner. When the owner ends, each of them throws, so that every finally block runs.</summary>
+/// <summary>Awaitable delays and conditions tied to an owner. When the owner ends they throw a cancellation, so finally blocks run.</summary>
 public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime owner)
 {
     public Lifetime Owner => owner;
 
     public Waits For(Lifetime other) => new(scheduler, clock, log, other);
 
-    /// <summary>For a part of the owner's life, which whoever asks for it may end earlier.</summary>
+    /// <summary>Creates waits with a child lifetime, which the caller can end before the owner ends.</summary>
     public Waits ForPart() => For(new Lifetime(owner));
 
     public Task NextFrame()
@@ -16,7 +16,7 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
         return scheduler.PerFrame(() => clock.Frame > frame, owner);
     }
 
-    /// <summary>After this frame has been drawn.</summary>
+    /// <summary>Completes after this frame has been rendered.</summary>
     public Task EndOfFrame() => scheduler.EndOfFrame(owner);
 
     public Task Delay(double seconds)
@@ -27,21 +27,21 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
         return scheduler.PerFrame(() => clock.Time >= end, owner);
     }
 
-    /// <summary>Counts a scene's own time: longer in slow motion, and not at all while the scene rests.</summary>
+    /// <summary>Waits for seconds of scaled time: longer in slow motion, and indefinitely while the scene is paused.</summary>
     public Task Delay(double seconds, TimeScale pace) => Until(() => (seconds -= clock.Delta * pace.Effective) <= 0);
 
-    /// <summary>Checked once a frame, for the first time on the next one.</summary>
+    /// <summary>Completes when the condition is true. It is checked once per frame, starting with the next frame.</summary>
     public Task Until(Func<bool> condition)
     {
         var frame = clock.Frame;
         return scheduler.PerFrame(() => clock.Frame > frame && condition(), owner);
     }
 
-    /// <summary>Waits for a task that somebody else owns, but not beyond the own owner's end.</summary>
-    public Task Await(Task task) => Here(task).WaitAsync(owner.Token);
-    public Task<T> Await<T>(Task<T> task) => Here(task).WaitAsync(owner.Token);
+    /// <summary>Awaits another task, but is cancelled when this owner ends.</summary>
+    public Task Await(Task task) => OnMainLoop(task).WaitAsync(owner.Token);
+    public Task<T> Await<T>(Task<T> task) => OnMainLoop(task).WaitAsync(owner.Token);
 
-    /// <summary>Lets a flow run by itself. Its failures reach the log, unless it only ended with its owner or with whom it waited for.</summary>
+    /// <summary>Runs a task fire-and-forget. Exceptions are logged; cancellation is ignored.</summary>
     public async void Forget(Task flow)
     {
         try
@@ -59,7 +59,7 @@ public sealed class Waits(Scheduler scheduler, Clock clock, Log log, Lifetime ow
 
     public void Forget(Func<Task> flow) => Forget(flow());
 
-    // WaitAsync alone comes back by way of another thread from a task that runs its continuations asynchronously: some frames later, or many
-    private static async Task Here(Task task) => await task;
-    private static async Task<T> Here<T>(Task<T> task) => await task;
+    // if a task runs its continuations asynchronously, WaitAsync alone resumes via the thread pool, an unpredictable number of frames later
+    private static async Task OnMainLoop(Task task) => await task;
+    private static async Task<T> OnMainLoop<T>(Task<T> task) => await task;
 }

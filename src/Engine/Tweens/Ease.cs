@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a tween spends its time. In starts gently, Out ends gently; Back and Elastic overshoot, Bounce falls and hops.</summary>
+/// <summary>Easing curves. In starts gently and Out ends gently; Back and Elastic overshoot, and Bounce rebounds.</summary>
 public enum Ease
 {
     Linear,
@@ -17,7 +17,7 @@ public enum Ease
 
 public static class Eases
 {
-    private static readonly Func<float, float>[] Starts =
+    private static readonly Func<float, float>[] EaseIns =
     [
         t => 1 - MathF.Cos(t * MathF.PI / 2),
         t => t * t,
@@ -27,10 +27,10 @@ public static class Eases
         t => 1 - MathF.Sqrt(Math.Max(0, 1 - t * t)),
         t => t * t * (2.70158f * t - 1.70158f),
         t => -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
-        t => 1 - Hop(1 - t),
+        t => 1 - OutBounce(1 - t),
     ];
 
-    /// <summary>The part of the way after a part of the time; exactly 0 at 0 and 1 at 1.</summary>
+    /// <summary>Maps normalised time to progress; exactly 0 at 0 and 1 at 1.</summary>
     public static float At(this Ease ease, float time)
     {
         if (ease == Ease.Linear || time is <= 0 or >= 1)
@@ -38,7 +38,7 @@ public static class Eases
 
         // after Linear the names come in threes: In, Out, InOut
         var (family, side) = Math.DivRem((int)ease - 1, 3);
-        var start = Starts[family];
+        var start = EaseIns[family];
         return side switch
         {
             0 => start(time),
@@ -47,7 +47,7 @@ public static class Eases
         };
     }
 
-    private static float Hop(float t)
+    private static float OutBounce(float t)
     {
         var (middle, height) = t switch
         {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tweens, waits and calls on one time line. It runs, loops, eases and ends as one tween.</summary>
+/// <summary>A timeline of tweens, delays and callbacks that plays, loops and eases as one tween.</summary>
 public sealed class Sequence : Tween
 {
     private readonly Tweens _tweens;
@@ -15,16 +15,16 @@ public sealed class Sequence : Tween
         Ease(Engine.Ease.Linear);
     }
 
-    /// <summary>Begins when everything before it has ended.</summary>
+    /// <summary>Adds a tween at the end of the sequence.</summary>
     public Sequence Append(Tween tween) => Insert(Length, tween);
 
-    /// <summary>Begins together with what was appended last.</summary>
+    /// <summary>Adds a tween that starts at the same time as the last one added.</summary>
     public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
     public Sequence Insert(float start, Tween tween)
     {
         if (tween.IsEndless)
-            throw new InvalidOperationException("An endless tween would hold its sequence for ever");
+            throw new InvalidOperationException("An endless tween can't be part of a sequence");
         _tweens.Take(tween);
         var step = new Step(tween, start, start + (float)tween.TotalLength);
         var next = _steps.FindIndex(other => other.Start > start);
@@ -41,10 +41,10 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Calls when everything before it has ended, and again in every loop.</summary>
+    /// <summary>Adds a callback at the end of the sequence. It runs again in every loop.</summary>
     public Sequence Call(Action action) => Call(Length, action);
 
-    /// <summary>Calls so many seconds after the sequence's start.</summary>
+    /// <summary>Adds a callback at the given time in seconds from the sequence's start.</summary>
     public Sequence Call(float at, Action action) => Insert(at, new Tween(_tweens, Target, 0, null, part =>
     {
         if (part > 0)

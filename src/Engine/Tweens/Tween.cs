@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A value on its way. It belongs to a target and ends with it; awaiting it waits for its end. Who awaits one whose target is gone stops there.</summary>
+/// <summary>Animates a value over time, and can be awaited. It ends with its target object, which cancels the await.</summary>
 public class Tween
 {
     private readonly Tweens _tweens;
@@ -10,7 +10,7 @@ public class Tween
     private readonly Action<float>? _show;
     private Ease _ease = Engine.Ease.OutQuad;
     private Func<float, float>? _curve;
-    private TimeScale? _pace;
+    private TimeScale? _timeScale;
     private float _delay;
     private int _loops = 1;
     private bool _isBackAndForth;
@@ -20,7 +20,7 @@ public class Tween
     private Action? _done;
     private TaskCompletionSource? _ended;
 
-    /// <summary>Begin runs once, when the delay is over; show gets the part of the way, which may overshoot.</summary>
+    /// <summary>Creates a tween. begin runs once after the delay; show receives the eased progress, which may leave the range 0 to 1.</summary>
     internal Tween(Tweens tweens, object target, float seconds, Action? begin = null, Action<float>? show = null)
     {
         (_tweens, Target, _begin, _show) = (tweens, target, begin, show);
@@ -30,19 +30,19 @@ public class Tween
     public object Target { get; }
     public bool IsRunning { get; internal set; }
 
-    /// <summary>Seconds of one pass, without the delay.</summary>
+    /// <summary>Duration of one loop in seconds, without the delay.</summary>
     public float Length { get; protected set; }
     public bool IsEndless => _loops == int.MaxValue && Length > 0;
     internal double TotalLength => IsEndless ? double.PositiveInfinity : _delay + (double)Length * PassCount;
 
     private int PassCount => Length > 0 ? _loops : 1;
 
-    /// <summary>Completes when the tween has arrived or was killed, and is cancelled when it has lost its target.</summary>
+    /// <summary>Completes when the tween finishes or is killed, and is cancelled if its target has ended.</summary>
     public Task Ended
     {
         get
         {
-            // whoever waits has finished describing the tween, so one without length can arrive now
+            // the caller has finished configuring the tween, so one of zero length can complete immediately
             if (IsRunning && !_hasBegun)
                 Advance(0);
             return IsRunning ? (_ended ??= new()).Task : Task.CompletedTask;
@@ -57,17 +57,17 @@ public class Tween
         return this;
     }
 
-    /// <summary>A curve of one's own: the part of the way after a part of the time.</summary>
+    /// <summary>Sets a custom easing curve that maps normalised time to progress.</summary>
     public Tween Ease(Func<float, float> curve)
     {
         _curve = curve;
         return this;
     }
 
-    /// <summary>Rests and slows down with a scene. Without it a tween runs on frame time, as screens do also over a paused game.</summary>
+    /// <summary>Applies a scene's time scale. By default a tween uses unscaled frame time, so UI keeps animating over a paused game.</summary>
     public Tween Follow(TimeScale pace)
     {
-        _pace = pace;
+        _timeScale = pace;
         return this;
     }
 
@@ -77,14 +77,14 @@ public class Tween
         return this;
     }
 
-    /// <summary>Repeats so many times, or for ever; back and forth counts each way as one.</summary>
+    /// <summary>Plays the tween this many times, by default forever. With backAndForth, each direction counts as one.</summary>
     public Tween Loop(int times = int.MaxValue, bool backAndForth = false)
     {
         (_loops, _isBackAndForth) = (Math.Max(1, times), backAndForth);
         return this;
     }
 
-    /// <summary>Called on arrival, not when the tween is killed.</summary>
+    /// <summary>Adds a callback for completion. It isn't called if the tween is killed.</summary>
     public Tween OnDone(Action action)
     {
         _done += action;
@@ -93,7 +93,7 @@ public class Tween
 
     public void Kill() => _tweens.End(this);
 
-    /// <summary>Goes to its end at once, as if the time had passed. An endless one stops where it is.</summary>
+    /// <summary>Jumps to the end and completes. An endless tween is killed instead.</summary>
     public void Complete()
     {
         if (IsEndless)
@@ -102,13 +102,13 @@ public class Tween
             Pass(float.MaxValue);
     }
 
-    /// <summary>Plays on towards the end, or from the start if it is there already.</summary>
+    /// <summary>Plays towards the end, or restarts if the tween has already finished there.</summary>
     public Tween PlayForwards() => Play(backwards: false);
 
-    /// <summary>Plays back from where it is to its start.</summary>
+    /// <summary>Plays from the current position back to the start.</summary>
     public Tween PlayBackwards() => Play(backwards: true);
 
-    internal void Advance(float seconds) => Pass(seconds * (_pace?.Effective ?? 1));
+    internal void Advance(float seconds) => Pass(seconds * (_timeScale?.Effective ?? 1));
 
     private void Pass(float seconds)
     {
@@ -120,7 +120,7 @@ public class Tween
         _tweens.End(this, hasArrived: true);
     }
 
-    /// <summary>Shows the state at a time that counts from the start of the delay.</summary>
+    /// <summary>Applies the state at the given time, in seconds from the start of the delay.</summary>
     internal void Seek(double time)
     {
         if (!_hasBegun)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The moves that things make most, each from where the thing is when its turn comes. Kill them by the thing itself.</summary>
+/// <summary>Common tweens. Each starts from the value at the time it begins, and has the animated object as its target for Kill.</summary>
 public static class TweenMoves
 {
     public static Tween Fade(this Tweens tweens, CanvasGroup group, float to, float seconds) =>
@@ -35,7 +35,7 @@ public static class TweenMoves
     public static Tween ScaleTo(this Tweens tweens, Node node, Vector3 to, float seconds) =>
         tweens.To(node, () => node.Scale, to, seconds, scale => node.Scale = scale);
 
-    /// <summary>Turns about the node's own z by degrees, whole turns included.</summary>
+    /// <summary>Rotates the node about its local z axis by the given degrees, which may exceed 360.</summary>
     public static Tween Spin(this Tweens tweens, Node node, float degrees, float seconds)
     {
         var start = Quaternion.Identity;
@@ -46,14 +46,14 @@ public static class TweenMoves
         }, float.DegreesToRadians(degrees), seconds, angle => node.Rotation = start * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle));
     }
 
-    /// <summary>Degrees about x, y and z, by the shortest way.</summary>
+    /// <summary>Rotates the node to Euler angles in degrees, by the shortest path.</summary>
     public static Tween TurnTo(this Tweens tweens, Node node, Vector3 angles, float seconds)
     {
         var turn = Vector3.DegreesToRadians(angles);
         return tweens.To(node, () => node.Rotation, Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z), seconds, rotation => node.Rotation = rotation);
     }
 
-    /// <summary>Counts up or down; "N0" groups the thousands, "0" doesn't.</summary>
+    /// <summary>Animates a number in a label. The format "N0" groups thousands; "0" doesn't.</summary>
     public static Tween Count(this Tweens tweens, Label label, int from, int to, float seconds, string format = "N0") =>
         tweens.To(label, from, to, seconds, number => label.Text = MathF.Round(number).ToString(format, CultureInfo.InvariantCulture));
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Moves values over frame time, and ends each tween with its target.</summary>
+/// <summary>Creates tweens and updates them every frame. A tween is killed when its target ends.</summary>
 public sealed class Tweens(Clock clock, Log log)
 {
     private readonly Roster<Tween> _running = new();
@@ -15,7 +15,7 @@ public sealed class Tweens(Clock clock, Log log)
     public Tween To(object target, Color from, Color to, float seconds, Action<Color> set) => To(target, () => from, to, seconds, set);
     public Tween To(object target, Quaternion from, Quaternion to, float seconds, Action<Quaternion> set) => To(target, () => from, to, seconds, set);
 
-    // The same from wherever the value is when the tween begins, which in a sequence is later than now.
+    // These overloads read the start value when the tween begins, which may be later in a sequence.
 
     public Tween To(object target, Func<float> from, float to, float seconds, Action<float> set) =>
         Start(target, from, to, seconds, set, static (a, b, t) => a + (b - a) * t);
@@ -39,7 +39,7 @@ public sealed class Tweens(Clock clock, Log log)
         return sequence;
     }
 
-    /// <summary>Ends all tweens of exactly this target where they are.</summary>
+    /// <summary>Stops all tweens of exactly this target at their current values.</summary>
     public void Kill(object target)
     {
         foreach (var tween in _running)
@@ -49,7 +49,7 @@ public sealed class Tweens(Clock clock, Log log)
         }
     }
 
-    /// <summary>Brings all tweens of exactly this target to their ends: before a new punch, so that the thing is back in its own shape.</summary>
+    /// <summary>Jumps all tweens of exactly this target to their end. Call it before a new punch to restore the original scale.</summary>
     public void Complete(object target)
     {
         foreach (var tween in _running)
@@ -65,7 +65,7 @@ public sealed class Tweens(Clock clock, Log log)
         _running.Add(tween);
     }
 
-    /// <summary>A sequence moves its parts itself.</summary>
+    /// <summary>Stops updating a tween, because it has ended or a sequence now drives it.</summary>
     internal void Take(Tween tween)
     {
         tween.IsRunning = false;
@@ -84,7 +84,7 @@ public sealed class Tweens(Clock clock, Log log)
 
     internal void Advance() => Advance(clock.Delta);
 
-    /// <summary>Shows the first value of what began since, so that nothing is drawn as it was before its tween.</summary>
+    /// <summary>Applies the start values of tweens created in this frame, so that their targets aren't drawn once with the old values.</summary>
     internal void Begin() => Advance(0);
 
     private void Advance(float seconds)

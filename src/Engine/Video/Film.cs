@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A film of the FilmWriter's, in memory. Each of its pictures can be shown by itself.</summary>
+/// <summary>Reads a WebM video made by <see cref="FilmWriter"/> from memory. Every frame is a key frame, so any can be decoded directly.</summary>
 public sealed class Film
 {
     private const uint Segment = 0x18538067, Info = 0x1549A966, Cluster = 0x1F43B675, Block = 0xA3, Start = 0xE7, Duration = 0x4489;
@@ -18,7 +18,7 @@ public sealed class Film
     public Film(byte[] data)
     {
         _data = data;
-        Walk(0, data.Length);
+        Parse(0, data.Length);
         if (_pictures.Count == 0)
             throw new InvalidDataException("The film has no pictures");
         using var codec = SKCodec.Create(Wrap(0));
@@ -26,19 +26,19 @@ public sealed class Film
         Sound = _packets.Count == 0 ? null : Decode();
     }
 
-    /// <summary>The file as it may be saved.</summary>
+    /// <summary>The bytes of the WebM file.</summary>
     public ReadOnlyMemory<byte> Data => _data;
 
     public int Width { get; }
     public int Height { get; }
     public int Count => _pictures.Count;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public double Length { get; private set; }
 
     public AudioClip? Sound { get; }
 
-    /// <summary>The picture that is seen at this second.</summary>
+    /// <summary>Returns the index of the frame shown at the given time.</summary>
     public int PictureAt(double seconds) => Math.Max(0, _pictures.FindLastIndex(picture => picture.Time <= seconds + 1e-6));
 
     public double TimeOf(int picture) => _pictures[picture].Time;
@@ -50,7 +50,7 @@ public sealed class Film
             codec.GetPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)to);
     }
 
-    /// <summary>A VP8 key frame with WebP's head is a picture.</summary>
+    /// <summary>Wraps a VP8 key frame in a WebP header, so that the image decoder can read it.</summary>
     private SKData Wrap(int picture)
     {
         var frame = _data.AsSpan(_pictures[picture].Place);
@@ -71,7 +71,7 @@ public sealed class Film
         return new AudioClip(samples.AsMemory(FilmWriter.Lead)) { OwnRate = FilmWriter.Rate };
     }
 
-    private void Walk(int at, int end)
+    private void Parse(int at, int end)
     {
         while (at < end)
         {
@@ -82,7 +82,7 @@ public sealed class Film
             switch (id)
             {
                 case Segment or Info or Cluster:
-                    Walk(at, next);
+                    Parse(at, next);
                     break;
                 case Start:
                     _clusterStart = 0;
@@ -103,7 +103,7 @@ public sealed class Film
         }
     }
 
-    /// <summary>Its first byte tells by its leading zeros how long it is.</summary>
+    /// <summary>Reads an EBML variable-length integer. The leading zeros of its first byte give its length.</summary>
     private long Number(ref int at, bool keepsMark)
     {
         var length = BitOperations.LeadingZeroCount((uint)_data[at]) - 23;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One picture of a film as it is kept: a lossy WebP, which can be read by itself.</summary>
+/// <summary>One video frame, encoded as a lossy WebP image, and its timestamp.</summary>
 public readonly record struct FilmPicture(byte[] Webp, TimeSpan Time)
 {
     private const int Quality = 78;
@@ -22,19 +22,17 @@ public readonly record struct FilmPicture(byte[] Webp, TimeSpan Time)
     }
 }
 
-/// <summary>
-/// Writes WebM films without any foreign program. A lossy WebP is a VP8 key frame in a wrapper; the sound becomes Opus.
-/// </summary>
+/// <summary>Writes WebM videos without an external encoder. The VP8 key frames are taken from lossy WebP images, and the audio is encoded as Opus.</summary>
 public sealed class FilmWriter
 {
     internal const int Rate = 48_000, Packet = Rate / 50, PacketTime = 20;
 
-    /// <summary>Samples that the coder puts before the sound.</summary>
+    /// <summary>Opus pre-skip: the samples of encoder delay before the audio starts.</summary>
     internal const int Lead = 312;
 
     private const int LongestPacket = 1500, BlockHead = 16, BitsPerSecond = 64_000;
 
-    /// <summary>Blocks tell their time from the beginning of their cluster, in two bytes.</summary>
+    /// <summary>Maximum cluster duration in milliseconds. A block's timestamp is a 16-bit offset from its cluster's start.</summary>
     private const int ClusterTime = 1000;
 
     private readonly MemoryStream _film = new(), _cluster = new();
@@ -42,15 +40,15 @@ public sealed class FilmWriter
 
     private FilmWriter() { }
 
-    /// <summary>The whole file. The sound begins with the film.</summary>
+    /// <summary>Returns a complete WebM file. The audio starts at time 0.</summary>
     public static byte[] Write(int width, int height, IReadOnlyList<FilmPicture> pictures, TimeSpan length, AudioClip? sound = null) =>
         new FilmWriter().Build(width, height, pictures, length, sound);
 
     private byte[] Build(int width, int height, IReadOnlyList<FilmPicture> pictures, TimeSpan length, AudioClip? sound)
     {
         WriteHead(width, height, length, sound is not null);
-        var packets = sound is null ? [] : Code(sound);
-        // room for all at once: growing by doubling would take three times a long film's size
+        var packets = sound is null ? [] : EncodeAudio(sound);
+        // reserve the full size: growing by doubling would need up to three times the video's size in memory
         _film.Capacity += pictures.Sum(picture => picture.Webp.Length) + packets.Sum(packet => packet.Length + BlockHead);
         var next = 0;
         foreach (var picture in pictures)
@@ -70,7 +68,7 @@ public sealed class FilmWriter
     private void WriteHead(int width, int height, TimeSpan length, bool hasSound)
     {
         _film.Write(Master(0x1A45DFA3, Number(0x4286, 1), Number(0x42F7, 1), Number(0x42F2, 4), Number(0x42F3, 8), Text(0x4282, "webm"), Number(0x4287, 2), Number(0x4285, 2)));
-        // the segment, of unknown size
+        // the Segment element, with unknown size
         _film.Write([0x18, 0x53, 0x80, 0x67, 0x01, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF]);
         _film.Write(Master(0x1549A966, Number(0x2AD7B1, 1_000_000), Real(0x4489, length.TotalMilliseconds), Text(0x4D80, "Nubbix"), Text(0x5741, "Nubbix")));
         var picture = Master(0xAE, Number(0xD7, 1), Number(0x73C5, 1), Number(0x83, 1), Text(0x86, "V_VP8"), Master(0xE0, Number(0xB0, width), Number(0xBA, height)));
@@ -88,7 +86,7 @@ public sealed class FilmWriter
             Master(0xE1, Real(0xB5, Rate), Number(0x9F, 1)));
     }
 
-    private static List<byte[]> Code(AudioClip sound)
+    private static List<byte[]> EncodeAudio(AudioClip sound)
     {
         var coder = OpusCodecFactory.CreateEncoder(Rate, 1, OpusApplication.OPUS_APPLICATION_AUDIO);
         coder.Bitrate = BitsPerSecond;

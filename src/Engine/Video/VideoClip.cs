@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A video: a file of the content, or a film that the game has made itself.</summary>
+/// <summary>A video: either a file in the content folder, or a film recorded by the game.</summary>
 public sealed record VideoClip(string File, Film? Film = null);

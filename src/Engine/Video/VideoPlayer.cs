@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Plays a video on the game's clock. It shows the films that the game makes; of others it only keeps the time.</summary>
+/// <summary>Plays a video on the game's clock. It decodes only films recorded by the game; for other clips it just tracks the position.</summary>
 public sealed class VideoPlayer : Component
 {
     private int _shown;
     private AudioSource? _voice;
 
-    /// <summary>The film is over, and waits at its beginning.</summary>
+    /// <summary>Raised when the film has ended and was rewound.</summary>
     public event Action? Ended;
 
-    /// <summary>A new clip waits at its beginning until somebody plays it.</summary>
+    /// <summary>The video to play. Setting a new one stops playback and rewinds.</summary>
     public VideoClip? Clip
     {
         get;
@@ -24,7 +24,7 @@ public sealed class VideoPlayer : Component
         }
     }
 
-    /// <summary>The picture of now.</summary>
+    /// <summary>The current video frame.</summary>
     public Texture? Texture { get; private set; }
 
     public bool IsPlaying { get; private set; }

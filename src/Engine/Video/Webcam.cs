@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the computer's camera sees. Only the latest picture is kept, and only in memory.</summary>
+/// <summary>Holds the latest webcam frame. Frames are kept in memory only.</summary>
 public sealed class Webcam : Sense
 {
     private byte[] _pixels = [];
@@ -8,13 +8,13 @@ public sealed class Webcam : Sense
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>RGBA, top row first, as the camera sees it: the player's right hand is on the left.</summary>
+    /// <summary>RGBA pixels, top row first, not mirrored: the player's right hand is on the left.</summary>
     public ReadOnlySpan<byte> Pixels => _pixels;
 
-    /// <summary>How many pictures have come so far.</summary>
+    /// <summary>Number of frames received so far.</summary>
     public int Count { get; private set; }
 
-    /// <summary>The host's part, or a test's: rows may be longer than the picture is wide.</summary>
+    /// <summary>Stores a new frame, whose rows may be padded. Called by the host or by a test.</summary>
     public void Show(int width, int height, ReadOnlySpan<byte> pixels, int bytesPerRow)
     {
         if (_pixels.Length != width * height * 4)
@@ -25,6 +25,6 @@ public sealed class Webcam : Sense
         Count++;
     }
 
-    /// <summary>Nobody can look again at what was seen.</summary>
+    /// <summary>Erases the stored frame.</summary>
     public void Forget() => Array.Clear(_pixels);
 }

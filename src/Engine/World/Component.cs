@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Behaviour of a node. Override the hooks you need; only those are called.</summary>
+/// <summary>A behaviour attached to a node. Override the hooks you need; per-frame hooks are called only if overridden.</summary>
 public abstract class Component : IPart
 {
     private static readonly ConcurrentDictionary<Type, Hook> HooksOfTypes = new();
@@ -13,7 +13,7 @@ public abstract class Component : IPart
 
     public Node Node { get; internal set; } = null!;
 
-    /// <summary>The node of what lies on a canvas.</summary>
+    /// <summary>The node as a <see cref="RectNode"/>. Valid only for UI components.</summary>
     public RectNode Rect => (RectNode)Node;
     public Scene Scene => Node.Scene ?? throw new InvalidOperationException($"{GetType().Name} is in no scene");
     public Container Container => Node.NearestContainer;
@@ -30,20 +30,20 @@ public abstract class Component : IPart
         }
     } = true;
 
-    /// <summary>Ends when the component is destroyed.</summary>
+    /// <summary>A lifetime that ends when the component is destroyed.</summary>
     public Lifetime Lifetime => _lifetime ??= new Lifetime();
 
-    /// <summary>Waits that end with the component.</summary>
+    /// <summary>Waits that are cancelled when the component is destroyed.</summary>
     protected Waits Waits => _waits ??= Container.Resolve<Waits>().For(Lifetime);
     protected Clock Clock => Scene.Clock;
 
     internal ComponentState State { get; set; }
     internal Hook Hooks => HooksOfTypes.GetOrAdd(GetType(), FindHooks);
 
-    /// <summary>Once, when the scene is injected and before anything runs; hidden nodes included.</summary>
+    /// <summary>Called once after injection and before any other hook, even on inactive nodes.</summary>
     protected virtual void OnWake() { }
     protected virtual void OnEnable() { }
-    /// <summary>Once, before the first frame in which the component is active.</summary>
+    /// <summary>Called once, before the component's first update.</summary>
     protected virtual void OnStart() { }
     protected virtual void OnFixedUpdate() { }
     protected virtual void OnUpdate() { }
@@ -67,7 +67,7 @@ public abstract class Component : IPart
     internal void LateUpdate() => OnLateUpdate();
     internal void FixedUpdate() => OnFixedUpdate();
 
-    /// <summary>Starts or stops the component when it became active or inactive.</summary>
+    /// <summary>Calls OnEnable or OnDisable if the component's effective active state has changed.</summary>
     internal void Refresh()
     {
         var shouldRun = State is ComponentState.Awake or ComponentState.Started && Enabled && Node.IsActiveInTree;
@@ -99,13 +99,13 @@ public abstract class Component : IPart
             Guard(OnDisable);
         }
         State = ComponentState.Destroyed;
-        // also if nobody has asked for it yet: whoever does so later finds it over
+        // creates the lifetime if necessary, so that later callers get one that has ended
         Lifetime.End();
         if (wasAwake)
             Guard(OnDestroy);
     }
 
-    /// <summary>A failing hook is told to the log and doesn't stop the others.</summary>
+    /// <summary>Calls a hook and logs any exception, so that other hooks still run.</summary>
     internal void Guard(Action hook)
     {
         try

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>What a node is built from: components and further nodes.</summary>
+/// <summary>Something that can be added to a node: a component or a child node.</summary>
 public interface IPart;

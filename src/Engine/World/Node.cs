@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A place in the world with what stands there. Left-handed, Y up; a node looks along its own +Z.</summary>
+/// <summary>A scene graph node with a transform, components and children. Coordinates are left-handed with Y up; forward is +Z.</summary>
 public class Node : IPart
 {
     private readonly List<Node> _children = [];
@@ -23,27 +23,27 @@ public class Node : IPart
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
 
-    // for walks over whole trees in every frame: they allocate nothing, but must not change the lists
+    // allocation-free access for per-frame traversals, which must not modify the lists
     internal ReadOnlySpan<Node> ChildSpan => CollectionsMarshal.AsSpan(_children);
     internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(_components);
 
     public bool IsDestroyed { get; private set; }
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
-    /// <summary>The scene in which the node lives, once it does.</summary>
+    /// <summary>The node's scene, or null until it is added to one.</summary>
     public Scene? Scene { get; private set; }
 
-    /// <summary>A scope of its own for what stands here and below. Set it before the node joins a scene.</summary>
+    /// <summary>An optional container for this node and its descendants. Set it before adding the node to a scene.</summary>
     public Container? Container { get; set; }
     public Container NearestContainer => Container ?? Parent?.NearestContainer ?? Scene!.Container;
 
-    // Pose
+    // Transform
 
     public Vector3 Position { get; set { field = value; Move(); } }
     public Quaternion Rotation { get; set { field = value; Move(); } } = Quaternion.Identity;
     public Vector3 Scale { get; set { field = value; Move(); } } = Vector3.One;
 
-    /// <summary>Degrees about x, y and z, applied in the order z, x, y.</summary>
+    /// <summary>Sets the rotation from Euler angles in degrees, applied in the order z, x, y.</summary>
     public Vector3 Angles
     {
         set => Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(value.Y), float.DegreesToRadians(value.X), float.DegreesToRadians(value.Z));
@@ -79,7 +79,7 @@ public class Node : IPart
     private Matrix4x4 Local =>
         Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position + Origin);
 
-    /// <summary>What the position counts from, in the parent's space: interface nodes hang on anchors.</summary>
+    /// <summary>The point in the parent's space that Position is relative to. UI nodes derive it from their anchors.</summary>
     protected virtual Vector3 Origin => Vector3.Zero;
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
@@ -94,7 +94,7 @@ public class Node : IPart
             child.Move();
     }
 
-    // Activity
+    // Active state
 
     public bool IsActive
     {
@@ -110,7 +110,7 @@ public class Node : IPart
 
     public bool IsActiveInTree => IsActive && !IsDestroyed && (Parent?.IsActiveInTree ?? true);
 
-    /// <summary>Cameras choose by layer what they see. Setting it reaches everything below.</summary>
+    /// <summary>The render layer, by which cameras filter nodes. Setting it also sets it on all descendants.</summary>
     public int Layer
     {
         get;
@@ -122,7 +122,7 @@ public class Node : IPart
         }
     }
 
-    // Tree
+    // Hierarchy
 
     public void Add(IPart part)
     {
@@ -158,7 +158,7 @@ public class Node : IPart
             Refresh();
     }
 
-    /// <summary>Later siblings are drawn above earlier ones on a canvas.</summary>
+    /// <summary>The index among the parent's children. On a canvas, later siblings are drawn on top.</summary>
     public int SiblingIndex
     {
         get => Parent?._children.IndexOf(this) ?? 0;
@@ -183,7 +183,7 @@ public class Node : IPart
 
     public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
 
-    /// <summary>Everything of a kind here and below; hidden nodes only if asked for.</summary>
+    /// <summary>Returns the components of a type on this node and its descendants, optionally including inactive nodes.</summary>
     public IEnumerable<T> GetInChildren<T>(bool withInactive = false) where T : class =>
         !withInactive && !IsActive ? [] : _components.OfType<T>().Concat(_children.SelectMany(child => child.GetInChildren<T>(withInactive)));
 
@@ -216,12 +216,12 @@ public class Node : IPart
             child.Refresh();
     }
 
-    /// <summary>Tells the whole subtree where it lives, and lists its components in order.</summary>
-    internal void Settle(Scene scene, List<Component> found)
+    /// <summary>Assigns the scene to the whole subtree and collects its components in tree order.</summary>
+    internal void AssignScene(Scene scene, List<Component> found)
     {
         Scene = scene;
         found.AddRange(_components);
         foreach (var child in _children)
-            child.Settle(scene, found);
+            child.AssignScene(scene, found);
     }
 }

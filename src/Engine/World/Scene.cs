@@ -29,7 +29,7 @@ public sealed class Scene
     public TimeScale TimeScale { get; }
     public Clock Clock { get; }
 
-    /// <summary>Everything is made first, then injected, then woken, then initialized.</summary>
+    /// <summary>Starts the scene: creates its services, injects and wakes its components, then initializes the services.</summary>
     internal void Begin()
     {
         Container.MakeAll();
@@ -49,7 +49,7 @@ public sealed class Scene
         if (!_isBuilt)
             return;
         var components = new List<Component>();
-        node.Settle(this, components);
+        node.AssignScene(this, components);
         Wake(components);
     }
 
@@ -110,7 +110,7 @@ public sealed class Scene
     {
         foreach (var component in components)
         {
-            // a component starts before its first frame, whichever hook comes first
+            // no per-frame hook runs before OnStart
             if (component.State != ComponentState.Started)
                 continue;
             try
@@ -119,7 +119,7 @@ public sealed class Scene
             }
             catch (Exception exception)
             {
-                Container.Resolve<Log>().Error($"{component.Node.Path}: {component.GetType().Name} failed in its frame", exception);
+                Container.Resolve<Log>().Error($"{component.Node.Path}: {component.GetType().Name} failed in an update", exception);
             }
         }
     }

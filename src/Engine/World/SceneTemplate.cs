@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>How a scene is made: nodes under its root, services in its container.</summary>
+/// <summary>Builds a scene: adds nodes to its root and binds services in its container.</summary>
 public abstract class SceneTemplate
 {
-    /// <summary>A scene whose world and services this one joins.</summary>
+    /// <summary>Name of a loaded scene whose world and services this scene shares, or null.</summary>
     public virtual string? ParentScene => null;
 
-    /// <summary>Reads ahead what takes long, so that a loader can move meanwhile. Building the scene then finds it in memory.</summary>
+    /// <summary>Preloads large assets asynchronously, so that a loading screen keeps animating and Build finds them cached.</summary>
     public virtual Task Prepare(Content content) => Task.CompletedTask;
 
     public abstract void Build(Scene scene);

@@ -2,12 +2,12 @@ namespace Engine;
 
 public enum LoadMode { Single, Additive }
 
-/// <summary>The loaded scenes of one game. The first one, which holds the whole game's services and screens, stays for good.</summary>
+/// <summary>Loads and unloads the scenes of one game. The first scene holds the global services and screens and is never unloaded.</summary>
 public sealed class Scenes(Container root)
 {
     private readonly Dictionary<string, Func<SceneTemplate>> _templates = [];
 
-    // replaced whole at every change, so that a frame can walk it while scenes come and go
+    // copy-on-write, so that scenes can be loaded and unloaded while a frame iterates it
     private Scene[] _loaded = [];
 
     public event Action<Scene, LoadMode>? Loaded;
@@ -19,7 +19,9 @@ public sealed class Scenes(Container root)
 
     public Scene? Find(string name) => Array.Find(_loaded, scene => scene.Name == name);
 
-    /// <summary>Loads on the next frame, so that nobody's scene goes while it is still speaking. The caller's bindings surround the scene's own.</summary>
+    /// <summary>
+    /// Loads a scene on the next frame, so that the caller's scene isn't destroyed mid-call. install runs before the scene's own bindings, installLate after them.
+    /// </summary>
     public async Task Load(string name, LoadMode mode, Action<Container>? install = null, Action<Container>? installLate = null)
     {
         if (!_templates.TryGetValue(name, out var make))
@@ -27,7 +29,7 @@ public sealed class Scenes(Container root)
 
         var template = make();
         var parent = template.ParentScene is { } parentName ? Find(parentName) : null;
-        // held until the scene holds it itself
+        // keeps the preloaded assets in memory until the scene has loaded them itself
         using var ahead = new Content(root.Resolve<Content>(), root.Lifetime);
         await template.Prepare(ahead);
         await root.Resolve<Waits>().NextFrame();

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>What can be seen together: the drawn things, cameras and lights of a scene and of those that joined it.</summary>
+/// <summary>The renderers, cameras, lights and colliders shared by a scene and its child scenes.</summary>
 public sealed class World
 {
     private readonly Dictionary<Type, object> _rosters = [];
 
-    /// <summary>Everything of one kind that is active now, for example all cameras.</summary>
+    /// <summary>Returns the active objects of one type, for example all cameras.</summary>
     public Roster<T> All<T>() where T : class
     {
         if (!_rosters.TryGetValue(typeof(T), out var roster))

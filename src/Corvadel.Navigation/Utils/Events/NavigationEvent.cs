@@ -2,5 +2,5 @@ using Corvadel.Navigation.Base;
 
 namespace Corvadel.Navigation.Utils.Events;
 
-/// <summary>A navigator's new active screen, or none when it became empty.</summary>
+/// <summary>Reports a navigator's new active screen, or null if it has no screens left.</summary>
 public readonly record struct NavigationEvent<TScreen>(TScreen? Screen) where TScreen : BaseScreen;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Children of one size in rows, from the top left.</summary>
+/// <summary>Arranges children in equally sized cells, row by row from the top left.</summary>
 public sealed class GridLayout : Layout
 {
     public int Columns { get; set; } = 3;

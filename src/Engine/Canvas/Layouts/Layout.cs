@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Sets its own size or its children's places before each frame is drawn.</summary>
+/// <summary>A component that sets its node's size or its children's positions before each frame is drawn.</summary>
 internal interface IArranger
 {
     void Arrange();
 }
 
-/// <summary>Places the node's visible children. Disable it to move them by hand; Arrange does its work at once.</summary>
+/// <summary>Positions the node's active children every frame. Disable it to move them manually; call Arrange to apply it immediately.</summary>
 public abstract class Layout : Component, IArranger
 {
     public float Spacing { get; set; }
 
-    /// <summary>Left, bottom, right and top.</summary>
+    /// <summary>Padding in UI units: left, bottom, right and top.</summary>
     public Vector4 Padding { get; set; }
     public Align Align { get; set; } = Align.Center;
 
-    /// <summary>Makes the node as large as what it holds.</summary>
+    /// <summary>Resizes the node to fit its content.</summary>
     public bool HugsContent { get; set; }
 
     protected new RectNode Node => (RectNode)base.Node;
 
     public abstract void Arrange();
 
-    /// <summary>Inner elements first, because their size decides where the outer ones stand.</summary>
+    /// <summary>Runs all layouts in a subtree, children first, because a parent's layout depends on their sizes.</summary>
     internal static void ArrangeTree(Node node)
     {
         if (!node.IsActive)
@@ -38,7 +38,7 @@ public abstract class Layout : Component, IArranger
         }
     }
 
-    /// <summary>Gives the content its room: the corner from which it grows to the right and up.</summary>
+    /// <summary>Resizes the node if it hugs its content, and returns the local position of the content's lower left corner.</summary>
     protected Vector2 RoomFor(Vector2 content)
     {
         var padding = new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
@@ -47,7 +47,7 @@ public abstract class Layout : Component, IArranger
         return Node.Corner + new Vector2(Padding.X, Padding.Y) + (Node.Size - padding - content) * Align.Part();
     }
 
-    /// <summary>Puts a child's lower left corner at a point of the node's own space.</summary>
+    /// <summary>Puts a child's lower left corner at a point in the layout node's local space.</summary>
     protected static void Place(RectNode child, Vector2 corner)
     {
         var place = corner - child.Corner;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Children side by side, from left to right.</summary>
+/// <summary>Arranges children from left to right.</summary>
 public sealed class RowLayout : LineLayout
 {
     public override void Arrange()
@@ -19,7 +19,7 @@ public sealed class RowLayout : LineLayout
     }
 }
 
-/// <summary>Children one below the other.</summary>
+/// <summary>Arranges children from top to bottom.</summary>
 public sealed class ColumnLayout : LineLayout
 {
     public override void Arrange()
@@ -39,7 +39,7 @@ public sealed class ColumnLayout : LineLayout
 
 public abstract class LineLayout : Layout
 {
-    /// <summary>Sizes add up along the line; across it the largest counts.</summary>
+    /// <summary>Returns the content size: the sum of the children along the axis, and the largest child across it.</summary>
     protected Vector2 Measure(Vector2 along)
     {
         var (sum, most, count) = (Vector2.Zero, Vector2.Zero, 0);

@@ -2,25 +2,25 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Texts and surfaces, painted once per look and kept while they are in use. Owners hold on to what they show.</summary>
+/// <summary>An LRU cache of sprites rendered at run time (text, surfaces, rings), keyed by their look. Callers keep their own reference to the sprite they show.</summary>
 public sealed class Paintings
 {
-    /// <summary>Units are painted larger than the reference screen shows them, so that they stay sharp in a big window.</summary>
+    /// <summary>Texels per UI unit. More than 1, so that the sprites stay sharp in a large window.</summary>
     public const float Scale = 2;
 
-    private const long MostBytes = 8 << 20;
+    private const long MaxBytes = 8 << 20;
 
     private readonly Dictionary<object, LinkedListNode<(object Look, Sprite Sprite)>> _known = [];
     private readonly LinkedList<(object Look, Sprite Sprite)> _byAge = new();
     private long _bytes;
 
-    /// <summary>How often something had to be painted so far.</summary>
+    /// <summary>Number of sprites rendered so far (cache misses).</summary>
     public int Count { get; private set; }
 
-    /// <summary>A white ring for images: gauges fill it.</summary>
+    /// <summary>Returns a white ring sprite, for example for radial gauges. Sizes are in UI units.</summary>
     public Sprite Ring(float diameter, float thickness) => Get(new RingLook(diameter, thickness), static look => look.Paint());
 
-    /// <summary>A heading as a picture, for what shows pictures only: particles, for example.</summary>
+    /// <summary>Returns text in the heading font as a sprite, for signs, particles and other things that can only show textures.</summary>
     public Sprite Text(string text, float size, Color color, Color? outline = null) =>
         Get(new TextLook(text, Font.Heading, size, color, outline, float.PositiveInfinity, float.PositiveInfinity, 0.5f), static look => look.Paint());
 
@@ -37,7 +37,7 @@ public sealed class Paintings
         Count++;
         _known[look] = _byAge.AddLast((look, sprite));
         _bytes += BytesOf(sprite);
-        while (_bytes > MostBytes && _byAge.Count > 1)
+        while (_bytes > MaxBytes && _byAge.Count > 1)
         {
             _bytes -= BytesOf(_byAge.First!.Value.Sprite);
             _known.Remove(_byAge.First.Value.Look);
@@ -46,7 +46,7 @@ public sealed class Paintings
         return sprite;
     }
 
-    /// <summary>A texture of this size in units, painted with y downwards from its top left corner.</summary>
+    /// <summary>Renders a texture of the given size in UI units. The origin is the top left corner, with y downwards.</summary>
     internal static Texture Paint(float width, float height, Action<SKCanvas> paint)
     {
         var info = new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(width * Scale)), Math.Max(1, (int)MathF.Ceiling(height * Scale)), SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A plain ring, or a disc where it is thick enough. White, so that its colour can change freely.</summary>
+/// <summary>Renders a ring, or a disc if the thickness reaches the radius. It is white, so that it can be tinted.</summary>
 internal readonly record struct RingLook(float Diameter, float Thickness)
 {
     public Sprite Paint()

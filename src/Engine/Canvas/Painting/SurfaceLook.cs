@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A soft slab: rounded, with a darker lip below, a violet shadow and a faint light on the upper half.
-/// Its middle is stretched: without the light it fits any size, with it any width.
+/// Renders a rounded rectangle with a darker bottom edge (the lip), a violet shadow and a highlight on the upper half. The sprite is sliced: it stretches to any
+/// size without the highlight, and to any width with it.
 /// </summary>
 internal readonly record struct SurfaceLook(float Height, float Radius, Color Color, Color Lip, float LipHeight, bool HasShine, bool HasShadow)
 {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A text exactly as it is painted. Lines break at the width, at words where possible.</summary>
+/// <summary>Renders text to a sprite, and is its cache key. Lines wrap between words at Width; Side is the alignment, from 0 (left) to 1 (right).</summary>
 internal readonly record struct TextLook(string Text, Font Font, float Size, Color Color, Color? Outline, float Width, float Height, float Side)
 {
     private const float LineHeight = 1.15f, Smallest = 10;
@@ -16,7 +16,7 @@ internal readonly record struct TextLook(string Text, Font Font, float Size, Col
             width = Math.Max(width, font.MeasureText(line));
         var (metrics, step, side) = (font.Metrics, Size * LineHeight, Side);
         var height = metrics.Descent - metrics.Ascent + step * (lines.Count - 1);
-        // a little smaller it may need a line less
+        // too tall: retry with a smaller font, which may also need fewer lines
         if (height > Height && Size > Smallest)
             return (this with { Size = Size * 0.96f }).Paint();
         var margin = MathF.Ceiling(Size * 0.16f) + 1;
@@ -35,7 +35,7 @@ internal readonly record struct TextLook(string Text, Font Font, float Size, Col
             using var path = builder.Detach();
             look.Paint(canvas, path);
         });
-        // the texture is a little larger than asked for where the size has fractions
+        // the texture size is rounded up to whole texels; the excess goes into the margins
         var (right, bottom) = (texture.Width / Paintings.Scale - width - margin, texture.Height / Paintings.Scale - height - margin);
         return new Sprite(texture, TexelsPerUnit: Paintings.Scale, Margin: new(margin, bottom, right, margin));
     }
@@ -49,7 +49,7 @@ internal readonly record struct TextLook(string Text, Font Font, float Size, Col
             return;
         }
 
-        // headings look soft: their corners are rounded, and a thin stroke fills the letters up again
+        // round the glyph corners for a soft look; a thin stroke restores the weight that this removes
         using var corners = SKPathEffect.CreateCorner(Size * 0.16f);
         (paint.Style, paint.StrokeJoin, paint.PathEffect) = (SKPaintStyle.StrokeAndFill, SKStrokeJoin.Round, corners);
         if (Outline is { } outline)

@@ -2,28 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a pointer does to an element, in screen units.</summary>
+/// <summary>A pointer event for a UI element, in screen units.</summary>
 public readonly record struct PointerEvent(int Id, Vector2 Position, Vector2 Delta, Vector2 PressedAt);
 
-/// <summary>Components that hear of pointers. The nearest one at or above the touched element gets the event.</summary>
+/// <summary>Marks components that handle pointer events. The nearest handler on the touched element or its ancestors gets the event.</summary>
 public interface IPointerHandler;
 
 public interface IPointerDown : IPointerHandler { void OnPointerDown(PointerEvent pointer); }
 
-/// <summary>Told to whoever heard of the press, wherever the pointer is by then; also when the press turns into somebody's drag.</summary>
+/// <summary>Called on the pressed element when the pointer is released anywhere, or when another element starts to drag.</summary>
 public interface IPointerUp : IPointerHandler { void OnPointerUp(PointerEvent pointer); }
 
-/// <summary>Pressed and released on the same element without a drag between.</summary>
+/// <summary>Called when a pointer is pressed and released on the same element without dragging.</summary>
 public interface IPointerClick : IPointerHandler { void OnPointerClick(PointerEvent pointer); }
 
-/// <summary>Told in every frame in which the pointer that pressed it is still down, also while the finger rests.</summary>
+/// <summary>Called every frame while the pointer that pressed the element stays down, even if it doesn't move.</summary>
 public interface IHold : IPointerHandler { void OnHold(PointerEvent pointer); }
 
 public interface IBeginDrag : IPointerHandler { void OnBeginDrag(PointerEvent pointer); }
 public interface IDrag : IPointerHandler { void OnDrag(PointerEvent pointer); }
 public interface IEndDrag : IPointerHandler { void OnEndDrag(PointerEvent pointer); }
 
-/// <summary>Told by how much the wheel wants to move things that lie under the mouse.</summary>
+/// <summary>Called on the element under the mouse with the wheel's scroll distance in screen units.</summary>
 public interface IWheel : IPointerHandler { void OnWheel(Vector2 move); }
 
 /// <summary>An element that stays selected after a press, until the next press elsewhere.</summary>

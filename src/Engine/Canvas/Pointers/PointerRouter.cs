@@ -2,27 +2,24 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Brings pointers to the elements they touch. It runs before the game reads its own input, which asks here what the
-/// interface has taken.
-/// </summary>
+/// <summary>Dispatches pointer events to UI elements. It runs before the game's own input handling, which can then ask whether the UI has taken a pointer.</summary>
 public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, Log log)
 {
-    /// <summary>A pointer that moves further than this is dragging.</summary>
+    /// <summary>Distance in screen units that a pointer must move to start a drag.</summary>
     public const float DragDistance = 12;
 
-    /// <summary>The second tap of a double tap comes no later and no further away.</summary>
+    /// <summary>Maximum time (seconds) and distance (screen units) between the taps of a double tap.</summary>
     private const float DoubleTapTime = 0.3f, DoubleTapDistance = 30;
 
     private readonly List<Press> _presses = [];
 
-    /// <summary>Weak, as a destroyed button would keep its whole scene in memory.</summary>
+    /// <summary>The last tap. The reference is weak, as a destroyed button would keep its whole scene in memory.</summary>
     private (WeakReference? Target, Vector2 Place, double Time) _lastTap;
 
-    /// <summary>The element pressed last, if it can be selected.</summary>
+    /// <summary>The element pressed last, or null if it isn't selectable.</summary>
     public Node? Selected { get; private set; }
 
-    /// <summary>Whether the pointer began over the interface, or would begin there now.</summary>
+    /// <summary>Returns whether the pointer was pressed over the UI or, for a mouse that isn't pressed, hovers over it.</summary>
     public bool IsOverInterface(int pointerId)
     {
         foreach (var press in _presses)
@@ -33,7 +30,7 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
         return pointerId == Input.Mouse && canvases.Hit(input.Hover) is not null;
     }
 
-    /// <summary>Ends a drag as if the pointer had been lifted; the element hears no more of it.</summary>
+    /// <summary>Ends a component's drag as if the pointer had been released. It gets no further drag events from that press.</summary>
     public void EndDrag(Component component)
     {
         foreach (var press in _presses)
@@ -43,7 +40,7 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
         }
     }
 
-    /// <summary>Ends a drag likewise, and lets the pointer begin anew in the play field: for a thing that is pulled out of a shelf into the world.</summary>
+    /// <summary>Ends a component's drag and passes the pointer on to the game world, for example when an item is dragged out of a shelf.</summary>
     public void HandOver(Component component)
     {
         foreach (var press in _presses)
@@ -66,17 +63,17 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
             if (pointer.Phase == PointerPhase.Down)
                 Begin(pointer);
             else if (_presses.Find(press => press.Id == pointer.Id) is { } press)
-                Go(press, pointer);
+                Continue(press, pointer);
         }
         if (input.Wheel != Vector2.Zero)
-            Tell(Handler<IWheel>(canvases.Hit(input.Hover)), new(Input.Mouse, input.Hover, input.Wheel, input.Hover), static (IWheel it, PointerEvent e) => it.OnWheel(e.Delta));
+            Dispatch(Handler<IWheel>(canvases.Hit(input.Hover)), new(Input.Mouse, input.Hover, input.Wheel, input.Hover), static (IWheel it, PointerEvent e) => it.OnWheel(e.Delta));
     }
 
     private void Begin(Pointer pointer)
     {
         var element = canvases.Hit(pointer.Position);
         var click = Handler<IPointerClick>(element);
-        if (click is not null && IsMeantForAnother(click, pointer.Position))
+        if (click is not null && IsStrayDoubleTap(click, pointer.Position))
         {
             _presses.Add(new Press(pointer.Id, element));
             return;
@@ -88,19 +85,19 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
         };
         _presses.Add(press);
         Selected = Handler<ISelectable>(element)?.Node;
-        Tell(Handler<IPointerDown>(element), press.Last, static (IPointerDown it, PointerEvent e) => it.OnPointerDown(e));
+        Dispatch(Handler<IPointerDown>(element), press.Last, static (IPointerDown it, PointerEvent e) => it.OnPointerDown(e));
     }
 
-    private void Go(Press press, Pointer pointer)
+    private void Continue(Press press, Pointer pointer)
     {
         press.Last = new(pointer.Id, pointer.Position, pointer.Delta, press.Last.PressedAt);
         if (!press.IsDragging && press.Drag is not null && Vector2.Distance(pointer.Position, press.Last.PressedAt) > DragDistance)
             BeginDrag(press);
         if (press.IsDragging && pointer.Delta != Vector2.Zero)
-            Tell(press.Drag, press.Last, static (IDrag it, PointerEvent e) => it.OnDrag(e));
+            Dispatch(press.Drag, press.Last, static (IDrag it, PointerEvent e) => it.OnDrag(e));
         if (pointer.Phase != PointerPhase.Up)
         {
-            Tell(press.Hold, press.Last, static (IHold it, PointerEvent e) => it.OnHold(e));
+            Dispatch(press.Hold, press.Last, static (IHold it, PointerEvent e) => it.OnHold(e));
             return;
         }
 
@@ -110,11 +107,11 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
         if (!isClick)
             return;
         _lastTap = (new WeakReference(press.Click), pointer.Position, clock.Time);
-        Tell(press.Click, press.Last, static (IPointerClick it, PointerEvent e) => it.OnPointerClick(e));
+        Dispatch(press.Click, press.Last, static (IPointerClick it, PointerEvent e) => it.OnPointerClick(e));
     }
 
-    /// <summary>Who taps twice means what he saw at first, not what the first tap has brought under his finger.</summary>
-    private bool IsMeantForAnother(Component click, Vector2 place) =>
+    /// <summary>Detects the second tap of a double tap that lands on a different element, such as a button that the first tap revealed. Such taps are ignored.</summary>
+    private bool IsStrayDoubleTap(Component click, Vector2 place) =>
         _lastTap.Target is { } last && last.Target != click && clock.Time - _lastTap.Time < DoubleTapTime && Vector2.Distance(place, _lastTap.Place) < DoubleTapDistance;
 
     private void BeginDrag(Press press)
@@ -122,14 +119,14 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
         press.IsDragging = press.HasDragged = true;
         if (press.Up != press.Drag)
             Lift(press);
-        Tell(press.Drag, press.Last, static (IBeginDrag it, PointerEvent e) => it.OnBeginDrag(e));
+        Dispatch(press.Drag, press.Last, static (IBeginDrag it, PointerEvent e) => it.OnBeginDrag(e));
     }
 
     private void End(Press press, PointerEvent pointer)
     {
         Lift(press);
         if (press.IsDragging)
-            Tell(press.Drag, pointer, static (IEndDrag it, PointerEvent e) => it.OnEndDrag(e));
+            Dispatch(press.Drag, pointer, static (IEndDrag it, PointerEvent e) => it.OnEndDrag(e));
         press.IsDragging = false;
         press.Drag = null;
     }
@@ -138,10 +135,10 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
     {
         var up = press.Up;
         press.Up = null;
-        Tell(up, press.Last, static (IPointerUp it, PointerEvent e) => it.OnPointerUp(e));
+        Dispatch(up, press.Last, static (IPointerUp it, PointerEvent e) => it.OnPointerUp(e));
     }
 
-    private void Tell<T>(Component? component, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    private void Dispatch<T>(Component? component, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
         if (component is not T { } handler || !component.IsRunning)
             return;
@@ -151,7 +148,7 @@ public sealed class PointerRouter(Input input, Canvases canvases, Clock clock, L
         }
         catch (Exception exception)
         {
-            log.Error($"{component.Node.Path}: {component.GetType().Name} failed on a pointer", exception);
+            log.Error($"{component.Node.Path}: {component.GetType().Name} failed in a pointer handler", exception);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A number left to chance: `(1, 2)`, or `1` for always the same.</summary>
+/// <summary>A range to pick random numbers from. Write `(1, 2)` for a range or `1` for a constant.</summary>
 public readonly record struct Between(float Least, float Most)
 {
     public static implicit operator Between(float value) => new(value, value);

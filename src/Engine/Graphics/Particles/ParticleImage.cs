@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows the swarm beside it on a canvas, in the node's own units. A particle is as wide as its size, and as high as the picture's shape wants.</summary>
+/// <summary>
+/// Draws the particle system of the same node on a canvas, in the node's local units. A particle's size is its width; its height follows the texture's aspect
+/// ratio.
+/// </summary>
 public sealed class ParticleImage : Graphic
 {
     [Inject] private readonly Content _content = null!;
@@ -15,12 +18,12 @@ public sealed class ParticleImage : Graphic
 
     protected internal override void Draw(Brush brush)
     {
-        if (Node.Get<ParticleSystem>() is not { } swarm)
+        if (Node.Get<ParticleSystem>() is not { } system)
             return;
         var aspect = Texture is null ? 1 : Texture.Height / (float)Texture.Width;
-        foreach (ref readonly var particle in swarm.Particles)
+        foreach (ref readonly var particle in system.Particles)
         {
-            var size = swarm.SizeOf(particle);
+            var size = system.SizeOf(particle);
             brush.Picture(new Vector2(particle.Position.X, particle.Position.Y), new Vector2(size.X, size.Y * aspect), particle.Angles.Z, Texture, particle.Color);
         }
     }

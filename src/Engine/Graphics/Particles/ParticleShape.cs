@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>All particles of a swarm as one mesh, so that they are drawn at once.</summary>
+/// <summary>Combines all particles of a system into one mesh, so that they take one draw call.</summary>
 internal sealed class ParticleShape
 {
     private static readonly Mesh Quad = new()
@@ -17,26 +17,26 @@ internal sealed class ParticleShape
     private readonly bool _isSprite;
     private int _written;
 
-    public ParticleShape(Mesh? one, int room)
+    public ParticleShape(Mesh? one, int capacity)
     {
-        (_one, _isSprite, Room) = (one ?? Quad, one is null, room);
+        (_one, _isSprite, Capacity) = (one ?? Quad, one is null, capacity);
         var vertices = _one.Positions.Length;
         Mesh = new Mesh
         {
             Name = "Particles",
-            Positions = new Vector3[vertices * room],
-            Normals = new Vector3[vertices * room],
-            Colors = new Vector4[vertices * room],
-            Occlusion = _one.Occlusion is { } occlusion ? Repeat(occlusion, room) : null,
-            TextureCoordinates = _one.TextureCoordinates is { } coordinates ? Repeat(coordinates, room) : null,
-            Indices = [.. Enumerable.Range(0, room).SelectMany(i => _one.Indices.Select(index => index + i * vertices))],
+            Positions = new Vector3[vertices * capacity],
+            Normals = new Vector3[vertices * capacity],
+            Colors = new Vector4[vertices * capacity],
+            Occlusion = _one.Occlusion is { } occlusion ? Repeat(occlusion, capacity) : null,
+            TextureCoordinates = _one.TextureCoordinates is { } coordinates ? Repeat(coordinates, capacity) : null,
+            Indices = [.. Enumerable.Range(0, capacity).SelectMany(i => _one.Indices.Select(index => index + i * vertices))],
         };
     }
 
     public Mesh Mesh { get; }
 
-    /// <summary>How many particles it can show.</summary>
-    public int Room { get; }
+    /// <summary>Maximum number of particles in the mesh.</summary>
+    public int Capacity { get; }
 
     public void Write(ParticleSystem system, Vector3 right, Vector3 up)
     {
@@ -45,7 +45,7 @@ internal sealed class ParticleShape
         for (var i = 0; i < particles.Length; i++)
             Write(system, particles[i], i * _one.Positions.Length, facing);
 
-        // what has died shrinks to nothing
+        // collapse the vertices of dead particles to a point
         var end = particles.Length * _one.Positions.Length;
         if (end < _written)
             Array.Clear(Mesh.Positions, end, _written - end);

@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A swarm of sprites or small meshes that leaves its node along +Y, and moves on the scene's time.
-/// On a canvas, a ParticleImage beside it shows it.
+/// Emits sprites or small meshes along its node's +Y, and simulates them on the scene's time scale. On a canvas, add a ParticleImage to the same node to draw them.
 /// </summary>
 public sealed class ParticleSystem : Component
 {
-    [Inject] private readonly Random _chance = null!;
+    [Inject] private readonly Random _seeds = null!;
 
     private Particle[] _particles = [];
     private ParticleShape? _shape;
@@ -17,12 +16,12 @@ public sealed class ParticleSystem : Component
     private float _played;
     private Vector3 _place;
 
-    /// <summary>What each particle looks like; null: a quad that faces the camera.</summary>
+    /// <summary>The mesh of each particle; null for a billboard quad.</summary>
     public Mesh? Mesh { get; init; }
     public Material Material { get; set; } = new(Shader.Sprite) { Blend = Blend.Transparent };
     public int Capacity { get; init; } = 64;
 
-    /// <summary>How many start at once, and how many follow each second for so long (0: until stopped).</summary>
+    /// <summary>Particles emitted at once on Play. After that, Rate particles per second follow for Duration seconds (0: until stopped).</summary>
     public int Burst { get; set; }
     public float Rate { get; set; }
     public float Duration { get; set; }
@@ -32,31 +31,31 @@ public sealed class ParticleSystem : Component
     public Between Speed { get; set; } = 1;
     public Between Size { get; set; } = 1;
 
-    /// <summary>Degrees: at the start, and per second.</summary>
+    /// <summary>Initial rotation in degrees. Spin is in degrees per second.</summary>
     public Between Angle { get; set; }
     public Between Spin { get; set; }
 
-    /// <summary>Where meshes look at the start, in degrees about the vertical; 0 is +Z.</summary>
+    /// <summary>Initial yaw of mesh particles in degrees; 0 faces +Z.</summary>
     public float Facing { get; set; }
 
-    /// <summary>How far from the node they start, and how many degrees their way may lean from its +Y.</summary>
+    /// <summary>Radius of the spawn sphere around the node. Cone is the maximum angle between a particle's direction and +Y, in degrees.</summary>
     public float Radius { get; set; }
     public float Cone { get; set; } = 20;
 
     public Vector3 Gravity { get; set; }
 
-    /// <summary>The part of its speed that a particle loses each second.</summary>
+    /// <summary>Fraction of its velocity that a particle loses per second.</summary>
     public float Drag { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>A factor over a particle's life from 0 to 1.</summary>
+    /// <summary>Maps a particle's normalised age (0 to 1) to a size multiplier.</summary>
     public Func<float, float>? SizeOverLife { get; init; }
 
-    /// <summary>Whether what has started goes along when the node moves, or stays behind as a trail.</summary>
+    /// <summary>If true, particles move with the node (local space); otherwise they stay behind (world space).</summary>
     public bool IsAttached { get; init; }
 
-    /// <summary>Whether new ones still come.</summary>
+    /// <summary>True while the system is emitting.</summary>
     public bool IsPlaying { get; private set; }
     public int Count { get; private set; }
     public ReadOnlySpan<Particle> Particles => _particles.AsSpan(0, Count);
@@ -67,7 +66,7 @@ public sealed class ParticleSystem : Component
         Emit(Burst);
     }
 
-    /// <summary>What flies lives on.</summary>
+    /// <summary>Stops emitting. Existing particles live out their lifetime.</summary>
     public void Stop() => IsPlaying = false;
 
     public void Clear()
@@ -76,7 +75,7 @@ public sealed class ParticleSystem : Component
         Count = 0;
     }
 
-    /// <summary>Shows exactly these, for swarms that code moves.</summary>
+    /// <summary>Replaces all particles, for effects that are simulated by other code.</summary>
     public void Set(ReadOnlySpan<Particle> particles)
     {
         Count = Math.Min(particles.Length, _particles.Length);
@@ -99,13 +98,13 @@ public sealed class ParticleSystem : Component
             Stop();
     }
 
-    /// <summary>The swarm as one mesh for a camera with these axes; null when there is nothing to see.</summary>
+    /// <summary>Builds one mesh of all particles for a camera with these axes. Returns null if there are none.</summary>
     public Mesh? Shape(Vector3 right, Vector3 up)
     {
         if (Count == 0)
             return null;
-        // most swarms stay far below their capacity, and every vertex goes to the graphics card each frame
-        if (_shape is null || _shape.Room < Count)
+        // size the mesh by the count, not the capacity, because every vertex is uploaded to the GPU each frame
+        if (_shape is null || _shape.Capacity < Count)
             _shape = new ParticleShape(Mesh, (int)BitOperations.RoundUpToPowerOf2((uint)Count));
         _shape.Write(this, right, up);
         return _shape.Mesh;
@@ -114,7 +113,7 @@ public sealed class ParticleSystem : Component
     protected override void OnWake()
     {
         _particles = new Particle[Capacity];
-        _random = new Random(_chance.Next());
+        _random = new Random(_seeds.Next());
     }
 
     protected override void OnStart()
@@ -125,7 +124,7 @@ public sealed class ParticleSystem : Component
 
     protected override void OnUpdate()
     {
-        StayBehind();
+        CompensateNodeMovement();
         Advance(Clock.Delta * Scene.TimeScale.Effective);
     }
 
@@ -138,8 +137,8 @@ public sealed class ParticleSystem : Component
 
     protected override void OnDisable() => Scene.World.All<ParticleSystem>().Remove(this);
 
-    /// <summary>A canvas draws the swarm in the node's own units, so what flies is moved back by the way that the node has gone.</summary>
-    private void StayBehind()
+    /// <summary>Simulates world space on a canvas, where particles are drawn in local space: shifts them back by the distance the node has moved.</summary>
+    private void CompensateNodeMovement()
     {
         if (IsAttached || Node is not RectNode || _place == Node.WorldPosition)
             return;
@@ -164,7 +163,7 @@ public sealed class ParticleSystem : Component
 
     private void Emit(int count)
     {
-        StayBehind();
+        CompensateNodeMovement();
         var place = IsAttached || Node is RectNode ? Matrix4x4.Identity : Node.World;
         var scale = Vector3.TransformNormal(Vector3.UnitY, place).Length();
         for (; count > 0 && Count < _particles.Length; count--)
@@ -172,7 +171,7 @@ public sealed class ParticleSystem : Component
             var way = Quaternion.CreateFromYawPitchRoll(_random.NextSingle() * MathF.Tau, float.DegreesToRadians(Cone) * MathF.Sqrt(_random.NextSingle()), 0);
             var angle = Mesh is null ? new Vector3(0, 0, Angle.Pick(_random)) : new(Angle.Pick(_random), Facing + Angle.Pick(_random), Angle.Pick(_random));
             var spin = Mesh is null ? new Vector3(0, 0, Spin.Pick(_random)) : new(Spin.Pick(_random), Spin.Pick(_random), Spin.Pick(_random));
-            _particles[Count++] = new Particle(Vector3.Transform(InBall() * Radius, place), new Vector3(Size.Pick(_random) * scale), angle, Color, Life.Pick(_random))
+            _particles[Count++] = new Particle(Vector3.Transform(RandomInUnitSphere() * Radius, place), new Vector3(Size.Pick(_random) * scale), angle, Color, Life.Pick(_random))
             {
                 Velocity = Vector3.TransformNormal(Vector3.Transform(Vector3.UnitY, way), place) * Speed.Pick(_random),
                 Spin = spin,
@@ -182,7 +181,7 @@ public sealed class ParticleSystem : Component
 
     internal Vector3 SizeOf(in Particle particle) => particle.Size * (SizeOverLife?.Invoke(particle.Part) ?? 1);
 
-    private Vector3 InBall()
+    private Vector3 RandomInUnitSphere()
     {
         while (true)
         {

@@ -4,27 +4,27 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>How objects of one type are made and filled: compiled once, used by every container.</summary>
-internal sealed class Recipe
+/// <summary>Constructs and injects objects of one type. The reflection work is done once and cached for all containers.</summary>
+internal sealed class Injector
 {
-    private static readonly ConcurrentDictionary<Type, Recipe> Known = new();
+    private static readonly ConcurrentDictionary<Type, Injector> Cache = new();
 
     private readonly Type _type;
-    private readonly Need[] _parameters;
+    private readonly Dependency[] _parameters;
     private readonly Func<object?[], object> _construct;
-    private readonly (Need Need, Action<object, object> Set)[] _members;
+    private readonly (Dependency Dependency, Action<object, object> Set)[] _members;
 
-    private Recipe(Type type)
+    private Injector(Type type)
     {
         _type = type;
         var constructor = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .OrderByDescending(c => c.IsPublic).ThenByDescending(c => c.GetParameters().Length).FirstOrDefault();
-        _parameters = constructor?.GetParameters().Select(Need.Of).ToArray() ?? [];
-        _construct = type.IsAbstract || constructor is null ? _ => throw new InvalidOperationException($"{type.Name} can't be made") : Compile(constructor);
+        _parameters = constructor?.GetParameters().Select(Dependency.Of).ToArray() ?? [];
+        _construct = type.IsAbstract || constructor is null ? _ => throw new InvalidOperationException($"{type.Name} can't be constructed") : Compile(constructor);
         _members = MembersOf(type).ToArray();
     }
 
-    public static Recipe For(Type type) => Known.GetOrAdd(type, t => new Recipe(t));
+    public static Injector For(Type type) => Cache.GetOrAdd(type, t => new Injector(t));
 
     public object Make(Container container, object[] given)
     {
@@ -42,9 +42,9 @@ internal sealed class Recipe
 
     private void Fill(Container container, object target, object[] given, bool[]? used)
     {
-        foreach (var (need, set) in _members)
+        foreach (var (dependency, set) in _members)
         {
-            if ((Given(need.Type, given, used) ?? need.From(container, _type)) is { } value)
+            if ((Given(dependency.Type, given, used) ?? dependency.From(container, _type)) is { } value)
                 set(target, value);
         }
     }
@@ -69,8 +69,8 @@ internal sealed class Recipe
         return Expression.Lambda<Func<object?[], object>>(Expression.Convert(Expression.New(constructor, arguments), typeof(object)), values).Compile();
     }
 
-    /// <summary>Marked fields and properties, inherited private ones included, the base class's first.</summary>
-    private static IEnumerable<(Need, Action<object, object>)> MembersOf(Type type)
+    /// <summary>Lists the [Inject] fields and properties, including inherited private ones, base class first.</summary>
+    private static IEnumerable<(Dependency, Action<object, object>)> MembersOf(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         if (type.BaseType is { } parent && parent != typeof(object))
@@ -81,18 +81,18 @@ internal sealed class Recipe
         foreach (var field in type.GetFields(own))
         {
             if (field.GetCustomAttribute<InjectAttribute>() is { } mark)
-                yield return (new Need(field.FieldType, mark.Id, mark.Optional, null), field.SetValue);
+                yield return (new Dependency(field.FieldType, mark.Id, mark.Optional, null), field.SetValue);
         }
         foreach (var property in type.GetProperties(own))
         {
             if (property.GetCustomAttribute<InjectAttribute>() is { } mark)
-                yield return (new Need(property.PropertyType, mark.Id, mark.Optional, null), property.SetValue);
+                yield return (new Dependency(property.PropertyType, mark.Id, mark.Optional, null), property.SetValue);
         }
     }
 
-    private readonly record struct Need(Type Type, string? Id, bool IsOptional, object? Default)
+    private readonly record struct Dependency(Type Type, string? Id, bool IsOptional, object? Default)
     {
-        public static Need Of(ParameterInfo parameter)
+        public static Dependency Of(ParameterInfo parameter)
         {
             var mark = parameter.GetCustomAttribute<InjectAttribute>();
             var fallback = parameter.HasDefaultValue ? parameter.DefaultValue : null;
