@@ -24,7 +24,7 @@ public class InputTests
     }
 
     [Fact]
-    public void A_fast_hand_presses_and_lets_go_where_it_meant_to()
+    public void A_fast_press_and_release_keep_their_own_positions()
     {
         using var host = TestScene.Play(_ => { });
         var input = host.Game.Input;
@@ -40,7 +40,7 @@ public class InputTests
     }
 
     [Fact]
-    public void Clicks_in_one_long_frame_are_all_answered_in_it()
+    public void Clicks_in_one_long_frame_are_all_handled_in_that_frame()
     {
         var (button, clicks) = (new Button(), 0);
         button.Clicked += () => clicks++;
@@ -78,7 +78,7 @@ public class InputTests
     }
 
     [Fact]
-    public void Losing_the_focus_lifts_what_was_held()
+    public void Losing_focus_releases_held_pointers()
     {
         using var host = TestScene.Play(_ => { });
         host.Game.Input.Down(Input.Mouse, Vector2.One);

@@ -6,7 +6,7 @@ public sealed class TemporaryFolder : IDisposable
 
     public string this[string name] => System.IO.Path.Combine(Path, name);
 
-    /// <summary>A folder in this one with all that a game which was killed right now would leave.</summary>
+    /// <summary>Copies the files into a new subfolder, as a game that was killed right now would leave them.</summary>
     public string Copy(string name)
     {
         var copy = Directory.CreateDirectory(this[name]).FullName;

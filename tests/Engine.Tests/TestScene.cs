@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>A scene made of a few lines in a test.</summary>
+/// <summary>A scene template that a test builds with a callback.</summary>
 public sealed class TestScene(Action<Scene> build, string? parent = null) : SceneTemplate
 {
     public override string? ParentScene => parent;

@@ -1,6 +1,6 @@
 namespace Nubbix.Effects;
 
-/// <summary>Lays a shader over the picture of the camera beside it, while it is enabled.</summary>
+/// <summary>Applies a shader as a post effect to the camera on the same node, while enabled.</summary>
 public class SimpleFilter(Shader shader) : Component
 {
     private readonly PostPass _pass = new(shader);

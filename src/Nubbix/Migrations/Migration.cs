@@ -1,9 +1,9 @@
 namespace Nubbix.Migrations;
 
-/// <summary>Brings data of earlier versions forward, once.</summary>
+/// <summary>A one-time conversion of data saved by an earlier version.</summary>
 public abstract class Migration
 {
-    /// <summary>The version that stores the data in the new way.</summary>
+    /// <summary>The first version that uses the new format.</summary>
     public abstract Version TargetVersion { get; }
 
     public abstract void Migrate();

@@ -3,7 +3,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Migrations;
 
-/// <summary>Runs what the data of an earlier version still needs, and remembers which version was here last.</summary>
+/// <summary>Runs the pending migrations and records the current app version.</summary>
 public sealed class Migrator(Preferences preferences, TypedJson json, AppVersion version, Log log)
 {
     private const string DEFAULT_VERSION = "0.0.0";
@@ -19,7 +19,7 @@ public sealed class Migrator(Preferences preferences, TypedJson json, AppVersion
 
     public void Run(int sessionNumber)
     {
-        // these migrations build the first profile out of what came before it, so one that is in use must never meet them
+        // these migrations build the first profile from older data, so they would overwrite a profile that is in use
         if (sessionNumber != 1 && !_profile.IsInUse)
             RunPending(AppVersion.Parse(VersionString));
         VersionString = version.Number.ToString();

@@ -3,10 +3,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Migrations;
 
-/// <summary>The profile as it lies in the preferences, before anybody has loaded it.</summary>
+/// <summary>Direct access to the profile's JSON in the preferences, before the profile is loaded.</summary>
 public sealed class StoredProfile(Preferences preferences, TypedJson json)
 {
-    /// <summary>One that can't be read is in use too: whoever loads it will set it aside.</summary>
+    /// <summary>True if a profile was saved. An unreadable one counts too, so that the loader can back it up.</summary>
     public bool IsInUse
     {
         get

@@ -5,7 +5,7 @@ using SmartFormat.Utilities;
 
 namespace Nubbix.Utils;
 
-/// <summary>Every text of the game by its key. Features add theirs beside their code; those from afar replace them, whoever comes first.</summary>
+/// <summary>Looks up the game's texts by key. Features register their own texts; remote replacements override them, regardless of order.</summary>
 public sealed class Localization(Log log)
 {
     private const string English = "English";
@@ -21,7 +21,7 @@ public sealed class Localization(Log log)
         Formatter = new FormatterSettings { ErrorAction = FormatErrorAction.MaintainTokens },
     });
 
-    /// <summary>Texts were added, so whoever shows one should ask again.</summary>
+    /// <summary>Raised when texts are added or replaced, so that views can refresh.</summary>
     public Event OnChange => _onChange;
 
     public void Add(params ReadOnlySpan<(string Key, string Text)> texts)
@@ -40,8 +40,8 @@ public sealed class Localization(Log log)
     public string? Find(string key) => _replacements.GetValueOrDefault((English, key)) ?? _texts.GetValueOrDefault(key);
 
     /// <summary>
-    /// The text with its tokens filled in: Get("gift", new { count = 3 }) for "{count} apples", or "{count:plural:an apple|{} apples}".
-    /// A key without a text shows itself, and the log says so.
+    /// Returns the text with its tokens filled in: Get("gift", new { count = 3 }) for "{count} apples", or "{count:plural:an apple|{} apples}". For an unknown key,
+    /// it logs a warning and returns the key.
     /// </summary>
     public string Get(string key, object? tokens = null)
     {
@@ -56,7 +56,7 @@ public sealed class Localization(Log log)
 
 public static class LocalizationExtensions
 {
-    /// <summary>For installers, which thus keep a feature's texts beside its code: container.AddTexts(("settings/music", "Music")).</summary>
+    /// <summary>Registers a feature's texts from its installer: container.AddTexts(("settings/music", "Music")).</summary>
     public static void AddTexts(this Container container, params ReadOnlySpan<(string Key, string Text)> texts)
     {
         var localization = container.TryResolve<Localization>();

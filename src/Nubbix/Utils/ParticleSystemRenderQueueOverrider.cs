@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Draws the particles beside it before or after other transparent things, for as long as it exists.</summary>
+/// <summary>Overrides the render queue of the particle system on the same node, until this component is destroyed.</summary>
 public sealed class ParticleSystemRenderQueueOverrider(int renderQueue = Material.DefaultQueue) : Component
 {
     private ParticleSystem? _particles;

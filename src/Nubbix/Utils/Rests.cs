@@ -1,11 +1,11 @@
 namespace Nubbix.Utils;
 
-/// <summary>Waiting times whose end is saved as a date. The computer's clock may have been wrong when it was saved.</summary>
+/// <summary>Guards cooldowns whose end is saved as a timestamp against a system clock that was wrong at the time.</summary>
 public static class Rests
 {
     /// <summary>
-    /// No rest ends later than its own length from now. Times are Unix milliseconds. The caller saves the result, or the end would move on
-    /// with the clock.
+    /// Clamps a cooldown's end to at most its length from now, in Unix milliseconds. The caller must save the result, or the limit would keep moving with the
+    /// clock.
     /// </summary>
     public static long LimitRest(this Clock clock, long end, TimeSpan length) =>
         Math.Max(0, Math.Min(end, (clock.UtcNow + length).ToUnixTimeMilliseconds()));

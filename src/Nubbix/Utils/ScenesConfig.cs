@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Which scene belongs to which of something.</summary>
+/// <summary>Maps the values of an enum to scene names.</summary>
 public class ScenesConfig<T>(params (T Type, string SceneName)[] typesToNames) where T : struct, Enum
 {
     public string? GetSceneNameOf(T type) => Array.Find(typesToNames, entry => entry.Type.Equals(type)).SceneName;

@@ -1,20 +1,20 @@
 namespace Nubbix.Utils;
 
-/// <summary>All swarms at its node and below as one effect, which begins anew each time it is played and runs on the scene's time.</summary>
+/// <summary>Controls all particle systems on its node and below as one effect. Play restarts them; they run on the scene's time scale.</summary>
 public sealed class TimeScalableParticleSystem : Component
 {
     public void Play()
     {
-        foreach (var swarm in Node.GetInChildren<ParticleSystem>())
+        foreach (var system in Node.GetInChildren<ParticleSystem>())
         {
-            swarm.Clear();
-            swarm.Play();
+            system.Clear();
+            system.Play();
         }
     }
 
     public void Stop()
     {
-        foreach (var swarm in Node.GetInChildren<ParticleSystem>())
-            swarm.Stop();
+        foreach (var system in Node.GetInChildren<ParticleSystem>())
+            system.Stop();
     }
 }

@@ -4,12 +4,12 @@ namespace Nubbix.Utils;
 
 public enum ForceMode
 {
-    /// <summary>Acts for one fixed step.</summary>
+    /// <summary>A force applied for one fixed step.</summary>
     Force,
     Impulse,
 }
 
-/// <summary>A body that is pushed as hard in slow motion as at full speed.</summary>
+/// <summary>A rigid body on which a force gives the same impulse at any time scale.</summary>
 public sealed class TimeScalableRigidbody(Form form) : Body(form)
 {
     public bool IsTimeScaleZero() => Scene.TimeScale.Effective == 0;

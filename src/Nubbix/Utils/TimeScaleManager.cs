@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>How fast a scene runs, for those who want to change or follow it. A scene inside another one slows down with it.</summary>
+/// <summary>Sets a scene's time scale and reports changes to it. A nested scene's scale is multiplied by its parent's.</summary>
 public sealed class TimeScaleManager(TimeScale scale) : ITickable
 {
     private readonly InvokableEvent<float> _onTimeScaleChange = new();
@@ -12,25 +12,25 @@ public sealed class TimeScaleManager(TimeScale scale) : ITickable
     public void SetTimeScale(float timeScale)
     {
         scale.Own = timeScale;
-        Tell();
+        NotifyIfChanged();
     }
 
     public void Pause()
     {
         scale.Pause(this);
-        Tell();
+        NotifyIfChanged();
     }
 
     public void Resume()
     {
         scale.Resume(this);
-        Tell();
+        NotifyIfChanged();
     }
 
-    /// <summary>The scenes around may have changed their speed.</summary>
-    public void Tick() => Tell();
+    /// <summary>Polls for changes caused by a parent scene's time scale.</summary>
+    public void Tick() => NotifyIfChanged();
 
-    private void Tell()
+    private void NotifyIfChanged()
     {
         if (_last == TimeScale)
             return;

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Counts down, frame by frame or towards an instant. Its owner registers it with a container's ticks.</summary>
+/// <summary>A countdown, either in frame time or to a wall-clock deadline. Its owner must add it to a container's ticks.</summary>
 public sealed class Timer : ITickable
 {
     private readonly Clock _clock;
@@ -10,7 +10,7 @@ public sealed class Timer : ITickable
     private TimeSpan _initialTime;
     private TimeSpan _timeLeft;
 
-    /// <summary>An instant is met also if the computer slept on the way.</summary>
+    /// <summary>The wall-clock deadline, if any. It stays correct when the computer sleeps.</summary>
     private DateTimeOffset? _deadline;
 
     public Timer(Clock clock, int seconds)
@@ -25,17 +25,17 @@ public sealed class Timer : ITickable
         SetupTime(dateTime);
     }
 
-    /// <summary>Nobody has to do anything more when it is raised: the timer has stopped.</summary>
+    /// <summary>Raised when the time is up. The timer has already stopped by then.</summary>
     public Event OnTimeIsUp => _onTimeIsUp;
 
-    /// <summary>The part of the time that is left, on every running tick; 0 on the last.</summary>
+    /// <summary>Raised on every tick while running, with the remaining fraction of the time (1 to 0).</summary>
     public Event<float> OnProgress => _onProgress;
 
     public Event OnStop => _onStop;
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Whole seconds, the one that has begun included.</summary>
+    /// <summary>Remaining seconds, rounded up.</summary>
     public int TimeLeft => (int)Math.Ceiling(_timeLeft.TotalSeconds);
 
     public void SetupTime(int seconds)

@@ -21,14 +21,14 @@ public class PuppetTests
         new("Open", 0.4f, (pose, t) => pose[Joint.Lid] = t / 0.4f) { FadeIn = 0, Stays = true, Events = [(0.4f, "Opened")] })
         .Link(Joint.Hop, "Box", way: Vector3.UnitY)
         .Link(Joint.Lid, "Lid", turn: new(-90, 0, 0))
-        .Link(Joint.Lid, "Ribbon", turn: new(-90, 0, 0)) // this chest has none
+        .Link(Joint.Lid, "Ribbon", turn: new(-90, 0, 0)) // the model has no such part, so this link is ignored
         .Link(Joint.Glad, "Box", morph: "Smile");
 
     private Node Box => _chest.Figure.Find("Box")!;
     private Vector3 LidsUp => Vector3.Transform(Vector3.UnitY, _chest.Figure.Find("Lid")!.Rotation);
 
     [Fact]
-    public void A_trigger_moves_the_linked_parts_and_what_ends_gives_way_or_stays()
+    public void A_triggered_clip_moves_the_linked_parts_then_fades_out_or_holds_its_last_pose()
     {
         Scene scene = null!;
         using var host = TestScene.Play(s => (scene = s).Root.Add(new Node("Chest", _chest)));
@@ -59,7 +59,7 @@ public class PuppetTests
     }
 
     [Fact]
-    public void A_crowd_of_puppets_allocates_nothing()
+    public void An_animated_puppet_allocates_almost_nothing()
     {
         using var host = TestScene.Play(scene => scene.Root.Add(new Node("Chest", _chest)));
         host.Run(1);

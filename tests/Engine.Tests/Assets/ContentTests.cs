@@ -22,7 +22,7 @@ public sealed class ContentTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void A_baked_model_arrives_with_its_pieces_poses_and_surface()
+    public void A_baked_model_loads_with_its_parts_morphs_and_material()
     {
         var ball = Shapes.Ball(Vector3.Zero, 0.5f, new Vector4(1, 0.5f, 0, 1));
         ModelFile.Write(new ClayModel(
@@ -34,7 +34,7 @@ public sealed class ContentTests : IDisposable
         var mesh = body.Mesh!;
 
         Assert.Equal((0.7f, true), (body.Gloss, body.IsMasked));
-        // the world is left-handed: what was on the file's right is at -x
+        // the world is left-handed, so the file's +x becomes -x
         Assert.Equal(new Vector3(-1, 2, 0), Assert.Single(body.Children).Position);
         var wide = Assert.Single(mesh.Morphs);
         Assert.Equal("wide", wide.Name);
@@ -50,7 +50,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void Pictures_are_premultiplied_and_bring_their_border()
+    public void Sprites_are_premultiplied_and_load_their_border()
     {
         using (var bitmap = new SKBitmap(2, 3, SKColorType.Rgba8888, SKAlphaType.Unpremul))
         {
@@ -68,10 +68,10 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void What_is_missing_or_damaged_has_a_stand_in_and_a_line_in_the_log()
+    public void A_missing_or_damaged_asset_is_logged_and_replaced_by_a_placeholder()
     {
-        foreach (var ending in new[] { "glb", "png", "wav" })
-            File.WriteAllBytes(_folder[$"broken.{ending}"], [.. "RIFF____WAVEfmt "u8, 255, 255, 255, 255, 1, 2, 3]);
+        foreach (var extension in new[] { "glb", "png", "wav" })
+            File.WriteAllBytes(_folder[$"broken.{extension}"], [.. "RIFF____WAVEfmt "u8, 255, 255, 255, 255, 1, 2, 3]);
 
         foreach (var name in new[] { "missing", "broken" })
         {
@@ -84,7 +84,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void A_model_with_a_wrong_byte_anywhere_never_reaches_the_renderer_in_pieces()
+    public void A_model_with_a_corrupt_byte_never_has_out_of_range_indices()
     {
         ModelFile.Write(new ClayModel(new Part("body", 0.25f, Shapes.Ball(Vector3.Zero, 0.5f, Vector4.One))), _folder["ball.glb"]);
         var whole = File.ReadAllBytes(_folder["ball.glb"]);
@@ -101,7 +101,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void An_asset_is_read_once_until_its_last_holder_lets_it_go()
+    public void An_asset_is_read_once_until_its_last_reference_is_released()
     {
         WaveFile.Write(_folder["tap.wav"], [[0, 0.5f, -0.5f, 1]]);
 
@@ -118,7 +118,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public async Task What_an_owner_loaded_goes_with_him_and_he_waits_no_longer()
+    public async Task Ending_an_owner_releases_its_assets_and_cancels_its_loads()
     {
         WaveFile.Write(_folder["tap.wav"], [[0, 0.5f, -0.5f, 1]]);
         var game = new Content(new Log(), _folder.Path, readsAside: true);
@@ -138,7 +138,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void A_long_tune_stays_on_the_disk_and_sounds_the_same()
+    public void A_long_clip_is_memory_mapped_and_has_the_same_samples()
     {
         var wave = Enumerable.Range(0, 1 << 20).Select(i => i % 100 / 200f).ToArray();
         WaveFile.Write(_folder["short.wav"], [wave[..1000], wave[..1000]]);

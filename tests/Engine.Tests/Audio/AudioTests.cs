@@ -5,7 +5,7 @@ public class AudioTests
     private static AudioClip Tone(double seconds, float frequency = 441, float loudness = 0.5f) => new(
         Enumerable.Range(0, (int)(seconds * AudioClip.Rate)).Select(i => (short)(loudness * short.MaxValue * MathF.Sin(i * frequency * MathF.Tau / AudioClip.Rate))).ToArray());
 
-    private static float Loudest(ReadOnlySpan<float> samples)
+    private static float Peak(ReadOnlySpan<float> samples)
     {
         var most = 0f;
         foreach (var sample in samples)
@@ -24,7 +24,7 @@ public class AudioTests
         Assert.Equal(0.5, source.Position, 0.02);
         var samples = new float[1024];
         source.ReadOutput(samples);
-        Assert.Equal(0.5f, Loudest(samples), 0.01f);
+        Assert.Equal(0.5f, Peak(samples), 0.01f);
 
         source.Pitch = 0.5f;
         host.Run(0.8);
@@ -32,7 +32,7 @@ public class AudioTests
         host.Run(0.3);
         Assert.False(source.IsPlaying);
         source.ReadOutput(samples);
-        Assert.Equal(0, Loudest(samples));
+        Assert.Equal(0, Peak(samples));
 
         (source.Loop, source.Pitch) = (true, 1);
         host.Do(() => source.Play());
@@ -42,7 +42,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_paused_tune_goes_on_where_it_was_and_another_one_begins_anew()
+    public void A_paused_clip_resumes_at_its_position_and_a_new_clip_starts_from_zero()
     {
         var source = new AudioSource { Clip = Tone(2) };
         using var host = TestScene.Play(scene => scene.Root.Add(source));
@@ -78,16 +78,16 @@ public class AudioTests
                 host.Do(source.Stop);
         });
 
-        // the steepest step of the tone itself at the highest pitch, and a little for the glide
+        // the tone's own largest step between samples at the highest pitch; 10% is added below for the volume ramp
         var steepest = 0.5f * 441 * 1.5f * MathF.Tau / AudioClip.Rate;
         for (var i = 2; i < heard.Length; i++)
             Assert.True(MathF.Abs(heard[i] - heard[i - 2]) < steepest * 1.1f, $"a click at sample {i / 2}");
-        Assert.True(Loudest(heard) > 0.3f);
-        Assert.Equal(0, Loudest(heard.AsSpan(^4410..)));
+        Assert.True(Peak(heard) > 0.3f);
+        Assert.Equal(0, Peak(heard.AsSpan(^4410..)));
     }
 
     [Fact]
-    public void Buses_turn_their_sources_down_and_a_crowd_of_sounds_never_clips()
+    public void Buses_attenuate_their_sources_and_many_sounds_together_never_clip()
     {
         var music = new AudioSource { Clip = Tone(1), Loop = true, Bus = AudioMixer.Music };
         var effects = Enumerable.Range(0, 6).Select(_ => new AudioSource { Clip = Tone(1), Loop = true }).ToArray();
@@ -101,16 +101,16 @@ public class AudioTests
                 effect.Play();
         });
 
-        Assert.Equal(0.5f, Loudest(host.Listen(0.1)), 0.01f);
+        Assert.Equal(0.5f, Peak(host.Listen(0.1)), 0.01f);
         mixer[AudioMixer.Music] = -6;
         host.Listen(0.1);
-        Assert.Equal(0.25f, Loudest(host.Listen(0.1)), 0.01f);
+        Assert.Equal(0.25f, Peak(host.Listen(0.1)), 0.01f);
         mixer[AudioMixer.Effects] = 0;
-        Assert.InRange(Loudest(host.Listen(0.2)), 0.95f, 1);
+        Assert.InRange(Peak(host.Listen(0.2)), 0.95f, 1);
     }
 
     [Fact]
-    public void The_spectrum_shows_a_tone_that_nobody_hears_and_costs_no_memory()
+    public void The_spectrum_shows_a_muted_tone_and_allocates_nothing()
     {
         const int bin = 20, bins = 512;
         var source = new AudioSource { Clip = Tone(1, frequency: bin * AudioClip.Rate / (2f * bins)), Loop = true };
@@ -123,7 +123,7 @@ public class AudioTests
         Assert.Equal(0.5f, heard[bin], 0.01f);
         Assert.InRange(heard.Index().Where(tone => Math.Abs(tone.Index - bin) > 2).Max(tone => tone.Item), 0, 0.01f);
 
-        // a collection on another thread's account moves the count now and then
+        // retried, because a garbage collection caused by another thread sometimes changes the count
         Assert.Contains(Enumerable.Range(0, 5), _ =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
@@ -131,17 +131,17 @@ public class AudioTests
             return before == GC.GetAllocatedBytesForCurrentThread();
         });
         host.Do(source.Stop);
-        Assert.Equal(0, Loudest(spectrum.Read(source)));
+        Assert.Equal(0, Peak(spectrum.Read(source)));
     }
 
     [Fact]
-    public void A_missing_sound_is_silent_and_over_at_once()
+    public void A_missing_sound_is_silent_and_ends_immediately()
     {
         var source = new AudioSource { Clip = AudioClip.Silence, Loop = true };
         using var host = TestScene.Play(scene => scene.Root.Add(source));
         host.Do(() => source.Play(source.Clip.Length - 3));
         Assert.False(source.IsPlaying);
-        Assert.Equal(0, Loudest(host.Listen(0.1)));
+        Assert.Equal(0, Peak(host.Listen(0.1)));
     }
 
     [Fact]

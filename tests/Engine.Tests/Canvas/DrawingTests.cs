@@ -19,7 +19,7 @@ public class DrawingTests
         TestScene.Play(scene => scene.Root.Add(new RectNode("Canvas", [new Engine.Canvas(), .. parts])));
 
     [Fact]
-    public void Fills_clips_and_groups_show_the_parts_that_they_say()
+    public void Fills_clipping_and_group_alpha_produce_the_expected_pixels()
     {
         static RectNode Box(float x, params IPart[] parts) => new("Box", parts) { AnchoredPosition = new(x, 0) };
         using var host = Play(
@@ -39,14 +39,14 @@ public class DrawingTests
             (-100, -20, 0), (-100, 20, 255),
             (50, 0, 0), (95, 0, 0), (105, 0, 255), (50, 20, 255),
             (200, 0, 127),
-            (-45, 200, 0), (-45, 212, 255), // a bar that has just begun is a dot
+            (-45, 200, 0), (-45, 212, 255), // a nearly empty bar is drawn as a dot
         ];
         foreach (var (x, y, blue) in expected)
             Assert.True(Math.Abs(picture.GetPixel(360 + x, 640 - y).Blue - blue) < 3, $"at {x}, {y}: {picture.GetPixel(360 + x, 640 - y)}");
     }
 
     [Fact]
-    public void Texts_and_surfaces_are_painted_once_and_moved_faded_and_tinted_freely()
+    public void Scaling_fading_and_tinting_reuse_the_cached_text_and_surface_textures()
     {
         var label = new Label { Text = "Hello", Color = Color.Black };
         var node = new RectNode("Panel", new Surface(), new RectNode("Text", label)) { Size = new(300, 100) };
@@ -64,7 +64,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void Layouts_place_children_and_grow_around_them()
+    public void Layouts_position_their_children_and_resize_to_fit_them()
     {
         static RectNode Box(float width, float height) => new("Box") { Size = new(width, height) };
         var row = new RectNode("Row", new RowLayout { Spacing = 10, Padding = new(5, 5, 5, 5), HugsContent = true }, Box(20, 40), Box(30, 20), new RectNode("Hidden") { IsActive = false });
@@ -81,7 +81,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void An_interface_at_rest_allocates_nothing()
+    public void An_idle_UI_allocates_almost_nothing()
     {
         var rows = Enumerable.Range(0, 300).Select(i => new RectNode("Row", new Surface(), new Button(), new RectNode("Text", new Label { Text = $"Row {i % 20}" })) { Size = new(300, 88) });
         using var host = Play(new RectNode("Column", [new ColumnLayout(), new Clip(), .. rows]));

@@ -7,7 +7,7 @@ public class PointerTests
     private readonly List<string> _clicks = [];
     private Scene _scene = null!;
 
-    /// <summary>Places count from the screen's centre.</summary>
+    /// <summary>Starts a game with these elements on one canvas. Their positions are relative to the screen's centre.</summary>
     private HeadlessHost Play(params RectNode[] elements) => TestScene.Play(scene =>
     {
         _scene = scene;
@@ -24,7 +24,7 @@ public class PointerTests
     private static Vector2 At(float x, float y) => new(360 + x, 640 + y);
 
     [Fact]
-    public void A_click_reaches_the_topmost_element_and_passes_where_nothing_is()
+    public void A_click_reaches_the_topmost_element_and_passes_through_empty_areas()
     {
         using var host = Play(Button("below", new(0, 0)), Button("above", new(50, 0)));
         var pointers = host.Game.Container.Resolve<PointerRouter>();
@@ -38,7 +38,7 @@ public class PointerTests
         Assert.False(pointers.IsOverInterface(Input.Mouse));
         Assert.Null(pointers.Selected);
 
-        // what began on the play field stays there
+        // a press that began outside the UI doesn't count as over it later
         host.Game.Input.Move(Input.Mouse, At(0, 0));
         host.Step();
         Assert.False(pointers.IsOverInterface(Input.Mouse));
@@ -48,7 +48,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_place_on_the_screen_is_the_same_inside_of_a_canvas_in_a_canvas()
+    public void A_nested_canvas_gives_the_same_screen_positions()
     {
         var hand = new RectNode("Hand");
         using var host = Play(new RectNode("Care", new RectNode("Hands", new Engine.Canvas(), hand).Stretch()).Stretch(bottom: 120));
@@ -56,7 +56,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_screen_that_has_just_opened_blocks_what_lies_below_before_it_can_be_seen()
+    public void A_canvas_group_blocks_pointers_even_at_alpha_zero()
     {
         using var host = Play(Button("below", new(0, 0)));
         var group = new CanvasGroup { Alpha = 0 };
@@ -70,7 +70,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void The_second_tap_of_a_double_tap_is_not_for_what_the_first_one_opened()
+    public void The_second_tap_of_a_double_tap_does_not_click_a_button_that_the_first_one_revealed()
     {
         var door = Button("door", new(0, 0));
         using var host = Play(door);
@@ -79,7 +79,7 @@ public class PointerTests
         host.Click(At(5, 0));
         Assert.Equal(["door"], _clicks);
 
-        // one that taps on and on gets through all the same
+        // repeated tapping still gets through
         for (var tap = 0; tap < 4; tap++)
         {
             host.Click(At(0, 0));
@@ -89,7 +89,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_button_in_a_group_that_rests_takes_the_pointer_but_does_nothing()
+    public void A_button_in_a_non_interactable_group_blocks_the_pointer_but_does_nothing()
     {
         var group = new CanvasGroup { IsInteractable = false };
         using var host = Play(Button("below", new(0, 0)), new RectNode("Panel", group, Button("resting", new(0, 0))));
@@ -101,7 +101,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Losing_the_window_while_a_button_is_held_is_no_click()
+    public void Losing_focus_while_a_button_is_held_does_not_click_it()
     {
         using var host = Play(Button("held", new(0, 0)));
         host.Game.Input.Down(Input.Mouse, At(0, 0));
@@ -113,7 +113,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Dragging_a_list_by_a_button_moves_it_glides_on_and_never_clicks()
+    public void Dragging_a_list_by_a_button_scrolls_with_inertia_and_does_not_click()
     {
         var content = new RectNode("Content", Button("row", new(0, 0))) { Size = new(200, 2000), Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
         var list = new ScrollList { Content = content };
@@ -126,9 +126,9 @@ public class PointerTests
         var released = content.AnchoredPosition.Y;
         Assert.InRange(released, 25, 60);
         host.Run(0.2);
-        Assert.True(content.AnchoredPosition.Y > released + 20, "it should glide on");
+        Assert.True(content.AnchoredPosition.Y > released + 20, "it should keep scrolling by inertia");
 
-        // far beyond the end it comes back to rest at its edge
+        // after overshooting the end, it springs back to the edge
         list.Velocity = new Vector2(0, 9000);
         host.Run(4);
         Assert.Equal(1600, content.AnchoredPosition.Y, 1f);
@@ -139,7 +139,7 @@ public class PointerTests
         host.Run(3);
         Assert.Equal(620, content.AnchoredPosition.Y, 10f);
 
-        // 0 is the bottom and 1 the top, whoever scrolls
+        // 0 is the bottom and 1 the top; scrolling from code also raises Scrolled
         var scrolls = 0;
         list.Scrolled += () => scrolls++;
         list.Part = new Vector2(0, 0.25f);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine.Tests.Canvas;
 
-/// <summary>Draws a draw list on the processor, for tests that look at pictures without a GPU.</summary>
+/// <summary>Rasterises a draw list on the CPU, for tests that check pixels without a GPU.</summary>
 internal static class Raster
 {
     public static SKBitmap Draw(DrawList list, SKColor background)

@@ -20,7 +20,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void A_single_is_one_object_under_all_its_names()
+    public void A_singleton_resolves_to_the_same_object_by_class_and_by_interface()
     {
         var container = New();
         container.Single<Shelf>();
@@ -31,7 +31,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void The_nearest_container_answers_and_given_arguments_come_first()
+    public void The_nearest_binding_wins_and_given_arguments_take_precedence()
     {
         var container = New();
         container.Single<Shelf>();
@@ -43,43 +43,43 @@ public class ContainerTests
     }
 
     [Fact]
-    public void A_circle_is_named_instead_of_overflowing_the_stack()
+    public void A_circular_dependency_is_reported_instead_of_overflowing_the_stack()
     {
         var container = New();
         container.Lazy<Chicken>();
         container.Lazy<Egg>();
 
-        Assert.Contains("needs itself", Assert.Throws<InvalidOperationException>(() => container.Resolve<Egg>()).Message);
+        Assert.Contains("circular dependency", Assert.Throws<InvalidOperationException>(() => container.Resolve<Egg>()).Message);
     }
 
-    private sealed class Worker(string name, List<string> diary) : IInitializable, IDisposable, ILateDisposable
+    private sealed class Worker(string name, List<string> calls) : IInitializable, IDisposable, ILateDisposable
     {
-        public void Initialize() => diary.Add($"{name} begins");
-        public void Dispose() => diary.Add($"{name} ends");
-        public void LateDispose() => diary.Add($"{name} leaves");
+        public void Initialize() => calls.Add($"{name} begins");
+        public void Dispose() => calls.Add($"{name} ends");
+        public void LateDispose() => calls.Add($"{name} leaves");
     }
 
     [Fact]
-    public void Hooks_run_in_binding_order_and_end_in_reverse()
+    public void Hooks_run_in_binding_order_and_disposal_in_reverse()
     {
-        var diary = new List<string>();
+        var calls = new List<string>();
         var container = New().CreateChild();
-        container.Single(_ => new Worker("a", diary));
-        container.Single(_ => new Worker("b", diary));
+        container.Single(_ => new Worker("a", calls));
+        container.Single(_ => new Worker("b", calls));
         container.Start();
         container.Dispose();
         container.Dispose();
 
-        Assert.Equal(["a begins", "b begins", "b ends", "a ends", "b leaves", "a leaves"], diary);
+        Assert.Equal(["a begins", "b begins", "b ends", "a ends", "b leaves", "a leaves"], calls);
     }
 
     [Fact]
-    public void Signals_reach_every_scope_and_a_scope_takes_its_listeners_along()
+    public void Signals_reach_every_scope_and_disposing_a_scope_unsubscribes_its_listeners()
     {
         var root = New();
         var child = root.CreateChild();
         var heard = new List<string>();
-        root.Resolve<SignalBus>().Subscribe<string>(_ => throw new InvalidOperationException("fails, and keeps nobody from hearing"));
+        root.Resolve<SignalBus>().Subscribe<string>(_ => throw new InvalidOperationException("must not stop the other listeners"));
         root.Resolve<SignalBus>().Subscribe<string>(text => heard.Add($"root {text}"));
         child.Resolve<SignalBus>().Subscribe<string>(text => heard.Add($"child {text}"));
 

@@ -5,7 +5,7 @@ namespace Engine.Tests.Graphics;
 public class MovingThingsTests
 {
     [Fact]
-    public void A_trail_follows_its_node_and_is_gone_when_that_rests()
+    public void A_trail_follows_its_node_and_disappears_when_the_node_stops()
     {
         var blade = new Node("Blade", new Trail { Width = 0.5f, Memory = 0.2f }) { Position = new(9, 9, 0) };
         using var host = TestScene.Play(scene => scene.Root.Add(blade));
@@ -28,10 +28,10 @@ public class MovingThingsTests
     }
 
     [Fact]
-    public void A_swarm_on_a_canvas_stays_behind_unless_it_is_attached()
+    public void Particles_on_a_canvas_stay_behind_unless_they_are_attached()
     {
-        ParticleSystem Swarm(bool isAttached) => new() { Burst = 1, Speed = 0, Life = 9, IsAttached = isAttached };
-        var (loose, attached) = (new RectNode("Loose", Swarm(false)), new RectNode("Attached", Swarm(true)));
+        ParticleSystem Emitter(bool isAttached) => new() { Burst = 1, Speed = 0, Life = 9, IsAttached = isAttached };
+        var (loose, attached) = (new RectNode("Loose", Emitter(false)), new RectNode("Attached", Emitter(true)));
         var carrier = new RectNode("Carrier", loose, attached) { Scale = new Vector3(2) };
         using var host = TestScene.Play(scene => scene.Root.Add(new RectNode("Canvas", new Engine.Canvas(), carrier)));
         host.Step();
@@ -40,7 +40,7 @@ public class MovingThingsTests
         Assert.Equal(-50, loose.Get<ParticleSystem>()!.Particles[0].Position.X, 0.01f);
         Assert.Equal(0, attached.Get<ParticleSystem>()!.Particles[0].Position.X);
 
-        // a burst after a leap starts where the node is now
+        // a burst after a teleport starts at the node's new position
         carrier.AnchoredPosition = new Vector2(300, 0);
         host.Do(loose.Get<ParticleSystem>()!.Play);
         host.Step();
@@ -48,7 +48,7 @@ public class MovingThingsTests
     }
 
     [Fact]
-    public void Signs_and_trails_at_rest_allocate_nothing()
+    public void Idle_signs_and_trails_allocate_almost_nothing()
     {
         var sign = new Sign { Text = "Level 5", Outline = Color.Black };
         using var host = TestScene.Play(scene => scene.Root.Add(new Node("Sign", sign, new Node("Blade", new Trail()))));

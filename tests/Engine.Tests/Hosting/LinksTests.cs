@@ -17,7 +17,7 @@ public class LinksTests
     [InlineData("https://bank.example@example.org", "")]
     [InlineData("example.org", "")]
     [InlineData("", "")]
-    public void An_address_opens_only_as_its_own_kind(string address, string kind)
+    public void Each_method_opens_only_valid_addresses_of_its_own_kind(string address, string kind)
     {
         var links = new Links(new Log());
         Assert.Equal((kind == "page", kind == "mail", kind == "settings"), (links.Open(address), links.OpenMail(address), links.OpenSystemSettings(address)));

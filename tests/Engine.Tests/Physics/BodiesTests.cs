@@ -1,12 +1,12 @@
 using System.Numerics;
 
-namespace Engine.Tests.Physics;
+namestimeScale Engine.Tests.Physics;
 
 public class BodiesTests
 {
     private static Body Floor => new(Form.Box(new(20, 1, 20))) { IsHeld = true };
 
-    /// <summary>Things of all forms that fall into a bowl of four walls, turned as the dice say.</summary>
+    /// <summary>Drops randomly rotated bodies of all shapes into a pit with four walls.</summary>
     private static (HeadlessHost Host, List<Body> Things) Pile(int count, int seed)
     {
         var (random, things) = (new Random(seed), new List<Body>());
@@ -33,17 +33,17 @@ public class BodiesTests
     }
 
     [Fact]
-    public void A_pile_comes_to_rest_on_the_floor_and_costs_no_memory_then()
+    public void A_pile_comes_to_rest_on_the_floor_and_then_allocates_almost_nothing()
     {
         var (host, things) = Pile(80, seed: 1);
         using var _ = host;
         host.Run(30);
         var places = things.Select(thing => thing.Node.Position).ToList();
         Assert.All(places, place => Assert.True(place.Y > 0.45f && Math.Abs(place.X) < 5.5f && Math.Abs(place.Z) < 5.5f, $"{place}"));
-        Assert.True(places.Max(place => place.Y) > 1.3f, "they lie on each other");
+        Assert.True(places.Max(place => place.Y) > 1.3f, "the bodies should be stacked");
 
         using var empty = TestScene.Play(scene => { });
-        // not even the smallest object for each thing and frame; a few bytes come and go with the compiler's mood
+        // less than one 24-byte object per body and frame; the JIT makes the exact count vary
         Assert.InRange(Allocated(host) - Allocated(empty), long.MinValue, 80 * 60 * 24 - 1);
         Assert.All(things.Zip(places), pair => Assert.Equal(pair.Second, pair.First.Node.Position));
     }
@@ -73,19 +73,19 @@ public class BodiesTests
     [InlineData(1f)]
     [InlineData(0.1f)]
     [InlineData(0.01f)]
-    public void A_throw_flies_the_same_arc_in_slow_motion(float pace)
+    public void A_throw_flies_the_same_arc_in_slow_motion(float timeScale)
     {
-        // its middle lies above its feet, as with everything that stands on a shelf
+        // the centre of mass is above the node's origin, as with items that stand on a shelf
         var ball = new Body(Form.Ball(0.5f, new(0, 1, 0)));
         Scene scene = null!;
         using var host = TestScene.Play(it => (scene = it).Root.Add(new Node("Ball", ball) { Scale = new(2) }));
-        scene.TimeScale.Own = pace;
+        scene.TimeScale.Own = timeScale;
         var up = MathF.Sqrt(2 * -Bodies.Gravity.Y * 4);
         var rise = up / -Bodies.Gravity.Y;
         ball.Velocity = new(2 / rise, up, 0);
 
         var top = Vector3.Zero;
-        for (var time = 0f; time < 1.5f * rise / pace; time += 1 / 60f)
+        for (var time = 0f; time < 1.5f * rise / timeScale; time += 1 / 60f)
         {
             host.Step();
             top = ball.Node.Position.Y > top.Y ? ball.Node.Position : top;
@@ -95,7 +95,7 @@ public class BodiesTests
     }
 
     [Fact]
-    public void Every_picture_shows_it_a_little_further_and_a_pause_where_it_was()
+    public void A_body_moves_evenly_every_frame_and_stops_while_paused()
     {
         var ball = new Body(Form.Ball(0.5f)) { Drag = 0 };
         Scene scene = null!;
@@ -121,7 +121,7 @@ public class BodiesTests
     }
 
     [Fact]
-    public void What_is_taken_out_of_a_pile_goes_with_the_hand_and_the_rest_falls_after()
+    public void A_held_body_follows_its_node_and_the_bodies_above_it_fall()
     {
         var (below, above, gone) = (new Body(Form.Box(new(1))), new Body(Form.Box(new(1))), new Body(Form.Box(new(1))));
         using var host = TestScene.Play(scene =>
@@ -144,7 +144,7 @@ public class BodiesTests
         host.Run(3);
         Assert.Equal((0.5f, 0.5f), (MathF.Round(above.Node.Position.Y, 1), MathF.Round(below.Node.Position.Y, 1)));
 
-        // back at its old place, without its old speed
+        // re-enabled at a new position, without its old velocity
         gone.Node.Position = new(0, 8, 0);
         gone.Node.IsActive = true;
         host.Run(3);
@@ -152,7 +152,7 @@ public class BodiesTests
     }
 
     [Fact]
-    public void A_fence_holds_the_things_of_its_layer_and_no_others()
+    public void A_fence_stops_only_the_bodies_of_its_layer()
     {
         var (egg, crumb) = (new Body(Form.Ball(0.5f)) { Layer = "Eggs" }, new Body(Form.Ball(0.5f)));
         using var host = TestScene.Play(scene =>

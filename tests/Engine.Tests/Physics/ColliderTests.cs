@@ -8,7 +8,7 @@ public class ColliderTests
         new(name, new Collider(form) { Layer = layer }) { Position = new(0, 0, depth) };
 
     [Fact]
-    public void A_ray_finds_what_it_asks_for_nearest_first()
+    public void A_raycast_returns_the_hits_of_its_layer_nearest_first()
     {
         Scene scene = null!;
         var quad = new Mesh { Positions = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)], Normals = new Vector3[4], Indices = [0, 1, 2, 0, 2, 3] };
@@ -31,16 +31,16 @@ public class ColliderTests
         Assert.True(Vector3.Distance(hits[3].Normal, -Vector3.UnitZ) < 0.01f);
         Assert.Equal(["capsule", "picture"], hits[..scene.World.HitAll(ray, "Eggs", hits.AsSpan(0, 2))].Select(hit => hit.Collider.Node.Name));
 
-        // hidden things are not there, and moved ones are where they are seen
+        // inactive colliders are skipped, and moved ones are hit at their new position
         capsule.IsActive = false;
         ball.Position = new(0, 0, 4);
         Assert.Equal(ball, scene.World.Hit(ray, "Eggs")?.Collider.Node);
         Assert.Null(scene.World.Hit(ray with { Origin = new(5, 0, 0) }, "Eggs"));
     }
 
-    /// <summary>A finger beside a thing mustn't take it, however close.</summary>
+    /// <summary>A tap next to an object must not hit it, however close.</summary>
     [Fact]
-    public void Rays_hit_a_thing_up_to_its_outline_and_nowhere_else()
+    public void Rays_hit_a_collider_exactly_within_its_outline()
     {
         var (box, ball) = (new Collider(Form.Box(new(2, 4, 2))), new Collider(Form.Ball(1.5f)));
         using var host = TestScene.Play(scene => scene.Root.Add(new Node("things", new Node("box", box) { Position = new(3, 0, 0) }, new Node("ball", ball) { Position = new(-3, 0, 0) })));
@@ -58,7 +58,7 @@ public class ColliderTests
             }
         }
 
-        // how long the ray is between all three pairs of the box's sides
+        // slab test: the length of the ray inside the box, negative if it misses
         static float Overlap(Ray ray)
         {
             var one = (new Vector3(2, -2, -1) - ray.Origin) / ray.Direction;
@@ -69,7 +69,7 @@ public class ColliderTests
     }
 
     [Fact]
-    public void A_trigger_tells_once_what_came_in_and_nothing_while_it_is_off()
+    public void A_trigger_reports_each_entry_once_and_nothing_while_disabled()
     {
         var (ball, entered) = (new Trigger(Form.Capsule(0.4f, 1.4f)), new List<string>());
         ball.Entered += other => entered.Add(other.Node.Name);

@@ -4,7 +4,7 @@ namespace Engine.Tests.Physics;
 
 public class MeshRayTests
 {
-    /// <summary>A ball of the given number of rings, as fine as a simulated body.</summary>
+    /// <summary>Builds a unit sphere mesh with the given number of rings.</summary>
     private static Mesh Ball(int rings)
     {
         var (positions, indices) = (new List<Vector3>(), new List<int>());
@@ -28,7 +28,7 @@ public class MeshRayTests
     }
 
     [Fact]
-    public void The_nearest_front_is_hit_and_a_changed_shape_at_once()
+    public void A_transformed_mesh_is_hit_on_its_front_also_right_after_it_deforms()
     {
         var ball = Ball(20);
         var node = new Node("Ball") { Position = new Vector3(0, 0, 5), Scale = new Vector3(2, 1, 2) };
@@ -72,5 +72,5 @@ public class MeshRayTests
     }
 
     [Fact]
-    public void A_ray_from_behind_passes() => Assert.Null(MeshRay.Cast(new Ray(new Vector3(0.5f, 0.4f, 3), -Vector3.UnitZ), TwoSheets));
+    public void Back_faces_are_not_hit() => Assert.Null(MeshRay.Cast(new Ray(new Vector3(0.5f, 0.4f, 3), -Vector3.UnitZ), TwoSheets));
 }

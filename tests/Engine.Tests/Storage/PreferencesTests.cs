@@ -18,7 +18,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void Values_outlast_the_game()
+    public void Values_persist_across_sessions()
     {
         Use((preferences, _) =>
         {
@@ -41,7 +41,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("{\"coins\": 5")]
     [InlineData("[1, 2]")]
     [InlineData("\0\u0001\u0002 binary")]
-    public void An_unreadable_file_is_kept_and_the_last_good_one_takes_its_place(string damaged)
+    public void An_unreadable_file_is_kept_and_its_backup_is_loaded(string damaged)
     {
         Use((preferences, _) => preferences.SetInt("coins", 1));
         Use((preferences, _) => preferences.SetInt("coins", 2));
@@ -63,7 +63,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("""{"coins": [1, 2], "name": "x"}""", 7, "[1, 2]")]
     [InlineData("""{"coins": "many", "name": "x"}""", 7, "\"many\"")]
     [InlineData("""{"coins": "\ud800", "name": "x"}""", 7, "\"\\ud800\"")]
-    public void A_value_that_cannot_be_used_is_kept_and_costs_only_itself(string text, int coins, string kept)
+    public void An_unusable_value_is_backed_up_and_does_not_affect_the_others(string text, int coins, string kept)
     {
         File.WriteAllText(_folder["preferences.json"], text);
         Use((preferences, _) =>
@@ -76,9 +76,9 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("coins", Assert.Single(_entries).Text);
     }
 
-    /// <summary>A game that is killed must not have goods from an order that its store has never heard of.</summary>
+    /// <summary>If the game is killed, the profile must not contain goods from an order that the store's file doesn't have yet.</summary>
     [Fact]
-    public void Files_come_to_the_disk_in_the_order_in_which_they_were_written()
+    public void Files_reach_the_disk_in_the_order_in_which_they_were_written()
     {
         using var folder = DataFolder.Open(_folder.Path, _log);
         folder.Write("what keeps the disk busy meanwhile", new string('x', 20_000_000));
@@ -98,9 +98,9 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_cannot_be_written_is_known_and_the_game_goes_on()
+    public void A_folder_that_cannot_be_written_is_reported_and_the_game_continues()
     {
-        // a file in the folder's place refuses everybody, even root
+        // a file in place of the folder makes writing fail even for root
         File.WriteAllText(_folder["taken"], "");
         using var folder = DataFolder.Open(_folder["taken"], _log);
         using var preferences = new Preferences(folder, new AppEvents(_log));

@@ -26,7 +26,7 @@ public class TypedJsonTests
         public Dictionary<Kind, DateTimeOffset>? Eaten { get; set; }
     }
 
-    public sealed class Stranger(string file)
+    public sealed class Unregistered(string file)
     {
         public string File { get; } = file;
     }
@@ -34,7 +34,7 @@ public class TypedJsonTests
     private readonly TypedJson _json = new(typeof(TypedJsonTests).Assembly);
 
     [Fact]
-    public void Mixed_lists_maps_and_records_come_back_as_they_were()
+    public void Mixed_lists_maps_and_records_round_trip()
     {
         var noon = new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.FromHours(2));
         var text = _json.Write(new Plate("Ünü", [new Cake(1.5f, ["a"]) { Kind = Kind.Sweet }, new Nut(3), null]) { Eaten = new() { [Kind.Sour] = noon } });
@@ -54,13 +54,13 @@ public class TypedJsonTests
 
     [Theory]
     [InlineData("""{"$type": "System.IO.FileInfo, System.Runtime", "fileName": "/etc/passwd"}""")]
-    [InlineData("""{"$type": "Stranger", "file": "x"}""")]
+    [InlineData("""{"$type": "Unregistered", "file": "x"}""")]
     [InlineData("""{"$type": "Plate", "Owner": "x"}""")]
     [InlineData("""{"Count": 1}""")]
     [InlineData("""{"$type": "Nut", "Count": {"$type": "Nut"}}""")]
     [InlineData("""{"$type": "Nut", "Count": 1e99}""")]
     [InlineData("[]")]
-    public void Text_never_picks_a_type_that_may_not_stand_there(string text) => Assert.ThrowsAny<Exception>(() => _json.Read<ITreat>(text));
+    public void Unregistered_or_mismatched_types_are_rejected(string text) => Assert.ThrowsAny<Exception>(() => _json.Read<ITreat>(text));
 
     [Theory]
     [InlineData("null")]
@@ -70,13 +70,13 @@ public class TypedJsonTests
     [InlineData("""{"Owner": "x", "Treats": {"$values": [{"$type": "Cake", "Weight": 1, "Tags": {"$values": [null]}}]}}""")]
     [InlineData("""{"Owner": "x", "Owner": "y", "Treats": {"$values": []}}""")]
     [InlineData("""{"Owner": "\ud800", "Treats": {"$values": []}}""")]
-    public void Nothing_never_stands_where_something_was_declared(string text) => Assert.ThrowsAny<Exception>(() => _json.Read<Plate>(text));
+    public void Null_missing_or_invalid_values_of_required_members_are_rejected(string text) => Assert.ThrowsAny<Exception>(() => _json.Read<Plate>(text));
 
     [Fact]
-    public void What_cannot_be_saved_is_refused_before_anything_is_lost()
+    public void Types_and_values_that_cannot_be_saved_throw_early()
     {
         _json.Check<Dictionary<string, List<ITreat>>>();
-        Assert.Throws<InvalidOperationException>(_json.Check<List<Stranger>>);
+        Assert.Throws<InvalidOperationException>(_json.Check<List<Unregistered>>);
         Assert.ThrowsAny<Exception>(() => _json.Write(float.NaN));
     }
 }

@@ -4,7 +4,7 @@ namespace Engine.Tests.Time;
 
 public class CalendarTests
 {
-    /// <summary>Around ordinary nights, and those in which the clocks change: at 2 or 3 in Berlin, at midnight in Beirut and Havana.</summary>
+    /// <summary>Covers ordinary nights and daylight saving changes, which happen at 02:00 or 03:00 in Berlin and at midnight in Beirut and Havana.</summary>
     [Theory]
     [InlineData("Europe/Berlin", "2026-06-01T21:59Z", 0, "2026-06-01", "2026-06-01T22:00Z")]
     [InlineData("Europe/Berlin", "2026-06-01T22:00Z", 0, "2026-06-02", "2026-06-02T22:00Z")]
@@ -18,24 +18,24 @@ public class CalendarTests
     [InlineData("Pacific/Kiritimati", "2026-06-01T09:59Z", 0, "2026-06-01", "2026-06-01T10:00Z")]
     public void A_day_lasts_from_one_start_to_the_next(string zone, string now, int startHour, string today, string next)
     {
-        using var host = Live(zone, now);
+        using var host = HostAt(zone, now);
         var calendar = host.Game.Container.Resolve<Calendar>();
         Assert.Equal(DateOnly.Parse(today, CultureInfo.InvariantCulture), calendar.Today(startHour));
         Assert.Equal(Read(next), calendar.NextDay(startHour));
     }
 
-    /// <summary>Whoever waits for the countdown finds a new day, and never two at once.</summary>
+    /// <summary>When the countdown ends, the date has advanced by exactly one day.</summary>
     [Theory]
     [InlineData("Europe/Berlin")]
     [InlineData("Asia/Beirut")]
     [InlineData("America/Havana")]
     [InlineData("Australia/Lord_Howe")]
     [InlineData("America/St_Johns")]
-    public void The_next_day_is_always_the_next_one(string zone)
+    public void NextDay_always_advances_the_date_by_one(string zone)
     {
         for (var hour = 0; hour < 24; hour++)
         {
-            using var host = Live(zone, "2026-01-01T12:00Z");
+            using var host = HostAt(zone, "2026-01-01T12:00Z");
             var calendar = host.Game.Container.Resolve<Calendar>();
             for (var day = 0; day < 365; day++)
             {
@@ -48,7 +48,7 @@ public class CalendarTests
         }
     }
 
-    private static HeadlessHost Live(string zone, string now) =>
+    private static HeadlessHost HostAt(string zone, string now) =>
         new(new TestScene(_ => { }), start: Read(now), install: container => container.Value(TimeZoneInfo.FindSystemTimeZoneById(zone)));
 
     private static DateTimeOffset Read(string time) => DateTimeOffset.Parse(time, CultureInfo.InvariantCulture);

@@ -3,7 +3,7 @@ namespace Engine.Tests.Time;
 public class TimeScaleTests
 {
     [Fact]
-    public void A_scene_rests_until_nobody_has_a_reason_left()
+    public void A_scene_stays_paused_until_every_reason_is_resumed_or_has_ended()
     {
         var around = new TimeScale { Own = 0.5f };
         var scale = new TimeScale(around) { Own = 0.1f };
@@ -15,7 +15,7 @@ public class TimeScaleTests
         scale.Resume(network);
         Assert.Equal(0, scale.Effective);
 
-        // the menu went without a word, and slow motion is what it was
+        // the menu ends without calling Resume; the previous slow motion returns
         menu.End();
         Assert.Equal(0.05f, scale.Effective);
         around.Pause(network);
@@ -23,7 +23,7 @@ public class TimeScaleTests
     }
 
     [Fact]
-    public void Waits_that_follow_a_scene_rest_with_it_and_the_others_go_on()
+    public void Scaled_delays_pause_with_the_scene_and_unscaled_ones_continue()
     {
         Scene scene = null!;
         using var host = TestScene.Play(it => scene = it);

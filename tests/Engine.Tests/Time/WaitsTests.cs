@@ -8,21 +8,21 @@ public class WaitsTests
         using var host = TestScene.Play(_ => { });
         var owner = new Lifetime();
         var waits = host.Game.Container.Resolve<Waits>().For(owner);
-        var diary = new List<string>();
+        var steps = new List<string>();
 
         async Task Flow()
         {
             try
             {
                 await waits.NextFrame();
-                diary.Add($"frame {host.Game.Clock.Frame}");
+                steps.Add($"frame {host.Game.Clock.Frame}");
                 await waits.Delay(0.5);
-                diary.Add($"{host.Game.Clock.Time:0.0} s");
+                steps.Add($"{host.Game.Clock.Time:0.0} s");
                 await waits.Until(() => false);
             }
             finally
             {
-                diary.Add("cleaned up");
+                steps.Add("cleaned up");
             }
         }
         host.Do(() => waits.Forget(Flow));
@@ -30,12 +30,12 @@ public class WaitsTests
         owner.End();
         host.Step();
 
-        Assert.Equal(["frame 1", "0.6 s", "cleaned up"], diary);
+        Assert.Equal(["frame 1", "0.6 s", "cleaned up"], steps);
         Assert.DoesNotContain(host.Log, entry => entry.Level == LogLevel.Error);
     }
 
     [Fact]
-    public void A_flow_that_waits_for_somebody_who_goes_ends_without_an_error()
+    public void A_forgotten_task_that_is_cancelled_logs_no_error()
     {
         using var host = TestScene.Play(_ => { });
         var (waits, field) = (host.Game.Container.Resolve<Waits>(), new Lifetime());
@@ -49,7 +49,7 @@ public class WaitsTests
     }
 
     [Fact]
-    public void Two_games_on_one_thread_keep_their_flows_apart()
+    public void Two_games_on_one_thread_resume_their_awaits_on_their_own_loops()
     {
         using var slow = TestScene.Play(_ => { });
         using var fast = TestScene.Play(_ => { });

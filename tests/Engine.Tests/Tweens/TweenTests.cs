@@ -8,7 +8,7 @@ public class TweenTests
     private Engine.Tweens Tweens => _host.Game.Container.Resolve<Engine.Tweens>();
 
     [Fact]
-    public void Every_ease_starts_at_0_ends_at_1_and_stays_a_number()
+    public void Every_ease_starts_at_0_ends_at_1_and_is_continuous()
     {
         foreach (var ease in Enum.GetValues<Ease>())
         {
@@ -27,7 +27,7 @@ public class TweenTests
     [InlineData(0f)]
     [InlineData(-1f)]
     [InlineData(float.NaN)]
-    public void A_tween_without_length_is_at_its_end_in_the_same_frame(float seconds)
+    public void A_tween_of_zero_length_completes_in_the_same_frame(float seconds)
     {
         var (value, isDone) = (0f, false);
         _host.Do(() => Tweens.To(this, 1, 5, seconds, v => value = v).Loop().OnDone(() => isDone = true));
@@ -37,7 +37,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Awaits_end_on_arrival_and_on_kill_and_whoever_lost_the_target_stops()
+    public void An_await_resumes_on_completion_or_kill_and_is_cancelled_when_the_target_ends()
     {
         var node = new Node("thing");
         var ended = new List<string>();
@@ -69,7 +69,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_sequence_plays_its_parts_in_order_from_where_things_are_then()
+    public void A_sequence_plays_its_parts_in_order_each_from_the_current_value()
     {
         var (a, b, calls) = (0f, 0f, new List<string>());
         _host.Do(() => Tweens.Sequence(this)
@@ -109,7 +109,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Punches_and_shakes_move_a_thing_and_leave_it_as_it_was_also_when_cut_short()
+    public void Punches_and_shakes_restore_the_transform_even_when_completed_early()
     {
         var node = new Node("thing") { Position = new(1, 2, 3), Scale = new(2, 1, 1) };
         (string Name, Func<Tween> Begin)[] gestures =
@@ -139,7 +139,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Jumps_and_curves_pass_where_they_should_and_arrive()
+    public void Jumps_and_curves_pass_their_midpoints_and_reach_their_targets()
     {
         var (jumper, flyer) = (new Node("jumper"), new Node("flyer"));
         _ = new Node("moved", flyer) { Position = new(0, 0, 5) };
@@ -156,7 +156,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_tween_that_follows_a_scene_rests_with_it_and_completes_all_the_same()
+    public void A_tween_pauses_with_its_time_scale_but_can_still_be_completed()
     {
         var (scale, calls) = (new TimeScale(), new List<string>());
         var label = new Label();

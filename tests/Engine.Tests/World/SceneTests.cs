@@ -2,18 +2,18 @@ namespace Engine.Tests.World;
 
 public class SceneTests
 {
-    private sealed class Diary : List<string>;
+    private sealed class CallLog : List<string>;
 
     private class Writer(string name) : Component
     {
-        [Inject] private readonly Diary _diary = null!;
+        [Inject] private readonly CallLog _calls = null!;
 
-        protected override void OnWake() => _diary.Add($"{name} wakes");
-        protected override void OnEnable() => _diary.Add($"{name} on");
-        protected override void OnStart() => _diary.Add($"{name} starts");
-        protected override void OnUpdate() => _diary.Add($"{name} frame");
-        protected override void OnDisable() => _diary.Add($"{name} off");
-        protected override void OnDestroy() => _diary.Add($"{name} gone");
+        protected override void OnWake() => _calls.Add($"{name} wakes");
+        protected override void OnEnable() => _calls.Add($"{name} on");
+        protected override void OnStart() => _calls.Add($"{name} starts");
+        protected override void OnUpdate() => _calls.Add($"{name} frame");
+        protected override void OnDisable() => _calls.Add($"{name} off");
+        protected override void OnDestroy() => _calls.Add($"{name} gone");
     }
 
     private sealed class Broken : Component
@@ -24,26 +24,26 @@ public class SceneTests
     [Fact]
     public void Components_wake_together_start_when_first_active_and_end_in_order()
     {
-        var diary = new Diary();
+        var calls = new CallLog();
         using var host = TestScene.Play(scene =>
         {
-            scene.Container.Value(diary);
+            scene.Container.Value(calls);
             scene.Root.Add(new Node("shown", new Writer("a")));
             scene.Root.Add(new Node("hidden", new Writer("b")) { IsActive = false });
         });
-        Assert.Equal(["a wakes", "b wakes", "a on"], diary);
+        Assert.Equal(["a wakes", "b wakes", "a on"], calls);
 
-        diary.Clear();
+        calls.Clear();
         host.Step();
         host.Game.Scenes.All[0].Root.Find("hidden")!.IsActive = true;
         host.Step();
         host.Game.Scenes.All[0].Root.Find("shown")!.Destroy();
 
-        Assert.Equal(["a starts", "a frame", "b on", "b starts", "a frame", "b frame", "a off", "a gone"], diary);
+        Assert.Equal(["a starts", "a frame", "b on", "b starts", "a frame", "b frame", "a off", "a gone"], calls);
     }
 
     [Fact]
-    public void What_a_component_begins_after_its_end_is_over_at_once()
+    public void A_lifetime_first_requested_after_destruction_has_already_ended()
     {
         var (life, late) = (new Broken(), false);
         using var host = TestScene.Play(scene => scene.Root.Add(new Node("shelf", life)));
@@ -53,17 +53,17 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_failing_component_is_named_in_the_log_and_the_others_go_on()
+    public void A_failing_component_is_named_in_the_log_and_the_others_keep_running()
     {
-        var diary = new Diary();
+        var calls = new CallLog();
         using var host = TestScene.Play(scene =>
         {
-            scene.Container.Value(diary);
+            scene.Container.Value(calls);
             scene.Root.Add(new Node("shelf", new Broken(), new Writer("a")));
         });
         host.Step();
 
-        Assert.Contains("a frame", diary);
+        Assert.Contains("a frame", calls);
         Assert.Contains(host.Log, entry => entry.Level == LogLevel.Error && entry.Text.Contains("App/shelf"));
     }
 

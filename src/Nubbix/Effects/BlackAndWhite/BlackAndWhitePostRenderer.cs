@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.BlackAndWhite;
 
-/// <summary>Takes the colour out of the picture.</summary>
+/// <summary>A post effect that fades the image to greyscale.</summary>
 public sealed class BlackAndWhitePostRenderer : SimpleFilter
 {
     private static readonly Shader Grey = new("black-and-white", """

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Effects.Fog;
 
-/// <summary>Tints what is far away.</summary>
+/// <summary>A post effect for distance fog.</summary>
 public sealed class FogFilter : SimpleFilter
 {
     private static readonly Shader Far = new("fog", """
@@ -21,10 +21,10 @@ public sealed class FogFilter : SimpleFilter
 
     public FogFilter() : base(Far) => (Start, End) = (26, 46);
 
-    /// <summary>Clear up to this distance from the camera.</summary>
+    /// <summary>Distance from the camera at which the fog begins, in world units.</summary>
     public float Start { init => Material.Set("_Start", value); }
 
-    /// <summary>Nothing but fog from here on.</summary>
+    /// <summary>Distance at which the fog reaches full density, in world units.</summary>
     public float End { init => Material.Set("_End", value); }
 
     public Color Color { init => Material.Set("_FarColor", value); }

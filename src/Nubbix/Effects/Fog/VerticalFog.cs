@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Effects.Fog;
 
-/// <summary>A haze that lies on the ground and thins out upwards. It finds the height of each point from its depth.</summary>
+/// <summary>A post effect for height fog, which thins out upwards. It reconstructs each pixel's world height from the depth buffer.</summary>
 public sealed class VerticalFog : SimpleFilter
 {
     private static readonly Shader Haze = new("vertical-fog", """
@@ -26,15 +26,15 @@ public sealed class VerticalFog : SimpleFilter
 
     public Color Color { init => Material.Set("_Color", value); }
 
-    /// <summary>Thickest here and below.</summary>
+    /// <summary>World height at and below which the fog is densest.</summary>
     public float Bottom { init => Material.Set("_Bottom", value); }
 
-    /// <summary>Gone from here on.</summary>
+    /// <summary>World height above which there is no fog.</summary>
     public float Top { init => Material.Set("_Top", value); }
 
     protected override void OnLateUpdate()
     {
-        // the depth buffer's 0 to 1 becomes -1 to 1 in the shader, as everywhere in OpenGL
+        // the shader maps depth to OpenGL's -1 to 1, but the projection matrix uses 0 to 1
         var camera = Camera;
         var clipToCamera = Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f);
         if (!Matrix4x4.Invert(camera.View * camera.Projection, out var inverse))

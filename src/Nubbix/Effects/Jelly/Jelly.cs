@@ -1,6 +1,9 @@
 namespace Nubbix.Effects.Jelly;
 
-/// <summary>Clear jelly in the mesh's own colour, thicker towards its rim. The vertices' alpha says how much of it is left: where there is none it is gone, and its edge rolls up.</summary>
+/// <summary>
+/// A translucent jelly material in the mesh's colour, more opaque towards the silhouette. Vertex alpha is the remaining amount: 0 is invisible, and middle values
+/// draw a pink edge.
+/// </summary>
 public static class Jelly
 {
     private static readonly Shader Shader = new("jelly", """

@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.MagicCircle;
 
-/// <summary>Makes its node breathe and turn slowly.</summary>
+/// <summary>Slowly pulses its node's scale and rotates it.</summary>
 public sealed class MagicCircle : Component
 {
     [Inject] private readonly Tweens _tweens = null!;

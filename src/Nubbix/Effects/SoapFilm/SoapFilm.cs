@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.SoapFilm;
 
-/// <summary>A soap bubble: clear at its middle, thick at its rim, with a window's light on it.</summary>
+/// <summary>A soap bubble material: transparent in the middle, opaque at the rim, with two highlights.</summary>
 public static class SoapFilm
 {
     private static readonly Shader Shader = new("soap film", """

@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.Sparkle;
 
-/// <summary>Makes its node twinkle, each in a rhythm of its own.</summary>
+/// <summary>Makes its node twinkle by scaling and spinning it at random speeds.</summary>
 public sealed class Sparkle : Component
 {
     [Inject] private readonly Tweens _tweens = null!;

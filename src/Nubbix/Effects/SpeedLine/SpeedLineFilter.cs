@@ -1,6 +1,6 @@
 namespace Nubbix.Effects.SpeedLine;
 
-/// <summary>Lines that rush outwards from the middle.</summary>
+/// <summary>A post effect that draws flickering radial speed lines.</summary>
 public sealed class SpeedLineFilter : SimpleFilter
 {
     private static readonly Shader Lines = new("speed-lines", """

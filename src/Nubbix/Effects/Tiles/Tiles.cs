@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Effects.Tiles;
 
-/// <summary>Glazed tiles on any flat wall or floor: the joints are sharp at every size and cost no triangles.</summary>
+/// <summary>A procedural glazed tile material for flat walls and floors. The joints stay sharp at any scale and need no geometry.</summary>
 public static class Tiles
 {
     private static readonly Shader Shader = new("tiles", """

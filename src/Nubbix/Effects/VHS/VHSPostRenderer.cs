@@ -1,9 +1,9 @@
 namespace Nubbix.Effects.VHS;
 
-/// <summary>The picture of an old tape that is being wound: it rolls, tears and bleeds.</summary>
+/// <summary>A post effect that imitates a video tape being wound: vertical roll, tearing and colour bleed.</summary>
 public sealed class VHSPostRenderer : SimpleFilter
 {
-    /// <summary>The tape runs almost cleanly at this distortion; the smaller, the wilder.</summary>
+    /// <summary>The distortion value at which the image is clean. Smaller values distort more.</summary>
     private const float Calm = 300;
 
     private static readonly Shader Tape = new("vhs", """
@@ -35,7 +35,7 @@ public sealed class VHSPostRenderer : SimpleFilter
         Material.Set("_OffsetDistortion", Calm);
     }
 
-    /// <summary>Winds faster and faster, runs on at full speed, and calms down. Playing again starts anew.</summary>
+    /// <summary>Ramps the effect up, holds it, then ramps it down; durations are in seconds. Calling it again restarts it.</summary>
     public void Play(float inDuration, float duration, float outDuration)
     {
         Enabled = true;

@@ -2,6 +2,6 @@ namespace Nubbix.Effects.VHS;
 
 public static class VHSPostRendererInstaller
 {
-    /// <summary>Makes the renderer beside a camera known to the camera's scene.</summary>
+    /// <summary>Adds the effect to a camera's node and binds it in the container.</summary>
     public static void Install(Container container, Node camera) => container.Value(camera.Add(new VHSPostRenderer()));
 }

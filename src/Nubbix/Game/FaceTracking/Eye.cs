@@ -4,50 +4,48 @@ using Nubbix.Game.FaceTracking.Networks;
 namespace Nubbix.Game.FaceTracking;
 
 /// <summary>
-/// Whether an eye is shut. Its points can't tell, for the network leaves an eye's rim where it usually is. But a shut eye no longer
-/// looks like the same player's open one, and that is known from the first moments.
+/// Detects whether an eye is closed, and where its iris is. The landmarks barely move when an eye closes, so it compares the eye's image with a template of the
+/// open eye, taken from the first frame.
 /// </summary>
-/// <param name="first">Its first of six points.</param>
+/// <param name="first">Index of the first of the eye's six landmarks.</param>
 public sealed class Eye(int first)
 {
-    /// <summary>So many places across an eye can hold its iris.</summary>
+    /// <summary>Number of horizontal iris positions that are tested.</summary>
     public const int Places = 14;
 
-    private const int Size = 28, Slack = 3, Border = 6, IrisRadius = 4;
+    private const int Size = 28, MaxShift = 3, Border = 6, IrisRadius = 4;
 
-    /// <summary>How alike an eye is to itself when it is surely open or surely shut.</summary>
+    /// <summary>Correlation with the template above which the eye is fully open, and below which it is fully closed.</summary>
     private const float Open = 0.92f, Shut = 0.84f;
 
-    /// <summary>Nobody shuts an eye for so many pictures while he looks at the screen: the light has changed.</summary>
-    private const int LongestWink = 50;
+    /// <summary>After this many closed frames in a row, the lighting is assumed to have changed and the template is taken again.</summary>
+    private const int MaxClosedFrames = 50;
 
     private readonly float[] _colors = new float[Size * Size * 3];
     private readonly float[] _now = new float[Size * Size];
     private readonly float[] _open = new float[Size * Size];
-    private int _shutFor = LongestWink;
+    private int _shutFor = MaxClosedFrames;
 
-    /// <summary>1 if it is shut.</summary>
+    /// <summary>Returns how far the eye is closed, from 0 (open) to 1 (closed).</summary>
     public float Look(Picture picture, ReadOnlySpan<Vector2> points)
     {
         Cut(picture, points);
-        var lid = Math.Clamp((Open - Likeness()) / (Open - Shut), 0, 1);
+        var lid = Math.Clamp((Open - Correlation()) / (Open - Shut), 0, 1);
         _shutFor = lid > 0.5f ? _shutFor + 1 : 0;
-        if (_shutFor < LongestWink)
+        if (_shutFor < MaxClosedFrames)
             return lid;
         _now.CopyTo(_open, 0);
         _shutFor = 0;
         return 0;
     }
 
-    /// <summary>
-    /// Adds how well an iris, which is a dark disc between lighter sides, would fit at each place across the eye. The best adds 1, unless the eye is shut.
-    /// </summary>
+    /// <summary>Adds a score for each iris position: how well a dark disc between lighter sides matches there. The best position adds 1; a closed eye adds nothing.</summary>
     public void FindIris(Span<float> fits)
     {
         if (_shutFor > 0)
             return;
         Span<float> own = stackalloc float[Places];
-        // lights that mirror in the eye must not count more than its white
+        // clamp brightness to the average, so that reflections don't outweigh the white of the eye
         var lightest = _now.Average();
         var best = 1e-6f;
         for (var i = 0; i < Places; i++)
@@ -60,10 +58,10 @@ public sealed class Eye(int first)
             fits[i] += own[i] / best;
     }
 
-    /// <summary>Another face may have come.</summary>
-    public void Forget() => _shutFor = LongestWink;
+    /// <summary>Makes the next frame replace the template, for when a new face appears.</summary>
+    public void Forget() => _shutFor = MaxClosedFrames;
 
-    /// <summary>The eye and a little around it, in grey.</summary>
+    /// <summary>Crops the eye with a small margin and converts it to greyscale.</summary>
     private void Cut(Picture picture, ReadOnlySpan<Vector2> points)
     {
         var middle = Vector2.Zero;
@@ -75,7 +73,7 @@ public sealed class Eye(int first)
             _now[i] = _colors[i * 3] + _colors[i * 3 + 1] + _colors[i * 3 + 2];
     }
 
-    /// <summary>How much darker the disc around a place is than what lies beside it.</summary>
+    /// <summary>Returns how much darker a disc at this position is than the areas left and right of it.</summary>
     private float Iris(int x, int y, float lightest)
     {
         var (inside, dark, outside, light) = (0, 0f, 0, 0f);
@@ -93,24 +91,24 @@ public sealed class Eye(int first)
         return light / outside - dark / inside;
     }
 
-    /// <summary>1 when both look the same but for light and a small shift, around 0 when nothing agrees.</summary>
-    private float Likeness()
+    /// <summary>Returns the best normalised cross-correlation with the template over small shifts: 1 for a match, around 0 for none.</summary>
+    private float Correlation()
     {
         var best = -1f;
-        for (var down = -Slack; down <= Slack; down++)
+        for (var down = -MaxShift; down <= MaxShift; down++)
         {
-            for (var right = -Slack; right <= Slack; right++)
-                best = Math.Max(best, Likeness(down * Size + right));
+            for (var right = -MaxShift; right <= MaxShift; right++)
+                best = Math.Max(best, Correlation(down * Size + right));
         }
         return best;
     }
 
-    private float Likeness(int shift)
+    private float Correlation(int shift)
     {
         var (n, a, b, aa, bb, ab) = (0, 0f, 0f, 0f, 0f, 0f);
         for (var y = Border; y < Size - Border; y++)
         {
-            for (var i = y * Size + Slack; i < y * Size + Size - Slack; i++)
+            for (var i = y * Size + MaxShift; i < y * Size + Size - MaxShift; i++)
             {
                 var (p, q) = (_open[i], _now[i + shift]);
                 (n, a, b, aa, bb, ab) = (n + 1, a + p, b + q, aa + p * p, bb + q * q, ab + p * q);

@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Nubbix.Game.FaceTracking;
 
 /// <summary>
-/// Measures of a face in a picture, from its 68 points. Angles are in degrees, lengths in parts of half the distance between the
-/// outer corners of the eyes. Left and right are sides of the picture.
+/// Head pose and expression measured from 68 facial landmarks. Angles are in degrees; the unit of length is half the distance between the outer eye corners. Left
+/// and right are sides of the image.
 /// </summary>
 public readonly record struct Face(float Turn, float Nod, float Tilt, float SmileLeft, float SmileRight, float Jaw, float BrowLeft, float BrowRight)
 {
-    /// <summary>A usual face's firm places: corners of the eyes, bridge, tip and wings of the nose; z towards the camera.</summary>
-    private static readonly (int Point, Vector3 Place)[] Firm =
+    /// <summary>3D positions of the rigid landmarks of an average face: eye corners, and bridge, tip and wings of the nose; z points to the camera.</summary>
+    private static readonly (int Point, Vector3 Place)[] Rigid =
     [
         (36, new(-1, 0, 0)), (39, new(-0.38f, 0.03f, 0.12f)), (42, new(0.38f, 0.03f, 0.12f)), (45, new(1, 0, 0)),
         (27, new(0, -0.05f, 0.40f)), (28, new(0, 0.22f, 0.52f)), (29, new(0, 0.50f, 0.66f)), (30, new(0, 0.78f, 0.80f)),
         (31, new(-0.33f, 0.93f, 0.35f)), (33, new(0, 1.00f, 0.52f)), (35, new(0.33f, 0.93f, 0.35f)),
     ];
 
-    private static readonly Vector3 FirmMiddle = Firm.Aggregate(Vector3.Zero, (sum, firm) => sum + firm.Place / Firm.Length);
+    private static readonly Vector3 RigidMiddle = Rigid.Aggregate(Vector3.Zero, (sum, rigid) => sum + rigid.Place / Rigid.Length);
 
     public static Face operator +(Face a, Face b) => new(
         a.Turn + b.Turn, a.Nod + b.Nod, a.Tilt + b.Tilt, a.SmileLeft + b.SmileLeft, a.SmileRight + b.SmileRight, a.Jaw + b.Jaw, a.BrowLeft + b.BrowLeft, a.BrowRight + b.BrowRight);
@@ -43,16 +43,16 @@ public readonly record struct Face(float Turn, float Nod, float Tilt, float Smil
         static float Degrees(float radians) => float.RadiansToDegrees(radians);
     }
 
-    /// <summary>How the flat picture of the firm places came about: both rows of the head's rotation, by least squares.</summary>
+    /// <summary>Fits the first two rows of the head's scaled rotation matrix to the rigid landmarks, by least squares.</summary>
     private static (Vector3 X, Vector3 Y) Axes(ReadOnlySpan<Vector2> points, Vector2 across, Vector2 down)
     {
         var middle = Vector2.Zero;
-        foreach (var (point, _) in Firm)
-            middle += points[point] / Firm.Length;
+        foreach (var (point, _) in Rigid)
+            middle += points[point] / Rigid.Length;
         var (m, x, y) = (new Matrix4x4 { M44 = 1 }, Vector3.Zero, Vector3.Zero);
-        foreach (var (point, place) in Firm)
+        foreach (var (point, place) in Rigid)
         {
-            var (v, p) = (place - FirmMiddle, points[point] - middle);
+            var (v, p) = (place - RigidMiddle, points[point] - middle);
             x += v * Vector2.Dot(p, across);
             y += v * Vector2.Dot(p, down);
             (m.M11, m.M12, m.M13) = (m.M11 + v.X * v.X, m.M12 + v.X * v.Y, m.M13 + v.X * v.Z);

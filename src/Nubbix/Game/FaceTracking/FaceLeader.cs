@@ -4,19 +4,19 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.FaceTracking;
 
-/// <summary>Leads the pet's face by the player's own, or by the mouse where no camera can see him. Arrow keys wink either way.</summary>
+/// <summary>Drives the pet's face from the player's face, or from the mouse if no camera is available. The arrow keys wink in both modes.</summary>
 public sealed class FaceLeader(FaceSync face) : Component
 {
     private const double WinkTime = 0.6;
 
-    /// <summary>A camera that another program has taken may say for ever that it is on, and show nothing.</summary>
-    private const double LongestGap = 3;
+    /// <summary>Seconds without a frame before falling back to the mouse. A camera that another program uses may report that it is on, yet send nothing.</summary>
+    private const double CameraTimeoutSeconds = 3;
 
-    /// <summary>Where the pet's face is on the screen, and how far the mouse goes from there for a whole turn.</summary>
+    /// <summary>The screen position of the pet's face, and the mouse distance from it for a full head turn, in screen units.</summary>
     private static readonly Vector2 Middle = new(360, 720), Reach = new(330, 420);
 
-    /// <summary>Below are the buttons. Whoever goes there wants to press one, and no film should begin and end with a sad look at them.</summary>
-    private const float Buttons = 240;
+    /// <summary>Height of the button area in screen units. A mouse there counts as centred, so that recordings don't start and end with a sad look down.</summary>
+    private const float ButtonAreaHeight = 240;
 
     [Inject] private readonly Webcam _webcam = null!;
     [Inject] private readonly Input _input = null!;
@@ -31,10 +31,10 @@ public sealed class FaceLeader(FaceSync face) : Component
     private bool _isHeld;
     private double _leftWink, _rightWink, _lastPicture;
 
-    /// <summary>Otherwise it is the mouse.</summary>
-    public bool IsByCamera => _tracker is not null && _webcam.State is SenseState.On or SenseState.Starting && Clock.Time - _lastPicture < LongestGap;
+    /// <summary>True if the camera drives the face, false if the mouse does.</summary>
+    public bool IsByCamera => _tracker is not null && _webcam.State is SenseState.On or SenseState.Starting && Clock.Time - _lastPicture < CameraTimeoutSeconds;
 
-    /// <summary>The networks look at a picture.</summary>
+    /// <summary>True while the networks are processing a frame.</summary>
     public bool IsBusy => _seeing is { IsCompleted: false };
 
     protected override void OnWake() => _pointers.Listen(_ => _isHeld = true, _ => { }, _ => _isHeld = false, Lifetime);
@@ -59,21 +59,21 @@ public sealed class FaceLeader(FaceSync face) : Component
             Lead(_seen);
     }
 
-    /// <summary>Nothing of the player's face is left.</summary>
+    /// <summary>Releases the camera and erases its last frame.</summary>
     protected override void OnDisable()
     {
         _webcam.LetGo(this);
         _webcam.Forget();
     }
 
-    /// <summary>The mirror is the pet, so its right eye is at the screen's left.</summary>
+    /// <summary>Applies a look plus the keyboard winks. The pet mirrors the player, so its right eye is on the screen's left.</summary>
     private void Lead(FaceLook look) => face.LandmarksUpdate(_mask.Draw(look with
     {
         LidLeft = Clock.Time < _leftWink ? 1 : look.LidLeft,
         LidRight = Clock.Time < _rightWink ? 1 : look.LidRight,
     }));
 
-    /// <summary>The networks look at one picture after the other beside the game's own thread. True when a face was found in the last one.</summary>
+    /// <summary>Tracks one camera frame at a time on a background thread. Returns true if a frame with a face has just finished.</summary>
     private bool See(FaceTracker tracker)
     {
         var isNew = false;
@@ -92,10 +92,10 @@ public sealed class FaceLeader(FaceSync face) : Component
         return isNew;
     }
 
-    /// <summary>The face looks where the mouse is. High up it smiles, far below it is sad, and a pressed button opens its mouth.</summary>
+    /// <summary>Derives a look from the mouse: the face turns towards it, smiles when it is high, frowns when it is low, and opens its mouth while a button is held.</summary>
     private FaceLook ByMouse()
     {
-        var way = _input.Hover.Y < Buttons ? Vector2.Zero : Vector2.Clamp((_input.Hover - Middle) / Reach, -Vector2.One, Vector2.One);
+        var way = _input.Hover.Y < ButtonAreaHeight ? Vector2.Zero : Vector2.Clamp((_input.Hover - Middle) / Reach, -Vector2.One, Vector2.One);
         var smile = Math.Clamp(0.45f + 1.3f * way.Y, -1, 1);
         return new FaceLook
         {

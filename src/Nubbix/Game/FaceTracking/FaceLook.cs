@@ -3,24 +3,24 @@ using System.Numerics;
 namespace Nubbix.Game.FaceTracking;
 
 /// <summary>
-/// What a face does: a camera, the mouse and a test all make one of these. Sides are the pet's own, for it is a mirror: who winks with
-/// the eye at the screen's right sees the pet's left one wink. Angles are in degrees, the rest goes from 0 to 1.
+/// A head pose and expression, from the camera, the mouse or a test. Left and right are the pet's own sides: a wink on the screen's right is its left eye. Angles
+/// are in degrees; other values run from 0 to 1 unless noted.
 /// </summary>
 public readonly record struct FaceLook
 {
-    /// <summary>Towards the screen's left.</summary>
+    /// <summary>Yaw, positive towards the screen's left.</summary>
     public float Turn { get; init; }
 
-    /// <summary>Downwards.</summary>
+    /// <summary>Pitch, positive downwards.</summary>
     public float Nod { get; init; }
 
-    /// <summary>The head leans to the screen's left.</summary>
+    /// <summary>Roll, positive when the head leans to the screen's left.</summary>
     public float Tilt { get; init; }
 
     /// <summary>Where the eyes look, in degrees towards the screen's left and up.</summary>
     public Vector2 Gaze { get; init; }
 
-    /// <summary>-1 is a full frown.</summary>
+    /// <summary>From -1 (full frown) to 1 (full smile).</summary>
     public float SmileLeft { get; init; }
     public float SmileRight { get; init; }
 
@@ -28,7 +28,7 @@ public readonly record struct FaceLook
     public float LidLeft { get; init; }
     public float LidRight { get; init; }
 
-    /// <summary>Raised above 0, lowered to -1.</summary>
+    /// <summary>From -1 (lowered) to 1 (raised).</summary>
     public float BrowLeft { get; init; }
     public float BrowRight { get; init; }
 }

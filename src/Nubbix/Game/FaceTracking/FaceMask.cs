@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Nubbix.Game.FaceTracking;
 
 /// <summary>
-/// Draws a look as the mask of 478 points by which faces are usually described: 468 of the skin, then five of each iris. So whatever
-/// sees a player as such a mask can lead the pet directly, and the mouse can do it, too. Only the points that are measured get a place.
+/// Converts a look to the common face mesh of 478 landmarks (468 for the skin, then five per iris), which is the input of <see cref="FaceSync"/>. Only the
+/// landmarks that FaceSync measures are positioned.
 /// </summary>
 public sealed class FaceMask
 {
     public const int LeftIris = 468, RightIris = 473;
 
-    /// <summary>How far the eyes' middle lies behind the lids.</summary>
+    /// <summary>Distance of the eyeball's centre behind the lids.</summary>
     public const float EyeDepth = 0.3f;
 
     private const float NoseLength = 0.1f;
 
     private readonly Vector3[] _points = new Vector3[478];
 
-    /// <summary>Valid until the next look.</summary>
+    /// <summary>Returns the landmarks for a look. The span is valid until the next call.</summary>
     public ReadOnlySpan<Vector3> Draw(FaceLook look)
     {
         Array.Fill(_points, new Vector3(0.5f, 0.5f, 0));
@@ -39,7 +39,7 @@ public sealed class FaceMask
         _points[291] = new(0.45f, 0.62f - Corner(look.SmileRight) / 60, 0);
         (_points[LeftIris], _points[RightIris]) = (Iris(145, 153, 158, 159), Iris(374, 380, 385, 386));
 
-        Hold(look);
+        ApplyHeadPose(look);
         return _points;
 
         void Part(float x, float y, float apart, params ReadOnlySpan<(int Upper, int Lower)> pairs)
@@ -52,8 +52,8 @@ public sealed class FaceMask
             + EyeDepth * new Vector3(MathF.Tan(float.DegreesToRadians(look.Gaze.X)), -MathF.Tan(float.DegreesToRadians(look.Gaze.Y)), 0);
     }
 
-    /// <summary>The whole face leans and nods, and the point under the nose says where it faces.</summary>
-    private void Hold(FaceLook look)
+    /// <summary>Applies the head's roll and pitch to all landmarks, and encodes the facing direction in the landmark under the nose.</summary>
+    private void ApplyHeadPose(FaceLook look)
     {
         var (turn, nod) = (float.DegreesToRadians(look.Turn), float.DegreesToRadians(look.Nod));
         var lean = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(look.Tilt));
@@ -68,6 +68,6 @@ public sealed class FaceMask
 
     private static float Opening(float lid, float rest) => ((rest - lid) / 70 + 0.015f) / 0.34f / 3;
 
-    /// <summary>A frown begins beyond a dead zone.</summary>
+    /// <summary>Converts a smile value to the height of a mouth corner. Frowns start beyond FaceSync's dead zone.</summary>
     private static float Corner(float smile) => smile >= 0 ? smile : -Math.Max(0.201f, (0.1f - smile) / 0.7f);
 }

@@ -5,47 +5,47 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.FaceTracking;
 
 /// <summary>
-/// Puts the player's face on the pet. It measures the points of a face's mask, follows them smoothly, and turns its node, in which the
-/// pet stands, with the player's head.
+/// Transfers the player's expression to the pet. It derives smoothed blend shape weights from face landmarks, and rotates its node, which contains the pet, with
+/// the player's head.
 /// </summary>
 public sealed class FaceSync : Component
 {
     private const float LerpSpeed = 25, EyeLerpSpeed = 25, FaceLerpSpeed = 25;
 
-    /// <summary>In degrees. Farther turned, the face couldn't be seen any more.</summary>
-    private const float WidestTurn = 15;
+    /// <summary>Maximum head rotation per axis in degrees, so that the face stays visible.</summary>
+    private const float MaxTurn = 15;
 
-    /// <summary>Without a face in sight for so many seconds, the pet looks about by itself.</summary>
-    private const float Patience = 1.5f;
+    /// <summary>Seconds without a tracked face after which the pet returns to its idle look.</summary>
+    private const float TimeoutSeconds = 1.5f;
 
     private readonly Dictionary<Layers, float> _targets = Enum.GetValues<Layers>().ToDictionary(layer => layer, _ => 0f);
     private readonly Dictionary<Layers, float> _weights = Enum.GetValues<Layers>().ToDictionary(layer => layer, _ => 0f);
     private Quaternion _face = Quaternion.Identity, _leftEye = Quaternion.Identity, _rightEye = Quaternion.Identity;
     private Quaternion _leftEyeNow = Quaternion.Identity, _rightEyeNow = Quaternion.Identity;
     private bool _trackMode = true;
-    private double _alone;
+    private double _secondsWithoutFace;
     private float _presence;
     private Spring _feelers = new(quickness: 0, swingsPerSecond: 2, damping: 0.2f);
     private Vector3 _feelersNow;
 
     public FaceSync() => Clip = new AnimationClip<Dial>("Mirror", 1, (pose, _) => MirroredFace.Pose(pose, _weights, _leftEyeNow, _feelersNow, _presence)) { Loops = true };
 
-    /// <summary>What the pet has to play so that its face is the player's.</summary>
+    /// <summary>The clip that the pet must play to show the tracked expression.</summary>
     public AnimationClip<Dial> Clip { get; }
 
-    /// <summary>There is a face to follow.</summary>
-    public bool IsSeen => _alone < Patience;
+    /// <summary>True while a face is being tracked.</summary>
+    public bool IsSeen => _secondsWithoutFace < TimeoutSeconds;
 
-    /// <summary>Off, the face comes from SetCoefficients alone.</summary>
+    /// <summary>Turns live tracking on or off. While it is off, only SetCoefficients changes the face.</summary>
     public void SetTrackMode(bool isEnabled) => _trackMode = isEnabled;
 
-    /// <summary>A new mask: 468 points of the skin, then five of each iris with its middle first.</summary>
+    /// <summary>Takes a new set of landmarks: 468 for the skin, then five per iris, each starting with its centre.</summary>
     public void LandmarksUpdate(ReadOnlySpan<Vector3> points)
     {
         if (!_trackMode)
             return;
-        _alone = 0;
-        Hold(points);
+        _secondsWithoutFace = 0;
+        MeasureHeadPose(points);
         Measure(points);
         _leftEye = Gaze(points[FaceMask.LeftIris], (points[145] + points[153] + points[158] + points[159]) / 4);
         _rightEye = Gaze(points[FaceMask.RightIris], (points[374] + points[380] + points[385] + points[386]) / 4);
@@ -53,7 +53,7 @@ public sealed class FaceSync : Component
 
     public RecordedFrameInfo Snapshot() => new(new Dictionary<Layers, float>(_weights), Node.Rotation, _leftEyeNow, _rightEyeNow) { Feelers = _feelersNow };
 
-    /// <summary>Shows a recorded moment at once.</summary>
+    /// <summary>Applies a recorded frame immediately, without smoothing.</summary>
     public void SetCoefficients(RecordedFrameInfo states)
     {
         foreach (var (layer, weight) in states.BlendShapes)
@@ -66,7 +66,7 @@ public sealed class FaceSync : Component
     {
         if (!_trackMode)
             return;
-        _alone += Clock.Delta;
+        _secondsWithoutFace += Clock.Delta;
         _presence = float.Lerp(_presence, IsSeen ? 1 : 0, Share(FaceLerpSpeed / 4));
         foreach (var (layer, target) in _targets)
             _weights[layer] = float.Lerp(_weights[layer], target, Share(LerpSpeed));
@@ -74,7 +74,7 @@ public sealed class FaceSync : Component
         _rightEyeNow = Quaternion.Slerp(_rightEyeNow, _rightEye, Share(EyeLerpSpeed));
         var top = Vector3.Transform(Vector3.UnitY, Node.Rotation);
         Node.Rotation = Quaternion.Slerp(Node.Rotation, IsSeen ? _face : Quaternion.Identity, Share(IsSeen ? FaceLerpSpeed : FaceLerpSpeed / 4));
-        // they stay behind when the head moves, and swing after it
+        // the feelers lag behind head movement on a spring
         _feelers.Push(top - Vector3.Transform(Vector3.UnitY, Node.Rotation));
         _feelers.Swing(Clock.Delta);
         _feelersNow = _feelers.Value;
@@ -82,22 +82,22 @@ public sealed class FaceSync : Component
         float Share(float speed) => Math.Min(1, Clock.Delta * speed);
     }
 
-    /// <summary>From the middle between the ears to the nose is where the head faces.</summary>
-    private void Hold(ReadOnlySpan<Vector3> points)
+    /// <summary>Computes the head rotation. The facing direction runs from the midpoint between the ears to the nose.</summary>
+    private void MeasureHeadPose(ReadOnlySpan<Vector3> points)
     {
         var way = Vector3.Normalize((points[93] + points[323]) / 2 - points[164]);
         var (pitch, yaw) = (-MathF.Asin(way.Y), MathF.Atan2(-way.X, way.Z));
         var up = points[9] - points[6];
-        // pictures have y pointing down
+        // image coordinates have y pointing down
         var roll = MathF.Atan2(-up.X, -up.Y);
-        _face = Quaternion.CreateFromYawPitchRoll(Narrow(yaw), Narrow(pitch), Narrow(roll));
+        _face = Quaternion.CreateFromYawPitchRoll(Limit(yaw), Limit(pitch), Limit(roll));
 
-        static float Narrow(float angle) => Math.Clamp(angle, -float.DegreesToRadians(WidestTurn), float.DegreesToRadians(WidestTurn));
+        static float Limit(float angle) => Math.Clamp(angle, -float.DegreesToRadians(MaxTurn), float.DegreesToRadians(MaxTurn));
     }
 
     private void Measure(ReadOnlySpan<Vector3> points)
     {
-        // along the face itself, however the head is held
+        // measure along the face's own up axis, independent of head rotation
         var up = Vector3.Normalize(points[9] - points[6]);
         Corner(Layers.MouthSmileLeft, Layers.MouthFrownLeft, Vector3.Dot(points[61] - points[15], up) * 60);
         Corner(Layers.MouthSmileRight, Layers.MouthFrownRight, Vector3.Dot(points[291] - points[15], up) * 60);
@@ -115,7 +115,7 @@ public sealed class FaceSync : Component
         static float Apart(ReadOnlySpan<Vector3> points, int a, int b) => Vector3.Distance(points[a], points[b]);
     }
 
-    /// <summary>The smile stays under a frown, and comes out again when the frown goes.</summary>
+    /// <summary>Sets the smile and frown weights for one mouth corner. During a frown, the smile weight keeps its last value.</summary>
     private void Corner(Layers smile, Layers frown, float height)
     {
         _targets[frown] = height > -0.2f ? 0 : -0.7f * height - 0.1f;

@@ -3,25 +3,25 @@ using Nubbix.Game.FaceTracking.Networks;
 
 namespace Nubbix.Game.FaceTracking;
 
-/// <summary>Follows one face from picture to picture, and tells what it does. It learns first how the player looks when he does nothing.</summary>
+/// <summary>Tracks one face across camera frames and reports its pose and expression. It calibrates on the player's neutral face first.</summary>
 public sealed class FaceTracker(FaceNetwork network)
 {
-    /// <summary>Pictures until it is checked that the points still lie on a face.</summary>
-    private const int Patience = 15;
+    /// <summary>Frames between runs of the face detector, which check that the landmarks are still on a face.</summary>
+    private const int DetectionInterval = 15;
 
-    /// <summary>How sure the network has to be of a new face. Of one that it follows already it may doubt.</summary>
-    private const float Sure = 0.4f, StillSure = 0.2f;
+    /// <summary>Detector confidence needed to accept a new face, and the lower one needed to keep a tracked face.</summary>
+    private const float MinConfidence = 0.4f, KeepConfidence = 0.2f;
 
-    /// <summary>Pictures from which the resting face is learnt.</summary>
-    private const int Lesson = 15;
+    /// <summary>Number of frames averaged to get the neutral face.</summary>
+    private const int CalibrationFrames = 15;
 
-    /// <summary>How far a measure goes with a whole smile and so on. The network answers a third of what the face does.</summary>
+    /// <summary>Change in each measure that counts as a full smile, open jaw or raised brow. The network reports only about a third of the real movement.</summary>
     private const float Smile = 0.07f, Jaw = 0.4f, Brow = 0.08f;
 
-    /// <summary>In degrees: whoever looks less aside looks straight ahead.</summary>
-    private const float Straight = 4, FurthestGaze = 30;
+    /// <summary>The gaze's dead zone and maximum, in degrees.</summary>
+    private const float GazeDeadZone = 4, MaxGaze = 30;
 
-    /// <summary>Heads and eyes go on as they move. A smile stops where it is, and would turn into a frown if more of it were awaited.</summary>
+    /// <summary>Velocity gain of the head and gaze filters. Expressions use none: they stop abruptly, so prediction would overshoot a smile into a frown.</summary>
     private const float Inertia = 0.07f;
 
     private static readonly string Folder = Path.Combine(ContentFolder.Find(), "face");
@@ -29,22 +29,22 @@ public sealed class FaceTracker(FaceNetwork network)
     private readonly Vector2[] _points = new Vector2[68];
     private readonly Eye _left = new(36), _right = new(42);
     private readonly Gaze _gaze = new();
-    private readonly Steady _turn = new(3.5f, Inertia), _nod = new(4.5f, Inertia), _tilt = new(2.3f, Inertia), _aside = new(5, Inertia);
-    private readonly Steady _smileLeft = new(0.35f), _smileRight = new(0.35f), _browLeft = new(0.35f), _browRight = new(0.35f);
+    private readonly JitterFilter _turn = new(3.5f, Inertia), _nod = new(4.5f, Inertia), _tilt = new(2.3f, Inertia), _aside = new(5, Inertia);
+    private readonly JitterFilter _smileLeft = new(0.35f), _smileRight = new(0.35f), _browLeft = new(0.35f), _browRight = new(0.35f);
     private Square? _place;
     private Face _rest;
     private float _restingGaze;
-    private int _age, _learnt;
+    private int _age, _calibratedFrames;
 
-    /// <summary>False where the game was built without the networks, which come as a package.</summary>
+    /// <summary>False if the game was built without the package that contains the networks' weights.</summary>
     public static bool IsThere => File.Exists(Path.Combine(Folder, "LICENSE"));
 
     public static FaceTracker? Create() => IsThere ? new FaceTracker(new FaceNetwork(Folder)) : null;
 
-    /// <summary>Null while there is no face.</summary>
+    /// <summary>Processes one frame. Returns null if there is no face.</summary>
     public FaceLook? See(Picture picture)
     {
-        if (_place is null || ++_age > Patience)
+        if (_place is null || ++_age > DetectionInterval)
             Search(picture);
         if (_place is not { } place)
             return null;
@@ -54,19 +54,19 @@ public sealed class FaceTracker(FaceNetwork network)
         var face = Face.From(_points);
         var (lidLeft, lidRight) = (_left.Look(picture, _points), _right.Look(picture, _points));
         var gaze = _gaze.Find(_left, _right);
-        if (_learnt < Lesson)
+        if (_calibratedFrames < CalibrationFrames)
         {
-            _rest = (_rest * _learnt + face) * (1f / (_learnt + 1));
-            // however he holds his head, he looks at the screen
-            _restingGaze = (_restingGaze * _learnt + gaze + face.Turn) / ++_learnt;
+            _rest = (_rest * _calibratedFrames + face) * (1f / (_calibratedFrames + 1));
+            // the player is assumed to look at the screen, so add the head's yaw to get the neutral gaze
+            _restingGaze = (_restingGaze * _calibratedFrames + gaze + face.Turn) / ++_calibratedFrames;
         }
         gaze = _aside.Follow(gaze - _restingGaze);
         var move = face - _rest;
         return new FaceLook
         {
-            // how the head is held in the room counts, and not how it was held at first; a camera above the screen sees every face nod
+            // yaw and roll are absolute; pitch is relative to the neutral pose, because a camera above the screen sees every face tilted
             Turn = _turn.Follow(face.Turn), Nod = _nod.Follow(move.Nod), Tilt = _tilt.Follow(face.Tilt),
-            Gaze = new Vector2(MathF.CopySign(Math.Clamp(MathF.Abs(gaze) - Straight, 0, FurthestGaze), gaze), 0),
+            Gaze = new Vector2(MathF.CopySign(Math.Clamp(MathF.Abs(gaze) - GazeDeadZone, 0, MaxGaze), gaze), 0),
             SmileLeft = _smileLeft.Follow(Part(move.SmileLeft / Smile)), SmileRight = _smileRight.Follow(Part(move.SmileRight / Smile)),
             JawOpen = Math.Max(0, Part(move.Jaw / Jaw)),
             BrowLeft = _browLeft.Follow(Part(move.BrowLeft / Brow)), BrowRight = _browRight.Follow(Part(move.BrowRight / Brow)),
@@ -78,26 +78,26 @@ public sealed class FaceTracker(FaceNetwork network)
 
     private void Search(Picture picture)
     {
-        var (face, sureness) = network.FindFace(picture);
+        var (face, confidence) = network.FindFace(picture);
         _age = 0;
-        if (sureness < (_place is null ? Sure : StillSure))
+        if (confidence < (_place is null ? MinConfidence : KeepConfidence))
         {
             _place = null;
             return;
         }
         var isSame = _place is { } old && Vector2.Distance(old.Middle, face.Middle) < old.Size / 2;
-        // the first points only tell where to look well; a head that was flung about may have lost its old ones
+        // this first landmark pass only refines the crop; after fast movement the old landmarks may have left the face
         network.FindPoints(picture, face, _points);
         _place = Around(_points);
         if (isSame)
             return;
-        // somebody new
-        (_learnt, _rest, _restingGaze) = (0, default, 0);
+        // a new face: calibrate again
+        (_calibratedFrames, _rest, _restingGaze) = (0, default, 0);
         _left.Forget();
         _right.Forget();
     }
 
-    /// <summary>Where the next picture's face will be: the square around the points, turned as the head is.</summary>
+    /// <summary>Returns the crop for the next frame: a square around the landmarks, rotated with the head.</summary>
     private static Square Around(ReadOnlySpan<Vector2> points)
     {
         var across = Vector2.Normalize(points[45] + points[42] - points[36] - points[39]);

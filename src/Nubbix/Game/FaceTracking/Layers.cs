@@ -1,6 +1,6 @@
 namespace Nubbix.Game.FaceTracking;
 
-/// <summary>What the player's face moves in the pet's, each from 0 to 1. Numbered as in the whole list of such moves, of which these are followed.</summary>
+/// <summary>The tracked blend shapes, each with a weight from 0 to 1. The values are indices in the full blend shape list, most of which is unused.</summary>
 public enum Layers
 {
     BrowsDownLeft = 1,

@@ -4,20 +4,20 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.FaceTracking;
 
-/// <summary>What a player's face looks like on the pet, which has fewer parts, but larger ones.</summary>
+/// <summary>Maps human blend shape weights to the pet's animation dials, which are fewer and more exaggerated.</summary>
 public static class MirroredFace
 {
     private const float FurthestLook = 30, FeelersSwing = 2.5f;
 
-    /// <summary>Present is 0 when nobody is in sight: then the pet is friendly, and its eyes go where they like.</summary>
+    /// <summary>Writes the pose. As present falls to 0 (no face tracked), the pet blends to a friendly smile and idle eye movement.</summary>
     public static void Pose(Pose<Dial> pose, IReadOnlyDictionary<Layers, float> weights, Quaternion eyes, Vector3 feelers, float present)
     {
         var frown = (Of(Layers.MouthFrownLeft) + Of(Layers.MouthFrownRight)) / 2;
-        // a frown covers the smile that was there before
+        // a frown suppresses the smile weight left over from before
         var (left, right) = (Of(Layers.MouthSmileLeft) * (1 - frown), Of(Layers.MouthSmileRight) * (1 - frown));
         var (smile, jaw) = ((left + right) / 2, Of(Layers.JawOpen));
         var (leftLid, rightLid) = (Ramp(Of(Layers.EyeClosedLeft), 0.15f, 0.75f), Ramp(Of(Layers.EyeClosedRight), 0.15f, 0.75f));
-        // one eye alone takes the whole face along
+        // a wink also moves the mouth, cheeks, brows and head
         var wink = leftLid - rightLid;
         var (winkLeft, winkRight) = (Math.Max(0, wink), Math.Max(0, -wink));
 
@@ -25,10 +25,10 @@ public static class MirroredFace
         pose[Dial.Smile] = Math.Max(float.Lerp(0.5f, smile, present), Math.Abs(wink));
         pose[Dial.Frown] = frown;
         pose[Dial.CheeksUp] = 0.8f * Math.Max(smile, Math.Abs(wink));
-        // the model's own mouth stands half open
+        // the model's mouth is half open at rest
         pose[Dial.MouthClosed] = 0.95f * (1 - Ramp(jaw, 0.05f, 0.4f)) * (1 - 0.9f * Math.Abs(wink));
         pose[Dial.MouthOpen] = 0.9f * Ramp(jaw, 0.35f, 1);
-        // a smile on one side pulls the mouth there
+        // a one-sided smile pulls the mouth to that side
         pose[Dial.MouthLeft] = Math.Clamp(0.8f * (left - right), 0, 1) + 0.4f * winkRight;
         pose[Dial.MouthRight] = Math.Clamp(0.8f * (right - left), 0, 1) + 0.4f * winkLeft;
         (pose[Dial.LeftLid], pose[Dial.RightLid]) = (leftLid, rightLid);

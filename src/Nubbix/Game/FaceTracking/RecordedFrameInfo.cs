@@ -3,12 +3,12 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.FaceTracking;
 
-/// <summary>One moment of a film: how the pet held its face, and what it wore.</summary>
+/// <summary>One frame of a recording: the pet's expression, head pose and clothes.</summary>
 public sealed record RecordedFrameInfo(IReadOnlyDictionary<Layers, float> BlendShapes, Quaternion FaceRotation, Quaternion LeftEyeRotation, Quaternion RightEyeRotation)
 {
     public CustomizationProfile Clothes { get; init; }
     public TimeSpan Timing { get; init; }
 
-    /// <summary>How far its feelers were behind its head.</summary>
+    /// <summary>The feelers' spring offset relative to the head.</summary>
     public Vector3 Feelers { get; init; }
 }

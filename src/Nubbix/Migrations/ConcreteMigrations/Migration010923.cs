@@ -3,7 +3,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// <summary>Gathers the packages and loose values of the local saves into the first profile.</summary>
+/// <summary>Collects the locally saved packages and individual preference values into the first profile.</summary>
 public sealed class Migration010923(Preferences preferences, StoredProfile profile, Log log) : Migration
 {
     public override Version TargetVersion => new(3, 7, 0);
@@ -22,7 +22,7 @@ public sealed class Migration010923(Preferences preferences, StoredProfile profi
             }
             catch (JsonException exception)
             {
-                log.Warning($"\"{key}\" can't be read and stays behind: {exception.Message}");
+                log.Warning($"\"{key}\" can't be read and is not migrated: {exception.Message}");
             }
         }
         profile.Set("TUTORIAL", new PersistentBoolDictionary(preferences, "TUTORIAL").ToDictionary());

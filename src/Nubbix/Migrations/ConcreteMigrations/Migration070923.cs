@@ -2,7 +2,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// <summary>Brings what the pet wears and owns into the profile.</summary>
+/// <summary>Copies the pet's worn, owned and unseen customisation items into the profile.</summary>
 public sealed class Migration070923(Preferences preferences, StoredProfile profile) : Migration
 {
     public override Version TargetVersion => new(3, 7, 0);

@@ -8,7 +8,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// <summary>Splits the single text of the first versions into packages. What it lacks begins as on the first day.</summary>
+/// <summary>Splits the single JSON save of the earliest versions into packages. Missing sections start with their defaults.</summary>
 public sealed class Migration210422(Preferences preferences, TypedJson json, Log log) : Migration
 {
     private const string SaveKey = "Save";
@@ -40,11 +40,11 @@ public sealed class Migration210422(Preferences preferences, TypedJson json, Log
         }
         catch (Exception exception)
         {
-            log.Warning($"\"{section}\" of an early version can't be read and begins anew: {exception.Message}");
+            log.Warning($"\"{section}\" of an early version can't be read and is reset: {exception.Message}");
         }
     }
 
-    /// <summary>The early versions told by the class which need it was: "MoodProperty", "ContinuousMoodModifier".</summary>
+    /// <summary>Derives the need from the saved class name, such as "MoodProperty" or "ContinuousMoodModifier".</summary>
     private static PropertyType NeedOf(JsonNode old)
     {
         var name = ((string)old["$type"]!).Split(',')[0].Split('.')[^1];
@@ -63,7 +63,7 @@ public sealed class Migration210422(Preferences preferences, TypedJson json, Log
         }
         catch (JsonException exception)
         {
-            log.Error("The save of an early version can't be read; it stays where it is", exception);
+            log.Error("The save of an early version can't be read; it is left unchanged", exception);
             return null;
         }
     }

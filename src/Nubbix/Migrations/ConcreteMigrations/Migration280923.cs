@@ -4,7 +4,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Migrations.ConcreteMigrations;
 
-/// <summary>Turns the coins of old into loot boxes. Whatever goes wrong, the game must not wait for it.</summary>
+/// <summary>Converts the old coin balance into loot boxes. A failure is only logged, so that it can't block the start.</summary>
 public sealed class Migration280923(Preferences preferences, StoredProfile profile, TypedJson json, Log log) : Migration
 {
     private const string RecordsKey = "LootBox_Service/LootBoxRecord";

@@ -1,13 +1,13 @@
 namespace Nubbix.Utils;
 
-/// <summary>Keeps the visible width the same in every picture shape, and zooms. It stands beside an orthographic camera.</summary>
+/// <summary>Zooms the orthographic camera on the same node, keeping the visible width constant at any aspect ratio.</summary>
 public sealed class CameraAdjuster : Component
 {
     private const float TargetHWAspectRatio = 16 / 9f;
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>The camera's size where the picture has the shape of the screen.</summary>
+    /// <summary>The camera's orthographic size at the screen's aspect ratio (9:16), in world units.</summary>
     public float TargetSize { get; private set; } = 8.5f;
 
     private Camera Camera => Node.Get<Camera>()!;
@@ -27,7 +27,7 @@ public sealed class CameraAdjuster : Component
             camera.Size = size;
     }
 
-    /// <summary>Fits again after the picture's shape has changed.</summary>
+    /// <summary>Applies the size again. Call it after the aspect ratio has changed.</summary>
     public void ApplyManually() => AdjustSize(TargetSize, animated: false, 0, force: true);
 
     protected override void OnWake() => ApplyManually();

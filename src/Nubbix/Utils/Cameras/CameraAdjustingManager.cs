@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Zooms to a scene's own size while the scene lives, and back when it ends.</summary>
+/// <summary>Zooms the camera to a scene's size when the scene starts, and back when it ends.</summary>
 public sealed class CameraAdjustingManager(CameraAdjuster targetCameraAdjuster, float targetSize) : IInitializable, IDisposable
 {
     private const float Duration = 0.5f;

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Binds a scene's camera, and the adjuster beside it if there is one. Other places than the pet's home put their name before the ids.</summary>
+/// <summary>Binds a scene's camera and its adjuster, if any. Places other than the pet's home prefix the IDs with their name.</summary>
 public static class GameplayCameraInstaller
 {
     public const string CameraId = "GameplayCamera";

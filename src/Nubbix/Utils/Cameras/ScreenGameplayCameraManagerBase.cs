@@ -1,11 +1,13 @@
 namespace Nubbix.Utils;
 
-/// <summary>Rests a scene's camera while a screen hides all that it would show. The screen that the scene belongs to wakes it. Offers hide everything.</summary>
+/// <summary>
+/// Disables a scene's camera while an opaque screen or an offer covers it. After an opaque screen, it is enabled again when the scene's own screen T is in front.
+/// </summary>
 public abstract class ScreenGameplayCameraManagerBase<T>(StackNavigator offers) : ITickable where T : StackScreen
 {
     private bool _isHidden;
 
-    /// <summary>Those that leave nothing of the scene to be seen.</summary>
+    /// <summary>The screen types that cover the scene completely.</summary>
     protected abstract IReadOnlyList<Type> ScreensToDeactivateCamera { get; }
     protected abstract StackNavigator MainStackNavigator { get; }
     protected abstract Camera Camera { get; }
@@ -14,7 +16,7 @@ public abstract class ScreenGameplayCameraManagerBase<T>(StackNavigator offers) 
     {
         if (MainStackNavigator.Front is T)
             _isHidden = false;
-        // while it fades in, the scene still shines through
+        // wait until it has appeared, as the scene shows through during the fade
         else if (MainStackNavigator.Front is { HasAppeared: true } current && ScreensToDeactivateCamera.Any(screen => screen.IsInstanceOfType(current)))
             _isHidden = true;
         Camera.Node.IsActive = !_isHidden && offers.Current is not { HasAppeared: true };

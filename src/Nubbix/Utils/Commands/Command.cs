@@ -1,12 +1,12 @@
 namespace Nubbix.Utils;
 
-/// <summary>Something the game does on request. The container builds it with the services it needs; then it is run, and awaited or not.</summary>
+/// <summary>An asynchronous action of the game. A container creates it and injects its services; the caller may await Execute.</summary>
 public abstract class Command
 {
-    /// <summary>Extra arguments win over what the container has bound for their type.</summary>
+    /// <summary>Creates a command. Extra arguments take precedence over the container's bindings for their type.</summary>
     public static T Create<T>(Container withContainer, params object[] extraArgs) where T : Command => withContainer.Create<T>(extraArgs);
 
-    /// <summary>Runs one that goes on when the place that asked for it is gone, as a way to another place does.</summary>
+    /// <summary>Runs a command fire-and-forget in the root container, so that it outlives the calling scene, as a scene change must.</summary>
     public static void Launch<T>(Container from, params object[] extraArgs) where T : Command => from.Root.Resolve<Waits>().Forget(Create<T>(from.Root, extraArgs).Execute);
 
     public abstract Task Execute();

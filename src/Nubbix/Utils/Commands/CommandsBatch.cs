@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Runs its commands side by side. The first failure ends the wait; the others run on.</summary>
+/// <summary>Runs its commands concurrently. The first failure is rethrown immediately; the other commands keep running.</summary>
 public sealed class CommandsBatch : MultipleCommandsWrapper
 {
     public override async Task Execute()

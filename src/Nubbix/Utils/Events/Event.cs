@@ -1,14 +1,14 @@
 namespace Nubbix.Utils;
 
 /// <summary>
-/// What others may listen to. Its owner keeps the InvokableEvent and hands out this side.
-/// A call reaches those who listened when it began, in their order; who was added twice hears it twice.
+/// The subscriber side of an event; the owner keeps the InvokableEvent. An invocation calls the listeners that were subscribed when it began, in order. A listener
+/// added twice is called twice.
 /// </summary>
 public class Event
 {
     private protected Action? Listeners { get; private set; }
 
-    /// <summary>Whoever may end before the event's owner does gives his life, with which his listening ends, too.</summary>
+    /// <summary>Subscribes a listener. One that may end before the event's owner passes its lifetime, and is unsubscribed when that ends.</summary>
     public void AddListener(Action? listener, Lifetime? life = null)
     {
         Listeners += listener;

@@ -2,7 +2,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Nubbix.Utils;
 
-/// <summary>The owner's side of an event. Everybody hears of it, also after a listener that fails; then the owner learns of the first failure.</summary>
+/// <summary>The owner's side of an event. Invoke calls every listener even if one throws, then rethrows the first exception.</summary>
 public sealed class InvokableEvent : Event
 {
     public void Invoke()
@@ -16,7 +16,7 @@ public sealed class InvokableEvent : Event
         failure?.Throw();
     }
 
-    /// <summary>For whom a failure mustn't stop: the log hears of it instead.</summary>
+    /// <summary>Calls every listener, and logs exceptions instead of rethrowing them.</summary>
     public void InvokeEach(Log log) => Listeners.CallEach(log);
 }
 

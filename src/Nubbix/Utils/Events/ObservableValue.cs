@@ -2,7 +2,7 @@ namespace Nubbix.Utils;
 
 public delegate void ValueChangeListener<in T>(T newValue, T oldValue);
 
-/// <summary>A value that others read and follow.</summary>
+/// <summary>A read-only value with change notifications.</summary>
 public interface IObservableValue<out T>
 {
     T Value { get; }
@@ -15,7 +15,7 @@ public interface ISettableObservableValue<in T>
     void Set(T newValue);
 }
 
-/// <summary>Tells its listeners the new and the old value, and only when they differ.</summary>
+/// <summary>A value that notifies its listeners with the new and the old value when it changes.</summary>
 public sealed class ObservableValue<T>(T initialValue) : IObservableValue<T>, ISettableObservableValue<T>
 {
     private event ValueChangeListener<T>? OnValueChange;

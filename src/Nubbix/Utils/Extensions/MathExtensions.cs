@@ -2,14 +2,14 @@ namespace Nubbix.Utils;
 
 public static class MathExtensions
 {
-    /// <summary>Carries a value from one range to another and keeps it inside. The input range may run backwards.</summary>
+    /// <summary>Maps a value linearly from one range to another and clamps it. The input range may be descending.</summary>
     public static float Remap(float value, float inputRangeMin, float inputRangeMax, float targetRangeMin, float targetRangeMax)
     {
         var part = (value - inputRangeMin) / (inputRangeMax - inputRangeMin);
         return Math.Clamp(part * (targetRangeMax - targetRangeMin) + targetRangeMin, targetRangeMin, targetRangeMax);
     }
 
-    /// <summary>The remainder that wraps around below zero, too: -1 is the last of m.</summary>
+    /// <summary>A modulo that wraps negative values: Modulo(-1, m) is m - 1.</summary>
     public static int Modulo(int x, int m)
     {
         if (m == 0)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Utils;
 
-/// <summary>Margins of interface nodes that fill their parent. Others stay as they are.</summary>
+/// <summary>Sets the margins of UI nodes that are stretched to fill their parent. Other nodes are left unchanged.</summary>
 public static class RectTransformExtensions
 {
     public static void SetLeftOffset(this RectNode rect, float left) => SetMargins(rect, min => min with { X = left }, null);

@@ -4,7 +4,7 @@ namespace Nubbix.Utils;
 
 public static class Vector2Extension
 {
-    /// <summary>Turns counter-clockwise.</summary>
+    /// <summary>Rotates the vector counter-clockwise.</summary>
     public static Vector2 Rotate(this Vector2 v, float degrees)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils.Persistent;
 
-/// <summary>Values of one kind that outlast the game outside the player's profile, each in a preference of its own below a common prefix.</summary>
+/// <summary>A dictionary stored in the preferences instead of the profile, with one preference per key under a common prefix.</summary>
 public abstract class PersistentDictionary<T>
 {
     private const string PrefsStorageKey = "__dic_keys__";
@@ -11,7 +11,7 @@ public abstract class PersistentDictionary<T>
     protected PersistentDictionary(Preferences preferences, string uniquePrefixKey)
     {
         (Preferences, _keysPrefix) = (preferences, uniquePrefixKey);
-        // the stored list begins with an empty key, and has done so since the first version
+        // the stored list starts with an empty key; this is kept for compatibility with old saves
         _existingKeys = [.. preferences.GetString(Prefixed(PrefsStorageKey)).Split(',')];
     }
 

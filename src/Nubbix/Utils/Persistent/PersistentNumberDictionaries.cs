@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.Utils.Persistent;
 
-/// <summary>Numbers that the preferences have no kind for travel as text.</summary>
+/// <summary>A persistent dictionary that stores its numbers as strings.</summary>
 public abstract class PersistentSpecialTypeDictionary<T>(Preferences preferences, string uniquePrefixKey)
     : PersistentDictionary<T>(preferences, uniquePrefixKey) where T : struct, ISpanParsable<T>, IFormattable
 {

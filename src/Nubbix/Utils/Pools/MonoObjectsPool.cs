@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Utils;
 
-/// <summary>A pool of things that stand in a scene: components with their nodes.</summary>
+/// <summary>An object pool for components together with their nodes.</summary>
 public class MonoObjectsPool<TObject, TObjectParams>(
     PoolObjectCreator<TObject, TObjectParams> creator,
     IEnumerable<TObject> preInstantiatedItems,
@@ -12,13 +12,13 @@ public class MonoObjectsPool<TObject, TObjectParams>(
         creator, new MonoSpawner<TObject>(), new MonoDespawner<TObject>(), preInstantiatedItems, initialSize, initialParams)
     where TObject : Component;
 
-/// <summary>Where a pooled thing appears, in world space. Without a parent it stays under its own, or goes to the scene's root.</summary>
+/// <summary>The world pose of a spawned object. Without a Parent it keeps its current one, or moves to the scene root if Unparent is set.</summary>
 public readonly record struct MonoSpawnParams(
     Vector3 Position, Quaternion Rotation, bool Unparent = false, Node? Parent = null, bool WorldPositionStays = true);
 
 public readonly record struct MonoDespawnParams(float Delay = 0);
 
-/// <summary>Which template to build, and where the new thing waits.</summary>
+/// <summary>The template for a new pooled object, and its initial parent and world pose.</summary>
 public readonly record struct MonoObjectParams(Func<Node> Template, Node Parent, Vector3 Position, Quaternion Rotation);
 
 public sealed class MonoSpawner<TObject> : PoolObjectSpawner<TObject, MonoSpawnParams> where TObject : Component
@@ -43,7 +43,7 @@ public sealed class MonoDespawner<TObject> : PoolObjectDespawner<TObject, MonoDe
 
         async Task Hide()
         {
-            // the delay follows the scene's time: what is paused stays in sight
+            // the delay uses scaled time, so the object stays visible while the scene is paused
             if (parameters.Delay > 0)
                 await waits.Delay(parameters.Delay, instance.Scene.TimeScale);
             instance.Node.IsActive = false;
@@ -52,7 +52,7 @@ public sealed class MonoDespawner<TObject> : PoolObjectDespawner<TObject, MonoDe
     }
 }
 
-/// <summary>Builds a node from its template; the scene that it joins injects it.</summary>
+/// <summary>Builds a node from its template. Its components are injected when it is added to the scene.</summary>
 public sealed class MonoByDiContainerCreator<TObject> : PoolObjectCreator<TObject, MonoObjectParams> where TObject : Component
 {
     public override TObject Create(MonoObjectParams parameters)

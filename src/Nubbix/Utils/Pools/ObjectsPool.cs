@@ -1,13 +1,13 @@
 namespace Nubbix.Utils;
 
-/// <summary>Keeps retired objects and hands them out again. It grows when nothing is free and never refuses.</summary>
+/// <summary>An object pool that reuses despawned objects, and grows without limit when none is free.</summary>
 public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> where TObject : class
 {
     private readonly PoolObjectCreator<TObject, TObjectParams> _creator;
     private readonly PoolObjectSpawner<TObject, TSpawnParams> _spawner;
     private readonly PoolObjectDespawner<TObject, TDespawnParams> _despawner;
 
-    /// <summary>Every object the pool ever held, in the order of joining; true while it is in use.</summary>
+    /// <summary>All objects in the order they were added; the value is true while the object is in use.</summary>
     private readonly OrderedDictionary<TObject, bool> _itemsPool = [];
 
     public ObjectsPool(
@@ -24,7 +24,7 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
         Populate(initialSize, initialParams);
     }
 
-    /// <summary>The selector chooses among the free objects and may take none of them; without one the eldest is taken.</summary>
+    /// <summary>Spawns a free object: the selector's choice, or the oldest if there is no selector. Creates a new one if none is free or chosen.</summary>
     public TObject Spawn(TSpawnParams spawnParams, TObjectParams objectParams, IPoolObjectSelector<TObject>? selector = null)
     {
         var free = _itemsPool.Where(entry => !entry.Value).Select(entry => entry.Key);
@@ -33,7 +33,7 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
         return _spawner.Spawn(item, spawnParams);
     }
 
-    /// <summary>The object is free again when the despawner is done with it.</summary>
+    /// <summary>Returns an object to the pool. It becomes free when the despawner has finished.</summary>
     public void Despawn(TObject instance, TDespawnParams despawnParams) =>
         _despawner.Despawn(instance, despawnParams, () => _itemsPool[instance] = false);
 
@@ -42,7 +42,7 @@ public class ObjectsPool<TObject, TObjectParams, TSpawnParams, TDespawnParams> w
         foreach (var _ in PopulateIteratively(count, withParams)) { }
     }
 
-    /// <summary>Makes one object a step, so that the caller can spread the work over frames.</summary>
+    /// <summary>Creates one object per iteration, so that the caller can spread the work over several frames.</summary>
     public IEnumerable<int> PopulateIteratively(int count, params TObjectParams[] withParams)
     {
         for (var i = 0; i < count; i++)

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Makes new objects for a pool.</summary>
+/// <summary>Creates new objects for a pool.</summary>
 public abstract class PoolObjectCreator<TObject, TObjectParams>
 {
     public abstract TObject Create(TObjectParams parameters);
@@ -19,7 +19,7 @@ public abstract class PoolObjectSpawner<TObject, TSpawnParams> where TObject : c
     protected abstract void Prepare(ref TObject instance, TSpawnParams parameters);
 }
 
-/// <summary>Hides an object that returns to the pool, now or later.</summary>
+/// <summary>Hides an object that returns to the pool, possibly after a delay.</summary>
 public abstract class PoolObjectDespawner<TObject, TDespawnParams> where TObject : class
 {
     public void Despawn(TObject instance, TDespawnParams parameters, Action? callback) => Deactivate(instance, parameters, () =>
@@ -36,11 +36,11 @@ public interface IPoolObjectSelector<TObject>
     TObject? Select(IReadOnlyList<TObject> free);
 }
 
-/// <summary>For objects that want to know when they join their pool.</summary>
+/// <summary>Called once when the object is added to a pool.</summary>
 public interface IPoolObjectSetupHandler { void OnSetup(); }
 
-/// <summary>For objects that want to know when they are placed and shown.</summary>
+/// <summary>Called after the object has been spawned.</summary>
 public interface IPoolObjectSpawnHandler { void OnSpawn(); }
 
-/// <summary>For objects that want to know when they are hidden again.</summary>
+/// <summary>Called after the object has been despawned.</summary>
 public interface IPoolObjectDespawnHandler { void OnDespawn(); }

@@ -1,13 +1,13 @@
 namespace Nubbix.Utils;
 
-/// <summary>Draws each of some things once before any comes again, and none twice in a row.</summary>
+/// <summary>A shuffle bag: returns every item once before any repeats, and never the same item twice in a row.</summary>
 public sealed class NoRepeatRandom<T>(Random random)
 {
     private readonly Queue<T> _queue = [];
     private IReadOnlyList<T> _things = [];
     private T? _last;
 
-    /// <summary>Other things than the last time begin a new round.</summary>
+    /// <summary>Returns the next item. Passing a different list than last time starts a new shuffle.</summary>
     public T GetRandom(IReadOnlyList<T> things)
     {
         if (!things.SequenceEqual(_things))

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>A chance that grows with every failure, so that luck never stays away for long.</summary>
+/// <summary>A random check whose success probability grows with every failure, which limits losing streaks.</summary>
 public sealed class PseudoRandomProc(Random random, float defaultChance)
 {
     private float _defaultChance = defaultChance;

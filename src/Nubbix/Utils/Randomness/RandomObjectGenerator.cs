@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Draws objects by their chances in percent. What is missing to 100 goes to the first one.</summary>
+/// <summary>Picks objects at random by their chances in percent. If these total less than 100, the first object gets the rest.</summary>
 public sealed class RandomObjectGenerator<T>(Random random)
 {
     private readonly List<(T Object, int Chance)> _objects = [];

@@ -1,9 +1,9 @@
 namespace Nubbix.Utils;
 
-/// <summary>Draws that several features share.</summary>
+/// <summary>Shared helpers for random selection.</summary>
 public static class RandomTools
 {
-    /// <summary>The elements at so many different places, in the order drawn. They move to the collection's front.</summary>
+    /// <summary>Picks elements at random without replacement. The array is reordered so that they come first.</summary>
     public static T[] GenerateUniqueInArray<T>(this Random random, T[] collection, int amount)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(amount, collection.Length);
@@ -15,7 +15,7 @@ public static class RandomTools
         return collection[..amount];
     }
 
-    /// <summary>One key; its share of the draws is its weight's share of the total.</summary>
+    /// <summary>Picks a key at random, with a probability proportional to its weight.</summary>
     public static T GetRandomFromArrayWithWeight<T>(this Random random, IReadOnlyDictionary<T, float> weights)
     {
         var total = weights.Values.Where(weight => weight > 0).Sum();
@@ -36,6 +36,6 @@ public static class RandomTools
         return last;
     }
 
-    /// <summary>A number between two others.</summary>
+    /// <summary>Returns a uniform random number between min and max.</summary>
     public static float Range(this Random random, float min, float max) => min + random.NextSingle() * (max - min);
 }

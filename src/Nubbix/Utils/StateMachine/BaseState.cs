@@ -3,7 +3,7 @@ namespace Nubbix.Utils;
 /// <summary>One state of a BaseStateMachine. It gets its services from the machine's container.</summary>
 public abstract class BaseState
 {
-    /// <summary>The usual way to make a state. States that need more to begin with offer creators of their own.</summary>
+    /// <summary>Returns the default factory for a state. States that need arguments provide their own factories.</summary>
     public static Func<Container, T> GetStateCreator<T>() where T : BaseState => Creator<T>.Create;
 
     public virtual void Enter() { }

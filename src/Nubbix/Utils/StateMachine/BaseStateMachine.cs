@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Holds one state at a time and gives it the frames.</summary>
+/// <summary>A state machine that updates its current state every frame.</summary>
 public abstract class BaseStateMachine<T> : ITickable, ILateDisposable where T : BaseState
 {
     private bool _isRunning = true;
@@ -9,7 +9,7 @@ public abstract class BaseStateMachine<T> : ITickable, ILateDisposable where T :
 
     public T? CurrentState { get; private set; }
 
-    /// <summary>States are built from here.</summary>
+    /// <summary>The container that creates the states.</summary>
     protected abstract Container Container { get; }
 
     /// <summary>Enters the first state.</summary>
@@ -21,7 +21,7 @@ public abstract class BaseStateMachine<T> : ITickable, ILateDisposable where T :
         CurrentState?.Exit();
         CurrentState = next;
         next.Enter();
-        // entering may have led on to another state already
+        // not next: Enter may already have switched to another state
         OnStateChanged?.Invoke(CurrentState);
     }
 

@@ -1,6 +1,6 @@
 namespace Nubbix.Utils;
 
-/// <summary>Turns the next signal of a kind into something to await: true when it came, false when the wait was cancelled.</summary>
+/// <summary>Makes the next signal of a type awaitable. The result is true if the signal fired, false if the wait was cancelled.</summary>
 public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
 {
     private TaskCompletionSource<bool>? _completionSource;
@@ -16,19 +16,19 @@ public class SignalAwaiter<TAwaitableSignal>(SignalBus signalBus)
 
     public void Cancel() => End(false);
 
-    /// <summary>Stops listening and leaves the wait as it is.</summary>
+    /// <summary>Unsubscribes without completing the task.</summary>
     public void Destroy() => _wait?.End();
 
     protected virtual void Listen(SignalBus signals, Lifetime wait) => signals.Subscribe<TAwaitableSignal>(() => End(true), wait);
 
-    private void End(bool hasCome)
+    private void End(bool hasFired)
     {
         Destroy();
-        _completionSource?.TrySetResult(hasCome);
+        _completionSource?.TrySetResult(hasFired);
     }
 }
 
-/// <summary>The same, cancelled by a signal of another kind.</summary>
+/// <summary>A signal awaiter that is cancelled by a second signal type.</summary>
 public sealed class SignalAwaiter<TAwaitableSignal, TCancelationSignal>(SignalBus signalBus) : SignalAwaiter<TAwaitableSignal>(signalBus)
 {
     protected override void Listen(SignalBus signals, Lifetime wait)

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Nubbix.Game.FaceTracking.Networks;
 
-/// <summary>Two small networks: one finds a face in a picture, the other 68 points of it.</summary>
+/// <summary>Two small neural networks: a face detector, and one that finds 68 facial landmarks.</summary>
 public sealed class FaceNetwork
 {
     private const int FinderSize = 224, PointsSize = 112;
 
-    /// <summary>In each place the first network looks for faces of these shapes.</summary>
-    private static readonly Vector2[] Shapes = [new(1.603231f, 2.094468f), new(6.041143f, 7.080126f), new(2.882459f, 3.518061f), new(4.266906f, 5.178857f), new(9.041765f, 10.66308f)];
+    /// <summary>The detector's anchor boxes: width and height in grid cells.</summary>
+    private static readonly Vector2[] Anchors = [new(1.603231f, 2.094468f), new(6.041143f, 7.080126f), new(2.882459f, 3.518061f), new(4.266906f, 5.178857f), new(9.041765f, 10.66308f)];
 
-    // what was taken off all colours when the networks were trained
+    // the mean RGB values that were subtracted from the input during training
     private static readonly Vector3 FinderMean = new(117.001f, 114.697f, 97.404f), PointsMean = new(122.782f, 117.001f, 104.298f);
 
-    private readonly Arithmetic _finding = new(), _pointing = new();
+    private readonly TensorOps _detector = new(), _landmarks = new();
     private readonly Filter _first, _last, _start, _end;
     private readonly SeparableFilter[] _steps;
     private readonly SeparableFilter?[][] _blocks;
@@ -29,48 +29,48 @@ public sealed class FaceNetwork
         _blocks = [.. Enumerable.Range(0, 4).Select(block => Enumerable.Range(0, 4).Select(i => (block, i) == (0, 0) ? null : points.Separable($"dense{block}/conv{i}")).ToArray())];
     }
 
-    /// <summary>The surest face in the picture, and how sure it is, from 0 to 1.</summary>
-    public (Square Face, float Sureness) FindFace(Picture picture)
+    /// <summary>Returns the most likely face in the image, with its confidence from 0 to 1.</summary>
+    public (Square Face, float Confidence) FindFace(Picture picture)
     {
-        _finding.Begin();
+        _detector.Begin();
         var side = Math.Max(picture.Width, picture.Height);
-        var values = _finding.Take(FinderSize * FinderSize * 3);
+        var values = _detector.Take(FinderSize * FinderSize * 3);
         picture.Cut(new Square(new Vector2(side / 2f), side), FinderSize, FinderMean, values);
-        var x = _finding.Convolve(new Map(FinderSize, FinderSize, 3, values), _first, 1, isPadded: false, slope: 0.1f);
+        var x = _detector.Convolve(new Tensor(FinderSize, FinderSize, 3, values), _first, 1, isPadded: false, slope: 0.1f);
         foreach (var step in _steps)
-            x = _finding.Separable(_finding.Pool(x, 2), step, slope: 0.1f);
-        x = _finding.Convolve(_finding.Pool(x, 1), _last, 1, slope: 1);
+            x = _detector.Separable(_detector.MaxPool(x, 2), step, slope: 0.1f);
+        x = _detector.Convolve(_detector.MaxPool(x, 1), _last, 1, slope: 1);
 
-        var best = (Face: new Square(default, 0), Sureness: 0f);
-        for (var i = 0; i < x.Height * x.Width * Shapes.Length; i++)
+        var best = (Face: new Square(default, 0), Confidence: 0f);
+        for (var i = 0; i < x.Height * x.Width * Anchors.Length; i++)
         {
-            var (place, shape) = (i / Shapes.Length, i % Shapes.Length);
+            var (place, shape) = (i / Anchors.Length, i % Anchors.Length);
             var v = x.Values.AsSpan(place * x.Channels + shape * 5, 5);
-            var sureness = Sigmoid(v[4]);
-            if (sureness <= best.Sureness)
+            var confidence = Sigmoid(v[4]);
+            if (confidence <= best.Confidence)
                 continue;
             var middle = new Vector2(place % x.Width + Sigmoid(v[0]), place / x.Width + Sigmoid(v[1])) * side / x.Width;
-            var box = new Vector2(MathF.Exp(v[2]), MathF.Exp(v[3])) * Shapes[shape] * side / x.Width;
-            best = (new Square(middle, Math.Max(box.X, box.Y)), sureness);
+            var box = new Vector2(MathF.Exp(v[2]), MathF.Exp(v[3])) * Anchors[shape] * side / x.Width;
+            best = (new Square(middle, Math.Max(box.X, box.Y)), confidence);
         }
         return best;
     }
 
-    /// <summary>68 points in the picture. The face fills the square.</summary>
+    /// <summary>Finds the 68 landmarks, in image pixels, of the face that fills the given square.</summary>
     public void FindPoints(Picture picture, Square face, Span<Vector2> points)
     {
-        _pointing.Begin();
-        var values = _pointing.Take(PointsSize * PointsSize * 3);
+        _landmarks.Begin();
+        var values = _landmarks.Take(PointsSize * PointsSize * 3);
         picture.Cut(face, PointsSize, PointsMean, values);
-        var x = new Map(PointsSize, PointsSize, 3, values);
+        var x = new Tensor(PointsSize, PointsSize, 3, values);
         foreach (var block in _blocks)
         {
-            var a = block[0] is { } first ? _pointing.Separable(x, first, stride: 2, slope: 0) : _pointing.Convolve(x, _start, 2);
-            var b = _pointing.Separable(a, block[1]!);
-            var c = _pointing.Separable(_pointing.Sum(a, b), block[2]!);
-            x = _pointing.Sum(a, b, c, _pointing.Separable(_pointing.Sum(a, b, c), block[3]!));
+            var a = block[0] is { } first ? _landmarks.Separable(x, first, stride: 2, slope: 0) : _landmarks.Convolve(x, _start, 2);
+            var b = _landmarks.Separable(a, block[1]!);
+            var c = _landmarks.Separable(_landmarks.SumRelu(a, b), block[2]!);
+            x = _landmarks.SumRelu(a, b, c, _landmarks.Separable(_landmarks.SumRelu(a, b, c), block[3]!));
         }
-        var flat = _pointing.Convolve(_pointing.Average(x), _end, 1, slope: 1).Values;
+        var flat = _landmarks.Convolve(_landmarks.Average(x), _end, 1, slope: 1).Values;
         for (var i = 0; i < points.Length; i++)
             points[i] = face.ToPicture(new Vector2(flat[2 * i], flat[2 * i + 1]));
     }

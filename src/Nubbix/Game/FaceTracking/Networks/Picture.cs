@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.FaceTracking.Networks;
 
-/// <summary>A camera's picture: RGBA, top row first. It can also be asked for what lies between its pixels.</summary>
+/// <summary>A camera frame (RGBA, top row first) with bilinear sampling.</summary>
 public sealed class Picture
 {
     public int Width { get; private set; }
@@ -17,7 +17,7 @@ public sealed class Picture
         pixels.CopyTo(Pixels);
     }
 
-    /// <summary>A square of the picture, which may be turned, as values for a network; black beyond the edges.</summary>
+    /// <summary>Resamples a rotated square to size x size RGB values, normalised as (colour - mean) / 255. Pixels outside the image are black.</summary>
     public void Cut(Square part, int size, Vector3 mean, Span<float> values)
     {
         var (right, down) = part.Axes;
@@ -27,13 +27,13 @@ public sealed class Picture
         {
             for (var x = 0; x < size; x++, to += 3)
             {
-                var color = (Between(corner + stepX * x + stepY * y) - mean) / 255;
+                var color = (SampleBilinear(corner + stepX * x + stepY * y) - mean) / 255;
                 (values[to], values[to + 1], values[to + 2]) = (color.X, color.Y, color.Z);
             }
         }
     }
 
-    private Vector3 Between(Vector2 place)
+    private Vector3 SampleBilinear(Vector2 place)
     {
         if (place.X < -0.5f || place.Y < -0.5f || place.X > Width - 0.5f || place.Y > Height - 0.5f)
             return Vector3.Zero;
@@ -49,12 +49,12 @@ public sealed class Picture
     }
 }
 
-/// <summary>A square in a picture, turned by some radians.</summary>
+/// <summary>A square region of an image in pixels, rotated by Turn radians.</summary>
 public readonly record struct Square(Vector2 Middle, float Size, float Turn = 0)
 {
     public (Vector2 Right, Vector2 Down) Axes => (new(MathF.Cos(Turn), MathF.Sin(Turn)), new(-MathF.Sin(Turn), MathF.Cos(Turn)));
 
-    /// <summary>From parts of the square to the picture.</summary>
+    /// <summary>Converts coordinates within the square (0 to 1) to image pixels.</summary>
     public Vector2 ToPicture(Vector2 part)
     {
         var (right, down) = Axes;

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Nubbix.Game.FaceTracking.Networks;
 
-/// <summary>A trained model's numbers by their names. The file has a byte for each.</summary>
+/// <summary>Loads a trained model's weights by name. The file stores them quantised to one byte each.</summary>
 public sealed class Weights
 {
     private readonly Dictionary<string, float[]> _all = [];
@@ -29,7 +29,7 @@ public sealed class Weights
 
 public sealed record SeparableFilter(float[] Depth, Filter Mix);
 
-/// <summary>Weights laid out as they are multiplied: blocks of two vectors of outputs, filled up with zeros.</summary>
+/// <summary>Convolution weights rearranged for SIMD: blocks of two vectors of output channels, padded with zeros.</summary>
 public sealed class Filter
 {
     public Filter(float[] weights, float[] bias, int kernel)

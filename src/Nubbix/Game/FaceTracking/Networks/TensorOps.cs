@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Nubbix.Game.FaceTracking.Networks;
 
-/// <summary>What flows between the layers of a network: height x width x channels.</summary>
-public readonly record struct Map(int Height, int Width, int Channels, float[] Values);
+/// <summary>The activations between two network layers: height x width x channels.</summary>
+public readonly record struct Tensor(int Height, int Width, int Channels, float[] Values);
 
 /// <summary>
-/// The few operations of which small picture networks are made, on one thread and without native code. A network asks for the same
-/// arrays in the same order for every picture, so they are made once.
+/// The operations of small convolutional networks, single-threaded and in managed code. A network requests the same buffers in the same order for every image, so
+/// they are allocated once and reused.
 /// </summary>
-public sealed class Arithmetic
+public sealed class TensorOps
 {
     private readonly List<float[]> _arrays = [];
     private int _next;
 
-    /// <summary>A new picture: all maps of the last one may be written over.</summary>
+    /// <summary>Starts a new inference. The tensors of the previous one will be overwritten.</summary>
     public void Begin() => _next = 0;
 
     public float[] Take(int length)
@@ -24,13 +24,13 @@ public sealed class Arithmetic
         return _arrays[_next++];
     }
 
-    public Map Convolve(Map x, Filter filter, int stride, bool isPadded = true, float slope = 0)
+    public Tensor Convolve(Tensor x, Filter filter, int stride, bool isPadded = true, float slope = 0)
     {
         if (filter.Kernel == 1)
             return Multiply(x, filter, slope);
-        // each place's surroundings in a row make it a plain product; what lies beyond the edge is never written, and stays zero
-        var (h, top) = Fit(x.Height, stride, isPadded);
-        var (w, left) = Fit(x.Width, stride, isPadded);
+        // im2col: each 3 x 3 neighbourhood becomes a row, so the convolution is a matrix product; padding is never written and stays zero
+        var (h, top) = OutputSize(x.Height, stride, isPadded);
+        var (w, left) = OutputSize(x.Width, stride, isPadded);
         var rows = Take(h * w * 9 * x.Channels);
         var to = 0;
         for (var row = 0; row < h; row++)
@@ -45,14 +45,14 @@ public sealed class Arithmetic
                 }
             }
         }
-        return Multiply(new Map(h, w, 9 * x.Channels, rows), filter, slope);
+        return Multiply(new Tensor(h, w, 9 * x.Channels, rows), filter, slope);
     }
 
-    /// <summary>Each channel with a filter of its own, then all channels mixed.</summary>
-    public Map Separable(Map x, SeparableFilter filter, int stride = 1, float slope = 1)
+    /// <summary>Depthwise separable convolution: a 3 x 3 filter per channel, then a 1 x 1 convolution across channels.</summary>
+    public Tensor Separable(Tensor x, SeparableFilter filter, int stride = 1, float slope = 1)
     {
-        var (h, top) = Fit(x.Height, stride, isPadded: true);
-        var (w, left) = Fit(x.Width, stride, isPadded: true);
+        var (h, top) = OutputSize(x.Height, stride, isPadded: true);
+        var (w, left) = OutputSize(x.Width, stride, isPadded: true);
         var n = x.Channels;
         var y = Take(h * w * n);
         for (var row = 0; row < h; row++)
@@ -72,11 +72,11 @@ public sealed class Arithmetic
                 }
             }
         }
-        return Multiply(new Map(h, w, n, y), filter.Mix, slope);
+        return Multiply(new Tensor(h, w, n, y), filter.Mix, slope);
     }
 
-    /// <summary>The largest of each four neighbours.</summary>
-    public Map Pool(Map x, int stride)
+    /// <summary>2 x 2 max pooling.</summary>
+    public Tensor MaxPool(Tensor x, int stride)
     {
         var (h, w, n) = ((x.Height + stride - 1) / stride, (x.Width + stride - 1) / stride, x.Channels);
         var y = Take(h * w * n);
@@ -93,10 +93,10 @@ public sealed class Arithmetic
                 }
             }
         }
-        return new Map(h, w, n, y);
+        return new Tensor(h, w, n, y);
     }
 
-    public Map Sum(params ReadOnlySpan<Map> all)
+    public Tensor SumRelu(params ReadOnlySpan<Tensor> all)
     {
         var sum = Take(all[0].Values.Length);
         all[0].Values.CopyTo(sum, 0);
@@ -105,21 +105,21 @@ public sealed class Arithmetic
             for (var i = 0; i < sum.Length; i++)
                 sum[i] += other.Values[i];
         }
-        return Bend(all[0] with { Values = sum }, 0);
+        return LeakyRelu(all[0] with { Values = sum }, 0);
     }
 
-    /// <summary>One value a channel.</summary>
-    public Map Average(Map x)
+    /// <summary>Global average pooling: one value per channel.</summary>
+    public Tensor Average(Tensor x)
     {
         var mean = Take(x.Channels);
         Array.Clear(mean);
         for (var i = 0; i < x.Values.Length; i++)
             mean[i % x.Channels] += x.Values[i] / (x.Height * x.Width);
-        return new Map(1, 1, x.Channels, mean);
+        return new Tensor(1, 1, x.Channels, mean);
     }
 
-    /// <summary>How many places there are, and how far the first one reaches over the edge.</summary>
-    private static (int Size, int Over) Fit(int size, int stride, bool isPadded)
+    /// <summary>Returns the output size of a 3 x 3 convolution along one axis, and the padding before the first input.</summary>
+    private static (int Size, int Padding) OutputSize(int size, int stride, bool isPadded)
     {
         if (!isPadded)
             return ((size - 3) / stride + 1, 0);
@@ -127,8 +127,8 @@ public sealed class Arithmetic
         return (places, Math.Max(0, (places - 1) * stride + 3 - size) / 2);
     }
 
-    /// <summary>Channels by weights, four places and two vectors at a time, so that the sums stay in registers.</summary>
-    private Map Multiply(Map x, Filter filter, float slope)
+    /// <summary>Matrix product with bias and activation. It handles four positions and two SIMD vectors at a time, so that the sums stay in registers.</summary>
+    private Tensor Multiply(Tensor x, Filter filter, float slope)
     {
         var lanes = Vector<float>.Count;
         var (places, inputs, outputs) = (x.Height * x.Width, x.Channels, filter.Outputs);
@@ -171,7 +171,7 @@ public sealed class Arithmetic
                 }
             }
         }
-        return Bend(new Map(x.Height, x.Width, outputs, y), slope);
+        return LeakyRelu(new Tensor(x.Height, x.Width, outputs, y), slope);
     }
 
     private static void KeepLargest(Span<float> to, ReadOnlySpan<float> from)
@@ -180,8 +180,8 @@ public sealed class Arithmetic
             Vector.Max(new Vector<float>(to[c..]), new Vector<float>(from[c..])).CopyTo(to[c..]);
     }
 
-    /// <summary>Flattens what is below zero; a slope of 1 leaves it.</summary>
-    private static Map Bend(Map x, float slope)
+    /// <summary>Multiplies negative values by the slope, in place: 0 is a plain ReLU and 1 is no activation.</summary>
+    private static Tensor LeakyRelu(Tensor x, float slope)
     {
         if (slope == 1)
             return x;
