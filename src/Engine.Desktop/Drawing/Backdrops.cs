@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Blurred copies of what the window shows so far, this many times smaller.</summary>
+/// <summary>Makes blurred copies of the window's current image, downscaled by the reduction factor.</summary>
 internal sealed class Backdrops(GL gl, ScreenPainter screen, int reduction) : IDisposable
 {
     private readonly RenderTarget _copy = new(gl, InternalFormat.Rgba8, hasDepth: false);
     private readonly RenderTarget _spare = new(gl, InternalFormat.Rgba8, hasDepth: false);
 
-    /// <summary>The width is in the interface's units.</summary>
+    /// <summary>Returns a texture of the blurred frame. The blur width is in UI units.</summary>
     public uint Blur(Frame frame, float width)
     {
         var (wide, high) = (frame.Width / reduction + 1, frame.Height / reduction + 1);

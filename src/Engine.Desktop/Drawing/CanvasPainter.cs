@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws the interface's triangles over the window's picture.</summary>
+/// <summary>Draws the UI's draw list on top of the window's image.</summary>
 internal sealed class CanvasPainter : IDisposable
 {
     private readonly GL _gl;
@@ -39,11 +39,11 @@ internal sealed class CanvasPainter : IDisposable
         _gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
         _gl.BufferData(BufferTargetARB.ElementArrayBuffer, list.Indices, BufferUsageARB.StreamDraw);
 
-        // a new picture on its way to the card holds up what is being drawn, so they all go first
+        // uploading a texture stalls the draw calls in progress, so upload them all first
         for (var i = 0; i < list.Batches.Count; i++)
             _textures.Get(list.Batches[i].Texture);
 
-        for (var i = FindLowest(list); i < list.Batches.Count; i++)
+        for (var i = FirstVisibleBatch(list); i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
             var material = batch.Material;
@@ -71,14 +71,14 @@ internal sealed class CanvasPainter : IDisposable
         _gl.DeleteBuffer(_indices);
     }
 
-    /// <summary>The first batch that can be seen: the picture of a whole place hides all that lies below it.</summary>
-    private int FindLowest(DrawList list)
+    /// <summary>Returns the first visible batch. An opaque full-screen render texture hides all batches before it.</summary>
+    private int FirstVisibleBatch(DrawList list)
     {
         for (var i = list.Batches.Count - 1; i > 0; i--)
         {
             if (list.Batches[i] is not { Texture: RenderTexture texture, Material: null, Clip: null, IndexCount: 6 } batch || !_textures.Target(texture).IsOpaque)
                 continue;
-            // a rectangle begins with its lowest corner, the second one across
+            // a quad's first index is its lower left corner, and its third the upper right
             var (low, high) = (list.Vertices[list.Indices[batch.FirstIndex]], list.Vertices[list.Indices[batch.FirstIndex + 2]]);
             var missing = Vector2.Max(low.Position, Camera.Screen - high.Position);
             if (low.Color == Vector4.One && Math.Max(missing.X, missing.Y) < 0.1f)

@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
-/// <summary>What the graphics card keeps for things of the game. What hasn't been asked for in a while is thrown away.</summary>
+/// <summary>Caches the GPU resources of game objects, and disposes those that haven't been used recently.</summary>
 internal sealed class GpuCache<TKey, TValue> : IDisposable where TKey : class where TValue : IDisposable
 {
     private const double KeptSeconds = 1;
 
-    /// <summary>However slow frames are: some pictures are drawn only every few of them.</summary>
+    /// <summary>Minimum number of frames an entry is kept, however slow they are, as some textures are drawn only every few frames.</summary>
     private const int KeptFrames = 5;
 
     private readonly Dictionary<TKey, Entry> _entries = new(ReferenceEqualityComparer.Instance);
@@ -20,7 +20,7 @@ internal sealed class GpuCache<TKey, TValue> : IDisposable where TKey : class wh
         return entry.Value;
     }
 
-    /// <summary>What only the last scene showed goes as soon as another has been drawn.</summary>
+    /// <summary>Evicts stale entries. After a scene change, it evicts everything that wasn't used in this frame.</summary>
     public void EndFrame(double time, bool isNewScene = false)
     {
         foreach (var (key, entry) in _entries)

@@ -3,24 +3,27 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>A mesh on the graphics card. What code may change is uploaded again when the mesh says so.</summary>
+/// <summary>A mesh's GPU buffers. Positions, normals and colours are uploaded again when the mesh changes.</summary>
 internal sealed class GpuMesh : IDisposable
 {
-    /// <summary>With so many triangles a surface may be off by more: they cost the most, and what lies thinly on another surface has fewer.</summary>
-    private const int Many = 3000;
+    /// <summary>
+    /// Above this triangle count, a level of detail may have Leniency times the error. Such meshes cost the most, and thin overlays that need the precision are
+    /// smaller.
+    /// </summary>
+    private const int ManyTriangles = 3000;
 
     private const float Leniency = 4;
 
     private readonly GL _gl;
     private readonly uint _vertexArray;
     private readonly uint[] _buffers = new uint[5];
-    private readonly CoarseTriangles[] _lists;
+    private readonly CoarseTriangles[] _lods;
 
-    /// <summary>A buffer for each list, from when it is first drawn: far things never need their fine ones.</summary>
+    /// <summary>One index buffer per level of detail, created on first use, as distant objects never need the fine ones.</summary>
     private readonly uint[] _indices;
 
-    /// <summary>Pulled at, a coarse skin gets creases that its error doesn't tell.</summary>
-    private bool _isBent;
+    /// <summary>True once the mesh has been deformed. Coarse levels then crease more than their error says, so they get no leniency.</summary>
+    private bool _isDeformed;
 
     private Action? _pose;
 
@@ -35,27 +38,27 @@ internal sealed class GpuMesh : IDisposable
         Attribute(4, 2, mesh.TextureCoordinates, Vector4.Zero);
         Attribute(0, 3, mesh.Positions, Vector4.Zero);
         Attribute(1, 3, mesh.Normals, Vector4.UnitY);
-        _lists = [new(0, mesh.Indices), .. mesh.Coarser];
-        _indices = new uint[_lists.Length];
+        _lods = [new(0, mesh.Indices), .. mesh.Coarser];
+        _indices = new uint[_lods.Length];
         Bounds = Bounds.Of(mesh.Positions);
-        (Version, _isBent) = (mesh.Version, mesh.Version > 0);
+        (Version, _isDeformed) = (mesh.Version, mesh.Version > 0);
     }
 
-    /// <summary>Of the data that was uploaded last.</summary>
+    /// <summary>The mesh version that was uploaded last.</summary>
     public int Version { get; private set; }
 
     public Bounds Bounds { get; private set; }
 
     public void Update(Mesh mesh)
     {
-        _isBent = true;
+        _isDeformed = true;
         Update(mesh.Positions, mesh.Normals);
         if (mesh.Colors is { } colors)
             Upload(2, colors);
         Version = mesh.Version;
     }
 
-    /// <summary>Takes a shape that isn't the mesh's own: one of its morphs. Nobody works it out while the picture doesn't show what is within these bounds.</summary>
+    /// <summary>Sets the bounds of a morphed shape. The pose callback that computes it runs only if the mesh is drawn.</summary>
     public void Update(Bounds bounds, Action pose) => (Bounds, _pose) = (bounds, pose);
 
     public void Update(Vector3[] positions, Vector3[] normals)
@@ -65,7 +68,7 @@ internal sealed class GpuMesh : IDisposable
         Bounds = Bounds.Of(positions);
     }
 
-    /// <summary>With the fewest triangles that are off by no more than this, in the mesh's own units.</summary>
+    /// <summary>Draws the coarsest level of detail within the given error, in mesh units.</summary>
     public unsafe void Draw(float error)
     {
         if (_pose is { } pose)
@@ -73,12 +76,12 @@ internal sealed class GpuMesh : IDisposable
             _pose = null;
             pose();
         }
-        var coarsest = _lists.Length - 1;
-        while (_lists[coarsest].Error > error)
+        var coarsest = _lods.Length - 1;
+        while (_lods[coarsest].Error > error)
             coarsest--;
-        while (!_isBent && _lists[coarsest].Indices.Length > 3 * Many && coarsest + 1 < _lists.Length && _lists[coarsest + 1].Error <= Leniency * error)
+        while (!_isDeformed && _lods[coarsest].Indices.Length > 3 * ManyTriangles && coarsest + 1 < _lods.Length && _lods[coarsest + 1].Error <= Leniency * error)
             coarsest++;
-        var triangles = _lists[coarsest].Indices;
+        var triangles = _lods[coarsest].Indices;
         var isNew = _indices[coarsest] == 0;
         if (isNew)
             _indices[coarsest] = _gl.GenBuffer();

@@ -2,14 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Textures on the graphics card; they go when nothing has shown them for a while.</summary>
+/// <summary>The cache of GPU textures and render targets. Unused ones are evicted after a while.</summary>
 internal sealed class GpuTextures(GL gl, int samples) : IDisposable
 {
     private readonly GpuCache<Texture, Copy> _copies = new();
     private readonly GpuCache<RenderTexture, PictureTarget> _targets = new();
     private readonly Texture _white = new(1, 1, [255, 255, 255, 255]);
 
-    /// <summary>White where there is no texture, so that colours stand for themselves.</summary>
+    /// <summary>Returns the OpenGL texture ID. Null gives a white texture, so that only the vertex colour shows.</summary>
     public uint Get(Texture? texture)
     {
         if (texture is RenderTexture target)
@@ -17,7 +17,7 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
         if (texture?.Pixels is null)
             texture = _white;
         var copy = _copies.Get(texture, this, static (picture, textures) => new Copy(textures.Graphics, picture, textures.Samples > 0));
-        copy.Follow(texture);
+        copy.Update(texture);
         return copy.Id;
     }
 
@@ -43,26 +43,26 @@ internal sealed class GpuTextures(GL gl, int samples) : IDisposable
     private GL Graphics => gl;
     private int Samples => samples;
 
-    /// <summary>Blends between two sizes of the picture, unless the processor draws: it would read everything twice.</summary>
+    /// <summary>An uploaded texture with mipmaps. Trilinear filtering is off for software rendering, where it doubles the texture reads.</summary>
     private sealed class Copy : IDisposable
     {
         private readonly GL _gl;
         private int _version;
 
-        public Copy(GL gl, Texture texture, bool isBlended)
+        public Copy(GL gl, Texture texture, bool isTrilinear)
         {
             (_gl, Id, _version) = (gl, gl.GenTexture(), texture.Version);
             gl.BindTexture(TextureTarget.Texture2D, Id);
             gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
             gl.GenerateMipmap(TextureTarget.Texture2D);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(isBlended ? GLEnum.LinearMipmapLinear : GLEnum.LinearMipmapNearest));
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(isTrilinear ? GLEnum.LinearMipmapLinear : GLEnum.LinearMipmapNearest));
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         }
 
         public uint Id { get; }
 
-        /// <summary>What changes, as a film does, is shown in its own size alone: smaller copies of each picture would cost more than they bring.</summary>
-        public void Follow(Texture texture)
+        /// <summary>Uploads the pixels again if they have changed. Mipmapping is then turned off, as regenerating mipmaps for every video frame costs too much.</summary>
+        public void Update(Texture texture)
         {
             if (_version == texture.Version)
                 return;

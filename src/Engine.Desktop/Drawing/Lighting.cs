@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>A world's light in linear numbers, as the shaders want it.</summary>
+/// <summary>A world's lighting in linear colour space, for the shaders.</summary>
 internal readonly record struct Lighting(Vector3 Center, Vector3 ToLight, float Reach, Vector3 Direct, Vector3 Sky, Vector3 Ground)
 {
     private static readonly Light Default = new();
 
-    /// <summary>A world without a light of its own is lit like the home.</summary>
+    /// <summary>Reads the world's light, or uses the default light if it has none.</summary>
     public static Lighting Of(World world)
     {
         var (light, center, direction) = (Default, Vector3.Zero, Vector3.Transform(Vector3.UnitZ, Light.FromAboveFront));

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Where in a picture there is something to do: boxes from -1 to 1 each way. Those that touch become one.</summary>
+/// <summary>The dirty regions of an image, as boxes in normalised device coordinates (-1 to 1). Boxes that touch are merged.</summary>
 internal sealed class Patches
 {
     private readonly List<Bounds> _boxes = [];
 
     public ReadOnlySpan<Bounds> Boxes => CollectionsMarshal.AsSpan(_boxes);
 
-    /// <summary>Of the whole picture.</summary>
+    /// <summary>The fraction of the image that the boxes cover, from 0 to 1.</summary>
     public float Share
     {
         get
@@ -34,7 +34,7 @@ internal sealed class Patches
             var (low, high) = _boxes[i];
             if (low.X > box.High.X || high.X < box.Low.X || low.Y > box.High.Y || high.Y < box.Low.Y)
                 continue;
-            // the larger one may touch others that were passed already
+            // the merged box may touch boxes that were already checked, so start over
             box = box.With(_boxes[i]);
             _boxes.RemoveAt(i);
             i = _boxes.Count;

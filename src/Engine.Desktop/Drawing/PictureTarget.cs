@@ -2,54 +2,54 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>A picture that cameras draw, one over the other, with smooth edges, and that can then be read as a texture.</summary>
+/// <summary>A render target for cameras, optionally multisampled, that can be read as a texture after Finish.</summary>
 internal sealed class PictureTarget(GL gl, int samples) : IDisposable
 {
-    private readonly RenderTarget? _drawn = Possible(gl, samples) is > 1 and var possible ? new(gl, InternalFormat.Rgba8, hasDepth: true, possible) : null;
-    private readonly RenderTarget _finished = new(gl, InternalFormat.Rgba8, hasDepth: true);
+    private readonly RenderTarget? _multisampled = SupportedSamples(gl, samples) is > 1 and var possible ? new(gl, InternalFormat.Rgba8, hasDepth: true, possible) : null;
+    private readonly RenderTarget _resolved = new(gl, InternalFormat.Rgba8, hasDepth: true);
 
-    public int Width => _finished.Width;
-    public int Height => _finished.Height;
-    public uint Color => _finished.Color;
-    public uint Depth => _finished.Depth;
+    public int Width => _resolved.Width;
+    public int Height => _resolved.Height;
+    public uint Color => _resolved.Color;
+    public uint Depth => _resolved.Depth;
 
-    /// <summary>Whether nothing shines through what was drawn here.</summary>
+    /// <summary>True if the camera cleared it to an opaque colour.</summary>
     public bool IsOpaque { get; set; }
 
     public void Resize(int width, int height)
     {
-        _drawn?.Resize(width, height);
-        _finished.Resize(width, height);
+        _multisampled?.Resize(width, height);
+        _resolved.Resize(width, height);
     }
 
-    public void Bind() => (_drawn ?? _finished).Bind();
+    public void Bind() => (_multisampled ?? _resolved).Bind();
 
-    public void Finish(bool withDepth = false) => _drawn?.ResolveTo(_finished, withDepth);
+    public void Finish(bool withDepth = false) => _multisampled?.ResolveTo(_resolved, withDepth);
 
-    /// <summary>For pictures that are rarely drawn: gives the samples' memory back until the next Resize.</summary>
-    public void Rest() => _drawn?.Dispose();
+    /// <summary>Frees the multisample buffer until the next Resize. For targets that are rarely redrawn.</summary>
+    public void FreeSamples() => _multisampled?.Dispose();
 
-    /// <summary>Takes another's colours and gives its own, which costs nothing. False when there are samples: they must be drawn.</summary>
+    /// <summary>Swaps colour textures with another target instead of copying. Returns false if this target is multisampled.</summary>
     public bool TrySwap(RenderTarget other)
     {
-        if (_drawn is null)
-            _finished.SwapColor(other);
-        return _drawn is null;
+        if (_multisampled is null)
+            _resolved.SwapColor(other);
+        return _multisampled is null;
     }
 
-    /// <summary>Begins with another picture and its depth.</summary>
-    public void Take(PictureTarget other) => other._finished.ResolveTo(_drawn ?? _finished, withDepth: true);
+    /// <summary>Copies another target's colour and depth into this one.</summary>
+    public void CopyFrom(PictureTarget other) => other._resolved.ResolveTo(_multisampled ?? _resolved, withDepth: true);
 
-    public byte[] ReadPixels() => _finished.ReadPixels();
-    public void ReadDepths(int firstRow, int rows, Span<float> depths) => _finished.ReadDepths(firstRow, rows, depths);
+    public byte[] ReadPixels() => _resolved.ReadPixels();
+    public void ReadDepths(int firstRow, int rows, Span<float> depths) => _resolved.ReadDepths(firstRow, rows, depths);
 
     public void Dispose()
     {
-        _drawn?.Dispose();
-        _finished.Dispose();
+        _multisampled?.Dispose();
+        _resolved.Dispose();
     }
 
-    /// <summary>Some drivers have fewer samples, or none.</summary>
-    private static int Possible(GL gl, int samples) =>
+    /// <summary>Limits the sample count to what the driver supports.</summary>
+    private static int SupportedSamples(GL gl, int samples) =>
         Math.Min(samples, Math.Min(gl.GetInteger(GetPName.MaxColorTextureSamples), gl.GetInteger(GetPName.MaxDepthTextureSamples)));
 }

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Lays a camera's effects over the picture so far.</summary>
+/// <summary>Applies a camera's post-processing passes to its render target.</summary>
 internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures textures, ScreenPainter screen) : IDisposable
 {
     private readonly RenderTarget _result = new(gl, InternalFormat.Rgba8, hasDepth: false);
@@ -22,10 +22,10 @@ internal sealed class PostPainter(GL gl, ShaderLibrary shaders, GpuTextures text
         }
     }
 
-    /// <summary>Puts what the program makes of the picture in its place, or only there where it matters.</summary>
+    /// <summary>Runs a shader over the image and writes the result back, optionally only within the given regions.</summary>
     public void Draw(ShaderProgram program, PictureTarget picture, Patches? parts = null)
     {
-        // a copy back costs as much as a third of the work
+        // copying regions back is about a third of the cost, so above 70% coverage a full pass with a swap is cheaper
         var isWhole = parts is null || parts.Share > 0.7f;
         var where = isWhole ? [Bounds.Everything] : parts!.Boxes;
         picture.Finish(withDepth: true);

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Something to draw into: a colour texture, a depth texture, or both; with samples it must be resolved before it can be read.</summary>
+/// <summary>A framebuffer with a colour texture, a depth texture, or both. A multisampled one must be resolved before it can be read.</summary>
 internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, int samples = 0) : IDisposable
 {
     public uint Framebuffer { get; private set; }
@@ -13,7 +13,7 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
 
     public void Resize(int width, int height)
     {
-        // a part of a tiny window may come out as nothing
+        // a downscaled size of a tiny window may round to zero
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         if ((Width, Height) == (width, height))
             return;
@@ -29,7 +29,7 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
             Depth = Attach(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment);
         var status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete)
-            throw new InvalidOperationException($"The graphics driver refuses a picture of {width} x {height}: {status}");
+            throw new InvalidOperationException($"The graphics driver can't create a framebuffer of {width} x {height}: {status}");
     }
 
     public void Bind()
@@ -38,7 +38,7 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
-    /// <summary>With a target of the same size and kind.</summary>
+    /// <summary>Swaps colour textures with a target of the same size and format.</summary>
     public void SwapColor(RenderTarget other)
     {
         (Color, other.Color) = (other.Color, Color);
@@ -49,7 +49,7 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
         }
     }
 
-    /// <summary>Copies, and averages the samples, into another target of the same size.</summary>
+    /// <summary>Copies into another target of the same size, resolving any multisampling.</summary>
     public void ResolveTo(RenderTarget other, bool withDepth)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Framebuffer);
@@ -58,7 +58,7 @@ internal sealed class RenderTarget(GL gl, InternalFormat? color, bool hasDepth, 
             ClearBufferMask.ColorBufferBit | (withDepth ? ClearBufferMask.DepthBufferBit : 0), BlitFramebufferFilter.Nearest);
     }
 
-    /// <summary>Takes a smaller copy of what stands in the window.</summary>
+    /// <summary>Copies the window's image, scaled to this target's size.</summary>
     public void TakeFromWindow(Frame frame)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame.Framebuffer);

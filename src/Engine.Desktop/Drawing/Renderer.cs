@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws a game's frame: every world through its cameras, then the interface over it.</summary>
+/// <summary>Renders a game's frame: every world through its cameras, then the UI on top.</summary>
 public sealed class Renderer : IDisposable
 {
-    /// <summary>Where no camera has drawn anything.</summary>
+    /// <summary>The colour shown where no camera has drawn anything.</summary>
     internal static readonly Color Nothing = Color.Hex("BEE1FA");
 
     private const float BarBlur = 200;
@@ -21,21 +21,21 @@ public sealed class Renderer : IDisposable
     private readonly StillPicture? _still;
     private readonly PostPainter _post;
     private readonly Backdrops _backdrops;
-    private readonly Backdrops _echo;
+    private readonly Backdrops _barBackdrops;
     private readonly CanvasPainter _canvas;
     private readonly ShaderProgram _copy;
     private readonly ShaderProgram? _smooth;
 
-    /// <summary>The cameras of the screen draw here, one over the other, so that edges blend with what is behind them.</summary>
+    /// <summary>The target shared by all screen cameras, so that anti-aliased edges blend with the earlier cameras' image.</summary>
     private readonly PictureTarget _picture;
 
-    /// <summary>Without a display, the system's own picture doesn't follow the window's size.</summary>
-    private readonly RenderTarget? _unseen;
+    /// <summary>Replaces the default framebuffer in offscreen mode, where that one doesn't follow the window's size.</summary>
+    private readonly RenderTarget? _offscreen;
 
     private readonly List<View> _views = [];
 
-    /// <summary>Where the picture that is being drawn has edges that aren't smooth yet.</summary>
-    private readonly Patches _rough = new();
+    /// <summary>The regions of the current image that still need anti-aliasing.</summary>
+    private readonly Patches _aliased = new();
     private IReadOnlyList<Scene> _scenes = [];
     private readonly DrawList _interface = new();
 
@@ -52,25 +52,25 @@ public sealed class Renderer : IDisposable
         _still = quality.KeepsStills ? new StillPicture(gl, quality, _shaders, _screen, _meshes) : null;
         _post = new PostPainter(gl, _shaders, _textures, _screen);
         _backdrops = new Backdrops(gl, _screen, reduction: 4);
-        _echo = new Backdrops(gl, _screen, reduction: 16);
+        _barBackdrops = new Backdrops(gl, _screen, reduction: 16);
         _canvas = new CanvasPainter(gl, _shaders, _textures, _backdrops);
         _copy = _shaders.Compile("screen-vertex", "copy");
         _smooth = quality.Samples > 0 ? null : _shaders.Compile("screen-vertex", "smooth");
         _picture = new PictureTarget(gl, quality.Samples);
-        _unseen = hasWindow ? null : new RenderTarget(gl, InternalFormat.Rgba8, hasDepth: false);
+        _offscreen = hasWindow ? null : new RenderTarget(gl, InternalFormat.Rgba8, hasDepth: false);
     }
 
     private readonly record struct View(Camera Camera, World World, int Place)
     {
-        /// <summary>As does a picture that the interface shows in the place of such a camera, if nothing shines through.</summary>
+        /// <summary>True for a screen camera, or one with a background colour that renders to a screen-sized texture for the UI.</summary>
         public bool FillsScreen => Camera is { Target: null } or { Target.FollowsScreen: true, Background: not null };
     }
 
-    /// <summary>Draws the frame into a window of this size.</summary>
+    /// <summary>Renders the frame into a window of the given size in pixels.</summary>
     public void Draw(Game game, int windowWidth, int windowHeight)
     {
-        _unseen?.Resize(windowWidth, windowHeight);
-        var frame = Frame.Within(windowWidth, windowHeight) with { Framebuffer = _unseen?.Framebuffer ?? 0 };
+        _offscreen?.Resize(windowWidth, windowHeight);
+        var frame = Frame.Within(windowWidth, windowHeight) with { Framebuffer = _offscreen?.Framebuffer ?? 0 };
         var seconds = (float)game.Clock.Time;
 
         _picture.Resize((int)(frame.Width * _quality.Scale), (int)(frame.Height * _quality.Scale));
@@ -94,7 +94,7 @@ public sealed class Renderer : IDisposable
         _textures.EndFrame(game.Clock.Time, isNewScene);
     }
 
-    /// <summary>Lets go of all meshes; those that are still shown are uploaded again.</summary>
+    /// <summary>Frees all GPU meshes. Those still in use are uploaded again.</summary>
     internal void ForgetWorlds()
     {
         _views.Clear();
@@ -102,21 +102,21 @@ public sealed class Renderer : IDisposable
         _still?.Stillness.Forget();
     }
 
-    /// <summary>The driver loads its shader compiler again when it needs it.</summary>
+    /// <summary>Frees the driver's shader compiler. The driver reloads it when needed.</summary>
     internal void ReleaseCompiler()
     {
         if (_gl.IsExtensionPresent("ARB_ES2_compatibility"))
             _gl.ReleaseShaderCompiler();
     }
 
-    /// <summary>What a camera drew into a texture, top row first.</summary>
+    /// <summary>Reads back a render texture's pixels, top row first.</summary>
     public byte[] Read(RenderTexture texture) => _textures.Target(texture).ReadPixels();
 
-    /// <summary>The window's content, top row first.</summary>
+    /// <summary>Reads back the window's pixels, top row first.</summary>
     public byte[] ReadScreen(int width, int height)
     {
         var (upsideDown, pixels) = (new byte[width * height * 4], new byte[width * height * 4]);
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _unseen?.Framebuffer ?? 0);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _offscreen?.Framebuffer ?? 0);
         _gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, upsideDown);
         for (var y = 0; y < height; y++)
             upsideDown.AsSpan(y * width * 4, width * 4).CopyTo(pixels.AsSpan((height - 1 - y) * width * 4));
@@ -128,10 +128,10 @@ public sealed class Renderer : IDisposable
     public void Dispose()
     {
         _picture.Dispose();
-        _unseen?.Dispose();
+        _offscreen?.Dispose();
         _canvas.Dispose();
         _backdrops.Dispose();
-        _echo.Dispose();
+        _barBackdrops.Dispose();
         _still?.Dispose();
         _post.Dispose();
         _shadows.Dispose();
@@ -141,15 +141,15 @@ public sealed class Renderer : IDisposable
         _shaders.Dispose();
     }
 
-    /// <summary>False when no camera draws to the screen, as behind a whole screen of the interface.</summary>
+    /// <summary>Renders all cameras. Returns false if none renders to the screen, as when a full-screen UI has disabled them.</summary>
     private bool DrawWorlds(Scenes scenes, float seconds)
     {
-        _rough.Clear();
+        _aliased.Clear();
         FindViews(scenes);
         var first = _views.Find(static view => view.FillsScreen);
-        var still = first.World is not null && _still?.Serves(first.World, first.Camera, _picture) == true ? _still : null;
+        var still = first.World is not null && _still?.IsUsable(first.World, first.Camera, _picture) == true ? _still : null;
 
-        // the kept picture covers everything
+        // no clear is needed if the cached static image will cover the screen
         if (still is null || first.Camera.Target is not null)
         {
             _picture.Bind();
@@ -167,19 +167,19 @@ public sealed class Renderer : IDisposable
             var target = TargetOf(camera);
             if (still is not null && camera == first.Camera)
             {
-                still.Draw(world, camera, target, _worlds, _rough);
+                still.Draw(world, camera, target, _worlds, _aliased);
             }
             else
             {
                 Open(camera, target);
-                _worlds.Draw(world, camera, _rough);
+                _worlds.Draw(world, camera, _aliased);
             }
             _post.Draw(camera, target, seconds);
             if (camera.Target is not { } texture)
                 continue;
             if (texture.FollowsScreen && _smooth is not null)
-                _post.Draw(_smooth, target, _rough);
-            _rough.Clear();
+                _post.Draw(_smooth, target, _aliased);
+            _aliased.Clear();
             target.Finish();
             if (texture.IsAsked)
                 texture.Answer(target.ReadPixels());
@@ -196,7 +196,7 @@ public sealed class Renderer : IDisposable
         return target;
     }
 
-    /// <summary>On the screen a camera may leave what others drew before.</summary>
+    /// <summary>Binds and clears a camera's target. A screen camera without a background clears only depth, keeping the earlier cameras' image.</summary>
     private void Open(Camera camera, PictureTarget target)
     {
         target.Bind();
@@ -209,13 +209,13 @@ public sealed class Renderer : IDisposable
     private void Show(PictureTarget picture, Frame frame)
     {
         picture.Finish();
-        // before the picture is enlarged, while it has fewer pixels
+        // anti-alias before upscaling, while there are fewer pixels
         if (_smooth is not null)
-            _post.Draw(_smooth, picture, _rough);
+            _post.Draw(_smooth, picture, _aliased);
         Copy(picture.Color, frame);
     }
 
-    /// <summary>Pictures that others show come first, then the screen's layers by depth.</summary>
+    /// <summary>Collects the cameras in drawing order: those with a render texture first, then the screen cameras, each by depth.</summary>
     private void FindViews(Scenes scenes)
     {
         _views.Clear();
@@ -242,12 +242,12 @@ public sealed class Renderer : IDisposable
         return false;
     }
 
-    /// <summary>A window of another shape shows a blurred echo of the picture beside it.</summary>
+    /// <summary>Fills the letterbox bars with a blurred, enlarged copy of the frame.</summary>
     private void DrawBars(Frame frame, int windowWidth, int windowHeight)
     {
         if (frame.Width >= windowWidth && frame.Height >= windowHeight)
             return;
-        var echo = _echo.Blur(frame, BarBlur);
+        var blurred = _barBackdrops.Blur(frame, BarBlur);
         var scale = Math.Max(windowWidth / (float)frame.Width, windowHeight / (float)frame.Height);
         var (width, height) = ((int)(frame.Width * scale), (int)(frame.Height * scale));
         var whole = frame with { X = (windowWidth - width) / 2, Y = (windowHeight - height) / 2, Width = width, Height = height };
@@ -264,7 +264,7 @@ public sealed class Renderer : IDisposable
             if (wide <= 0 || high <= 0)
                 return;
             _gl.Scissor(x, y, (uint)wide, (uint)high);
-            Copy(echo, whole);
+            Copy(blurred, whole);
         }
     }
 

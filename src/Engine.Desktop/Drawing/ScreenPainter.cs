@@ -4,17 +4,17 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Runs the current program once over the whole target.</summary>
+/// <summary>Draws full-screen passes with the current shader program.</summary>
 internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
 {
-    private readonly uint _nothing = gl.GenVertexArray();
+    private readonly uint _emptyVertexArray = gl.GenVertexArray();
     private readonly ShaderProgram _blur = shaders.Compile("screen-vertex", "blur");
 
     public void Fill()
     {
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
-        gl.BindVertexArray(_nothing);
+        gl.BindVertexArray(_emptyVertexArray);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
@@ -26,14 +26,14 @@ internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Only where these boxes are.</summary>
+    /// <summary>Fills only the given regions of the target.</summary>
     public void Fill(ReadOnlySpan<Bounds> parts, int width, int height)
     {
         foreach (var part in parts)
             Fill(part, width, height);
     }
 
-    /// <summary>Only where the box is, from -1 to 1 each way, and a pixel around it.</summary>
+    /// <summary>Fills a box in normalised device coordinates, plus a margin of one pixel.</summary>
     private void Fill(Bounds part, int width, int height)
     {
         var (left, right) = (Pixel(part.Low.X, width) - 1, Pixel(part.High.X, width) + 2);
@@ -43,7 +43,7 @@ internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
         static int Pixel(float place, int size) => (int)((Math.Clamp(place, -1, 1) + 1) / 2 * size);
     }
 
-    /// <summary>Smooths a picture: from side to side into the spare one, and up and down on the way back.</summary>
+    /// <summary>Applies a separable Gaussian blur: horizontally into the spare target, then vertically back.</summary>
     public void Blur(RenderTarget picture, RenderTarget spare, Vector2 step)
     {
         Pass(picture, spare, step with { Y = 0 });
@@ -59,5 +59,5 @@ internal sealed class ScreenPainter(GL gl, ShaderLibrary shaders) : IDisposable
         }
     }
 
-    public void Dispose() => gl.DeleteVertexArray(_nothing);
+    public void Dispose() => gl.DeleteVertexArray(_emptyVertexArray);
 }

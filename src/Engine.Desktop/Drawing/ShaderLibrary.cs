@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The programs that the shaders of the game turn into, each with the renderer's own GLSL around it.</summary>
+/// <summary>Compiles and caches shader programs, inserting the game's shader snippets into the renderer's GLSL templates.</summary>
 internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposable
 {
     private readonly Dictionary<Shader, ShaderProgram> _surfaces = new(ReferenceEqualityComparer.Instance);
@@ -37,7 +37,7 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
             program.Dispose();
     }
 
-    /// <summary>Code that doesn't compile is told to the log, and the thing is drawn without it.</summary>
+    /// <summary>Returns a shader's cached program. If its snippet doesn't compile, it logs the error and uses the default shader.</summary>
     private ShaderProgram Get(Dictionary<Shader, ShaderProgram> programs, Shader shader, Func<ShaderLibrary, string, ShaderProgram> compile)
     {
         if (programs.TryGetValue(shader, out var program))
@@ -48,7 +48,7 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
         }
         catch (InvalidOperationException exception)
         {
-            log.Error($"The code of shader \"{shader.Name}\" is left out", exception);
+            log.Error($"Shader \"{shader.Name}\" failed to compile; the default is used instead", exception);
             program = compile(this, "");
         }
         return programs[shader] = program;

@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// <summary>A linked GLSL program and its uniforms.</summary>
 internal sealed partial class ShaderProgram : IDisposable
 {
-    /// <summary>The renderer's own samplers come first; those of materials follow.</summary>
+    /// <summary>First texture unit for material samplers. The lower units are reserved for the renderer.</summary>
     private const int FirstMaterialUnit = 4;
 
     private readonly GL _gl;
@@ -26,7 +26,7 @@ internal sealed partial class ShaderProgram : IDisposable
         gl.LinkProgram(_id);
         foreach (var stage in stages)
         {
-            // an attached shader is never freed
+            // OpenGL doesn't free a shader while it is attached
             gl.DetachShader(_id, stage);
             gl.DeleteShader(stage);
         }
@@ -37,14 +37,14 @@ internal sealed partial class ShaderProgram : IDisposable
 
     private readonly record struct Uniform(string Name, int Location, UniformType Type, int Unit);
 
-    /// <summary>The text of one of this assembly's .glsl files.</summary>
+    /// <summary>Returns the text of an embedded .glsl file.</summary>
     public static string Source(string name)
     {
         using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(name + ".glsl") ?? throw new FileNotFoundException(name);
         return new StreamReader(stream).ReadToEnd();
     }
 
-    /// <summary>Whether the picture changes by itself.</summary>
+    /// <summary>True if the shader uses the time, so that its output changes every frame.</summary>
     public bool IsAnimated => _uniforms.ContainsKey("seconds");
 
     public void Use() => _gl.UseProgram(_id);
@@ -81,7 +81,7 @@ internal sealed partial class ShaderProgram : IDisposable
             _gl.UniformMatrix4(uniform.Location, 1, false, (float*)&value);
     }
 
-    /// <summary>Puts a texture into one of the renderer's own samplers.</summary>
+    /// <summary>Binds a texture to one of the renderer's samplers.</summary>
     public void Set(string name, int unit, uint texture)
     {
         if (!_uniforms.TryGetValue(name, out var uniform))
@@ -91,7 +91,7 @@ internal sealed partial class ShaderProgram : IDisposable
         _gl.Uniform1(uniform.Location, unit);
     }
 
-    /// <summary>What the shader's own code declares, from the material; zero where the material says nothing.</summary>
+    /// <summary>Sets the uniforms that the snippet declares from a material. Values that the material lacks are set to zero.</summary>
     public void Set(Material material, GpuTextures textures)
     {
         foreach (var uniform in _ofMaterials)

@@ -3,21 +3,18 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>
-/// What keeps the light away: seen from the light for the cast shadows, and from below for the dark spots
-/// under whatever stands on something.
-/// </summary>
+/// <summary>Renders two shadow maps: one from the light for cast shadows, and one from below for the soft contact shadows under objects.</summary>
 internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
     private const int ContactSize = 64;
 
-    /// <summary>How fast the dark spot fades with the height above it, per part of the light's reach.</summary>
+    /// <summary>Exponential falloff of contact shadows with height, per light reach.</summary>
     private const float FadePerReach = 12;
 
-    /// <summary>Where the dark spot can no longer be seen: so many of the map's pixels aside, and so many lengths of its fading away.</summary>
+    /// <summary>Extent of a contact shadow: sideways in map texels, and vertically in falloff lengths.</summary>
     private const float ContactBlur = 6, FadedAway = 5;
 
-    /// <summary>What a thing's outline may be off, in the map's pixels: nobody sees more of it in a blurred shadow.</summary>
+    /// <summary>Allowed level-of-detail error in map texels. The blur hides errors of this size.</summary>
     private const float Error = 1.4f;
 
     private readonly RenderTarget _shadow = new(gl, null, hasDepth: true);
@@ -25,15 +22,15 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
     private readonly RenderTarget _spare = new(gl, InternalFormat.R32f, hasDepth: false);
     private readonly ShaderProgram _program = shaders.Compile("shadow-vertex", "shadow-fragment");
 
-    /// <summary>For each caster where its dark spot may lie, in the world, and where its shadow may, in the light's view.</summary>
+    /// <summary>For each caster, the bounds of its contact shadow in world space or of its cast shadow in light space.</summary>
     private readonly List<(Bounds Spot, Bounds Shadow)> _reaches = [];
     private Matrix4x4 _fromBelow;
     private float _fade;
 
-    /// <summary>From the world into the map of cast shadows.</summary>
+    /// <summary>Transforms world space to the cast shadow map's clip space.</summary>
     public Matrix4x4 FromLight { get; private set; }
 
-    /// <summary>The shadows of those things that cast any, of all or of some.</summary>
+    /// <summary>Renders both maps from the world's shadow casters, optionally filtered.</summary>
     public void Draw(World world, Lighting lighting, Func<MeshRenderer, bool>? casts = null)
     {
         _fade = FadePerReach / lighting.Reach;
@@ -41,7 +38,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         gl.Disable(EnableCap.Blend);
         _shadow.Resize(quality.ShadowSize, quality.ShadowSize);
         FromLight = DrawCasters(world, lighting, lighting.ToLight, _shadow, casts);
-        CompareWhenRead();
+        EnableDepthComparison();
 
         _contact.Resize(ContactSize, ContactSize);
         _spare.Resize(ContactSize, ContactSize);
@@ -50,7 +47,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
             screen.Blur(_contact, _spare, new Vector2(width / ContactSize));
     }
 
-    /// <summary>Whether anything in a box can be darkened; it is given in the world and in the light's view.</summary>
+    /// <summary>Returns whether any shadow can reach a box, which is given in both world space and light space.</summary>
     public bool MayShade(Bounds inWorld, Bounds inLight)
     {
         foreach (var (spot, shadow) in _reaches)
@@ -77,7 +74,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         _spare.Dispose();
     }
 
-    /// <summary>Looks at them from this side, and gives the way from the world into the map.</summary>
+    /// <summary>Renders the casters as seen from the given direction, and returns the view-projection matrix used.</summary>
     private Matrix4x4 DrawCasters(World world, Lighting lighting, Vector3 side, RenderTarget target, Func<MeshRenderer, bool>? casts)
     {
         var (center, reach) = (lighting.Center, lighting.Reach);
@@ -99,7 +96,7 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
             if (!renderer.CastsShadow || renderer.Mesh is null || renderer.Material.Blend != Blend.Opaque || casts?.Invoke(renderer) == false)
                 continue;
             var (bounds, place) = (meshes.BoundsOf(renderer), renderer.Node.World);
-            // from below, a floor would hide what stands on it, and darken its own top
+            // skip flat objects in the contact map: from below, a floor would hide what stands on it and darken its own top
             if (!sight.Sees(bounds, place, out var error) || target == _contact && bounds.IsFlat)
                 continue;
             _reaches.Add(target == _contact ? (SpotOf(bounds.Through(place), reach), Bounds.Nothing) : (Bounds.Nothing, ShadowOf(bounds.Through(place * toMap))));
@@ -122,8 +119,8 @@ internal sealed class ShadowMaps(GL gl, Quality quality, ShaderLibrary shaders, 
         return new(low, high with { Z = 1 });
     }
 
-    /// <summary>The card itself compares depths and blends the four nearest answers.</summary>
-    private void CompareWhenRead()
+    /// <summary>Enables hardware depth comparison with bilinear filtering (2 x 2 PCF).</summary>
+    private void EnableDepthComparison()
     {
         gl.BindTexture(TextureTarget.Texture2D, _shadow.Depth);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);

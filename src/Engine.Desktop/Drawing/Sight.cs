@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>What a camera or a light sees, and how exactly it must be drawn. The error is a part of the picture's height.</summary>
+/// <summary>Frustum culling and level-of-detail tolerance for a camera or a light. The error is a fraction of the image height.</summary>
 internal readonly struct Sight(Matrix4x4 view, Matrix4x4 projection, float error)
 {
     private readonly Matrix4x4 _toClip = view * projection;
 
-    /// <summary>In the world's units: one unit away or, without perspective, anywhere.</summary>
+    /// <summary>The allowed error in world units: at distance 1 for a perspective projection, at any distance for an orthographic one.</summary>
     private readonly float _error = 2 * error / Math.Abs(projection.M22);
 
-    /// <summary>False when nothing of it is in the picture. Otherwise by how much its surface may be off, in its own units.</summary>
+    /// <summary>Returns false if the box is outside the frustum. Also gives the allowed surface error in mesh units.</summary>
     public bool Sees(Bounds bounds, Matrix4x4 place, out float error)
     {
         var toClip = place * _toClip;
@@ -23,13 +23,13 @@ internal readonly struct Sight(Matrix4x4 view, Matrix4x4 projection, float error
             belowHigh = Vector3.Max(belowHigh, edge - point);
             nearest = Math.Min(nearest, corner.W);
         }
-        error = _error * Math.Max(nearest, 0) / Stretch(place);
+        error = _error * Math.Max(nearest, 0) / MaxScale(place);
         return Vector3.GreaterThanOrEqualAll(Vector3.Min(aboveLow, belowHigh), Vector3.Zero);
     }
 
-    /// <summary>Where a box is in the picture, from -1 to 1 each way.</summary>
+    /// <summary>Projects a box to normalised device coordinates (-1 to 1).</summary>
     public Bounds Find(Bounds bounds, Matrix4x4 place) => bounds.Through(place * _toClip);
 
-    /// <summary>How much longer the place makes things at most.</summary>
-    private static float Stretch(Matrix4x4 place) => MathF.Sqrt(Math.Max(Math.Max(place.X.AsVector3().LengthSquared(), place.Y.AsVector3().LengthSquared()), place.Z.AsVector3().LengthSquared()));
+    /// <summary>Returns the transform's largest scale factor.</summary>
+    private static float MaxScale(Matrix4x4 place) => MathF.Sqrt(Math.Max(Math.Max(place.X.AsVector3().LengthSquared(), place.Y.AsVector3().LengthSquared()), place.Z.AsVector3().LengthSquared()));
 }

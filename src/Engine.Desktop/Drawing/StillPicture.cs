@@ -4,18 +4,18 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>
-/// For graphics computed by the processor: keeps the picture of everything that stands still behind the pet,
-/// and only lays the shadows of what moves over it. The picture's alpha says how much sunlight there is to take away.
+/// Speeds up software rendering by caching the image of all static objects. Each frame adds only the moving objects and their shadows. The cached image's alpha
+/// stores the sunlight that a shadow can remove.
 /// </summary>
 internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders, ScreenPainter screen, GpuMeshes meshes) : IDisposable
 {
-    /// <summary>Two changes that are closer than this are one movement.</summary>
+    /// <summary>Two changes less than this many frames apart count as continuous movement.</summary>
     private const int SteadyFrames = 10;
 
-    /// <summary>It is drawn so rarely that it can have the smoothest edges.</summary>
+    /// <summary>The cached image. It is redrawn rarely, so it can afford multisampling.</summary>
     private readonly PictureTarget _picture = new(gl, samples: 4);
 
-    /// <summary>What each frame begins with. Where no shadow is laid over it, the sunlight would be taken for how much of the picture there is.</summary>
+    /// <summary>A copy with alpha 1 that each frame starts from, so that the stored sunlight isn't mistaken for opacity.</summary>
     private readonly PictureTarget _opaque = new(gl, samples: 0);
     private readonly ShadowMaps _shadows = new(gl, quality, shaders, screen, meshes);
     private readonly ShaderProgram _program = shaders.Compile("screen-vertex", "still");
@@ -27,8 +27,8 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
 
     public Stillness Stillness { get; } = new(shaders);
 
-    /// <summary>Once a frame. False while the view keeps changing: a picture that serves for one frame costs more than it saves.</summary>
-    public bool Serves(World world, Camera camera, PictureTarget picture)
+    /// <summary>Call once per frame. Returns whether to use the cache: not while the view keeps changing, as rebuilding it costs more than one frame saves.</summary>
+    public bool IsUsable(World world, Camera camera, PictureTarget picture)
     {
         Stillness.Watch(world);
         var wanted = HashCode.Combine(camera.View * camera.Projection, camera.Layers, camera.Background, picture.Width, picture.Height, Lighting.Of(world), Stillness.Signature);
@@ -39,7 +39,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
         return wanted == _drawn || !_moves;
     }
 
-    /// <summary>Adds where in the picture something moves.</summary>
+    /// <summary>Draws the cached image, rebuilding it if necessary, and then the moving objects. Adds their screen regions to moving.</summary>
     public void Draw(World world, Camera camera, PictureTarget picture, WorldPainter painter, Patches moving)
     {
         Matrix4x4.Invert(camera.View * GlDepth.Of(WorldPainter.Projection(camera)), out var toWorld);
@@ -54,11 +54,11 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
             gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
             painter.DrawStill(world, camera, Stillness, _shadows);
             _picture.Finish(withDepth: true);
-            _picture.Rest();
+            _picture.FreeSamples();
             _tiles.Measure(_picture, toWorld, _shadows.FromLight);
 
             _opaque.Resize(picture.Width, picture.Height);
-            _opaque.Take(_picture);
+            _opaque.CopyFrom(_picture);
             _opaque.Bind();
             gl.ColorMask(false, false, false, true);
             gl.ClearColor(0, 0, 0, 1);
@@ -66,7 +66,7 @@ internal sealed class StillPicture(GL gl, Quality quality, ShaderLibrary shaders
             gl.ColorMask(true, true, true, true);
         }
 
-        picture.Take(_opaque);
+        picture.CopyFrom(_opaque);
         picture.Bind();
         gl.Disable(EnableCap.Blend);
         _program.Use();

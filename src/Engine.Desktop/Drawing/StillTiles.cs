@@ -4,10 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Knows where in the world each tile of a kept picture lies, so that shadows are laid only over tiles that they can reach.</summary>
+/// <summary>Stores the world bounds of each tile of the cached static image, so that the shadow pass runs only on tiles that a shadow can reach.</summary>
 internal sealed class StillTiles
 {
-    /// <summary>In pixels.</summary>
+    /// <summary>Tile width and height in pixels.</summary>
     private const int Size = 32;
 
     private readonly List<Tile> _tiles = [];
@@ -15,7 +15,7 @@ internal sealed class StillTiles
 
     private readonly record struct Tile(Rectangle Pixels, Bounds InWorld, Bounds InLight);
 
-    /// <summary>Whenever the picture has been drawn anew.</summary>
+    /// <summary>Recomputes the tiles' bounds from the depth buffer. Call it after the image was redrawn.</summary>
     public void Measure(PictureTarget picture, Matrix4x4 toWorld, Matrix4x4 toLight)
     {
         _tiles.Clear();
@@ -36,7 +36,7 @@ internal sealed class StillTiles
         }
     }
 
-    /// <summary>Neighbours in a row come as one.</summary>
+    /// <summary>Returns the tiles that the shadows can reach, with horizontal neighbours merged.</summary>
     public ReadOnlySpan<Rectangle> ShadedBy(ShadowMaps shadows)
     {
         _shaded.Clear();
@@ -52,7 +52,7 @@ internal sealed class StillTiles
         return CollectionsMarshal.AsSpan(_shaded);
     }
 
-    /// <summary>Without the background, which takes no shadow.</summary>
+    /// <summary>Returns a tile's depth range, ignoring the background, which receives no shadows.</summary>
     private static (float Near, float Far) DepthsOf(Rectangle tile, float[] rows, int width)
     {
         var (near, far) = (1f, 0f);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Knows which things of a world haven't changed for a while, so that their picture can be kept.</summary>
+/// <summary>Tracks which mesh renderers of a world haven't changed recently, so that their image can be cached.</summary>
 internal sealed class Stillness
 {
     private const int RestFrames = 300;
@@ -22,15 +22,15 @@ internal sealed class Stillness
     public Func<MeshRenderer, bool> Rests { get; }
     public Func<MeshRenderer, bool> Moves { get; }
 
-    /// <summary>Changes whenever something still looks different, appears or goes.</summary>
+    /// <summary>A hash that changes whenever a static object changes, appears or disappears.</summary>
     public int Signature { get; private set; }
 
     private record struct Look(int Hash, long ChangedAt, long SeenAt);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Checks all renderers for changes. Call it once per frame.</summary>
     public void Watch(World world)
     {
-        // what a world begins with is taken for still, what appears later mostly moves
+        // renderers present at a world's start count as static; those added later usually move
         var firstChange = _world == world ? _frame : -RestFrames;
         if (_world != world)
             _looks.Clear();
@@ -51,7 +51,7 @@ internal sealed class Stillness
         Forget();
     }
 
-    /// <summary>Lets go of what was destroyed or has long been hidden, so that its meshes can be freed.</summary>
+    /// <summary>Drops renderers that were destroyed or have been inactive for long, so that their meshes can be freed.</summary>
     public void Forget()
     {
         foreach (var (renderer, look) in _looks)

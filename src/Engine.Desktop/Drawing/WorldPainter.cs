@@ -3,24 +3,24 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws what one camera sees of its world into the current target.</summary>
+/// <summary>Renders a world through one camera into the current target.</summary>
 internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shadows, GpuMeshes meshes, GpuTextures textures)
 {
-    /// <summary>What surfaces may be off, of the picture's height: under a pixel, so that an iris stays above the eye it lies on.</summary>
+    /// <summary>Allowed level-of-detail error as a fraction of the image height. It is under a pixel, so that thin overlays such as an iris stay above their surface.</summary>
     private const float Error = 1 / 1400f;
 
-    private readonly List<Thing> _solid = [];
-    private readonly List<Thing> _clear = [];
+    private readonly List<DrawItem> _opaque = [];
+    private readonly List<DrawItem> _blended = [];
     private readonly HashSet<ShaderProgram> _ready = [];
     private float _seconds;
 
-    private readonly record struct Thing(float Distance, GpuMesh Shape, Material Material, Matrix4x4 Place, float Error);
+    private readonly record struct DrawItem(float Distance, GpuMesh Shape, Material Material, Matrix4x4 Place, float Error);
 
     public Lighting Lighting { get; private set; }
 
     public ShadowMaps Shadows => shadows;
 
-    /// <summary>Shadows are the same for all cameras of a world. Without the still ones if those are kept elsewhere.</summary>
+    /// <summary>Renders the shadow maps that all cameras of a world share. Static casters are left out if their image is cached.</summary>
     public void Begin(World world, float seconds, Stillness? kept)
     {
         _seconds = seconds;
@@ -28,17 +28,17 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         shadows.Draw(world, Lighting, kept?.Moves);
     }
 
-    /// <summary>Adds where in the picture something was drawn.</summary>
+    /// <summary>Renders all visible objects, and adds their screen regions to drawn.</summary>
     public void Draw(World world, Camera camera, Patches drawn) => Draw(world, camera, shadows, null, drawn);
 
     public void DrawStill(World world, Camera camera, Stillness kept, ShadowMaps stillShadows) => Draw(world, camera, stillShadows, kept.Rests, null);
 
     public void DrawMoving(World world, Camera camera, Stillness kept, Patches drawn) => Draw(world, camera, shadows, kept.Moves, drawn);
 
-    /// <summary>A texture begins with its top row, the screen with its lowest.</summary>
+    /// <summary>Returns the camera's projection, flipped for render textures because they are stored top row first.</summary>
     public static Matrix4x4 Projection(Camera camera) => camera.Target is null ? camera.Projection : camera.Projection * Matrix4x4.CreateScale(1, -1, 1);
 
-    /// <summary>What a program needs to know about the light.</summary>
+    /// <summary>Sets a program's lighting and shadow uniforms.</summary>
     public void Apply(ShaderProgram program, ShadowMaps? others = null)
     {
         Lighting.Apply(program);
@@ -49,23 +49,23 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
     {
         _ready.Clear();
         var projection = Projection(camera);
-        Collect(world, camera, projection, shows, withSwarms: by == shadows, drawn);
+        Collect(world, camera, projection, shows, withParticles: by == shadows, drawn);
         var view = camera.View * GlDepth.Of(projection);
 
         gl.Enable(EnableCap.DepthTest);
         gl.Disable(EnableCap.Blend);
-        Draw(_solid, camera, view, by);
+        Draw(_opaque, camera, view, by);
 
         gl.Enable(EnableCap.Blend);
         gl.DepthMask(false);
-        Draw(_clear, camera, view, by);
+        Draw(_blended, camera, view, by);
         gl.DepthMask(true);
     }
 
-    private void Collect(World world, Camera camera, Matrix4x4 projection, Func<MeshRenderer, bool>? shows, bool withSwarms, Patches? drawn)
+    private void Collect(World world, Camera camera, Matrix4x4 projection, Func<MeshRenderer, bool>? shows, bool withParticles, Patches? drawn)
     {
-        _solid.Clear();
-        _clear.Clear();
+        _opaque.Clear();
+        _blended.Clear();
         var (eye, forward) = (camera.Node.WorldPosition, camera.Node.Forward);
         var sight = new Sight(camera.View, projection, Error);
         foreach (var renderer in world.All<MeshRenderer>())
@@ -75,30 +75,30 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
         }
         var turn = camera.Node.WorldRotation;
         var (right, up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
-        foreach (var swarm in world.All<ParticleSystem>())
+        foreach (var particles in world.All<ParticleSystem>())
         {
-            if (!withSwarms || !IsSeen(swarm.Node) || swarm.Shape(right, up) is not { } mesh)
+            if (!withParticles || !IsSeen(particles.Node) || particles.Shape(right, up) is not { } mesh)
                 continue;
-            var (shape, place) = (meshes.Get(mesh), swarm.IsAttached ? swarm.Node.World : Matrix4x4.Identity);
+            var (shape, place) = (meshes.Get(mesh), particles.IsAttached ? particles.Node.World : Matrix4x4.Identity);
             if (sight.Sees(shape.Bounds, place, out var error))
-                Add(shape, swarm.Material, place, swarm.Node.WorldPosition, error);
+                Add(shape, particles.Material, place, particles.Node.WorldPosition, error);
         }
-        _solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        _clear.Sort(static (a, b) => (a.Material.RenderQueue, b.Distance).CompareTo((b.Material.RenderQueue, a.Distance)));
+        _opaque.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        _blended.Sort(static (a, b) => (a.Material.RenderQueue, b.Distance).CompareTo((b.Material.RenderQueue, a.Distance)));
 
         bool IsSeen(Node node) => (camera.Layers & 1 << node.Layer) != 0;
 
         void Add(GpuMesh shape, Material material, Matrix4x4 place, Vector3 node, float error)
         {
             drawn?.Add(sight.Find(shape.Bounds, place));
-            // a solid thing's node may be far from what is seen of it, and the nearest must come first to hide the others
-            var isSolid = material.Blend == Blend.Opaque;
-            var middle = isSolid ? Vector3.Transform(shape.Bounds.Middle, place) : node;
-            (isSolid ? _solid : _clear).Add(new(Vector3.Dot(middle - eye, forward), shape, material, place, error));
+            // sort opaque objects front to back by their bounds' centre, as the node's origin may be far from the geometry
+            var isOpaque = material.Blend == Blend.Opaque;
+            var middle = isOpaque ? Vector3.Transform(shape.Bounds.Middle, place) : node;
+            (isOpaque ? _opaque : _blended).Add(new(Vector3.Dot(middle - eye, forward), shape, material, place, error));
         }
     }
 
-    private void Draw(List<Thing> list, Camera camera, Matrix4x4 view, ShadowMaps by)
+    private void Draw(List<DrawItem> list, Camera camera, Matrix4x4 view, ShadowMaps by)
     {
         foreach (var (_, shape, material, place, error) in list)
         {
@@ -106,9 +106,9 @@ internal sealed class WorldPainter(GL gl, ShaderLibrary shaders, ShadowMaps shad
             program.Use();
             if (_ready.Add(program))
                 Prepare(program, camera, view, by);
-            Matrix4x4.Invert(place, out var back);
+            Matrix4x4.Invert(place, out var inverse);
             program.Set("World", place);
-            program.Set("Back", back);
+            program.Set("InverseWorld", inverse);
             program.Set("Tint", material.Color);
             program.Set("Gloss", material.Gloss);
             program.Set("Glow", material.Glow);

@@ -25,12 +25,12 @@ public sealed class DesktopHost : IDisposable
 
     public DesktopHost(DesktopOptions options, SceneTemplate first, Action<Container>? install = null, ITimeSource? time = null, Random? random = null)
     {
-        SpareMemory.KeepWhole();
+        SpareMemory.ConfigureAllocator();
         _log = new FileLog(options.Folder);
         var log = new Log();
         log.Written += _log.Write;
         _notices = new SystemNotices(log);
-        // a second start ends here, before anything shows
+        // a second instance throws here, before a window opens
         _folder = options.Folder is null ? DataFolder.None(log) : DataFolder.Open(options.Folder, log);
         StartSystem(options);
 
@@ -58,7 +58,7 @@ public sealed class DesktopHost : IDisposable
 
     internal Window Window => _window;
 
-    /// <summary>The whole life of the program; gives its exit code.</summary>
+    /// <summary>Runs the game until it quits, and returns the process exit code.</summary>
     public static int Run(DesktopOptions options, Func<SceneTemplate> first, Action<Container>? install = null)
     {
         try
@@ -69,23 +69,23 @@ public sealed class DesktopHost : IDisposable
         }
         catch (NoGraphicsException exception)
         {
-            return Refuse(exception.Message);
+            return Fail(exception.Message);
         }
         catch (FolderInUseException)
         {
-            return Refuse($"{options.Title} is running already.");
+            return Fail($"{options.Title} is running already.");
         }
         catch (Exception exception)
         {
             using var log = new FileLog(options.Folder);
             log.Write(new LogEntry(LogLevel.Error, "The program has to end", exception));
-            return Refuse($"{options.Title} can't go on, and has to end.\n{log.Place}");
+            return Fail($"{options.Title} can't go on, and has to end.\n{log.Place}");
         }
 
-        // many start it without a terminal
-        unsafe int Refuse(string reason)
+        // also shows a message box, as many players have no terminal
+        unsafe int Fail(string reason)
         {
-            FileLog.Tell(reason, isError: true);
+            FileLog.WriteToConsole(reason, isError: true);
             if (!options.IsOffscreen)
                 SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, options.Title, reason, null);
             return 1;
@@ -103,7 +103,7 @@ public sealed class DesktopHost : IDisposable
         }
         finally
         {
-            // also after a failure, mostly of the graphics: the pet is still there
+            // save even after an exception: it is usually a graphics error, and the game state is still valid
             Game.Quit();
         }
 
@@ -122,13 +122,13 @@ public sealed class DesktopHost : IDisposable
             if (Game.Notices.TakeDue() is { } notice)
                 _notices.Show(notice);
             if (Game.Links.Take() is { } address && !SDL_OpenURL(address))
-                Game.Log.Warning($"The computer doesn't open {address}: {SDL_GetError()}");
+                Game.Log.Warning($"The system can't open {address}: {SDL_GetError()}");
             ScreenSaver.Suspend(Game.App.KeepsScreenAwake && !_events.IsMinimised, _window);
             if (_events.IsMinimised)
             {
                 _microphone?.Close();
                 _webcam?.Close();
-                _events.Rest(RestMilliseconds);
+                _events.Wait(RestMilliseconds);
                 last = Stopwatch.GetTimestamp();
                 continue;
             }
@@ -141,7 +141,7 @@ public sealed class DesktopHost : IDisposable
         }
     }
 
-    /// <summary>One frame, from the system's events to the picture.</summary>
+    /// <summary>Runs one frame: system events, update, rendering and buffer swap.</summary>
     public void Step(float seconds)
     {
         _events.Pump();
@@ -150,16 +150,16 @@ public sealed class DesktopHost : IDisposable
         Game.Step(seconds);
         var isNewPlace = _scenes != Game.Scenes.All;
         _scenes = Game.Scenes.All;
-        // before the first picture of a place, so that it never needs memory beside the last one; a loader hides how long this takes
+        // free the old scene before rendering the new one, so that both are never in memory together; the loading screen hides the pause
         if (isNewPlace)
         {
             _renderer.ForgetWorlds();
-            _memory.GiveBack(Game);
+            _memory.Release(Game);
         }
         Draw();
         _window.Show();
         if (isNewPlace)
-            _memory.GiveBack(Game);
+            _memory.Release(Game);
         _memory.Watch(Game);
         Game.EndFrame();
         _events.Game = Game = Game.Successor();
@@ -172,7 +172,7 @@ public sealed class DesktopHost : IDisposable
         return new Photo(width, height, _renderer.ReadScreen(width, height));
     }
 
-    /// <summary>What a camera drew into a texture.</summary>
+    /// <summary>Reads back the image in a render texture.</summary>
     public Photo TakePhoto(RenderTexture texture) => new(texture.Width, texture.Height, _renderer.Read(texture));
 
     public void Dispose()
@@ -199,11 +199,11 @@ public sealed class DesktopHost : IDisposable
         SDL_SetAppMetadata(options.Title, null, null);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
-        // the click that brings the player back to the window counts: he aims at "Play on"
+        // deliver the click that refocuses the window, as the player is aiming at "Play on"
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw NoGraphicsException.FromSystem();
-        DisplayErrors.Outlive();
+        DisplayErrors.Ignore();
     }
 
     private static unsafe (int Width, int Height) FittingSize()

@@ -2,18 +2,18 @@ namespace Engine.Desktop;
 
 public sealed record DesktopOptions(string Title)
 {
-    /// <summary>The window's icon in several sizes: names of pictures among the content.</summary>
+    /// <summary>Content names of the window's icon in several sizes.</summary>
     public IReadOnlyList<string> Icons { get; init; } = [];
 
-    /// <summary>Where the player's files and the log go; null: nothing is kept.</summary>
+    /// <summary>The folder for the player's files and the log. If null, nothing is saved.</summary>
     public string? Folder { get; init; }
 
-    /// <summary>Draws without any display, for tests and tools.</summary>
+    /// <summary>Renders without a display, for tests and tools.</summary>
     public bool IsOffscreen { get; init; }
 
-    /// <summary>Null: what the graphics card can do.</summary>
+    /// <summary>Rendering quality. If null, it is chosen by the graphics driver.</summary>
     public Quality? Quality { get; init; }
 
-    /// <summary>Null: as large as the screen allows.</summary>
+    /// <summary>Window size. If null, it is fitted to the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 }

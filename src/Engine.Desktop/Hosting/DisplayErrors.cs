@@ -4,17 +4,17 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The X library ends a program at its first error. A missing graphics driver is one, and the player should read why he can't play.</summary>
+/// <summary>Stops Xlib from exiting on its first error. A missing graphics driver causes one, and the player should get a message instead.</summary>
 internal static unsafe partial class DisplayErrors
 {
-    public static void Outlive()
+    public static void Ignore()
     {
         if (SDL_GetCurrentVideoDriver() == "x11")
-            SetErrorHandler(&Ignore);
+            SetErrorHandler(&OnError);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Ignore(nint display, nint error) => 0;
+    private static int OnError(nint display, nint error) => 0;
 
     [LibraryImport("libX11.so.6", EntryPoint = "XSetErrorHandler")]
     private static partial nint SetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Engine.Desktop;
 
-/// <summary>Writes the log to the console and to a file. When the file has grown too long, it becomes the previous one.</summary>
+/// <summary>Writes the log to the console and to a file. A file that grows too large is rotated to "log.txt.old".</summary>
 internal sealed class FileLog : IDisposable
 {
-    private const long LongestFile = 1_000_000;
+    private const long MaxFileBytes = 1_000_000;
 
     private readonly string? _file;
     private readonly Lock _gate = new();
@@ -19,13 +19,13 @@ internal sealed class FileLog : IDisposable
         Open();
     }
 
-    /// <summary>Tells the player where to look, if there is a file.</summary>
+    /// <summary>A sentence that tells the player where the log file is, or empty if there is none.</summary>
     public string Place => _writer is null ? "" : $"What happened stands in {_file}";
 
     public void Write(LogEntry entry)
     {
         var line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm:ss} {entry}");
-        Tell(line, isError: entry.Level != LogLevel.Message);
+        WriteToConsole(line, isError: entry.Level != LogLevel.Message);
         lock (_gate)
         {
             if (_writer is null)
@@ -33,7 +33,7 @@ internal sealed class FileLog : IDisposable
             try
             {
                 _writer.WriteLine(line);
-                if (_writer.BaseStream.Length > LongestFile)
+                if (_writer.BaseStream.Length > MaxFileBytes)
                     Open();
             }
             catch (IOException)
@@ -46,8 +46,8 @@ internal sealed class FileLog : IDisposable
 
     public void Dispose() => _writer?.Dispose();
 
-    /// <summary>For whoever has started the game in a terminal. It may be gone by now, or write to a full disk.</summary>
-    public static void Tell(string line, bool isError)
+    /// <summary>Writes a line to the console. Errors are ignored, as the terminal may be closed or redirected to a full disk.</summary>
+    public static void WriteToConsole(string line, bool isError)
     {
         try { (isError ? Console.Error : Console.Out).WriteLine(line); }
         catch (IOException) { }
@@ -59,14 +59,14 @@ internal sealed class FileLog : IDisposable
         {
             _writer?.Dispose();
             Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
-            if (new FileInfo(_file!) is { Exists: true, Length: > LongestFile / 2 })
+            if (new FileInfo(_file!) is { Exists: true, Length: > MaxFileBytes / 2 })
                 File.Move(_file!, _file + ".old", overwrite: true);
             _writer = new StreamWriter(new FileStream(_file!, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             _writer = null;
-            Tell($"No log file: {exception.Message}", isError: true);
+            WriteToConsole($"No log file: {exception.Message}", isError: true);
         }
     }
 }

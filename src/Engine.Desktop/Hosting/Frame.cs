@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Where the portrait picture stands in a window of any shape: as large as fits, centred.</summary>
+/// <summary>The game's portrait viewport within a window of any shape: centred, and as large as fits.</summary>
 internal readonly record struct Frame(int X, int Y, int Width, int Height)
 {
-    /// <summary>The window's own picture, or one that stands in for it where there is no window to see.</summary>
+    /// <summary>The framebuffer to draw to: 0 for the window, or its replacement in offscreen mode.</summary>
     public uint Framebuffer { get; init; }
 
-    /// <summary>Everything drawn from now on goes there.</summary>
+    /// <summary>Binds the framebuffer and sets the viewport.</summary>
     public void Bind(GL gl)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
@@ -23,7 +23,7 @@ internal readonly record struct Frame(int X, int Y, int Width, int Height)
         return new((width - wide) / 2, (height - high) / 2, wide, high);
     }
 
-    /// <summary>From the window's units, which count downwards, to the game's.</summary>
+    /// <summary>Converts window coordinates (y downwards) to the game's screen units (y upwards).</summary>
     public Vector2 ToGame(float x, float y) => new Vector2((x - X) / Width, 1 - (y - Y) / Height) * Camera.Screen;
 
     public Vector2 ToWindow(Vector2 point) => new(X + point.X / Camera.Screen.X * Width, Y + (1 - point.Y / Camera.Screen.Y) * Height);

@@ -4,12 +4,12 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Lets the game hear through the system's microphone. It is open only while the game listens, and for a few seconds after: a headset changes its sound whenever one opens.</summary>
+/// <summary>Feeds the system's microphone to the game. It is open only while in use and for 15 seconds after, because opening it makes a headset switch audio modes.</summary>
 internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan CloseDelay = TimeSpan.FromSeconds(15);
 
-    private readonly short[] _heard = new short[4096];
+    private readonly short[] _buffer = new short[4096];
     private bool _isThere = IsAnyThere();
     private bool _isRefused;
     private bool _isInUse;
@@ -22,26 +22,26 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
         if (microphone.IsUsed)
         {
             _lastUse = Stopwatch.GetTimestamp();
-            // refused is refused, but the next one who wants to listen may have more luck
+            // don't retry after a refusal until the microphone is requested again
             _isRefused &= _isInUse;
             if (_stream is null && _isThere && !_isRefused)
                 Open();
         }
-        else if (!microphone.IsAllowed || Stopwatch.GetElapsedTime(_lastUse) > Patience)
+        else if (!microphone.IsAllowed || Stopwatch.GetElapsedTime(_lastUse) > CloseDelay)
         {
             Close();
         }
         _isInUse = microphone.IsUsed;
         microphone.State = !_isThere ? SenseState.Missing : _isRefused ? SenseState.Refused : microphone.IsUsed ? SenseState.On : SenseState.Off;
-        Take(microphone);
+        Drain(microphone);
     }
 
-    /// <summary>Tells of a device that came or went. The system itself goes on with another one if it can.</summary>
+    /// <summary>Handles a recording device being added or removed. SDL switches to another device by itself if it can.</summary>
     public void Handle(SDL_AudioDeviceEvent change)
     {
         if (!change.recording)
             return;
-        // after the only one was pulled out, the system's library takes it for the usual one for ever, and that stays silent
+        // after the only device was unplugged, SDL keeps it as the (now silent) default, so open the new one by its ID
         if (change.type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !_isThere)
             _device = change.which;
         else if (change.which == _device)
@@ -76,16 +76,16 @@ internal sealed unsafe class MicrophoneDevice(Log log) : IDisposable
             SDL_ResumeAudioStreamDevice(_stream);
     }
 
-    /// <summary>What nobody listens to is thrown away.</summary>
-    private void Take(Microphone microphone)
+    /// <summary>Drains the recorded samples. They are discarded while the microphone isn't in use.</summary>
+    private void Drain(Microphone microphone)
     {
         int bytes;
-        fixed (short* start = _heard)
+        fixed (short* start = _buffer)
         {
-            while (_stream is not null && (bytes = SDL_GetAudioStreamData(_stream, (nint)start, _heard.Length * sizeof(short))) > 0)
+            while (_stream is not null && (bytes = SDL_GetAudioStreamData(_stream, (nint)start, _buffer.Length * sizeof(short))) > 0)
             {
                 if (microphone.IsUsed)
-                    microphone.Write(_heard.AsSpan(0, bytes / sizeof(short)));
+                    microphone.Write(_buffer.AsSpan(0, bytes / sizeof(short)));
             }
         }
     }

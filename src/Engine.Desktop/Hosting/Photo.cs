@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Desktop;
 
-/// <summary>What stood on the screen: RGBA, top row first.</summary>
+/// <summary>A screenshot: RGBA, top row first.</summary>
 public sealed record Photo(int Width, int Height, byte[] Pixels)
 {
     public Color this[int x, int y]

@@ -7,7 +7,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Makes the mixer audible. Without a device the game plays on silently, and is heard again as soon as there is one.</summary>
+/// <summary>Plays the mixer's output on the system's audio device. Without one the game runs silently, and sound resumes when one is added.</summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
     private const int Rate = 44_100;
@@ -25,14 +25,14 @@ internal sealed unsafe class SoundDevice : IDisposable
         (_mixer, _log) = (mixer, log);
         _self = GCHandle.Alloc(this);
         if (OperatingSystem.IsLinux() && SDL_GetHint(SDL_HINT_AUDIO_DRIVER) is null)
-            KeepAnOutput();
+            EnsurePulseAudioSink();
         _isSystemReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         Open();
-        // the devices that were there from the start are announced as well, and need no second try
+        // SDL also reports the initial devices as added; they need no second attempt
         SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED);
     }
 
-    /// <summary>Tells of a device that came or went.</summary>
+    /// <summary>Handles a playback device being added or removed.</summary>
     public void Handle(SDL_AudioDeviceEvent change)
     {
         if (change.recording)
@@ -52,10 +52,10 @@ internal sealed unsafe class SoundDevice : IDisposable
     }
 
     /// <summary>
-    /// The system's library crashes when PulseAudio has no output at all, at any time. A module of the server's own
-    /// stands in for a missing one; most have it loaded already, and then refuse.
+    /// Loads PulseAudio's fallback sink, because SDL crashes if PulseAudio ever has no output. On most systems it is already loaded, and the command fails
+    /// harmlessly.
     /// </summary>
-    private static void KeepAnOutput()
+    private static void EnsurePulseAudioSink()
     {
         try
         {
@@ -64,7 +64,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
         catch (Win32Exception)
         {
-            // no pactl, no PulseAudio
+            // without pactl there is no PulseAudio
         }
     }
 
@@ -84,7 +84,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         _stream = null;
     }
 
-    /// <summary>Called on the device's own thread.</summary>
+    /// <summary>SDL's audio callback. It runs on the audio thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(nint self, SDL_AudioStream* stream, int bytes, int total)
     {

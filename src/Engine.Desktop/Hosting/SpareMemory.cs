@@ -3,17 +3,17 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// What a place leaves behind. .NET and the C library, in which the processor keeps pictures where no graphics card does, would hold on to it
-/// for hours on a machine with much memory, and more of it after each way from place to place.
+/// Returns the memory of unloaded scenes to the system. Otherwise .NET and malloc (which holds the textures in software rendering) keep it for hours on a machine
+/// with plenty of RAM, and usage grows with every scene change.
 /// </summary>
 internal sealed partial class SpareMemory(Renderer renderer)
 {
-    private const int ArenaMax = -8, MmapThreshold = -3, TrimThreshold = -1, LargePiece = 256 << 10, Reserve = 32 << 20;
+    private const int ArenaMax = -8, MmapThreshold = -3, TrimThreshold = -1, LargeBlock = 256 << 10, Reserve = 32 << 20;
 
-    /// <summary>So many bytes of released assets are worth the pause of a collection.</summary>
-    private const int WorthAPause = 4 << 20;
+    /// <summary>Bytes of released assets that justify the pause of a garbage collection.</summary>
+    private const int CollectThresholdBytes = 4 << 20;
 
-    /// <summary>In seconds. Until then the renderer still holds what a closed screen showed.</summary>
+    /// <summary>Seconds to wait before collecting, until the renderer's caches have dropped a closed screen's resources.</summary>
     private const double Delay = 1.3;
 
     private static readonly bool HasGlibc = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
@@ -21,29 +21,29 @@ internal sealed partial class SpareMemory(Renderer renderer)
     private long _released;
     private double _due = double.PositiveInfinity;
 
-    /// <summary>Keeps pictures and meshes apart from small things, which would otherwise hold their places when they have gone.</summary>
-    public static void KeepWhole()
+    /// <summary>Makes malloc map large blocks (textures, meshes) separately, so that heap fragmentation can't keep them from being returned.</summary>
+    public static void ConfigureAllocator()
     {
         if (!HasGlibc)
             return;
-        _ = SetAllocation(MmapThreshold, LargePiece);
+        _ = SetAllocation(MmapThreshold, LargeBlock);
         _ = SetAllocation(ArenaMax, 2);
-        // what one frame gives back, the next one wants again, and the system takes long to hand it out
+        // keep a reserve: memory freed in one frame is needed in the next, and getting it from the system is slow
         _ = SetAllocation(TrimThreshold, Reserve);
     }
 
-    /// <summary>Once a frame: gives back what closed screens have left, but never during a stroke.</summary>
+    /// <summary>Call once per frame. Releases the memory of closed screens, but never while a pointer is down.</summary>
     public void Watch(Game game)
     {
         var released = game.Container.Resolve<Content>().ReleasedBytes;
-        if (released - _released > WorthAPause)
+        if (released - _released > CollectThresholdBytes)
             (_released, _due) = (released, game.Clock.Time + Delay);
         if (game.Clock.Time >= _due && game.Input.Pointers.Count == 0)
-            GiveBack(game);
+            Release(game);
     }
 
-    /// <summary>Takes as long as a few frames.</summary>
-    public void GiveBack(Game game)
+    /// <summary>Runs a full garbage collection and trims the native heap. It takes as long as a few frames.</summary>
+    public void Release(Game game)
     {
         (_released, _due) = (game.Container.Resolve<Content>().ReleasedBytes, double.PositiveInfinity);
         renderer.ReleaseCompiler();

@@ -4,10 +4,10 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Hands on to the game what the system tells its window.</summary>
+/// <summary>Translates SDL events and passes them to the game and the devices.</summary>
 internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, MicrophoneDevice? microphone, WebcamDevice? webcam)
 {
-    /// <summary>Units by which a notch of the wheel moves a list.</summary>
+    /// <summary>Scroll distance per wheel notch, in UI units.</summary>
     private const float WheelStep = 120;
 
     private readonly List<SDL_FingerID> _fingers = [];
@@ -23,8 +23,8 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
             Handle(next);
     }
 
-    /// <summary>Rests until something happens, for so long at most.</summary>
-    public void Rest(int milliseconds)
+    /// <summary>Blocks until an event arrives or the timeout expires.</summary>
+    public void Wait(int milliseconds)
     {
         SDL_Event next;
         if (SDL_WaitEventTimeout(&next, milliseconds))
@@ -56,7 +56,7 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
                 Lift(Frame.ToGame(next.button.x, next.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                // a notch away from the hand moves the content down, and shows what is above
+                // scrolling up moves the content down
                 Game.Input.Turn(new Vector2(next.wheel.x, -next.wheel.y) * WheelStep);
                 break;
             case >= SDL_EventType.SDL_EVENT_FINGER_DOWN and <= SDL_EventType.SDL_EVENT_FINGER_CANCELED:
@@ -86,7 +86,7 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
                 Game.SetFocus(change == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                // the picture slips away from under the finger, and so does what it held
+                // resizing moves the game's image under the pointers, so end their presses
                 Game.Input.ReleaseAll();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
@@ -119,7 +119,7 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
     {
         var place = Frame.ToGame(motion.x, motion.y);
         Game.Input.Move(Input.Mouse, place);
-        // a release outside of the window can get lost; the next move tells
+        // a release outside the window can get lost; detect it from the button state of the next move
         if (_isMouseDown && (motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0)
             Lift(place);
     }
@@ -140,7 +140,7 @@ internal sealed unsafe class SystemEvents(Window window, SoundDevice? sound, Mic
         Game.Input.Down(Input.Mouse, Frame.ToGame(press.x, press.y));
     }
 
-    /// <summary>Fingers get small numbers, and a number is free again when its finger has left.</summary>
+    /// <summary>Forwards a touch event. SDL's finger IDs are mapped to small pointer IDs, which are reused after release.</summary>
     private void Touch(SDL_TouchFingerEvent touch)
     {
         var id = _fingers.IndexOf(touch.fingerID);

@@ -4,17 +4,17 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Shows notices as the computer shows everybody's. Where it can't, the log says so once.</summary>
+/// <summary>Shows desktop notifications. A failure is logged once.</summary>
 internal sealed partial class SystemNotices(Log log)
 {
     private bool _hasFailed;
 
-    /// <summary>On Linux elsewhere: a desktop that hangs would hold the game for 25 seconds.</summary>
+    /// <summary>Shows a notification. On Linux it uses a background thread, as an unresponsive desktop would block the game for 25 seconds.</summary>
     public void Show(Notice notice)
     {
         if (OperatingSystem.IsLinux())
             Task.Run(() => Show(notice.Title, Escape(notice.Text)));
-        // macOS ends a program that asks without being an installed one
+        // macOS terminates a program that sends notifications from outside an app bundle
         else if (!OperatingSystem.IsMacOS() || AppContext.BaseDirectory.Contains(".app/", StringComparison.Ordinal))
             Show(notice.Title, notice.Text);
     }
@@ -32,10 +32,10 @@ internal sealed partial class SystemNotices(Log log)
         SDL_DestroyProperties(properties);
     }
 
-    /// <summary>The text is read as markup there, but not the title.</summary>
+    /// <summary>Escapes the text, which Linux desktops parse as markup (unlike the title).</summary>
     private static string Escape(string text) => text.Replace("&", "&amp;").Replace("<", "&lt;");
 
-    // not among the names that the binding knows
+    // missing from the C# binding
     [LibraryImport("SDL3", EntryPoint = "SDL_ShowNotificationWithProperties")]
     private static partial uint ShowNotification(SDL_PropertiesID properties);
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>The computer's clocks. Its own stopwatch stands still while it sleeps, except on Windows, so the others are asked for a better one.</summary>
+/// <summary>The system clocks. Stopwatch doesn't count sleep on Linux and macOS, so there it uses a native clock that does.</summary>
 internal sealed partial class SystemTime : ITimeSource
 {
     private const int LinuxBootTime = 7;

@@ -3,12 +3,12 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Lets the game see through the system's first camera, which is on only while the game looks.</summary>
+/// <summary>Feeds the system's first camera to the game. The camera is on only while the game uses it.</summary>
 internal sealed unsafe class WebcamDevice(Log log) : IDisposable
 {
     private static readonly SDL_CameraSpec Wanted = new() { format = SDL_PIXELFORMAT_RGBA32, width = 640, height = 480, framerate_numerator = 30, framerate_denominator = 1 };
 
-    // nobody looks for cameras before the game wants one: some systems take their time over it
+    // the camera subsystem starts on first request, as finding cameras is slow on some systems
     private bool _isSystemReady;
     private bool _isThere = true;
     private bool _isRefused;
@@ -23,18 +23,18 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
             _isSystemReady = true;
             _isThere = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) && IsAnyThere();
         }
-        // refused is refused, but the next one who wants to look may have more luck
+        // don't retry after a refusal until the camera is requested again
         _isRefused &= _isInUse || !webcam.IsUsed;
         _isInUse = webcam.IsUsed;
         if (!_isInUse)
             Close();
         else if (_camera is null && _isThere && !_isRefused && _closing.IsCompleted)
             Open();
-        var isOn = _camera is not null && Look(webcam);
+        var isOn = _camera is not null && ReadFrames(webcam);
         webcam.State = !_isThere ? SenseState.Missing : _isRefused ? SenseState.Refused : isOn ? SenseState.On : _camera is null ? SenseState.Off : SenseState.Starting;
     }
 
-    /// <summary>Tells of a camera that came or went.</summary>
+    /// <summary>Handles a camera being added or removed.</summary>
     public void Handle(SDL_CameraDeviceEvent change)
     {
         (_isThere, _isRefused) = (IsAnyThere(), false);
@@ -42,7 +42,7 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
             Close();
     }
 
-    /// <summary>Beside the game's own thread, for the system's library waits for a last picture. A camera that has broken off never gives one.</summary>
+    /// <summary>Closes the camera on a background thread, because SDL waits for a last frame, which a failed camera never sends.</summary>
     public void Close()
     {
         if (_camera is null)
@@ -70,8 +70,8 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
             log.Message($"The camera doesn't open ({SDL_GetError()})");
     }
 
-    /// <summary>False while the computer asks the player, or when it refuses.</summary>
-    private bool Look(Webcam webcam)
+    /// <summary>Passes new frames to the game. Returns false while permission is pending or if it was denied.</summary>
+    private bool ReadFrames(Webcam webcam)
     {
         var answer = (int)SDL_GetCameraPermissionState(_camera);
         if (answer < 0)
@@ -81,7 +81,7 @@ internal sealed unsafe class WebcamDevice(Log log) : IDisposable
         }
         if (answer <= 0)
             return false;
-        // the newest picture counts
+        // drain the queue, so that the newest frame is the one kept
         ulong time;
         for (var picture = SDL_AcquireCameraFrame(_camera, &time); picture is not null; picture = SDL_AcquireCameraFrame(_camera, &time))
         {

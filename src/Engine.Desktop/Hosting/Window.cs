@@ -4,11 +4,11 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The system's window with a place to draw in.</summary>
+/// <summary>An SDL window with an OpenGL 3.3 context.</summary>
 internal sealed unsafe class Window : IDisposable
 {
-    /// <summary>As small as the pet can still be told from its food.</summary>
-    private const int LeastWidth = 180, LeastHeight = 320;
+    /// <summary>Minimum window size at which the game is still recognisable.</summary>
+    private const int MinWidth = 180, MinHeight = 320;
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _context;
@@ -22,7 +22,7 @@ internal sealed unsafe class Window : IDisposable
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (_window is null)
             throw NoGraphicsException.FromSystem();
-        SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+        SDL_SetWindowMinimumSize(_window, MinWidth, MinHeight);
         _context = SDL_GL_CreateContext(_window);
         if (_context is null)
             throw NoGraphicsException.FromSystem();
@@ -32,7 +32,7 @@ internal sealed unsafe class Window : IDisposable
 
     public GL Graphics { get; }
 
-    /// <summary>In the system's units, in which it tells where the mouse is.</summary>
+    /// <summary>Size in window coordinates, which mouse events also use.</summary>
     public (int Width, int Height) Size
     {
         get
@@ -44,7 +44,7 @@ internal sealed unsafe class Window : IDisposable
         set => SDL_SetWindowSize(_window, value.Width, value.Height);
     }
 
-    /// <summary>In real pixels, which may be finer.</summary>
+    /// <summary>Size in physical pixels, which is larger on high-DPI displays.</summary>
     public (int Width, int Height) Pixels
     {
         get
@@ -57,10 +57,10 @@ internal sealed unsafe class Window : IDisposable
 
     public SDL_WindowID Id => SDL_GetWindowID(_window);
 
-    /// <summary>Zero on other systems.</summary>
+    /// <summary>The X11 display pointer, or zero on other systems.</summary>
     public nint X11Display => SDL_GetPointerProperty(SDL_GetWindowProperties(_window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
 
-    /// <summary>The system takes the size that it needs, or scales the first one.</summary>
+    /// <summary>Sets the icon from several sizes. The system picks the one it needs, or scales the first.</summary>
     public void SetIcon(IReadOnlyList<Texture> sizes)
     {
         SDL_Surface* icon = null;

@@ -4,10 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>
-/// A game in a real window whose time a test or a tool owns. Without a display it draws all the same.
-/// The mouse goes through the system's own event queue.
-/// </summary>
+/// <summary>Runs a game with real rendering, on a clock that a test or tool controls. It is offscreen by default. Simulated mouse input goes through SDL's event queue.</summary>
 public sealed class WindowHost : IDisposable
 {
     private readonly DesktopHost _host;
@@ -40,7 +37,7 @@ public sealed class WindowHost : IDisposable
     public Photo TakePhoto() => _host.TakePhoto();
     public Photo TakePhoto(RenderTexture texture) => _host.TakePhoto(texture);
 
-    // The mouse, in the game's units
+    // Mouse input, in the game's screen units
 
     public void Move(Vector2 point) => Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, point);
     public void Press(Vector2 point) => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, point);

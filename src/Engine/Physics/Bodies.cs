@@ -3,7 +3,7 @@ using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 
-namestimeScale Engine;
+namespace Engine;
 
 /// <summary>The rigid body simulation of one scene. The step length follows the scene's time scale, so slow motion gives the same trajectories.</summary>
 public sealed class Bodies : IFixedTickable, IDisposable, IBroadPhaseFilter

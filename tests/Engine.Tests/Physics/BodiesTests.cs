@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namestimeScale Engine.Tests.Physics;
+namespace Engine.Tests.Physics;
 
 public class BodiesTests
 {

@@ -37,7 +37,7 @@ public class ProgramTests
         var code = DesktopHost.Run(new DesktopOptions("Nubbix") { Folder = folder, IsOffscreen = true }, () => new TooLargeScene());
         Assert.Equal(1, code);
         Assert.Contains("cakes", File.ReadAllText(Path.Combine(folder, "preferences.json")));
-        Assert.Contains("refuses a picture", File.ReadAllText(Path.Combine(folder, "log.txt")));
+        Assert.Contains("can't create a framebuffer", File.ReadAllText(Path.Combine(folder, "log.txt")));
     }
 
     /// <summary>Ctrl+C sends the first, a terminal that closes the second.</summary>

@@ -61,7 +61,7 @@ public sealed class FaceTests
             using var photo = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Rgba8888));
             var whole = new Picture();
             whole.Take(photo.Width, photo.Height, photo.GetPixelSpan());
-            if (_network.FindFace(whole) is not { Sureness: > 0.3f } found)
+            if (_network.FindFace(whole) is not { Confidence: > 0.3f } found)
                 continue;
             people++;
             var still = Watch(new FaceTracker(_network), Shot(photo, found.Face));

@@ -21,7 +21,7 @@ uniform vec3 LightColor;
 uniform vec3 SkyColor;
 uniform vec3 GroundColor;
 
-// For a picture that shadows are laid over later: alpha is the sunlight.
+// Set when rendering the cached static image: alpha then stores the sunlight, so that shadows can be added later.
 uniform bool KeepsSunlight;
 
 out vec4 pixel;
@@ -38,9 +38,9 @@ struct Surface
 
 // SHADOWS
 
-// What the eye sees of a light and back, as pow(x, 2.2) would have it: powers take long where the processor draws.
-vec3 fromScreen(vec3 color) { return color * (color * (color * 0.186 + 0.851) - 0.0355); }
-vec3 toScreen(vec3 light) { vec3 root = sqrt(light); return root * 0.977 + sqrt(root) * 0.0846 - light * 0.0632; }
+// Fast approximations of gamma 2.2 decoding and encoding, as pow is slow in software rendering.
+vec3 toLinear(vec3 color) { return color * (color * (color * 0.186 + 0.851) - 0.0355); }
+vec3 toGamma(vec3 light) { vec3 root = sqrt(light); return root * 0.977 + sqrt(root) * 0.0846 - light * 0.0632; }
 
 float sun = 0.0;
 
@@ -67,14 +67,14 @@ vec3 clay(vec3 albedo, float gloss, vec3 normal, float shadows)
     vec3 light = albedo * (ambient + direct) + through + rim + highlight;
     vec3 film = light * (2.2 * light + 0.05) / (light * (1.95 * light + 0.60) + 0.12);
     film = mix(vec3(dot(film, vec3(0.3, 0.6, 0.1))), film, 1.12);
-    return toScreen(clamp(film, 0.0, 1.0));
+    return toGamma(clamp(film, 0.0, 1.0));
 }
 
 void main()
 {
     Surface s = Surface(vec4(vertexColor.rgb * Tint.rgb, Tint.a), Gloss, Glow, normalize(worldNormal));
     surface(s);
-    vec3 color = clay(fromScreen(s.color.rgb), s.gloss, normalize(s.normal), 1.0 - s.glow);
+    vec3 color = clay(toLinear(s.color.rgb), s.gloss, normalize(s.normal), 1.0 - s.glow);
     pixel = vec4(mix(color, s.color.rgb, s.glow) * s.color.a, s.color.a);
     if (KeepsSunlight)
         pixel.a = sun * (1.0 - s.glow);

@@ -6,7 +6,7 @@ layout(location = 3) in float occlusion;
 layout(location = 4) in vec2 textureCoordinate;
 
 uniform mat4 World;
-uniform mat4 Back;
+uniform mat4 InverseWorld;
 uniform mat4 ViewProjection;
 
 out vec3 worldPosition;
@@ -19,8 +19,8 @@ out vec2 uv;
 void main()
 {
     vec4 place = World * vec4(position, 1);
-    // the way back, transposed, keeps normals upright on stretched and mirrored nodes
-    worldNormal = normal * mat3(Back);
+    // the inverse transpose keeps normals correct under non-uniform and mirrored scale
+    worldNormal = normal * mat3(InverseWorld);
     worldPosition = place.xyz;
     restPosition = position;
     vertexColor = color;

@@ -7,6 +7,6 @@ out float closeness;
 
 void main()
 {
-    // a triangle seen edge-on has no height that could be trusted, and one wild value would spread when the map is blurred
+    // clamped, as an edge-on triangle can give an extreme height, which the blur would spread across the map
     closeness = exp(-ContactFade * max(height, 0.0));
 }

@@ -5,7 +5,7 @@ uniform sampler2D ContactMap;
 uniform mat4 ContactMatrix;
 uniform float ContactFade;
 
-// How much of the light reaches a place, from 0 to 1.
+// Returns the fraction of direct light that reaches a position, from 0 to 1 (percentage-closer filtering).
 float sunlight(vec3 at, vec3 normal)
 {
     vec3 place = (ShadowMatrix * vec4(at, 1)).xyz * 0.5 + 0.5;
@@ -21,7 +21,7 @@ float sunlight(vec3 at, vec3 normal)
     return sum / float(SHADOW_TAPS * SHADOW_TAPS);
 }
 
-// How close something stands above a place, from 0 to 1: the map holds the blurred exp(-fade * height) of what casts shadows.
+// Returns the contact shadow strength at a position, from 0 to 1. The map holds the blurred exp(-fade * height) of the casters.
 float contact(vec3 at, vec3 normal)
 {
     vec2 place = (ContactMatrix * vec4(at, 1)).xy * 0.5 + 0.5;

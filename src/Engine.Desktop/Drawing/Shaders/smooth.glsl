@@ -1,5 +1,5 @@
 #version 330 core
-// Stands in for multisampling: finds edges by their contrast and blurs along them.
+// Post-process anti-aliasing, used instead of multisampling: finds edges by their contrast and blurs along them.
 in vec2 uv;
 
 uniform sampler2D picture;

@@ -23,7 +23,7 @@ void main()
 
     float shade = color.a * (1.0 - sunlight(at, normal));
     shade = 1.0 - (1.0 - shade) * (1.0 - 0.9 * color.a * contact(at, normal));
-    // what the film curve leaves of a lit colour without the sun, measured
+    // an empirical fit of how a tone-mapped colour darkens without direct light
     vec3 shaded = color.rgb * (0.4 + 0.515 * color.rgb);
     pixel = vec4(mix(color.rgb, shaded, shade), 1);
 }
