@@ -90,6 +90,7 @@ public sealed class Renderer : IDisposable
 
         var isNewScene = _scenes != game.Scenes.All;
         _scenes = game.Scenes.All;
+        _shaders.EndFrame(game.Clock.Time);
         _meshes.EndFrame(game.Clock.Time);
         _textures.EndFrame(game.Clock.Time, isNewScene);
     }

@@ -5,13 +5,22 @@ namespace Engine.Desktop;
 /// <summary>Compiles and caches shader programs, inserting the game's shader snippets into the renderer's GLSL templates.</summary>
 internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposable
 {
+    /// <summary>In seconds. Each skin and pair of eyes has a program of its own, which takes megabytes where the processor draws.</summary>
+    private const double SurfacesKept = 60;
+
+    private readonly Dictionary<Shader, double> _lastUses = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Shader, ShaderProgram> _surfaces = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Shader, ShaderProgram> _passes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Shader, ShaderProgram> _paints = new(ReferenceEqualityComparer.Instance);
     private readonly List<ShaderProgram> _all = [];
+    private double _time;
 
-    public ShaderProgram Surface(Shader shader) => Get(_surfaces, shader, static (library, code) => library.Compile(
-        "clay-vertex", "clay-fragment", ("// SURFACE", code.Length > 0 ? code : "void surface(inout Surface s) {}")));
+    public ShaderProgram Surface(Shader shader)
+    {
+        _lastUses[shader] = _time;
+        return Get(_surfaces, shader, static (library, code) => library.Compile(
+            "clay-vertex", "clay-fragment", ("// SURFACE", code.Length > 0 ? code : "void surface(inout Surface s) {}")));
+    }
 
     public ShaderProgram Pass(Shader shader) => Get(_passes, shader, static (library, code) => library.Compile(
         "screen-vertex", "pass", ("// PAINT", code.Length > 0 ? code : "void paint(inout vec4 color) {}")));
@@ -29,6 +38,20 @@ internal sealed class ShaderLibrary(GL gl, Quality quality, Log log) : IDisposab
         var program = new ShaderProgram(gl, fragment, ShaderProgram.Source(vertex), source, insertion.Code ?? "");
         _all.Add(program);
         return program;
+    }
+
+    /// <summary>Frees the programs of surfaces that haven't been drawn for a while.</summary>
+    public void EndFrame(double time)
+    {
+        _time = time;
+        foreach (var (shader, lastUse) in _lastUses)
+        {
+            if (time - lastUse < SurfacesKept || !_surfaces.Remove(shader, out var program))
+                continue;
+            _lastUses.Remove(shader);
+            _all.Remove(program);
+            program.Dispose();
+        }
     }
 
     public void Dispose()
