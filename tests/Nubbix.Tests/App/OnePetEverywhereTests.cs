@@ -182,6 +182,23 @@ public sealed class OnePetEverywhereTests : IDisposable
         });
     }
 
+    [Fact]
+    public void A_backup_from_before_the_sign_in_does_not_overwrite_the_account()
+    {
+        Play(_here, 1, _ => { });
+        var backup = File.ReadAllText(_here["preferences.json"]);
+        Play(_here, 7, game => SignIn(game));
+        var good = Server.Saves.Values.Single();
+        File.WriteAllText(_here["preferences.json"], backup);
+        Play(_here, 0, _ => { });
+        Assert.Equal(good, Server.Saves.Values.Single());
+        Play(_here, 0, game =>
+        {
+            SignIn(game, keepsLocal: false);
+            Assert.Equal(42, Cakes(game));
+        });
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("/google/get")]

@@ -31,6 +31,9 @@ public sealed partial class RandomCloudTests : IDisposable
 
         /// <summary>What the server held when this computer last asked it.</summary>
         public HashSet<string> Fetched { get; set; } = [];
+
+        /// <summary>Its preferences as they were before each start.</summary>
+        public List<(string Preferences, HashSet<string> Deeds)> Backups { get; } = [];
     }
 
     public void Dispose()
@@ -99,8 +102,14 @@ public sealed partial class RandomCloudTests : IDisposable
     {
         if (computer.Game is not { } game)
         {
-            if (File.Exists(computer.Folder["preferences.json"]) && _random.Next(3) == 0)
-                Damage(computer);
+            if (File.Exists(computer.Folder["preferences.json"]))
+            {
+                computer.Backups.Add((File.ReadAllText(computer.Folder["preferences.json"]), [.. computer.Deeds]));
+                if (_random.Next(3) == 0)
+                    Damage(computer);
+                else if (_random.Next(3) == 0)
+                    RestoreBackup(computer);
+            }
             _story.Add("start");
             computer.Game = _cloud.Start(computer.Folder);
             Play(computer);
@@ -166,6 +175,14 @@ public sealed partial class RandomCloudTests : IDisposable
         _story.Add($"damage: {how}");
         Cloud.Damage(computer.Folder, how, DeedsKey);
         computer.Deeds = [];
+    }
+
+    private void RestoreBackup(Computer computer)
+    {
+        _story.Add("restore a backup");
+        var (preferences, deeds) = computer.Backups[_random.Next(computer.Backups.Count)];
+        File.WriteAllText(computer.Folder["preferences.json"], preferences);
+        computer.Deeds = [.. deeds];
     }
 
     private void Settle(Computer computer, bool keepsLocal)

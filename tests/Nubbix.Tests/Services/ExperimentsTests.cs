@@ -39,14 +39,14 @@ public sealed class ExperimentsTests : IDisposable
     }
 
     /// <summary>A start, an hour and more after the last one, so that the server is asked again.</summary>
-    private long Start(int seed = 1, double late = 0, double plays = 1)
+    private long Start(int seed = 1, double late = 0, double plays = 1, string path = "")
     {
         _now += TimeSpan.FromHours(2);
         using var network = new TestNetwork { Late = late };
         using var game = new PlayersGame(_folder.Path, seed: seed, start: _now, install: container =>
         {
             container.Value<HttpMessageHandler>(network);
-            container.Value(new ServiceAddresses { Experiments = _server.Address });
+            container.Value(new ServiceAddresses { Experiments = _server.Address + path });
         });
         network.Serve(game.Host);
         game.Measure();
@@ -78,6 +78,13 @@ public sealed class ExperimentsTests : IDisposable
     [InlineData(3)]
     [InlineData(double.PositiveInfinity)]
     public void A_late_server_leaves_the_defaults_of_a_first_start(double late) => Assert.DoesNotContain(Start(late: late), new long[] { 2, 7 });
+
+    [Fact]
+    public void The_configuration_of_one_server_does_not_apply_at_another()
+    {
+        Assert.Contains(Start(), new long[] { 2, 7 });
+        Assert.DoesNotContain(Start(path: "/another"), new long[] { 2, 7 });
+    }
 
     [Fact]
     public void A_late_configuration_counts_from_the_next_start()

@@ -66,12 +66,16 @@ public sealed class AuthService(
         signals.Subscribe<AppQuitSignal>(HandleQuit);
     }
 
-    /// <summary>If signing in fails, returns the id of an earlier sign-in.</summary>
+    /// <summary>If the account can't be read, returns the id of an earlier sign-in. Throws if the server gives no token.</summary>
     public async Task<string> Authenticate()
     {
-        if (await CheckAccount() is { Length: > 0 } id)
-            analytics.SetUserId(state.PlatformUserId = id);
-        return state.PlatformUserId;
+        if (await CheckAccount() is not { Length: > 0 } id)
+            return state.PlatformUserId;
+        // never bind the anonymous token: an older copy of the data folder would overwrite the account's save with it
+        if (!IsSignedIn)
+            await backend.Register();
+        analytics.SetUserId(state.PlatformUserId = id);
+        return id;
     }
 
     /// <summary>Ends when the modal has closed.</summary>

@@ -20,7 +20,6 @@ public sealed class AuthModal : DefaultModal
     private readonly RectNode _commonContainer, _errorContainer;
 
     [Inject] private readonly AuthService _auth = null!;
-    [Inject] private readonly BackendProvider _backend = null!;
     [Inject(NavigatorId.RootLoader)] private readonly QueueNavigator _loaders = null!;
     [Inject] private readonly Log _log = null!;
 
@@ -92,8 +91,6 @@ public sealed class AuthModal : DefaultModal
         var loader = _loaders.Enqueue<LoaderAlert>();
         try
         {
-            if (!_backend.IsAuthenticated())
-                await _backend.Register();
             var id = await _auth.Authenticate();
             _log.Message($"[Auth] social id {id}");
             return id;

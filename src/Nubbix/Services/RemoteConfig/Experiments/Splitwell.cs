@@ -10,7 +10,7 @@ public sealed class Splitwell(
     Tessaro tessaro, ServiceAddresses addresses, Storage store, DataFolder folder, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
 {
     private const string FileName = "experiments.json";
-    private const string FetchTimeKey = "SPLITWELL/FT", VariantsKey = "SPLITWELL/SV", SkippedKey = "SPLITWELL/SE", LaunchedKey = "SPLITWELL/INFL";
+    private const string FetchTimeKey = "SPLITWELL/FT", SourceKey = "SPLITWELL/FA", VariantsKey = "SPLITWELL/SV", SkippedKey = "SPLITWELL/SE", LaunchedKey = "SPLITWELL/INFL";
     private const int CacheDuration = 3600;
 
     private Dictionary<int, int> _savedVariants = [];
@@ -53,7 +53,9 @@ public sealed class Splitwell(
 
     private async Task<Configuration?> FetchConfig()
     {
-        var known = folder.Read(FileName, Configuration.Read);
+        // another server's settings don't apply here
+        var source = store.GetString(SourceKey);
+        var known = source == "" || source == addresses.Experiments ? folder.Read(FileName, Configuration.Read) : null;
         var fetched = long.TryParse(store.GetString(FetchTimeKey), CultureInfo.InvariantCulture, out var time) ? time : 0;
         if (known is not null && clock.UtcNow.ToUnixTimeMilliseconds() - fetched <= CacheDuration * 1000L)
             return known;
@@ -76,6 +78,7 @@ public sealed class Splitwell(
         {
             var configuration = Configuration.Read(answer.Text);
             folder.Write(FileName, answer.Text);
+            store.SetString(SourceKey, addresses.Experiments);
             store.Save(FetchTimeKey, clock.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
             return configuration;
         }
