@@ -10,12 +10,12 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.Tests.EggRoom;
 
-/// <summary>Somebody with a mouse in the egg room.</summary>
+/// <summary>A bot that plays the egg room with the mouse.</summary>
 internal sealed class EggOpener
 {
     private readonly PetGame _game;
 
-    /// <summary>Goes there, unless he is already on his way.</summary>
+    /// <summary>Opens the egg room, unless it is already loading, and waits until it is ready.</summary>
     public EggOpener(PetGame game, bool isOnHisWay = false) : this(game, isOnHisWay, isThere: false) { }
 
     private EggOpener(PetGame game, bool isOnHisWay, bool isThere)
@@ -26,11 +26,11 @@ internal sealed class EggOpener
         if (!isOnHisWay)
             game.Host.Do(() => _ = Command.Create<GoToEggRoom>(game.Host.Game.Container).Execute());
         Assert.True(game.Host.RunUntil(() => IsFree), string.Join('\n', game.Host.Log));
-        // the loader fades
+        // wait for the loading screen to fade
         game.Host.Run(1);
     }
 
-    /// <summary>For a player who is in the room already, perhaps in the middle of an egg.</summary>
+    /// <summary>Creates the bot for an egg room that is already open, possibly in the middle of opening an egg.</summary>
     public static EggOpener Inside(PetGame game) => new(game, isOnHisWay: true, isThere: true);
 
     public StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
@@ -39,12 +39,12 @@ internal sealed class EggOpener
     public IReadOnlyList<DroppedEgg> Eggs => Room!.Container.Resolve<LootBoxSpawner>().Eggs;
     public EggRoomStage Stage => Room!.Container.Resolve<EggRoomStage>();
 
-    /// <summary>Nothing is being opened or shown, and the first visit hasn't come to its end.</summary>
+    /// <summary>True if an egg can be chosen: none is being opened, no reward is shown and no scene change is under way.</summary>
     public bool IsFree => State is TakeEggState && Screens.Front is EggRoomScreen && !_game.Resolve<SceneTravel>().IsUnderWay;
 
     public Scene? Room => _game.Host.Game.Scenes.Find(EggsRoomScene.Name);
 
-    /// <summary>One frame of a player who wants what is in his eggs: he does what the hint says, or collects what he is shown.</summary>
+    /// <summary>Does one action towards opening all eggs: collects a shown reward, takes an egg or follows the current hint.</summary>
     public void Play()
     {
         if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<CollectableObject>().FirstOrDefault()?.Node.Find("Collect") is RectNode collect)

@@ -21,7 +21,7 @@ public sealed class EggRoomTests : IDisposable
     private PetGame Start(string eggs, string? folder = null, params (string, string)[] tuning) =>
         new(folder ?? _folder.Path, tuning: [("initialLootBox", $"[{eggs}]"), .. tuning]);
 
-    /// <summary>Everything that can be in an egg.</summary>
+    /// <summary>Counts the player's items of all kinds that an egg can contain.</summary>
     private static int Goods(PetGame game) =>
         game.Foods.FoodRecords.Concat(game.Foods.SubstancesRecords).Sum(food => food.Count)
         + Enum.GetValues<SoapType>().Sum(soap => game.Resolve<IWashingService>().GetSoapRecordByType(soap).Count)
@@ -38,7 +38,7 @@ public sealed class EggRoomTests : IDisposable
             Assert.True(game.Host.RunUntil(() =>
             {
                 opener.Play();
-                Assert.All(game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Body>()), body => Assert.True(float.IsFinite(body.Node.WorldPosition.Length()), $"{body.Node.Name} is nowhere"));
+                Assert.All(game.Host.Game.Scenes.All.SelectMany(scene => scene.Root.GetInChildren<Body>()), body => Assert.True(float.IsFinite(body.Node.WorldPosition.Length()), $"{body.Node.Name} has no finite position"));
                 return opener.IsFree && opener.Boxes.GetLootBoxesCount() == 0;
             }, mostSeconds: 600), $"stuck in {opener.State} with {opener.Boxes.GetLootBoxesCount()} eggs");
             goods = Goods(game);
@@ -53,7 +53,7 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
-    public void However_many_eggs_there_are_the_pet_can_be_seen_being_glad_of_them()
+    public void Eggs_never_cover_the_face_of_the_pet()
     {
         using var game = Start("""{"type": "Color", "count": 12}""");
         var opener = new EggOpener(game);
@@ -77,7 +77,7 @@ public sealed class EggRoomTests : IDisposable
     }
 
     [Fact]
-    public void The_first_visit_is_for_one_egg_that_can_t_be_lost_and_holds_the_first_thing_to_wear()
+    public void The_tutorial_egg_comes_alone_survives_a_restart_and_holds_the_first_wardrobe_item()
     {
         var lessons = ("skipTutorial", "false");
         using (var game = Start("""{"type": "Color", "count": 3}""", tuning: lessons))
@@ -121,12 +121,12 @@ public sealed class EggRoomTests : IDisposable
     private sealed class Broken : ILootBoxStrategy
     {
         public IReadOnlyList<CustomizationType> CustomizationTypes => [];
-        public Task OpenLootBox(Container container) => throw new InvalidOperationException("It is stuck");
+        public Task OpenLootBox(Container container) => throw new InvalidOperationException("Test failure while opening an egg");
     }
 
-    /// <summary>What is on the disk is all that a killed game leaves.</summary>
+    /// <summary>A copy of the data folder stands for a killed game.</summary>
     [Fact]
-    public void Whenever_the_game_is_killed_an_egg_is_still_there_or_was_given()
+    public void After_a_kill_at_any_moment_an_egg_is_either_unopened_or_its_rewards_were_given()
     {
         var (eggs, kills) = RandomRun.IsLong ? (16, 100) : (2, 12);
         var (random, left, worth) = (new Random(3), new List<string>(), new Dictionary<int, int>());
@@ -200,7 +200,7 @@ public sealed class EggRoomTests : IDisposable
                     opener.Play();
                 return opener.IsFree;
             }, mostSeconds: 600));
-            // the buttons come back
+            // wait for the buttons to reappear
             game.Host.Run(1);
         }
     }

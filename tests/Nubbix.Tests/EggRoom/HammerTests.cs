@@ -7,7 +7,7 @@ namespace Nubbix.Tests.EggRoom;
 public class HammerTests
 {
     [Fact]
-    public void Whoever_leads_the_hammer_himself_breaks_the_chocolate_where_he_holds_it_and_gets_what_is_inside()
+    public void The_manual_hammer_breaks_the_chocolate_under_the_pointer_until_the_chest_appears()
     {
         using var game = new PetGame();
         var opener = new EggOpener(game);
@@ -27,7 +27,7 @@ public class HammerTests
         Assert.Equal(all, Left());
         game.Host.Game.Input.ReleaseAll();
 
-        // a click is too short for a drag, and strikes at the release
+        // a click is too short for a drag, and strikes on release
         game.Host.Run(1);
         game.Host.Click(egg.OnScreen - new Vector2(0, 160));
         game.Host.Run(2);
@@ -38,7 +38,7 @@ public class HammerTests
         Assert.InRange(Left(), all / 2, all - 1);
         game.Host.Game.Input.ReleaseAll();
 
-        // held at its side it turns, and offers the next pieces
+        // holding the pointer to one side turns the egg and exposes more pieces
         game.Host.Game.Input.Down(Input.Mouse, egg.OnScreen);
         Assert.True(game.Host.RunUntil(() =>
         {

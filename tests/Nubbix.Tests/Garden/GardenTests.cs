@@ -18,7 +18,7 @@ namespace Nubbix.Tests.Garden;
 
 public sealed class GardenTests : IDisposable
 {
-    /// <summary>Every harvest brings one cake.</summary>
+    /// <summary>Tuning in which every harvest gives one cake.</summary>
     private static readonly (string, string) Cakes = ("gardenPotConfigs", """[{"growTime": 10, "rewardTiers": [{"weight": 100, "levelRewards": [{"rewards": [{"type": "Food", "value": "Cake"}]}]}]}]""");
 
     private static readonly (string, string)[] FourKinds =
@@ -103,7 +103,7 @@ public sealed class GardenTests : IDisposable
         Assert.Equal(cakes + 4, game.Foods.GetFoodRecordByType(FoodType.Cake).Count);
     }
 
-    /// <summary>The four kinds take 10, 45, 120 and 300 minutes. What was cared for has a tenth of that left, and less.</summary>
+    /// <summary>The four kinds take 10, 45, 120 and 300 minutes. Fertilizer cuts that to a tenth, and watering shortens it further.</summary>
     [Theory]
     [InlineData(false, """
         1 min: Sprout Sprout Sprout Sprout
@@ -125,7 +125,7 @@ public sealed class GardenTests : IDisposable
         1740 min: Dead Dead Dead Dead
         43200 min: Dead Dead Dead Dead
         """)]
-    public void After_an_absence_plants_are_as_far_as_the_time_has_brought_them(bool isCaredFor, string absences)
+    public void Plants_keep_growing_during_an_absence(bool isCaredFor, string absences)
     {
         using var game = new PetGame(tuning: FourKinds);
         var gardener = new Gardener(game);
@@ -213,9 +213,9 @@ public sealed class GardenTests : IDisposable
         Assert.Equal(0.5f, gardener.Can.Progress, 0.02f);
     }
 
-    /// <summary>What is on the disk is all that a killed game leaves.</summary>
+    /// <summary>A copy of the data folder stands for a killed game.</summary>
     [Fact]
-    public void Whenever_the_game_is_killed_a_harvest_is_still_in_its_pot_or_was_given()
+    public void After_a_kill_at_any_moment_a_harvest_is_either_in_its_pot_or_was_given()
     {
         var copies = new List<string>();
         int cakes;
@@ -231,7 +231,7 @@ public sealed class GardenTests : IDisposable
             game.Host.Drag(gardener.PlaceOf(GardenToolType.Shovel), gardener.PlaceOf(0));
             for (var i = 0; i < 8; i++)
             {
-                // the game's seconds pass much faster than the disk's
+                // wait for pending writes, because simulated time runs much faster than the disk
                 game.Resolve<DataFolder>().Finish();
                 copies.Add(_folder.Copy($"killed-{i}"));
                 game.Host.Run(0.35);
@@ -250,7 +250,7 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leaves_while_a_tool_works_has_lost_nothing()
+    public void Leaving_while_a_tool_works_does_not_use_it_up()
     {
         using var game = new PetGame(tuning: ("gardenTools", """[{"type": 0, "amountValue": 1}, {"type": 3, "amountValue": -1}]"""));
         var gardener = new Gardener(game);
@@ -273,7 +273,7 @@ public sealed class GardenTests : IDisposable
         Assert.Equal(idle, Allocated());
         Assert.True(gardener.Can.Progress < 0.5f);
 
-        // of a usual frame: now and then one saves the game
+        // the median over frames, because an occasional frame saves the game
         long Allocated()
         {
             game.Host.Run(1);
@@ -287,14 +287,14 @@ public sealed class GardenTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomer_is_led_from_the_first_seeds_to_the_first_harvest()
+    public void The_tutorial_leads_from_the_first_seeds_to_the_first_harvest()
     {
         using var game = new PetGame(tuning: ("skipTutorial", "false"));
         var gardener = new Gardener(game);
         foreach (var tool in (GardenToolType[])[GardenToolType.Seeds, GardenToolType.Fertilizer, GardenToolType.WateringCan, GardenToolType.Shovel])
         {
             Assert.Equal(Enum.GetValues<GardenToolType>()[..((int)tool + 1)], gardener.Shelf);
-            // the other pots are hidden, and take nothing
+            // the other pots are hidden and ignore tools
             gardener.Use(tool, 3);
             Assert.Equal((1, EmptyState), (gardener.Plants.Count(plant => plant.Node.IsActive), gardener.States.Last()));
             if (tool == GardenToolType.WateringCan)
@@ -310,7 +310,7 @@ public sealed class GardenTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void A_tap_on_the_tick_harvests_the_plant_below_it(int pot)
+    public void A_tap_on_the_check_mark_harvests_the_plant_below_it(int pot)
     {
         using var game = new PetGame(tuning: Cakes);
         var gardener = new Gardener(game);

@@ -6,19 +6,19 @@ using Nubbix.UI.Garden;
 
 namespace Nubbix.Tests.Garden;
 
-/// <summary>Somebody with a mouse in the garden.</summary>
+/// <summary>A bot that plays the garden with the mouse.</summary>
 internal sealed class Gardener
 {
     private readonly PetGame _game;
 
-    /// <summary>Goes there, unless he is already on his way.</summary>
+    /// <summary>Opens the garden, unless it is already loading, and waits until it is ready.</summary>
     public Gardener(PetGame game, bool isOnHisWay = false)
     {
         _game = game;
         if (!isOnHisWay)
             game.Host.Do(() => _ = Command.Create<GoToGarden>(game.Host.Game.Container).Execute());
         Assert.True(game.Host.RunUntil(() => Screens.Front is GardenScreen), string.Join('\n', game.Host.Log));
-        // the loader fades
+        // wait for the loading screen to fade
         game.Host.Run(1);
     }
 
@@ -41,7 +41,7 @@ internal sealed class Gardener
             Use(GardenToolType.Seeds, pot);
     }
 
-    /// <summary>Fertilizer for each plant, and two seconds of water.</summary>
+    /// <summary>Fertilizes each plant and waters it for two seconds.</summary>
     public void CareForAll()
     {
         for (var pot = 0; pot < Plants.Count; pot++)
@@ -58,7 +58,7 @@ internal sealed class Gardener
         _game.Host.Run(2, Frame);
     }
 
-    /// <summary>Holds the can over a pot for so long.</summary>
+    /// <summary>Holds the watering can over a pot for this many seconds.</summary>
     public void Water(int pot, double seconds)
     {
         Press(GardenToolType.WateringCan, pot);

@@ -8,10 +8,10 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>The whole game with a mini game in it, and somebody who plays it with the mouse.</summary>
+/// <summary>Test fixture: the whole game, headless, with helpers to play one mini game with the mouse.</summary>
 internal sealed class Arcade : IDisposable
 {
-    /// <summary>With one of the game's own, or else with the smallest one in the snake's place.</summary>
+    /// <summary>Uses the given mini game, or by default the minimal ball game, registered in place of Snake.</summary>
     public Arcade(MiniGameType? game = null, Action<Container>? change = null, string? folder = null, params (string Key, string Json)[] tuning)
     {
         Type = game ?? MiniGameType.Snake;
@@ -44,7 +44,7 @@ internal sealed class Arcade : IDisposable
 
     public T Resolve<T>() => Scene!.Container.Resolve<T>();
 
-    /// <summary>From the pet to the games and into the one that is there.</summary>
+    /// <summary>Opens the mini game through the side panel and the list of games.</summary>
     public void Enter()
     {
         Host.Run(1);
@@ -54,14 +54,14 @@ internal sealed class Arcade : IDisposable
         Assert.True(Host.RunUntil(() => IsPlaying), "the game doesn't open");
     }
 
-    /// <summary>Into the game at once, if the pet isn't too tired.</summary>
+    /// <summary>Loads the mini game directly. Also returns if a modal or offer appears because the pet is too tired.</summary>
     public void Load()
     {
         Host.Do(() => Command.Create<MiniGameLoadCommand>(Host.Game.Container).WithParams(new(Type)).Execute());
         Host.RunUntil(() => IsPlaying || Modals.Current is not null || Offers.Current is not null);
     }
 
-    /// <summary>Keeps the ball up until it has been hit so often.</summary>
+    /// <summary>Taps the ball until it has been hit this many times.</summary>
     public void Hit(int times)
     {
         var goal = Score + times;
@@ -80,7 +80,7 @@ internal sealed class Arcade : IDisposable
 
     public void Exit() => Click(Scene!.Root.Find("Play")!.Find("Exit")!);
 
-    /// <summary>Taps a button of the modal or screen on top when it stands still, and lets what follows come to rest. A gift that comes between is taken.</summary>
+    /// <summary>Waits for a button on the top modal or screen, clicks it and waits for the transition. Rewards shown in between are collected.</summary>
     public void Answer(string button)
     {
         BaseScreen? Top() => Modals.Current ?? Offers.Current ?? (BaseScreen?)Screens.Current;
@@ -91,14 +91,14 @@ internal sealed class Arcade : IDisposable
         Host.Run(1.5);
     }
 
-    /// <summary>From the result to a new play, with a pet that isn't tired.</summary>
+    /// <summary>Refills the pet's energy and starts a new round from the result screen.</summary>
     public void PlayAgain()
     {
-        Assert.True(Host.RunUntil(() => Screens.Current is not null), "the play has no end");
+        Assert.True(Host.RunUntil(() => Screens.Current is not null), "the round doesn't end");
         Game.Set(PropertyType.Energy, 1);
         Answer("Again");
         TakeGifts();
-        Assert.True(Host.RunUntil(() => IsPlaying && Score == 0), "no new play");
+        Assert.True(Host.RunUntil(() => IsPlaying && Score == 0), "no new round");
     }
 
     public void TakeGifts() => Game.TakeGifts();

@@ -38,7 +38,7 @@ internal sealed class BallGame(
         input.PointerDown.AddListener(Tap, life);
     }
 
-    /// <summary>The ball waits for the player again.</summary>
+    /// <summary>Resets the ball and holds it until the next tap.</summary>
     public Task Respawn()
     {
         (ball.IsHeld, ball.Node.Position) = (true, Vector3.Zero);
@@ -65,7 +65,7 @@ internal sealed class BallGame(
     }
 }
 
-/// <summary>The first play ends after a few points.</summary>
+/// <summary>Ends the first round after a few points.</summary>
 internal sealed class BallLesson : TutorialManagerBase
 {
     public BallLesson(int count, MiniGameModalProcessor modals, IMiniGameProgressManager progress) : base(modals) =>

@@ -8,7 +8,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>A bot that plays bubble smile with the mouse, in every way in which the board can be played.</summary>
+/// <summary>Plays the bubble game with the mouse, in every control scheme.</summary>
 public sealed class BubbleSmileTests
 {
     private const int StageScore = 40;
@@ -19,7 +19,7 @@ public sealed class BubbleSmileTests
     [InlineData(ControlType.GroupsSelection, 1, 20)]
     [InlineData(ControlType.Match3, 1, 20)]
     [InlineData(ControlType.SingleTap, 1, 20)]
-    public void Every_clearing_brings_its_points_until_the_time_is_up(ControlType control, int rounds, int longRounds)
+    public void Every_match_scores_its_points_until_the_time_is_up(ControlType control, int rounds, int longRounds)
     {
         using var arcade = Enter(control);
         var random = new Random(7);
@@ -34,7 +34,7 @@ public sealed class BubbleSmileTests
             var moves = round % 10 == 1 ? 30 : random.Next(3, 15);
             for (var move = 0; move < moves && arcade.Modals.Current is null; move++)
             {
-                Assert.True(arcade.Host.RunUntil(() => level.IsIdle, 10), "the board never rests");
+                Assert.True(arcade.Host.RunUntil(() => level.IsIdle, 10), "the board never becomes idle");
                 Move(arcade, control, level.Grid);
                 arcade.Host.Run(1.5, 1 / 30f);
                 Assert.Equal(points, arcade.Score);
@@ -46,7 +46,7 @@ public sealed class BubbleSmileTests
             if (round % 10 == 1)
                 Assert.True(stages > 0, $"only {arcade.Score} points");
 
-            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 200, 0.1f), $"the time has no end in round {round}");
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 200, 0.1f), $"the timer doesn't run out in round {round}");
             if (round % 2 == 0)
             {
                 arcade.Answer("Go on");
@@ -77,12 +77,12 @@ public sealed class BubbleSmileTests
         Assert.Null(grid.FindSlot(new Vector2(-10_000, 10_000)));
     }
 
-    /// <summary>Whatever happens on the board, a pause holds it, and it goes on from there.</summary>
+    /// <summary>Pauses at different moments of a pop; the board must freeze and then continue.</summary>
     [Theory]
     [InlineData(0.1)]
     [InlineData(0.4)]
     [InlineData(0.8)]
-    public void A_pause_holds_bubbles_that_pop_or_fall(double after)
+    public void A_pause_freezes_bubbles_that_pop_or_fall(double after)
     {
         using var arcade = Enter(ControlType.GroupTap);
         var (level, timer) = (arcade.Resolve<Level>(), arcade.Resolve<TimerManager>().Timer);
@@ -105,7 +105,7 @@ public sealed class BubbleSmileTests
     }
 
     [Fact]
-    public void A_hit_shows_at_once_and_counts_also_in_the_last_moment()
+    public void A_tap_highlights_at_once_and_counts_even_at_the_last_moment()
     {
         using var arcade = Enter(ControlType.GroupTap);
         var (level, timer) = (arcade.Resolve<Level>(), arcade.Resolve<TimerManager>().Timer);
@@ -151,7 +151,7 @@ public sealed class BubbleSmileTests
                 arcade.Host.Click(middle);
                 break;
             default:
-                // as quick as a mouse can be: from one end to the other within a frame
+                // the fastest possible swipe: the whole path within one frame
                 arcade.Player.Press(OnScreen(slots[0]));
                 foreach (var slot in slots[1..])
                     arcade.Host.Game.Input.Move(Input.Mouse, OnScreen(slot));
@@ -163,7 +163,7 @@ public sealed class BubbleSmileTests
 
     private static IEnumerable<LevelGridSlot[]> Pairs(LevelGridSlot slot) => slot.Neighbors.Select(neighbor => new[] { slot, neighbor });
 
-    /// <summary>Clockwise: below a slot lie two, and so do a slot and its right neighbour above one.</summary>
+    /// <summary>Returns the two triangles below and to the lower right of a slot, each in clockwise order.</summary>
     private static IEnumerable<LevelGridSlot[]> Triangles(LevelGridSlot slot)
     {
         var (right, left, below) = (slot.GetNeighbor(OffsetDirection.R), slot.GetNeighbor(OffsetDirection.BL), slot.GetNeighbor(OffsetDirection.BR));

@@ -19,13 +19,13 @@ public sealed class HubTests
 {
     private const string Locks = """[{"rewards": []}, {"rewards": [{"type": "MiniGame", "value": "Plank"}]}]""";
 
-    /// <summary>Whatever the configuration says, there is a game to press until one has been played.</summary>
+    /// <summary>The tutorial must offer a playable game even if the configured one is locked or unknown.</summary>
     [Theory]
     [InlineData("StairMaster", "StairMaster")]
     [InlineData("Snake", "Snake")]
     [InlineData("Plank", "StairMaster")]
     [InlineData("Chess", "StairMaster")]
-    public void A_newcomer_is_led_into_a_first_game(string named, string shown)
+    public void The_tutorial_points_at_a_playable_first_game(string named, string shown)
     {
         using var hub = new Hub(("miniGameNameForTutorial", $"\"{named}\""), ("lockOnTutorialMiniGame", "true"), ("levelsRewards", Locks));
         hub.Arcade.Host.Do(() => hub.Tutorial.Reopen());
@@ -35,7 +35,7 @@ public sealed class HubTests
         var (hand, place) = (hub.Screen.Find("Finger")!, hub.Item(shown).MiddleOnScreen);
         Assert.InRange(Vector2.Distance(((RectNode)hand).MiddleOnScreen, place), 0, 1);
 
-        // looking and leaving teaches nothing
+        // closing the screen without playing doesn't complete the tutorial
         hub.Close();
         Assert.True(hub.Tutorial.IsStepCompleted(TutorialStep.MiniGameScreenClosing));
         Assert.False(hub.Tutorial.IsStepCompleted(TutorialStep.MiniGameOpening));
@@ -47,7 +47,7 @@ public sealed class HubTests
     }
 
     [Fact]
-    public void A_newcomer_whom_a_task_sends_is_led_into_its_game()
+    public void The_tutorial_points_at_the_game_of_the_task_that_opened_the_list()
     {
         using var hub = new Hub(("levelsRewards", Locks));
         GameTask task = new PlayTutorialMiniGameTask { MiniGameType = MiniGameType.Snake };
@@ -84,7 +84,7 @@ public sealed class HubTests
     }
 
     [Fact]
-    public void The_way_to_the_games_comes_with_the_first_of_them()
+    public void The_games_button_appears_when_the_first_game_is_unlocked()
     {
         var locks = string.Join(", ", MiniGameConfigsSet.All.AllConfigs.Select(config => config.Id).Select(game => $$"""{"type": "MiniGame", "value": "{{game}}"}"""));
         using var game = new PetGame(tuning: [("levelsRewards", $$"""[{"rewards": []}, {"rewards": [{{locks}}]}]""")]);
@@ -94,11 +94,11 @@ public sealed class HubTests
         Assert.True(way.IsActive);
     }
 
-    /// <summary>A task leads to the games also from the garden.</summary>
+    /// <summary>The list of games can also be opened from the garden, through a task.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_hungry_pet_comes_before_the_games(bool isInGarden)
+    public void The_banner_of_a_hungry_pet_opens_the_food_screen(bool isInGarden)
     {
         using var hub = new Hub();
         hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
@@ -133,7 +133,7 @@ public sealed class HubTests
         Assert.Equal("5 / 5", hub.Progress);
 
         var (eggs, before) = (hub.Arcade.Game.Resolve<ILootBoxService>(), hub.Arcade.Game.Resolve<ILootBoxService>().GetLootBoxesCount());
-        // its picture means the button that is there
+        // a click on the banner's picture clicks its current button
         hub.Arcade.Click(hub.Banner!);
         hub.Arcade.Host.Run(1);
         hub.Arcade.TakeGifts();
@@ -159,7 +159,7 @@ public sealed class HubTests
             hub.Arcade.Host.Run(1);
         }
 
-        // the banner shows a game then, also with a hungry pet
+        // opened from this modal, the banner shows a game even if the pet is hungry
         hub.Arcade.Game.Set(PropertyType.Satiety, 0.3f);
         Offer();
         hub.Arcade.Click(hub.Arcade.Modals.Current!.Node.Find("All")!);
@@ -182,7 +182,7 @@ public sealed class HubTests
         }
     }
 
-    /// <summary>Three games to choose from, and the list of them.</summary>
+    /// <summary>Test fixture for the list of games, with three games replaced by the ball game.</summary>
     private sealed class Hub(params (string Key, string Json)[] tuning) : IDisposable
     {
         private static readonly MiniGameType[] Others = [MiniGameType.StairMaster, MiniGameType.Plank];

@@ -5,13 +5,13 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>A play rests whenever its window has no focus, and can be left at any time.</summary>
+/// <summary>A round pauses whenever the window has no focus, and can be quit at any time.</summary>
 public sealed class InterruptionTests
 {
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_play_can_be_left_while_it_waits_to_go_on(bool withEscape)
+    public void A_round_can_be_quit_during_a_respawn(bool withEscape)
     {
         using var arcade = NinjaAfterGoOn();
         if (withEscape)
@@ -23,7 +23,7 @@ public sealed class InterruptionTests
     }
 
     [Fact]
-    public void Looking_away_during_the_second_gong_costs_no_life()
+    public void Losing_the_focus_during_the_second_gong_costs_no_life()
     {
         using var arcade = NinjaAfterGoOn();
         arcade.Click(StartButton(arcade));
@@ -56,7 +56,7 @@ public sealed class InterruptionTests
         return arcade;
     }
 
-    /// <summary>The play was lost, and its card waits for the tap again.</summary>
+    /// <summary>Loses a slicing round and continues it, so that the intro card waits for a tap again.</summary>
     private static Arcade NinjaAfterGoOn()
     {
         var arcade = Enter(MiniGameType.StuffNinja);

@@ -9,7 +9,7 @@ public sealed class MemoryTests
     private static readonly int Visits = RandomRun.IsLong ? 50 : 5;
 
     [Fact]
-    public void A_hundred_plays_leave_nothing_behind()
+    public void Repeated_rounds_leak_no_memory()
     {
         using var arcade = new Arcade();
         var home = new List<long>();
@@ -20,7 +20,7 @@ public sealed class MemoryTests
             arcade.Hit(3);
             var first = arcade.Scene;
             arcade.Host.Do(arcade.Play.Restart);
-            Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Scene != first), "no second play");
+            Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Scene != first), "no second round");
             arcade.Hit(3);
             arcade.Host.Do(arcade.Play.Quit);
             Assert.True(arcade.Host.RunUntil(() => arcade.IsHome), "the player doesn't come home");

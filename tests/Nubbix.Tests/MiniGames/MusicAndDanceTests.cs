@@ -7,13 +7,13 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>A bot that plays the dance game with the mouse, attentively or not.</summary>
+/// <summary>Plays the dance game with the mouse, hitting and missing notes.</summary>
 public sealed class MusicAndDanceTests
 {
     private readonly Random _random = new(7);
 
     [Fact]
-    public void Who_taps_the_notes_fills_the_floor_and_who_misses_three_has_lost()
+    public void Hits_add_dancers_and_three_misses_lose_the_round()
     {
         using var arcade = Enter();
         var rounds = RandomRun.IsLong ? 200 : 10;
@@ -24,7 +24,7 @@ public sealed class MusicAndDanceTests
             Assert.Equal(Math.Min(5, 1 + goal / 5), arcade.Resolve<MusicAndDanceCompanionsManager>().ActiveCompanions.Count);
             Assert.Equal(3, Health(arcade));
 
-            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal || GoOn(arcade), 60), $"nobody loses in round {round}");
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal || GoOn(arcade), 60), $"no game over in round {round}");
             Assert.Equal((goal, 0), (arcade.Score, Health(arcade)));
             if (round % 2 == 0)
             {
@@ -42,7 +42,7 @@ public sealed class MusicAndDanceTests
     }
 
     [Fact]
-    public void The_hall_finds_the_beat_of_every_song_also_when_nobody_hears_it()
+    public void Beats_are_detected_in_every_song_even_when_the_music_is_muted()
     {
         using var arcade = Enter();
         var music = arcade.Resolve<MusicAndDanceMusicPlayer>();
@@ -59,12 +59,12 @@ public sealed class MusicAndDanceTests
             return false;
         }, 400);
         Assert.InRange(heard.Count, 0.9f * played, played);
-        Assert.True(heard.Count(error => error < 0.15f) > 0.95 * heard.Count, "the beats found are not the drummer's");
+        Assert.True(heard.Count(error => error < 0.15f) > 0.95 * heard.Count, "the detected beats don't match the song's tempo");
         Assert.False(new MusicAndDanceMusicPlayer(arcade.Resolve<IMiniGamesEventsProvider>(), new AudioMixer(arcade.Host.Game.Clock), arcade.Resolve<Preferences>(), arcade.Resolve<Tweens>(), _random).IsMusicOn);
     }
 
     [Fact]
-    public void A_pause_outlasts_the_song_and_brings_the_next_one_back_as_loud()
+    public void A_song_that_starts_during_a_pause_is_silent_until_the_round_resumes()
     {
         using var arcade = Enter();
         Hit(arcade, 4);
@@ -88,7 +88,7 @@ public sealed class MusicAndDanceTests
     }
 
     [Fact]
-    public void Notes_that_are_lost_together_lose_the_play_once()
+    public void Notes_missed_in_the_same_frame_cause_one_game_over()
     {
         using var arcade = Enter();
         Hit(arcade, 2);
@@ -107,7 +107,7 @@ public sealed class MusicAndDanceTests
 
     private static Arcade Enter(params (string Key, string Json)[] tuning)
     {
-        // slow enough for a bot that reads its questions
+        // slow enough that the bot misses no notes while it waits for modals
         var pace = ("musicAndDanceParameters", """
             {"spawnNotesDelay": 2, "spawnNoteDelayDecreaseAmountPerSecond": 0.01, "notesSpeed": 1, "notesSpeedIncreadeAmountPerSecond": 0.005, "changeTargetNotesEvery": 5}
             """);
@@ -131,7 +131,7 @@ public sealed class MusicAndDanceTests
         }, 20 + 4 * times), $"only {arcade.Score} of {goal} notes");
     }
 
-    /// <summary>Ends the pause after a stage.</summary>
+    /// <summary>Continues if a stage's result is shown. Always returns false, for use in wait conditions.</summary>
     private static bool GoOn(Arcade arcade)
     {
         if (arcade.Screens.Current is MiniGameRewardScreen)

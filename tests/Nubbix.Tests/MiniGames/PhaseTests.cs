@@ -10,7 +10,7 @@ public sealed class PhaseTests
 {
     private static readonly int Calls = RandomRun.IsLong ? 10_000 : 2000;
 
-    /// <summary>What may come next in one scene; nothing follows on leaving it.</summary>
+    /// <summary>The phases that may follow each phase. After Restart or Quit only a new scene may begin.</summary>
     private static readonly Dictionary<string, string[]> Next = new()
     {
         ["Begin"] = ["StartGame", "Restart", "Quit"],
@@ -24,7 +24,7 @@ public sealed class PhaseTests
     };
 
     [Fact]
-    public void Whatever_is_called_in_whatever_order_the_phases_keep_theirs()
+    public void Phases_keep_a_valid_order_under_random_calls()
     {
         var seed = RandomRun.Seed;
         var random = new Random(seed);
@@ -72,7 +72,7 @@ public sealed class PhaseTests
         protected override void BuildGame(Scene scene) => scene.Container.Single<Recorder>(phases);
     }
 
-    /// <summary>Takes a while for each phase.</summary>
+    /// <summary>Records each phase and takes a random time to finish it.</summary>
     private sealed class Recorder(List<string> heard, IMiniGamesEventsProvider phases, Random random, Waits waits)
         : IInitializable, IStartGameHandler, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler, IRestartHandler, IQuitHandler
     {

@@ -7,7 +7,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>A bot that plays the plank game with the mouse, well or carelessly.</summary>
+/// <summary>Plays the plank game with the mouse, landing and missing planks.</summary>
 public sealed class PlankTests
 {
     private const double OneCrossing = 12;
@@ -15,24 +15,24 @@ public sealed class PlankTests
     private readonly Random _random = new(3);
 
     [Fact]
-    public void Who_stops_in_time_finds_friends_and_who_never_does_falls_within_seconds()
+    public void Planks_stopped_in_time_find_friends_and_an_unstopped_plank_loses_the_round()
     {
         using var arcade = Enter();
         var rounds = RandomRun.IsLong ? 200 : 10;
         for (var round = 1; round <= rounds; round++)
         {
             arcade.Game.Set(PropertyType.Energy, 1);
-            var planks = round % 10 == 0 ? 70 : _random.Next(1, 6); // until all friends have come, and on
+            var planks = round % 10 == 0 ? 70 : _random.Next(1, 6); // 70 planks find all friends and go beyond that
             for (var plank = 0; plank < planks; plank++)
                 Cross(arcade, error: _random.Range(-1.7f, 1.7f));
             var progress = arcade.Resolve<PlankProgressManager>();
             Assert.Equal(planks, progress.BuildingCounter);
             Assert.True(arcade.Score >= 2 * planks);
-            // the first waits behind the fifth roof, and another one behind every seventh after it
+            // the first friend is on the sixth roof, and another one on every seventh after it
             Assert.Equal(planks < 6 ? 0 : Math.Min(9, 1 + (planks - 6) / 7), progress.ScoreMultiplier - 1);
 
             arcade.Host.Click(Camera.Screen / 2);
-            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 12), $"nobody falls in round {round}");
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal, 12), $"no fall in round {round}");
             if (round % 2 == 0)
             {
                 arcade.Answer("Go on");
@@ -61,7 +61,7 @@ public sealed class PlankTests
         var size = plank.Size;
         Assert.True(size > 0, "a tap moves nothing in its own frame");
 
-        // far too short: it goes on growing
+        // far too short to land, so the tap is ignored
         arcade.Host.Click(Camera.Screen / 2);
         Assert.True(plank.Size > size);
 
@@ -70,7 +70,7 @@ public sealed class PlankTests
         size = plank.Size;
         arcade.Host.Run(2);
         Assert.Equal(size, plank.Size);
-        // and waits for the player
+        // after the pause the plank waits for a new tap
         arcade.Answer("Stay");
         Assert.Equal(size, plank.Size);
         arcade.Host.Click(Camera.Screen / 2);
@@ -88,19 +88,19 @@ public sealed class PlankTests
     private static Arcade Enter()
     {
         var arcade = new Arcade(MiniGameType.Plank);
-        // whoever has never scored can't fall, and sees a first taste only
+        // a player who has never scored can't fall, and the first round ends early
         arcade.Game.Resolve<IMiniGamesService>().GetBestScore(MiniGameType.Plank, 1);
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
         arcade.Enter();
         return arcade;
     }
 
-    /// <summary>Lets a plank grow until its tip is so far from the middle of the next roof.</summary>
+    /// <summary>Grows a plank until its tip is <paramref name="error"/> world units from the centre of the next roof, and crosses it.</summary>
     private static void Cross(Arcade arcade, float error)
     {
         var (machine, straps, progress) = (arcade.Resolve<MiniGamePlankStateMachine>(), arcade.Resolve<StrapController>(), arcade.Resolve<PlankProgressManager>());
         while (machine.CurrentState is PlankStartGameState)
-            arcade.Host.Click(Camera.Screen / 2); // the loader may still cover it
+            arcade.Host.Click(Camera.Screen / 2); // the loading screen may still block the click
         if (arcade.Play.IsPaused)
             arcade.Answer("Continue"); // a stage is over
         Assert.True(arcade.Host.RunUntil(() => machine.CurrentState is PlankStrapState, OneCrossing), "no new plank");
@@ -110,6 +110,6 @@ public sealed class PlankTests
         Assert.True(arcade.Host.RunUntil(() => straps.Instance.Size >= goal || straps.Instance.HasStopped, OneCrossing), "the plank doesn't grow");
         arcade.Host.Click(Camera.Screen / 2);
         Assert.Equal(landed + 1, progress.BuildingCounter);
-        Assert.True(arcade.Host.RunUntil(() => machine.CurrentState is PlankStrapState, OneCrossing), "nobody comes over");
+        Assert.True(arcade.Host.RunUntil(() => machine.CurrentState is PlankStrapState, OneCrossing), "the crossing doesn't finish");
     }
 }

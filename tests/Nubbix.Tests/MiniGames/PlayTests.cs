@@ -12,7 +12,7 @@ namespace Nubbix.Tests.MiniGames;
 public sealed class PlayTests
 {
     [Fact]
-    public void A_player_loses_goes_on_plays_again_and_comes_home_to_a_happier_pet()
+    public void Losing_continuing_restarting_and_quitting_give_experience_and_raise_the_mood()
     {
         using var arcade = new Arcade(tuning:
         [
@@ -31,11 +31,11 @@ public sealed class PlayTests
         arcade.Hit(3);
         Assert.Equal(8, arcade.Score);
         arcade.Lose();
-        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen, 8), "the offer to go on never ends");
+        Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen, 8), "the continue modal never times out");
 
         arcade.Answer("Again");
         arcade.TakeGifts();
-        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new round");
         Assert.Equal(experience + 4 * multiplier, arcade.Game.Experience.CurrentXP);
         arcade.Hit(5);
         arcade.Exit();
@@ -51,7 +51,7 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void Who_closes_the_window_in_a_play_keeps_his_best_score_and_a_happier_pet()
+    public void Closing_the_window_during_a_round_keeps_the_best_score_and_the_mood_gain()
     {
         using var folder = new TemporaryFolder();
         var impact = ("snakeImpact", """{"activationEnergy": 10, "positiveActionsToActivate": 1, "positiveActionsToApplyImpact": 1, "impact": [{"type": "Mood", "impact": 10}]}""");
@@ -67,7 +67,7 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void A_stage_ends_and_the_same_play_goes_on()
+    public void The_same_round_continues_after_a_stage()
     {
         using var arcade = new Arcade();
         arcade.Enter();
@@ -78,7 +78,7 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void The_first_play_ends_with_its_lesson()
+    public void The_first_round_ends_with_its_lesson()
     {
         using var arcade = new Arcade(tuning: [("skipTutorial", "false"), ("tutorialSnakeScore", "3")]);
         arcade.Load();
@@ -88,7 +88,7 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void Whoever_looks_away_finds_the_ball_where_it_was()
+    public void Losing_the_focus_freezes_the_ball_until_the_player_resumes()
     {
         using var arcade = new Arcade();
         arcade.Enter();
@@ -109,7 +109,7 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void A_play_that_is_lost_while_it_rests_is_lost_when_it_goes_on()
+    public void A_game_over_during_a_pause_takes_effect_on_resume()
     {
         using var arcade = new Arcade();
         arcade.Enter();
@@ -130,7 +130,7 @@ public sealed class PlayTests
     }
 
     [Fact]
-    public void A_game_that_does_not_load_leads_home_with_all_that_earlier_plays_brought()
+    public void A_game_that_fails_to_load_returns_home_and_keeps_the_gains_of_earlier_rounds()
     {
         var scenes = new Queue<MiniGameScene>([new BallScene(), new BrokenScene(), new BallScene()]);
         using var arcade = new Arcade(change: container => container.AddMiniGame(MiniGameType.Snake, "Broken", scenes.Dequeue));
@@ -139,7 +139,7 @@ public sealed class PlayTests
         arcade.Enter();
         arcade.Hit(5);
         arcade.Host.Do(arcade.Play.Restart);
-        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome && arcade.Modals.Current is BrokenGameModal), "the player is lost");
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsHome && arcade.Modals.Current is BrokenGameModal), "the home screen with the error modal doesn't appear");
         arcade.Host.Run(1);
         Assert.Equal(0.3f + multiplier * 0.05f, arcade.Game.Level(PropertyType.Mood), 0.02f);
 
@@ -148,11 +148,11 @@ public sealed class PlayTests
         arcade.Hit(1);
     }
 
-    /// <summary>Asked at the games: the way out is home, or at once to bed.</summary>
+    /// <summary>Declining the energy offer returns to the mood screen, or to the bedroom with "Sleep".</summary>
     [Theory]
     [InlineData("Close", typeof(MoodScreen))]
     [InlineData("Sleep", typeof(EnergyScreen))]
-    public void A_tired_pet_may_rest(string answer, Type care)
+    public void Declining_the_energy_offer_returns_home(string answer, Type care)
     {
         using var arcade = new Arcade();
         arcade.Game.Set(PropertyType.Energy, 0.19f);
@@ -164,7 +164,7 @@ public sealed class PlayTests
         Assert.True(arcade.Host.RunUntil(() => arcade.IsHome && arcade.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current?.GetType() == care));
     }
 
-    /// <summary>Whoever has the parcel already is only asked.</summary>
+    /// <summary>A subscriber gets a plain modal instead of the offer.</summary>
     [Theory]
     [InlineData("Watch", false)]
     [InlineData("Play anyway", true)]

@@ -15,7 +15,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>What the player sees after a play, and what he gets: an apple from the first point on, and three of experience for each.</summary>
+/// <summary>Tests the result screen and its rewards. The tuning gives an apple from one point on, and 3 experience per point.</summary>
 public sealed class ResultTests
 {
     private static readonly (string, string)[] Tuning =
@@ -59,7 +59,7 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void The_score_comes_first_then_the_egg_makes_room_for_the_gifts_and_then_the_player_is_asked()
+    public void Score_egg_rewards_and_buttons_appear_in_this_order()
     {
         using var arcade = Play(score: 12);
         var seen = new List<string>();
@@ -75,7 +75,7 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void At_the_last_level_no_experience_is_offered_neither_for_the_play_nor_for_a_video()
+    public void At_the_last_level_no_experience_is_offered_neither_for_the_round_nor_for_a_video()
     {
         using var arcade = Play(score: 12, level: 25);
         Assert.True(arcade.Host.RunUntil(() => Part(arcade, "Ways").IsActive));
@@ -89,7 +89,7 @@ public sealed class ResultTests
     [InlineData(false, true, "true", "Home")]
     [InlineData(false, true, "false", "Home Again")]
     [InlineData(true, true, "false", "Home")]
-    public void The_very_first_play_leads_home_and_a_stage_may_go_on(bool canGoOn, bool isFirst, string quitsAtFirst, string expected)
+    public void The_buttons_depend_on_the_first_round_and_on_whether_it_can_continue(bool canGoOn, bool isFirst, string quitsAtFirst, string expected)
     {
         using var arcade = Play(1, canGoOn, isFirst: isFirst, tuning: [("firstMiniGameQuitInsteadRestart", quitsAtFirst)]);
         Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen));
@@ -99,13 +99,13 @@ public sealed class ResultTests
         Assert.True(arcade.Game.Resolve<ITutorialService>().IsStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening));
     }
 
-    /// <summary>In every rhythm, always where the way home will be.</summary>
+    /// <summary>Taps at different intervals in seconds, always where the Home button will appear.</summary>
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.24)]
     [InlineData(0.7)]
     [InlineData(1.3)]
-    public void Who_taps_all_the_time_skips_all_and_gets_everything_once(double rhythm)
+    public void Constant_tapping_skips_all_panels_and_gives_each_reward_once(double rhythm)
     {
         using var arcade = Play(score: 26);
         var before = Stock(arcade);
@@ -123,7 +123,7 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void Going_on_gives_nothing_yet_and_a_score_of_zero_leads_straight_home()
+    public void Continuing_gives_nothing_yet_and_a_score_of_zero_leads_straight_home()
     {
         using (var arcade = Play(score: 5, canGoOn: true))
         {
@@ -140,7 +140,7 @@ public sealed class ResultTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_closes_the_window_before_he_answers_keeps_his_gifts_for_the_next_start(bool isAskedToRest)
+    public void Closing_the_window_before_answering_queues_the_rewards_for_the_next_start(bool isAskedToRest)
     {
         using var arcade = Play(score: 5);
         Assert.True(arcade.Host.RunUntil(() => arcade.Screens.Current is MiniGameRewardScreen));
@@ -165,9 +165,9 @@ public sealed class ResultTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    /// <summary>Food, soap and experience are seen on the result already.</summary>
+    /// <summary>Food, soap and experience are already visible on the result screen, so they get no reward card.</summary>
     [Fact]
-    public void The_way_home_after_a_play_is_short_and_shows_nothing_twice()
+    public void Going_home_after_a_round_is_quick_and_shows_nothing_twice()
     {
         using var arcade = Play(score: 12);
         var before = Stock(arcade);
@@ -177,17 +177,17 @@ public sealed class ResultTests
         {
             Assert.IsNotType<PresenterScreen>(arcade.Screens.Current);
             return arcade.IsHome;
-        }, mostSeconds: 4), "it takes long");
+        }, mostSeconds: 4), "going home takes too long");
         Assert.Equal((before.Apples + 1, before.Experience + 36, before.Eggs), Stock(arcade));
     }
 
     [Fact]
-    public void A_new_level_is_celebrated_before_the_next_play_and_on_the_way_home()
+    public void A_new_level_is_celebrated_before_the_next_round_and_on_the_way_home()
     {
         using var arcade = Play(score: 12, tuning: ("levelsExperience", "[0, 30, 40, 800]"));
         arcade.Answer("Again");
         arcade.TakeGifts();
-        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new round");
         Assert.Equal(2, arcade.Game.Experience.Level);
         arcade.Host.Do(() =>
         {
@@ -206,10 +206,10 @@ public sealed class ResultTests
         arcade.Answer("Again");
         arcade.Answer("Watch");
         arcade.TakeGifts();
-        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new play");
+        Assert.True(arcade.Host.RunUntil(() => arcade.IsPlaying && arcade.Score == 0), "no new round");
     }
 
-    /// <summary>What was won comes along. The ways to energy are shown at once, or only to who asks for them.</summary>
+    /// <summary>The rewards are kept, whether the energy offer opens at once or only after "Get energy".</summary>
     [Theory]
     [InlineData("Close", true)]
     [InlineData("Sleep", true)]
@@ -223,7 +223,7 @@ public sealed class ResultTests
         if (!isAtOnce)
             arcade.Answer("Get energy");
         arcade.Answer(answer);
-        Assert.True(arcade.Host.RunUntil(() => !arcade.Game.TakeGift() && arcade.IsHome), "the way home is lost");
+        Assert.True(arcade.Host.RunUntil(() => !arcade.Game.TakeGift() && arcade.IsHome), "the home screen doesn't appear");
         Assert.NotEqual(before, Stock(arcade));
         arcade.Host.Run(2);
         Assert.Equal(answer == "Sleep", arcade.Game.Home.Container.Resolve<StackNavigator>(NavigatorId.Vivarok).Current is EnergyScreen);
@@ -255,7 +255,7 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void A_part_that_fails_keeps_the_player_neither_from_its_end_nor_from_the_next()
+    public void A_panel_that_throws_is_completed_and_the_next_one_is_shown()
     {
         var (broken, last) = (new BrokenPanel(), new ButtonsPanel());
         var blocks = new MiniGameRewardScreenBlocksContainer(new(0, broken), new(50, last));

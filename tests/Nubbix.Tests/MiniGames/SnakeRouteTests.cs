@@ -2,27 +2,27 @@ using Nubbix.Game.MiniGames.Snake;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>The same tap always leads the same way.</summary>
+/// <summary>Tests that the snake's pathfinding is deterministic.</summary>
 public sealed class SnakeRouteTests
 {
     [Theory]
     [InlineData("over the edge", "0,5", "9,5", "", "9,5")]
-    [InlineData("not over the edge, for the estimate doesn't know of it", "1,5", "8,5", "", "2,5 3,5 4,5 5,5 6,5 7,5 8,5")]
+    [InlineData("not over the edge, because the heuristic ignores wrap-around", "1,5", "8,5", "", "2,5 3,5 4,5 5,5 6,5 7,5 8,5")]
     [InlineData("round the body on the left", "4,4", "4,2", "4,3", "3,4 3,3 3,2 4,2")]
     [InlineData("nowhere", "4,4", "4,4", "4,3", "")]
     [InlineData("not into the body", "4,4", "4,3", "4,3", null)]
     [InlineData("not out of a ring", "4,4", "0,0", "3,4 5,4 4,3 4,5", null)]
-    public void A_way_leads(string where, string start, string goal, string walls, string? way)
+    public void The_search_finds_the_expected_path(string where, string start, string goal, string walls, string? way)
     {
         var graph = new GridGraph(new(10, 12));
         graph.Walls.UnionWith(Cells(walls));
         var found = AStar.Search(graph, Cells(start).Single(), Cells(goal).Single());
-        Assert.True(way is null ? found is null : found!.SequenceEqual(Cells(way)), $"{where}: {(found is null ? "no way" : string.Join(' ', found))}");
+        Assert.True(way is null ? found is null : found!.SequenceEqual(Cells(way)), $"{where}: {(found is null ? "no path" : string.Join(' ', found))}");
     }
 
-    /// <summary>Against the plainest form of the same search, which looks through its whole list for each step.</summary>
+    /// <summary>Compares with a naive A* that scans its whole open list in each step.</summary>
     [Fact]
-    public void Every_way_is_the_one_that_the_plain_search_finds()
+    public void Every_path_equals_that_of_a_naive_search()
     {
         var random = new Random(11);
         for (var round = 0; round < 2000; round++)

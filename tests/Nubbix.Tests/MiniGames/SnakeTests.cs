@@ -8,19 +8,19 @@ using Direction = Nubbix.Game.MiniGames.Snake.Direction;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>A bot that leads the friends with the mouse, until they are in their own way.</summary>
+/// <summary>Plays the snake game with the mouse until the snake runs into itself.</summary>
 public sealed class SnakeTests
 {
-    /// <summary>A tap beside the quilt starts the game, and leads nowhere.</summary>
+    /// <summary>A screen position outside the field. A tap there starts the game but selects no cell.</summary>
     private static readonly Vector2 Meadow = new(20, 640);
 
-    /// <summary>A step takes five of them.</summary>
+    /// <summary>Frame time in seconds. A step of the snake takes five frames.</summary>
     private const float Frame = 0.1f;
 
     private readonly Random _random = new(7);
 
     [Fact]
-    public void Who_leads_the_row_from_box_to_box_makes_it_longer_until_it_runs_into_itself()
+    public void Collecting_boxes_grows_the_snake_until_it_runs_into_itself()
     {
         using var arcade = Enter();
         var rounds = RandomRun.IsLong ? 200 : 10;
@@ -37,7 +37,7 @@ public sealed class SnakeTests
                 Assert.Equal(score, arcade.Score);
                 Assert.InRange(Row(arcade).Count, Math.Max(1, length - 5), length);
                 Check(arcade);
-                // nobody leads it now, and it may meet itself again before he leaves
+                // without steering, the snake may have collided again already
                 if (!arcade.Play.IsPaused)
                 {
                     arcade.Exit();
@@ -50,7 +50,7 @@ public sealed class SnakeTests
     }
 
     [Fact]
-    public void A_tap_counts_only_where_a_way_leads_and_a_pause_changes_nothing()
+    public void A_tap_counts_only_on_a_reachable_cell_and_a_pause_changes_nothing()
     {
         using var arcade = Enter();
         Begin(arcade);
@@ -78,7 +78,7 @@ public sealed class SnakeTests
     }
 
     [Fact]
-    public void A_lost_row_goes_back_the_way_that_it_came()
+    public void Going_back_restores_the_earlier_positions_of_the_snake()
     {
         using var arcade = Enter();
         arcade.Host.Run(3);
@@ -125,7 +125,7 @@ public sealed class SnakeTests
 
     private static void Tap(Arcade arcade, Cell cell) => arcade.Host.Click(arcade.Resolve<Camera>().ToScreen(cell.Node.WorldPosition));
 
-    /// <summary>Taps to start, lets the first friend find the first box, and shows it the way to the second one.</summary>
+    /// <summary>Taps to start, waits until the first box is collected, and steers to the second.</summary>
     private static void Begin(Arcade arcade)
     {
         arcade.Game.Set(PropertyType.Energy, 1);
@@ -142,7 +142,7 @@ public sealed class SnakeTests
         Assert.Equal(2, path.PathOfCells.Count);
     }
 
-    /// <summary>From box to box, as long as there is a way to the next one.</summary>
+    /// <summary>Steers from box to box until the goal score is reached or the round is lost.</summary>
     private static void Collect(Arcade arcade, int goal) => Assert.True(arcade.Host.RunUntil(() =>
     {
         if (arcade.Screens.Current is MiniGameRewardScreen)
@@ -155,7 +155,7 @@ public sealed class SnakeTests
         return arcade.Score >= goal;
     }, 60 + 15 * goal, Frame), $"only {arcade.Score} of {goal} friends");
 
-    /// <summary>Sends the row off to the side, where it soon meets its own end.</summary>
+    /// <summary>Turns the snake sideways, so that it wraps around and hits its own tail.</summary>
     private static void Collide(Arcade arcade)
     {
         var (field, path, isTurned) = (arcade.Resolve<Field>(), arcade.Resolve<SnakePathfinding>(), false);
@@ -171,10 +171,10 @@ public sealed class SnakeTests
                 isTurned = path.PathOfCells.Count == 1;
             }
             return arcade.Modals.Current is MinigameCompleteModal;
-        }, 60, Frame), "the row never meets itself");
+        }, 60, Frame), "the snake never collides with itself");
     }
 
-    /// <summary>Everybody stands on a cell of his own, and nobody else is anywhere.</summary>
+    /// <summary>Asserts that every segment occupies its own cell and that no other cell holds a segment.</summary>
     private static void Check(Arcade arcade)
     {
         var row = Row(arcade);

@@ -4,13 +4,13 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>A bot that climbs the stairs with the mouse, well or carelessly.</summary>
+/// <summary>Plays the stair game with the mouse, avoiding and hitting barriers.</summary>
 public sealed class StairMasterTests
 {
     private readonly Random _random = new(5);
 
     [Fact]
-    public void Who_looks_ahead_climbs_from_friend_to_friend_and_who_doesnt_trips_within_seconds()
+    public void Steering_to_the_stars_reaches_new_friends_and_not_steering_loses_the_round()
     {
         using var arcade = new Arcade(Nubbix.Game.Services.MiniGames.MiniGameType.StairMaster, tuning: ("stairMasterStageStairsCount", "20"));
         arcade.Game.Resolve<ITutorialService>().SetStepCompleted(TutorialStep.MiniGameScreenShownAfterGameOpening);
@@ -26,7 +26,7 @@ public sealed class StairMasterTests
             Assert.Equal(goal / 20 % 10, Array.IndexOf(Names, arcade.Resolve<StairMasterBallControllerProvider>().Current.CompanionName));
             Assert.True(arcade.Score >= goal);
 
-            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal || GoOn(arcade), 40), $"nobody trips in round {round}");
+            Assert.True(arcade.Host.RunUntil(() => arcade.Modals.Current is MinigameCompleteModal || GoOn(arcade), 40), $"no game over in round {round}");
             if (round % 2 == 0)
             {
                 var (score, climbed) = (arcade.Score, progress.StairCounter);
@@ -44,12 +44,12 @@ public sealed class StairMasterTests
 
     private static readonly string[] Names = ["Peppy", "Bat", "Clower", "Cube", "Cucumber", "Dino", "Egg", "MrBlue", "Orange", "Plumbus"];
 
-    /// <summary>Taps to start, hops four times, and swipes as the lesson wants.</summary>
+    /// <summary>Taps to start, waits for four hops and does the tutorial's swipe.</summary>
     private static void Begin(Arcade arcade)
     {
         var (start, ball) = (arcade.Resolve<StairMasterStartGameProvider>(), arcade.Resolve<StairMasterBallControllerProvider>().Current);
         while (start.IsWaiting)
-            arcade.Host.Click(Camera.Screen / 2); // the loader may still cover it
+            arcade.Host.Click(Camera.Screen / 2); // the loading screen may still block the click
         Assert.True(arcade.Host.RunUntil(() => ball.CanControl, 8), "no lesson");
         arcade.Host.Run(1);
         Assert.Equal(4, arcade.Resolve<StairsMover>().Beat);
@@ -59,7 +59,7 @@ public sealed class StairMasterTests
         arcade.Player.Release(new(450, 300));
     }
 
-    /// <summary>Goes for the stars, which never lie behind a barrier.</summary>
+    /// <summary>Steers to the stars, whose lanes never have a barrier, until this many stairs are climbed.</summary>
     private static void Climb(Arcade arcade, int stairs)
     {
         var (mover, progress, balls) = (arcade.Resolve<StairsMover>(), arcade.Resolve<StairMasterProgressManager>(), arcade.Resolve<StairMasterBallControllerProvider>());
@@ -76,7 +76,7 @@ public sealed class StairMasterTests
         }, 10 + 4 * stairs), $"only {progress.StairCounter} stairs of {stairs}");
     }
 
-    /// <summary>Ends the pause after a stage; the stairs wait for a tap then.</summary>
+    /// <summary>Continues after a stage's result and taps to restart the stairs. Always returns false, for use in wait conditions.</summary>
     private static bool GoOn(Arcade arcade)
     {
         if (arcade.Screens.Current is MiniGameRewardScreen)

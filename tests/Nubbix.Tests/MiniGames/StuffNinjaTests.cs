@@ -9,7 +9,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>A bot that slices with the mouse, well or carelessly.</summary>
+/// <summary>Plays the slicing game with the mouse, slicing and missing items.</summary>
 public sealed class StuffNinjaTests
 {
     private const float Reach = 130;
@@ -17,7 +17,7 @@ public sealed class StuffNinjaTests
     private readonly Random _random = new(7);
 
     [Fact]
-    public void Who_slices_goes_from_stage_to_stage_and_who_doesnt_is_lost_within_seconds()
+    public void Slicing_advances_the_stages_and_not_slicing_loses_the_round()
     {
         using var arcade = Enter(("stuffNinjaStageScoreCount", "60"));
         var rounds = RandomRun.IsLong ? 200 : 10;
@@ -27,7 +27,7 @@ public sealed class StuffNinjaTests
             Begin(arcade);
             var goal = round % 10 == 0 ? 130 : _random.Next(5, 35);
             Slice(arcade, goal);
-            // a ringing clock may bring several stages, which end one after the other
+            // a ringing clock may score several stages, which end one after the other
             Assert.True(arcade.Resolve<GameDirector>().Stage >= goal / 60, $"{arcade.Score} points, and still in stage {arcade.Resolve<GameDirector>().Stage}");
             Lose(arcade);
             Assert.Equal(count.Points, arcade.Score);
@@ -72,7 +72,7 @@ public sealed class StuffNinjaTests
     }
 
     [Fact]
-    public void A_pause_holds_what_flies_and_the_ringing_of_a_clock()
+    public void A_pause_freezes_the_items_and_the_ringing_of_a_clock()
     {
         using var arcade = EnterQuietly();
         Throw(arcade, "ball", "clock");
@@ -93,7 +93,7 @@ public sealed class StuffNinjaTests
         Assert.Empty(arcade.Player.Errors);
     }
 
-    /// <summary>Nothing flies but what the test throws.</summary>
+    /// <summary>Starts a round with the automatic throws stopped.</summary>
     private static Arcade EnterQuietly()
     {
         var arcade = Enter(("stuffNinjaTutorialSteps", "0"));
@@ -104,7 +104,7 @@ public sealed class StuffNinjaTests
         return arcade;
     }
 
-    /// <summary>From left to right, and waits until they are at the top of their ways.</summary>
+    /// <summary>Throws the items from left to right, and waits until they are at the apex.</summary>
     private static void Throw(Arcade arcade, params IReadOnlyList<string> ids)
     {
         foreach (var (number, id) in ids.Index())
@@ -137,7 +137,7 @@ public sealed class StuffNinjaTests
         Assert.True(arcade.Host.RunUntil(() => Whole(arcade).Any(), 10), "nothing flies");
     }
 
-    /// <summary>Cuts whatever is in sight but burrs, and plays on after each stage.</summary>
+    /// <summary>Slices every visible item except burrs, and continues after each stage.</summary>
     private void Slice(Arcade arcade, int goal) => Assert.True(arcade.Host.RunUntil(() =>
     {
         if (arcade.Screens.Current is MiniGameRewardScreen)
@@ -152,9 +152,9 @@ public sealed class StuffNinjaTests
         if (arcade.Screens.Current is MiniGameRewardScreen)
             GoOn(arcade);
         return arcade.Modals.Current is MinigameCompleteModal;
-    }, 60, frame: 1 / 20f), "nobody is lost");
+    }, 60, frame: 1 / 20f), "no game over");
 
-    /// <summary>A stage ends every 60 points. A clock may be worth several, but they are taken one by one.</summary>
+    /// <summary>Continues after a stage. A stage ends every 60 points; several reached at once are shown one by one.</summary>
     private static void GoOn(Arcade arcade)
     {
         var stage = arcade.Resolve<GameDirector>().Stage;
@@ -163,7 +163,7 @@ public sealed class StuffNinjaTests
         Assert.Equal(stage + 1, arcade.Resolve<GameDirector>().Stage);
     }
 
-    /// <summary>In a single frame, as a quick hand on a slow machine.</summary>
+    /// <summary>Swipes through a position in a single frame, like a fast swipe on a slow machine.</summary>
     private void Swipe(Arcade arcade, Vector2 place)
     {
         var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
@@ -177,7 +177,7 @@ public sealed class StuffNinjaTests
 
     private static Vector2 PlaceOf(Arcade arcade, StuffItem item) => arcade.Resolve<Camera>().ToScreen(item.WholeView.Node.WorldPosition);
 
-    /// <summary>What a play should be worth, from what happened in it.</summary>
+    /// <summary>Computes the expected score from the round's signals.</summary>
     private sealed class Count
     {
         public Count(Arcade arcade)

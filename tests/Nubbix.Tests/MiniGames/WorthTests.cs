@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Tests.MiniGames;
 
-/// <summary>What a play is worth, to the player and to the pet.</summary>
+/// <summary>Tests a round's rewards, experience and effect on the pet's properties.</summary>
 public sealed class WorthTests : IDisposable
 {
     private readonly Arcade _arcade = new(tuning:
@@ -45,7 +45,7 @@ public sealed class WorthTests : IDisposable
     [InlineData(4, 10, 0, 0)]
     [InlineData(5, 10, 5, -15)]
     [InlineData(60, 10, 40, -20)]
-    public void Good_deeds_tire_the_pet_once_and_change_it_up_to_a_limit(int deeds, int energy, int mood, int satiety)
+    public void Positive_actions_cost_energy_once_and_change_properties_up_to_a_limit(int deeds, int energy, int mood, int satiety)
     {
         var before = _arcade.Game.Level(PropertyType.Energy);
         var impact = _arcade.Resolve<MiniGameImpactAccumulator>();

@@ -1,41 +1,41 @@
 namespace Nubbix.Game.Friends;
 
-/// <summary>What makes a movement that all friends share look like this one's own.</summary>
+/// <summary>Parameters that give the shared animations one friend's own style.</summary>
 public sealed record Character(string Name)
 {
-    /// <summary>How quickly it does things. Dances keep to the music.</summary>
+    /// <summary>Animation speed multiplier. Dances ignore it and follow the music.</summary>
     public float Tempo { get; init; } = 1;
 
-    /// <summary>How high its voice is.</summary>
+    /// <summary>Pitch multiplier of the friend's voice.</summary>
     public float Voice { get; init; } = 1;
 
-    /// <summary>How high it jumps, from a heavy 0.6 to a light 1.4.</summary>
+    /// <summary>Jump height multiplier, from 0.6 (heavy) to 1.4 (light).</summary>
     public float Lightness { get; init; } = 1;
 
-    /// <summary>How far it squashes and stretches: a block hardly, jelly a lot.</summary>
+    /// <summary>Squash and stretch multiplier: low for a block, high for jelly.</summary>
     public float Softness { get; init; } = 1;
 
-    /// <summary>How far it swings from side to side.</summary>
+    /// <summary>Multiplier for leaning and swaying sideways.</summary>
     public float Swing { get; init; } = 1;
 
-    /// <summary>How far its hanging arms stand off, in degrees.</summary>
+    /// <summary>Outward angle of the hanging arms, in degrees.</summary>
     public float ArmsOut { get; init; }
 
-    /// <summary>Where a raised arm ends, in degrees: beside a round body an upright one can't be seen.</summary>
+    /// <summary>Maximum angle of a raised arm, in degrees. A round body would hide a fully upright arm.</summary>
     public float HighestArm { get; init; } = 148;
 
-    /// <summary>Turns over once in every jump.</summary>
+    /// <summary>Whether the friend does a somersault in every jump.</summary>
     public bool IsTumbler { get; init; }
 
-    /// <summary>How far the lids hang even when it is awake.</summary>
+    /// <summary>Minimum eyelid closure while awake, from 0 to 1.</summary>
     public float Drowsiness { get; init; }
 
-    /// <summary>How much its hat, leaf or tail swings after the rest has stopped.</summary>
+    /// <summary>Multiplier for the secondary motion of the hat, leaf or tail.</summary>
     public float Looseness { get; init; } = 1;
 
-    /// <summary>What never stops, whatever else it does.</summary>
+    /// <summary>Callback that adjusts the pose every frame, on top of any clip. It receives the time in seconds.</summary>
     public Action<Pose<Joint>, float>? Always { get; init; }
 
-    /// <summary>What it does for itself now and then while nothing happens.</summary>
+    /// <summary>A clip that plays at random intervals while the friend is idle.</summary>
     public required AnimationClip<Joint> Habit { get; init; }
 }

@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Friends;
 
-/// <summary>The ten friends, by the names of their models.</summary>
+/// <summary>The ten friends, named after their models.</summary>
 public static class Characters
 {
     public static IReadOnlyList<Character> All { get; } =
@@ -13,7 +13,7 @@ public static class Characters
             Voice = 1.4f, Tempo = 1.15f, Lightness = 1.3f, ArmsOut = 62,
             Always = (pose, t) =>
             {
-                // the higher it is, the harder its wings beat
+                // the wings beat harder the higher it is
                 var beat = Wave(t, 0.28f) * Math.Min(1, 2 * pose[Hop]);
                 pose[LeftArm] += 28 * beat;
                 pose[RightArm] += 28 * beat;
@@ -29,7 +29,7 @@ public static class Characters
         new("Clower")
         {
             Voice = 1.2f, Tempo = 0.9f, Swing = 1.2f, Softness = 0.8f, ArmsOut = 40,
-            Always = (pose, t) => pose[Lean] += 2.5f * Wave(t, 3.7f), // there is always a little wind
+            Always = (pose, t) => pose[Lean] += 2.5f * Wave(t, 3.7f), // sways in a light wind
             Habit = new("CaughtByTheWind", 2.4f, (pose, t) =>
             {
                 var gust = Hold(t, 0.1f, 0.6f, 1.3f, 1.7f);
@@ -45,11 +45,11 @@ public static class Characters
         new("Cube")
         {
             Voice = 0.78f, Tempo = 0.9f, Lightness = 0.75f, Softness = 0.55f, Swing = 1.3f, Looseness = 0.6f,
-            Always = (pose, _) => // tipped over, it stands on its edge, not in the floor
+            Always = (pose, _) => // lift it when it tilts, so that its edge doesn't sink into the floor
                 pose[Lift] += Math.Max(0, 0.9f * MathF.Sin(float.DegreesToRadians(Math.Abs(pose[Lean]))) - 0.2f * (1 - pose[Sit])),
             Habit = new("TippingOverItsEdge", 1.9f, (pose, t) =>
             {
-                // nearly over, and back with a thud
+                // almost tips over, then drops back
                 var tip = Hold(t, 0.15f, 0.75f, 1, 1.2f);
                 pose[Lean] = 20 * tip - 4 * Hold(t, 0, 0.12f, 0.15f, 0.3f) - 5 * Hold(t, 1.18f, 1.25f, 1.27f, 1.5f);
                 pose[RightFootUp] = 0.9f * tip;
@@ -61,7 +61,7 @@ public static class Characters
         new("Cucumber")
         {
             Voice = 0.7f, Tempo = 0.72f, Lightness = 0.85f, Swing = 1.15f, Drowsiness = 0.42f, Looseness = 1.3f,
-            Always = (pose, _) => pose[MouthClosed] = Math.Max(pose[MouthClosed], 1 - 2 * (pose[MouthRound] + pose[Hop])), // too much trouble to laugh for long
+            Always = (pose, _) => pose[MouthClosed] = Math.Max(pose[MouthClosed], 1 - 2 * (pose[MouthRound] + pose[Hop])), // keeps the mouth closed except in a yawn or a hop
             Habit = new("Yawning", 2.3f, (pose, t) =>
             {
                 var yawn = Hold(t, 0.2f, 0.8f, 1.5f, 1.9f);
@@ -133,7 +133,7 @@ public static class Characters
             Tempo = 1.1f, Lightness = 1.25f, Softness = 1.1f, ArmsOut = 30, HighestArm = 170,
             Habit = new("TappingItsFoot", 2.2f, (pose, t) =>
             {
-                // hears a tune that nobody else does
+                // taps its foot to an imagined tune
                 var part = Hold(t, 0, 0.3f, 1.8f, 2.2f);
                 var tap = Swell(t, 0.42f) * part;
                 pose[LeftFootForth] = 0.5f * part;
@@ -147,7 +147,7 @@ public static class Characters
         new("Plumbus")
         {
             Voice = 0.92f, Tempo = 0.95f, Softness = 1.3f, Lightness = 1.1f,
-            Always = (pose, t) => pose[Stretch] += 0.018f * Wave(t, 0.55f), // jelly is never quite still
+            Always = (pose, t) => pose[Stretch] += 0.018f * Wave(t, 0.55f), // a constant jelly wobble
             Habit = new("Wobbling", 2.1f, (pose, t) =>
             {
                 var wobble = Ramp(t, 0, 0.1f) * MathF.Exp(-1.9f * t) * (1 - Ramp(t, 1.6f, 2.1f));

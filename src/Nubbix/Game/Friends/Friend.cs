@@ -4,8 +4,8 @@ using Nubbix.Game.Friends.Layers;
 namespace Nubbix.Game.Friends;
 
 /// <summary>
-/// One of the ten friends, alive once its node is in a scene. The game sets triggers (<see cref="FriendTriggers"/>) and moves the
-/// node; the rest comes by itself.
+/// Loads and animates one of the ten friends. The game sets triggers (<see cref="FriendTriggers"/>) and moves the node; idling, blinking and secondary motion are
+/// automatic.
 /// </summary>
 public sealed class Friend(Character character) : Component
 {
@@ -17,7 +17,7 @@ public sealed class Friend(Character character) : Component
     private Puppet<Joint> _puppet = null!;
     private float _hummed;
 
-    /// <summary>By the name of its model, such as "Egg".</summary>
+    /// <summary>Creates a friend by the name of its model, such as "Egg".</summary>
     public Friend(string name) : this(Characters.Of(name))
     {
     }
@@ -25,10 +25,10 @@ public sealed class Friend(Character character) : Component
     public Character Character => character;
     public Animator<Joint> Animator => _puppet.Animator;
 
-    /// <summary>How many beats the music has had. Without it the friend hums to itself.</summary>
+    /// <summary>Returns the music's fractional beat count. If null, dances run at 110 beats per minute.</summary>
     public Func<float>? Music { get; set; }
 
-    /// <summary>Seconds that the movement it is in takes from beginning to end.</summary>
+    /// <summary>Duration of the current clip in seconds, at this character's tempo.</summary>
     public float Length => (Animator.Actions.Current ?? Feelings.Idle).Length / character.Tempo;
 
     protected override void OnWake()

@@ -3,13 +3,13 @@ using static Nubbix.Game.Friends.Joint;
 
 namespace Nubbix.Game.Friends;
 
-/// <summary>Which joint moves what on a friend's model, and how far. One wiring for all ten: what one of them lacks is passed over.</summary>
+/// <summary>Links the joints to the parts of a friend's model. All ten friends share this rig; parts that a model lacks are skipped.</summary>
 internal static class FriendRig
 {
-    /// <summary>A lid that has come all the way down.</summary>
+    /// <summary>Rotation of a fully closed eyelid, in degrees.</summary>
     private const float ShutLid = 134;
 
-    /// <summary>What lies on the body has no shadow of its own.</summary>
+    /// <summary>The face parts, which cast no shadow.</summary>
     private static readonly string[] Face = ["LeftEye", "RightEye", "Lids", "Mouth", "LeftBrow", "RightBrow"];
 
     public static Puppet<Joint> Hang(Model model, Animator<Joint> animator)
@@ -51,7 +51,7 @@ internal static class FriendRig
 
     private static readonly string[] Sides = ["Left", "Right"];
 
-    /// <summary>Feet slide and lift, legs turn about the hip and shorten, tentacles are all rubber.</summary>
+    /// <summary>Links one side's feet, legs or tentacles: feet slide and lift, legs rotate at the hip and shorten, tentacles bend and squash.</summary>
     private static void LinkFoot(Puppet<Joint> puppet, string side, int outward, float seat, Joint forth, Joint up, Joint toes)
     {
         puppet.Link(forth, side + "Foot", way: new(0, 0, 0.3f)).Link(up, side + "Foot", way: new(0, 0.3f, 0)).Link(toes, side + "Foot", turn: -Vector3.UnitX)
@@ -61,7 +61,7 @@ internal static class FriendRig
             .Link(Sit, side + "Tentacles", growth: new(0.2f, -0.4f, 0.2f));
     }
 
-    /// <summary>Straight down, however they are modelled, so that all friends' arms mean the same.</summary>
+    /// <summary>Rotates the arms to hang straight down, so that an arm angle means the same on every model.</summary>
     private static void HangArms(Node figure)
     {
         foreach (var side in Sides)
@@ -73,7 +73,7 @@ internal static class FriendRig
         }
     }
 
-    /// <summary>How far the body is from the floor, on which it sits while the feet stay there. Tentacles are sat on.</summary>
+    /// <summary>Returns how far the body drops when sitting, in model units. Tentacles halve it, because the body rests on them.</summary>
     private static float SeatHeight(Node figure)
     {
         var body = figure.Find("Body")!;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Friends;
 
-/// <summary>What the games call out to a friend, and what it then does.</summary>
+/// <summary>Maps the animator triggers that games set to a friend's clips.</summary>
 public static class FriendTriggers
 {
     public static IReadOnlyList<Transition> Transitions { get; } =
@@ -28,7 +28,7 @@ public static class FriendTriggers
         new("Collapse", "Collapsing"),
         new("SnakeDeath1", "Collapsing"),
 
-        // what a movement that has ended leads to
+        // clips that follow automatically when a clip ends
         new("CheeringInADance", "Dance"),
         new("Teetering", "Fall"),
         new("FallingAsleep", "Sleeping"),

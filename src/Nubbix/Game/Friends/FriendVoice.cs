@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Friends;
 
-/// <summary>Lets the friend beside it be heard. Games whose own sounds tell what happens leave it out.</summary>
+/// <summary>Plays sounds for the animation events of the Friend on the same node. Games with their own sounds omit it.</summary>
 public sealed class FriendVoice : Component
 {
     [Inject] private readonly Content _content = null!;

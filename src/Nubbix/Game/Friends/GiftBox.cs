@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Friends;
 
-/// <summary>A present in which a friend sleeps, until it is opened.</summary>
+/// <summary>An animated gift box with a sleeping friend inside.</summary>
 public sealed class GiftBox : Component
 {
     private enum Joint { Stretch, Shrink, Lean, LidUp, LidTurn }
@@ -12,7 +12,7 @@ public sealed class GiftBox : Component
     [
         new("Idle", 2.4f, (pose, t) =>
         {
-            // it breathes, and somebody turns over in it
+            // the box breathes, and rocks now and then
             pose[Joint.Stretch] = 0.05f * Wave(t, 2.4f);
             pose[Joint.LidUp] = 0.06f * Swell(t, 2.4f);
             pose[Joint.Lean] = 4 * Wave(t, 0.3f) * Hold(t, 1.6f, 1.8f, 2, 2.3f);
@@ -31,12 +31,12 @@ public sealed class GiftBox : Component
 
     private Puppet<Joint> _box = null!;
 
-    /// <summary>Seconds until nothing is left of it.</summary>
+    /// <summary>Duration of the opening animation in seconds, after which the box is gone.</summary>
     public static float CollapseTime { get; } = Clips[1].Length;
 
     public void Open() => _box.Animator.SetTrigger("Collapse");
 
-    /// <summary>Stands there closed, with the next friend in it.</summary>
+    /// <summary>Resets the box to its closed state.</summary>
     public void Close() => _box.Animator.SetTrigger("Idle");
 
     protected override void OnWake()

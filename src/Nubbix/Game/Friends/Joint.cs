@@ -1,24 +1,24 @@
 namespace Nubbix.Game.Friends;
 
 /// <summary>
-/// All ways in which a friend can be posed. Turns are degrees, ways are units (a friend is about 2.5 high), the rest goes
-/// from 0 to 1. Left is the friend's own left, which is right on the screen when it faces the player.
+/// The animation channels of a friend. Rotations are in degrees, offsets in model units (a friend is about 2.5 high), and the rest from 0 to 1. Left is the
+/// friend's own left, which is right on the screen when it faces the player.
 /// </summary>
 public enum Joint
 {
-    // the whole friend
+    // the whole figure
     Hop, Aside, Stretch, Shrink, Spin, Roll, Sit,
 
-    // the body over its feet: to the left, forward, up
+    // the body relative to the feet; positive is left, forward or up
     Lean, Bow, Twist, Sway, Lift,
 
-    // arms hang at 0, point aside at 90 and up at 180
+    // arms hang down at 0 degrees, point sideways at 90 and up at 180
     LeftArm, RightArm, LeftArmForth, RightArmForth,
 
-    // 1 is a long step forward, or a foot drawn up
+    // 1 is a long step forward, or a fully raised foot
     LeftFootForth, RightFootForth, LeftFootUp, RightFootUp, LeftToes, RightToes,
 
-    // the face; absent eyes follow nothing and don't blink
+    // the face; Absent turns off automatic glances and blinks
     Lids, Wide, LookLeft, LookUp, Absent, MouthClosed, MouthRound, Frown,
 
     // hat, leaf, quiff, petals or tail

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.Friends;
 
-/// <summary>Lets a character's moments be seen: hearts when it cheers, letters while it sleeps. They rise from this height.</summary>
+/// <summary>Spawns particles for a character's animation events, at the given height: hearts for "Cheer", letters for "Snore".</summary>
 public sealed class MomentEffects<T>(Puppet<T> character, float height) : Component where T : struct, Enum
 {
     private const float Life = 5;
@@ -23,7 +23,7 @@ public sealed class MomentEffects<T>(Puppet<T> character, float height) : Compon
     private void Show(Node effect, float size)
     {
         (effect.Position, effect.Scale) = (new Vector3(0, height, 0.3f), new Vector3(size));
-        // letters can be read by whoever sees the character's face
+        // face the same way as the character, so that the letters are readable from the front
         effect.Get<ParticleSystem>()!.Facing = float.RadiansToDegrees(MathF.Atan2(Node.Forward.X, Node.Forward.Z));
         Node.Add(effect);
         Waits.Forget(End(effect));

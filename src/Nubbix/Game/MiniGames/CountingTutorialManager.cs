@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>Ends the first play a breath after the player has done something so many times.</summary>
+/// <summary>Ends the first round half a second after the player has done an action a given number of times.</summary>
 public abstract class CountingTutorialManager(int count, MiniGameModalProcessor modals, Waits waits, TimeScale pace) : TutorialManagerBase(modals)
 {
     private const double Breath = 0.5;

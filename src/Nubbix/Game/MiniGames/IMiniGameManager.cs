@@ -1,33 +1,33 @@
 namespace Nubbix.Game.MiniGames;
 
 /// <summary>
-/// Leads one play through its phases: start, pause and resume, game over and respawn, then restart or quit. Every call
-/// returns at once, and one that doesn't fit the phase does nothing.
+/// Controls the phases of one mini game round: start, pause and resume, game over and respawn, then restart or quit. Every call returns at once, and a call that
+/// doesn't fit the current phase does nothing.
 /// </summary>
 public interface IMiniGameManager
 {
-    /// <summary>Nothing may move and no input counts.</summary>
+    /// <summary>True while nothing may move and input is ignored, including after a game over.</summary>
     bool IsPaused { get; }
 
-    /// <summary>The play is lost, and the player hasn't gone on yet.</summary>
+    /// <summary>True from a game over until the respawn has finished.</summary>
     bool IsOver { get; }
 
-    /// <summary>The player has chosen to go on with a lost play, which isn't running again yet.</summary>
+    /// <summary>True from the player's choice to continue a lost round until it runs again.</summary>
     bool IsRespawning { get; }
 
-    /// <summary>The play runs or is about to, with no pause, modal or result over it.</summary>
+    /// <summary>True if the round runs or is about to, with no pause, modal or result screen over it.</summary>
     bool CanBeInterrupted { get; }
 
-    /// <summary>Everybody has finished with the lost play: time to ask the player.</summary>
+    /// <summary>Raised when all game over handlers have finished.</summary>
     event Action? GameOverEvent;
 
     void StartGame();
 
-    /// <summary>The play rests until every reason is gone; without one it is the game's own.</summary>
+    /// <summary>Pauses the round until every reason has been resumed. Null stands for the game's own reason.</summary>
     void Pause(object? reason = null);
     void Resume(object? reason = null);
 
-    /// <summary>A play that rests is lost when it goes on.</summary>
+    /// <summary>Ends the round as lost. During a pause this takes effect on resume.</summary>
     void GameOver();
 
     void Respawn();

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>The experience of all plays since the player left home.</summary>
+/// <summary>Sums the experience of all rounds since the player left the home screen.</summary>
 public sealed class MiniGameExperienceAccumulator
 {
     public int TotalExperience { get; private set; }

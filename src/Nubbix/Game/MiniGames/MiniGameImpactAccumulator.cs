@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>What playing does to the pet, in percent. Without a maximum there is none.</summary>
+/// <summary>How playing changes the pet's properties, in percent. A null MaxImpact means no limit.</summary>
 public sealed record MiniGamePropertiesImpact(
     float ActivationEnergy, int PositiveActionsToActivate, int PositiveActionsToApplyImpact,
     IReadOnlyList<PropertyModificationData> Impact, IReadOnlyList<PropertyModificationData>? MaxImpact = null)
@@ -12,8 +12,8 @@ public sealed record MiniGamePropertiesImpact(
 }
 
 /// <summary>
-/// Counts what the player does well. Getting into a game costs the pet some energy; from then on it gets happier, up to a
-/// limit for each play, and feels it at home. It goes from play to play until then.
+/// Counts the player's successful actions. The first few cost the pet energy once; later ones accumulate property changes, up to a limit per round. The accumulator
+/// is passed from round to round and applied on returning home.
 /// </summary>
 public sealed class MiniGameImpactAccumulator(
     MiniGamePropertiesImpact impact, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IPropertiesService properties)
@@ -22,7 +22,7 @@ public sealed class MiniGameImpactAccumulator(
     private readonly Dictionary<PropertyType, float> _sessionImpact = [];
     private int _positiveActionsCount;
 
-    /// <summary>Of the plays that are over.</summary>
+    /// <summary>The property changes of all finished rounds.</summary>
     public IReadOnlyList<PropertyModificationData> TotalImpact => _totalImpact;
 
     public void StartNewSession() => CollectTotalImpact();

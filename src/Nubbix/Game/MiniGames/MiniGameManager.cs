@@ -115,7 +115,7 @@ public sealed class MiniGameManager(
         Follow();
     }
 
-    /// <summary>The way out outlives the scene, and is taken once.</summary>
+    /// <summary>Runs the exit coroutine at most once, on the root container because it outlives the scene.</summary>
     private void Leave(Func<Task> way)
     {
         if (_phase == Phase.Left)
@@ -124,7 +124,7 @@ public sealed class MiniGameManager(
         container.Root.Resolve<Waits>().Forget(way);
     }
 
-    /// <summary>Before the start time rests too, but nobody has to hear of it: there is nothing to interrupt yet.</summary>
+    /// <summary>Applies the pause state. Before the start, scene time is paused too, but handlers aren't notified.</summary>
     private void Follow()
     {
         var rests = _pauses.Count > 0 && _phase is Phase.Ready or Phase.Playing;
@@ -155,7 +155,7 @@ public sealed class MiniGameManager(
         Report("completed", ("score", progress.GetScore().ToString(CultureInfo.InvariantCulture)));
     }
 
-    /// <summary>All at once. Who fails can't hold the player.</summary>
+    /// <summary>Runs a phase on all its handlers concurrently. An exception is logged and doesn't block the others.</summary>
     private Task Call<T>(Func<T, Task> phase) => Task.WhenAll(_handlers.OfType<T>().ToArray().Select(async handler =>
     {
         try

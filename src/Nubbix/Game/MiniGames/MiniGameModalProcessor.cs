@@ -8,16 +8,16 @@ namespace Nubbix.Game.MiniGames;
 public interface IMiniGameModalProcessor
 {
     /// <summary>
-    /// Pauses the play and shows its result: at the end of a stage, after which the player can go on, or for good. An
-    /// advertisement comes before the screen, or when the player quits.
+    /// Pauses the round and shows its result, either after a stage (<paramref name="isContinue"/>) or as the end of the round. An interstitial is shown before the
+    /// screen or, with <paramref name="interOnQuit"/>, when the player quits.
     /// </summary>
     void TryRaiseRewardScreen(bool interOnQuit, bool isContinue);
 
-    /// <summary>A lost play may go on a few times.</summary>
+    /// <summary>Offers to continue a lost round, or shows the result when the respawn limit is reached.</summary>
     void TryRaiseRespawnModals();
 }
 
-/// <summary>Decides what the player sees when a play stops, and leads him on from there.</summary>
+/// <summary>Shows the continue modal and the result screen when a round stops, and acts on the player's choice.</summary>
 public sealed class MiniGameModalProcessor(
     MiniGameType type, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGameManager game, IMiniGameProgressManager progress, MiniGameRewards rewards,
     IMiniGamesService games, MiniGameConfigsSet configs, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, SignalBus signals, Waits waits, Header header, QuietMoment quiet,
@@ -29,7 +29,7 @@ public sealed class MiniGameModalProcessor(
     private bool _isRaised;
     private MinigameCompleteModal? _modal;
 
-    /// <summary>The first play ends with its lesson, or at the first stage if that comes earlier.</summary>
+    /// <summary>True if a tutorial ends this round. A stage's result then can't be continued either.</summary>
     public bool HasLesson { get; set; }
 
     public void Initialize()
@@ -63,7 +63,7 @@ public sealed class MiniGameModalProcessor(
 
     public void TryRaiseRewardScreen(bool interOnQuit, bool isContinue) => waits.Forget(async () =>
     {
-        // a lost play is answered first; the stage is still reached when it goes on. Leaving doesn't wait for a respawn.
+        // wait until the player has answered a game over; a stage's result also waits for the respawn, but quitting doesn't
         while (game.IsOver && (isContinue || !game.IsRespawning))
             await waits.NextFrame();
         await Raise(interOnQuit, isContinue && !HasLesson);
@@ -113,6 +113,6 @@ public sealed class MiniGameModalProcessor(
         game.Restart();
     }
 
-    /// <summary>The rewards may still be shown, and a new level after them.</summary>
+    /// <summary>Waits until the reward screens and a pending level-up have been closed.</summary>
     private Task NewsAreRead() => waits.Until(() => screens.Current is null or MiniGameRewardScreen && !header.ExperienceBar.IsLevelUpPending);
 }

@@ -3,24 +3,24 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>The score of one play.</summary>
+/// <summary>The score of one round.</summary>
 public interface IMiniGameProgressManager
 {
     int GetScore();
 
-    /// <summary>What the score is worth to the pet.</summary>
+    /// <summary>Returns the experience that the score is worth, up to the cap per round.</summary>
     int GetExp();
 
-    /// <summary>Returns the score that stands when everybody has heard of it.</summary>
+    /// <summary>Adds points. Returns the score after all listeners have run.</summary>
     int AddScore(int score);
     void SetScore(int score);
     Event<int> OnScoreChange { get; }
 }
 
-/// <summary>How much experience a point of a game brings.</summary>
+/// <summary>Experience per point of a mini game's score.</summary>
 public sealed record MiniGameScoreParameters(float ScoresToExperience);
 
-/// <summary>The key names the game's <see cref="MiniGameScoreParameters"/>.</summary>
+/// <summary>Keeps the score. <c>scoreKey</c> is the remote config key of the game's <see cref="MiniGameScoreParameters"/>.</summary>
 public sealed class MiniGameProgressManager(string scoreKey, IRemoteConfigService remoteConfig, IMiniGamesService games) : IMiniGameProgressManager
 {
     private readonly float _scoresToExperience = remoteConfig.GetValue(scoreKey).Parse<MiniGameScoreParameters>()?.ScoresToExperience ?? 0;

@@ -3,6 +3,6 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>What the result screen tells of a play. The experience is that of the score; the rewards are multiplied already.</summary>
+/// <summary>The data for a round's result screen. Experience is before the multiplier; the rewards are already multiplied.</summary>
 public sealed record MiniGameResult(
     MiniGameConfig Game, int Score, int BestScore, int Experience, int Multiplier, LevelRewards Rewards, bool CanContinue);

@@ -4,16 +4,16 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>What a score brings from this one on: one gift of each group.</summary>
+/// <summary>A reward tier: a score of at least MinScore gives one reward from each group.</summary>
 public sealed record MiniGameRewardConfigsByScore(int MinScore, IReadOnlyList<LevelRewardsConfig> Configs);
 
-/// <summary>Chooses the gifts for a play. The same tier isn't given twice in a row.</summary>
+/// <summary>Chooses the rewards for a round. The same tier isn't given twice in a row.</summary>
 public sealed class MiniGameRewards(IRemoteConfigService remoteConfig, [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, Random random, Log log)
 {
     private int _lastAchievedScore;
     private IReadOnlyList<LevelReward> _gifts = [];
 
-    /// <summary>The gifts of the highest tier reached, or else those of the stage before, and the experience.</summary>
+    /// <summary>Returns the rewards of the highest tier reached (or else the previous stage's rewards), plus the experience.</summary>
     public LevelRewards Choose(int score, int experience)
     {
         var tiers = remoteConfig.GetValue("miniGamesRewards").ParseList<MiniGameRewardConfigsByScore>();

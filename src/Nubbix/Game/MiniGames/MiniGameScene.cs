@@ -3,17 +3,19 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>What every mini game has: the phases of a play, score, rewards, pause and way out. The keys name what its points and good deeds are worth.</summary>
+/// <summary>
+/// Base scene of all mini games: phases, score, rewards, pause and exit. The arguments are the remote config keys of the score parameters and the property impact.
+/// </summary>
 public abstract class MiniGameScene(string scoreKey, string impactKey) : SceneTemplate
 {
-    /// <summary>Lies over the game, with score and close button. What else the game shows is added to it.</summary>
+    /// <summary>The UI over the game, with the score and the close button. A game adds its own UI to it.</summary>
     protected RectNode Overlay { get; } = MiniGameOverlay.Template();
 
     public sealed override void Build(Scene scene)
     {
         var container = scene.Container;
         container.Single<MiniGameProgressManager>(scoreKey);
-        // a play that follows another brings these along
+        // after a restart, the previous round has already bound these
         if (container.TryResolve<MiniGameImpactAccumulator>() is null)
             container.Single<MiniGameImpactAccumulator>(container.Resolve<IRemoteConfigService>().GetValue(impactKey).Parse<MiniGamePropertiesImpact>() ?? MiniGamePropertiesImpact.None);
         if (container.TryResolve<MiniGameExperienceAccumulator>() is null)

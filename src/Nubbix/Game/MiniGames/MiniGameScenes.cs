@@ -4,7 +4,7 @@ namespace Nubbix.Game.MiniGames;
 
 public static class MiniGameScenes
 {
-    /// <summary>Makes a game known to the player by its name, and to the frame by its scene.</summary>
+    /// <summary>Registers a mini game's display name and scene.</summary>
     public static void AddMiniGame(this Container container, MiniGameType type, string name, Func<MiniGameScene> scene)
     {
         container.AddTexts((new MiniGameConfig(type).GameNameLocalizationKey, name));

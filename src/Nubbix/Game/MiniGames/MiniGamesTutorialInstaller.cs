@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>Ends the very first play after a taste of it: the game's own manager counts, and calls ShowRewardScreen when it is enough.</summary>
+/// <summary>Ends the player's first round early. A game's subclass counts actions and calls ShowRewardScreen when there are enough.</summary>
 public abstract class TutorialManagerBase
 {
     private readonly MiniGameModalProcessor _modals;
@@ -15,7 +15,7 @@ public abstract class TutorialManagerBase
 
 public static class MiniGamesTutorialInstaller
 {
-    /// <summary>Until the player has been through a first play. The manager gets the number under the key as the int that its constructor asks for.</summary>
+    /// <summary>Binds the manager if the player hasn't finished a first round yet. Its constructor receives the remote config value of <paramref name="countKey"/>.</summary>
     public static void Install<T>(Container container, string countKey) where T : TutorialManagerBase
     {
         var count = (int)container.Resolve<IRemoteConfigService>().GetValue(countKey).LongValue;

@@ -5,7 +5,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>The pet looks on: it follows the player's hand, that far from the camera, and bounces for joy.</summary>
+/// <summary>The pet as a spectator. It looks at the pointer, at a given distance from the camera, and bounces when it cheers.</summary>
 public sealed class Onlooker : Component
 {
     private static readonly AnimationClip<Dial> Bounce = new("Bounce", 0.7f, (pose, t) =>
@@ -30,7 +30,7 @@ public sealed class Onlooker : Component
 
     private VivarokView View => Node.Get<VivarokView>()!;
 
-    /// <summary>In the clothes that it wears.</summary>
+    /// <summary>Creates the pet in its current outfit.</summary>
     public static Node Template(Content content, Camera camera, float gazeDistance)
     {
         var gaze = new Node("Gaze");

@@ -1,33 +1,33 @@
 namespace Nubbix.Game.MiniGames;
 
-// What an object of a game implements to take part in a phase of the play. The next phase may begin before the task ends,
-// except that nobody leaves, or is asked to go on, before all are done.
+// A game object implements these interfaces to be called in the phases of a round. The next phase may start before a handler's task ends, but the continue modal,
+// a restart and a quit wait for all handlers.
 
-/// <summary>The play begins.</summary>
+/// <summary>Called when the round starts.</summary>
 public interface IStartGameHandler { Task StartGame(); }
 
-/// <summary>The play rests. The scene's time stands still already.</summary>
+/// <summary>Called when the round is paused. Scene time has already stopped.</summary>
 public interface IPauseHandler { Task Pause(); }
 
-/// <summary>The play goes on after a pause.</summary>
+/// <summary>Called when the round resumes after a pause.</summary>
 public interface IResumeHandler { Task Resume(); }
 
-/// <summary>The play is lost.</summary>
+/// <summary>Called when the round is lost.</summary>
 public interface IGameOverHandler { Task GameOver(); }
 
-/// <summary>A lost play goes on.</summary>
+/// <summary>Called when a lost round continues.</summary>
 public interface IRespawnHandler { Task Respawn(); }
 
-/// <summary>The scene makes room for a new play.</summary>
+/// <summary>Called before the scene is replaced for a new round.</summary>
 public interface IRestartHandler { Task Restart(); }
 
-/// <summary>The player goes home.</summary>
+/// <summary>Called before the player returns to the home screen.</summary>
 public interface IQuitHandler { Task Quit(); }
 
-/// <summary>Calls those who take part in the phases, in the order in which they came.</summary>
+/// <summary>Calls the phase handlers in the order in which they were added.</summary>
 public interface IMiniGamesEventsProvider
 {
-    /// <summary>The handler hears of every phase whose interface it implements.</summary>
+    /// <summary>Adds a handler, which is called for every phase whose interface it implements.</summary>
     void AddHandler(object handler);
     void RemoveHandler(object handler);
 }

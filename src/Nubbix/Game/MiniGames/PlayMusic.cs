@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>A tune under a play, such as "sounds/music/plank". It rests with the play.</summary>
+/// <summary>Loops a mini game's background music, such as "sounds/music/plank". It pauses with the round.</summary>
 public sealed class PlayMusic(string sound, float volume = 0.185f) : Component, IStartGameHandler, IPauseHandler, IResumeHandler
 {
     private readonly AudioSource _music = new() { Sound = sound, Loop = true, Volume = volume, Bus = AudioMixer.Music, Priority = 0 };

@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.MiniGames;
 
-/// <summary>Many leave a game by closing the window. The best score counts all the same, and the pet keeps the joy that it has paid for.</summary>
+/// <summary>Saves the best score and applies the accumulated property changes when the window is closed during a round.</summary>
 public sealed class UnfinishedPlay(
     MiniGameType type, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact, IMiniGamesService games, ISavingService saving, SignalBus signals, Container container) : IInitializable
 {

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>A button of the egg room, which is there only while it has a meaning.</summary>
+/// <summary>Base of the egg room's buttons, which are visible only in the states where they apply.</summary>
 public abstract class BaseEggsRoomButton : DataBindingView
 {
     private const float AnimationTime = 0.3f;
@@ -15,7 +15,7 @@ public abstract class BaseEggsRoomButton : DataBindingView
 
     [Inject] protected EggsRoomStateMachine RoomStateMachine { get; private init; } = null!;
 
-    /// <summary>Its one egg is all that the player should see then.</summary>
+    /// <summary>True on the tutorial visit, when most buttons stay hidden.</summary>
     protected bool IsFirstVisit { get; private set; }
 
     protected virtual bool IsValidState => RoomStateMachine.CurrentState is TakeEggState && !IsFirstVisit;
@@ -26,7 +26,7 @@ public abstract class BaseEggsRoomButton : DataBindingView
         return new RectNode(GetType().Name, this, face).Stretch();
     }
 
-    /// <summary>Some faces know by themselves what a press means.</summary>
+    /// <summary>Handles a click. Not needed if the button's node has its own click handler.</summary>
     protected virtual void HandlePress() { }
 
     protected override void OnWake()

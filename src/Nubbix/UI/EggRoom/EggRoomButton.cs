@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.EggsRoom;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Lets the button beside it lead to the egg room.</summary>
+/// <summary>Opens the egg room when the Button on the same node is clicked.</summary>
 public sealed class EggRoomButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;

@@ -4,7 +4,7 @@ using Nubbix.UI.Tabs;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>What lies over the egg room.</summary>
+/// <summary>Builds the canvas with the egg room's buttons.</summary>
 public static class EggRoomButtons
 {
     public static RectNode Template() => new("Egg room", new Canvas { Order = CanvasOrder.Buttons },

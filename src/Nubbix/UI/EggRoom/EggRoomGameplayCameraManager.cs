@@ -4,7 +4,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>The egg room isn't drawn while a screen hides all of it.</summary>
+/// <summary>Disables the egg room's camera while a screen covers it completely.</summary>
 public sealed class EggRoomGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<EggRoomScreen>(offers)
 {

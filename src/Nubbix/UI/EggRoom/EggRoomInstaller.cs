@@ -16,7 +16,7 @@ public static class EggRoomInstaller
         container.AddTexts(("home/eggs", "Eggs"), ("eggs/open-all", "Open all"), ("eggs/skip", "Skip"), ("eggs/more", "One more"));
     }
 
-    /// <summary>Another way through the chocolate of the egg that is being opened.</summary>
+    /// <summary>Debug helper: switches the current chocolate step to the manual hammer.</summary>
     private static void TakeHammer(Scenes scenes)
     {
         if (scenes.Find(EggsRoomScene.Name)?.Container.Resolve<EggsRoomStateMachine>() is { CurrentState: ChocolateWrapperState } opening)

@@ -4,7 +4,7 @@ using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Where the player opens his eggs. Its buttons lie in the scene, for they depend on what happens there.</summary>
+/// <summary>The egg room's screen. Its buttons belong to the scene, because they depend on the scene's state machine.</summary>
 public sealed class EggRoomScreen : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;

@@ -5,7 +5,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>The eggs' entry of the panel beside the pet, with how many there are.</summary>
+/// <summary>The side panel's button for the egg room, with the number of eggs.</summary>
 public sealed class EggRoomSideButton(Counter counter) : DataBindingView
 {
     [Inject] private readonly ILootBoxService _lootBoxes = null!;

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Leads home, but not away from an egg that is half open.</summary>
+/// <summary>Returns to the home screen. Hidden while an egg is being opened.</summary>
 public sealed class EggsCloseButton : BaseEggsRoomButton
 {
     [Inject] private readonly ITutorialService _tutorialService = null!;
@@ -13,7 +13,7 @@ public sealed class EggsCloseButton : BaseEggsRoomButton
 
     protected override void HandlePress() => Command.Launch<ApplyMainGameState>(Container);
 
-    /// <summary>The first visit ends by itself when its egg has been opened.</summary>
+    /// <summary>Also ends the first visit automatically once its egg has been opened.</summary>
     protected override void UpdateVisibility(bool isVisible)
     {
         base.UpdateVisibility(isVisible);

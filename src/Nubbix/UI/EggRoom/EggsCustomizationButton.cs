@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Leads to the wardrobe, and says when something new hangs there.</summary>
+/// <summary>Opens the wardrobe, and shows a badge when it has new items.</summary>
 public sealed class EggsCustomizationButton : BaseEggsRoomButton
 {
     private readonly RectNode _badge = Badge.Template(new Vector2(44, 44));

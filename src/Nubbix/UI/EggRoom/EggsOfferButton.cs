@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>One more egg, and another one. Then it says when there will be more.</summary>
+/// <summary>Offers a random egg for a video. When none is left, it shows the cooldown.</summary>
 public sealed class EggsOfferButton : BaseEggsRoomButton
 {
     private readonly Button _button = new();

@@ -6,7 +6,7 @@ using Nubbix.Game.Services.Monetization;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Opens all eggs at once, and shows everything that was in them together.</summary>
+/// <summary>Opens all eggs at once and shows their rewards together.</summary>
 public sealed class EggsOpenAllButton : BaseEggsRoomButton
 {
     [Inject] private readonly IAdsMonetizationService _adsMonetizationService = null!;
@@ -32,7 +32,7 @@ public sealed class EggsOpenAllButton : BaseEggsRoomButton
     {
         if (_adsMonetizationService.IsAdsEnabled && !await _adsMonetizationService.TryShowRewarded(RewardableVideoPlacements.EGG_OPEN_ALL))
             return;
-        // meanwhile the player may have begun with one of them
+        // the player may have started opening an egg during the video
         if (RoomStateMachine.CurrentState is not TakeEggState)
             return;
         try

@@ -3,7 +3,7 @@ using Nubbix.UI.Shop;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Leads to the shop's egg, and pulses while there is none here.</summary>
+/// <summary>Opens the shop's egg section. It pulses while the player has no eggs.</summary>
 public sealed class EggsShopButton : BaseEggsRoomButton
 {
     private const float PulseTime = 0.3f;

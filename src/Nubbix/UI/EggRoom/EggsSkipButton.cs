@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.EggRoom;
 
-/// <summary>Leads straight to what is in the egg.</summary>
+/// <summary>Skips the remaining steps of opening an egg and gives its rewards.</summary>
 public sealed class EggsSkipButton : BaseEggsRoomButton
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;

@@ -5,7 +5,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>The food screen's way to the garden. It comes when the player knows the grill and the garden is open.</summary>
+/// <summary>The food screen's garden button. Visible once the grill lesson and the first lessons are done and the garden is unlocked.</summary>
 public sealed class GardenButton : Component
 {
     [Inject] private readonly GardenLoader _loader = null!;
@@ -27,7 +27,7 @@ public sealed class GardenButton : Component
         Node.IsActive = _tutorial.IsStepCompleted(TutorialStep.FridgeOpening) && _tutorial.IsGameFlowTutorialCompleted() && GardenAvailabilityChecker.IsOpen(_experience);
 }
 
-/// <summary>Reports a press of the food screen's garden button, and sets out for the garden.</summary>
+/// <summary>Sends the analytics event for the food screen's garden button and opens the garden.</summary>
 public sealed class GardenLoader(IAnalyticsService analytics, Container container)
 {
     public void Load()

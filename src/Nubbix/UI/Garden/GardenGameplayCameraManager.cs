@@ -3,7 +3,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>The garden isn't drawn while a screen hides all of it.</summary>
+/// <summary>Disables the garden's camera while a screen covers it completely.</summary>
 public sealed class GardenGameplayCameraManager(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator, [Inject(NavigatorId.RootOffers)] StackNavigator offers, Camera camera) : ScreenGameplayCameraManagerBase<GardenScreen>(offers)
 {

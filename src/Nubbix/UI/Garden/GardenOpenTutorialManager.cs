@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>Shows the way to the garden, as soon as there is one.</summary>
+/// <summary>Points the tutorial hand at the garden button once it is available.</summary>
 public sealed class GardenOpenTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial) : ButtonLesson(hand, button, tutorial, TutorialStep.GardenOpening)
 {
     protected override bool IsTime => Tutorial.IsStepCompleted(TutorialStep.FridgeOpening);

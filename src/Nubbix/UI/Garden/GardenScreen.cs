@@ -6,7 +6,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>The garden has the whole screen to itself, below the header.</summary>
+/// <summary>The garden's screen, which adds only the header with its close button to the scene.</summary>
 public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly IAnalyticsService _analyticsService = null!;
@@ -26,7 +26,7 @@ public sealed class GardenScreen : FadingStackScreen, IHeaderSetupProvider
     protected override void OnStart()
     {
         _analyticsService.TrackEvent("garden", "open");
-        // whichever way the player came
+        // completed on any visit, not only through the hinted button
         _tutorialService.SetStepCompleted(TutorialStep.GardenOpening);
     }
 

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>Points at the way home once the player has worked in the garden for a while.</summary>
+/// <summary>Points the tutorial hand at the close button after a set number of garden actions.</summary>
 public sealed class GardenScreenTutorialManager(HelpingHand hand, GardenGamePlayManager garden, Header header, IRemoteConfigService remoteConfig) : IInitializable
 {
     /// <summary>The header covers the hand, so it points at the button's lower edge.</summary>

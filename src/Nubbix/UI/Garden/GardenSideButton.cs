@@ -5,7 +5,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Garden;
 
-/// <summary>The way from the pet to the garden, from the level on that opens it.</summary>
+/// <summary>The side panel's button for the garden, visible from the level that unlocks it.</summary>
 public sealed class GardenSideButton : Component
 {
     [Inject] private readonly IExperienceService _experience = null!;

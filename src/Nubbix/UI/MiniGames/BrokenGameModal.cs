@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Tells why the player is home again.</summary>
+/// <summary>Tells the player that a mini game failed to load.</summary>
 public sealed class BrokenGameModal : DefaultModal
 {
     public static RectNode Template() =>

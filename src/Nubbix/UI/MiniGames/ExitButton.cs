@@ -3,7 +3,7 @@ using Nubbix.Services.AppState;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Pauses the play and asks whether to leave it. So does a look at another window.</summary>
+/// <summary>Pauses the round and asks whether to quit, on a click or when the window loses the focus.</summary>
 public sealed class ExitButton : Component
 {
     [Inject] private readonly IMiniGameManager _game = null!;
@@ -17,7 +17,7 @@ public sealed class ExitButton : Component
 
     protected override void OnDestroy() => _ = _modals.CreateCloseRequest(_modal);
 
-    /// <summary>Polled, because the focus may have gone before the play began or went on.</summary>
+    /// <summary>Polls the focus, because it may have been lost before the round started or resumed.</summary>
     protected override void OnUpdate()
     {
         if (!_app.HasFocus)
@@ -34,7 +34,7 @@ public sealed class ExitButton : Component
         _modal.OnQuit.AddListener(Leave);
     }
 
-    /// <summary>The result takes over the pause. If a stage's result is up already, the play can still go on from it.</summary>
+    /// <summary>Shows the result screen, which takes over the pause. If a stage's result is already shown, the round can still continue from it.</summary>
     private void Leave()
     {
         _results.TryRaiseRewardScreen(interOnQuit: false, isContinue: false);

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Lies over every mini game: the score and the way out. A screen that covers the play, such as a new level, pauses it and brings the header.</summary>
+/// <summary>The score and exit button over every mini game. A screen that covers the game, such as a level-up, pauses it and shows the header.</summary>
 public sealed class MiniGameOverlay : DataBindingView
 {
     private const float ScoreSize = 104, CountTime = 0.3f;
@@ -31,7 +31,7 @@ public sealed class MiniGameOverlay : DataBindingView
     {
         BindData(_progress.GetScore, CountTo);
         BindData(() => _screens.Current is null, ShowAlone);
-        // screens leave nothing of the play to be seen, once they have come all the way
+        // a screen covers the whole game once it has fully appeared, so the cameras can be disabled
         BindData(() => _screens.Current is { HasAppeared: true }, Rest);
     }
 

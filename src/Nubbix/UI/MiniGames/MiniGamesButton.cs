@@ -4,7 +4,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The mood screen's way to the games.</summary>
+/// <summary>The mood screen's button that opens the list of games.</summary>
 public sealed class MiniGamesButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;

@@ -8,7 +8,7 @@ using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Every mini game, and the screens around them.</summary>
+/// <summary>Registers all mini games and their shared screens and texts.</summary>
 public static class MiniGamesInstaller
 {
     public static void Install(Container container)

@@ -3,7 +3,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The way from the pet to the games, as soon as there is one to play.</summary>
+/// <summary>The side panel's button for the list of games, visible once a game is unlocked.</summary>
 public sealed class MiniGamesSideButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
@@ -20,7 +20,7 @@ public sealed class MiniGamesSideButton : Component
         Refresh();
     }
 
-    /// <summary>The first game may come with a new level.</summary>
+    /// <summary>Updates the visibility, because a level-up may unlock the first game.</summary>
     private void Refresh() => Node.IsActive = _games.ActiveGames.Count > 0;
 
     private void HandlePress()

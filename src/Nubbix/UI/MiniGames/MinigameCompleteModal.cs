@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Offers to go on with a lost play, for a few seconds.</summary>
+/// <summary>Offers to continue a lost round for a video, with a countdown of a few seconds.</summary>
 public sealed class MinigameCompleteModal : DefaultModal
 {
     private readonly InvokableEvent _onContinue = new();
@@ -46,7 +46,7 @@ public sealed class MinigameCompleteModal : DefaultModal
         WatchAdsButton.Clicked += () => Waits.Forget(Watch);
     }
 
-    /// <summary>Time runs only while the player can see it.</summary>
+    /// <summary>Runs the countdown only while the player can see it.</summary>
     protected override void OnUpdate()
     {
         if (_isAnswered || _isWatching || !_app.HasFocus || _alerts.Current is not null)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>How far the next level of a play is, with two stars on the way. At the last level, if there is one, it stays full.</summary>
+/// <summary>Shows the progress towards a round's next level, with stars at 30% and 60%. It stays full at MaxLevel, if that is set.</summary>
 public sealed class MinigameProgressBar : Component
 {
     private static readonly Vector2 Size = new(330, 44);
@@ -24,10 +24,10 @@ public sealed class MinigameProgressBar : Component
 
     public int? MaxLevel { get; init; }
 
-    /// <summary>False when a star lights up, true when a level is complete.</summary>
+    /// <summary>Raised with false when a star lights up, and with true when a level is complete.</summary>
     public Event<bool> OnActiveStar => _onActiveStar;
 
-    /// <summary>Below the score, in a game's overlay.</summary>
+    /// <summary>Builds the bar, positioned below the score in a game's overlay.</summary>
     public static RectNode Template(int levelSize = 1, int? maxLevel = null, Color? color = null) =>
         new MinigameProgressBar { _levelSize = levelSize, MaxLevel = maxLevel }.Build(color ?? Look.Mood);
 
@@ -58,7 +58,7 @@ public sealed class MinigameProgressBar : Component
             Show();
     }
 
-    /// <summary>Steps to a level. Who has made so many already begins anew.</summary>
+    /// <summary>Sets the number of steps per level. Progress resets if it has already reached that number.</summary>
     public void SetSize(int size)
     {
         _levelSize = size;

@@ -5,7 +5,7 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>Turns the music of a game on and off.</summary>
 public static class MusicSwitch
 {
-    /// <summary>The place counts from the screen's upper corner, the right one if it lies to the left of it.</summary>
+    /// <summary>Builds the toggle. The position is relative to the screen's top left corner, or to the top right if x is negative.</summary>
     public static RectNode Template(Content content, bool isOn, Action<bool> change, Vector2 place)
     {
         var button = RoundButton.Template("Music", isOn ? "music-on" : "music-off");

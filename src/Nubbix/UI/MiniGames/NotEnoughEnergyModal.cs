@@ -6,7 +6,7 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The pet is too tired to play, unless the player does something for it.</summary>
+/// <summary>Shown when the pet is too tired to play. It offers a video to play anyway, or an energy offer.</summary>
 public sealed class NotEnoughEnergyModal : DefaultModal
 {
     private readonly InvokableEvent _onContinue = new();
@@ -23,7 +23,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
 
     public Event OnContinue => _onContinue;
 
-    /// <summary>He has seen the ways to energy, and would rather let the pet rest.</summary>
+    /// <summary>Raised when the player closes the energy offer without taking it.</summary>
     public Event OnGoHome => _onGoHome;
 
     public static RectNode Template()
@@ -57,7 +57,7 @@ public sealed class NotEnoughEnergyModal : DefaultModal
         _onContinue.Invoke();
     }
 
-    /// <summary>The offer takes this modal's place.</summary>
+    /// <summary>Closes this modal and shows the energy offer.</summary>
     private async Task GetEnergy()
     {
         if (!IsOpen)

@@ -7,7 +7,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>What the plank game adds to the screen: praise for each plank, the way to the next friend, and a switch for the sound.</summary>
+/// <summary>The plank game's UI: praise and points for each plank, the progress towards the next friend, and a sound switch.</summary>
 public sealed class PlankUI : Component, IStartGameHandler
 {
     private static readonly Dictionary<BubbleText, (string Key, Color Color, Color Outline, PlankMusicType Sound)> Praises = new()
@@ -54,7 +54,7 @@ public sealed class PlankUI : Component, IStartGameHandler
         return Task.CompletedTask;
     }
 
-    /// <summary>The points appear beside the place on the screen where they were earned.</summary>
+    /// <summary>Updates the progress bar, and shows the praise and the points beside the given screen position.</summary>
     public void UpdateAfterPlank(int deltaScore, BubbleText praise, Vector2 place)
     {
         if (++_landed == FirstSize + 1)
@@ -72,7 +72,7 @@ public sealed class PlankUI : Component, IStartGameHandler
         _audioManager.TryPlay(sound);
     }
 
-    /// <summary>Shows the rulers, of which each landed plank uses one.</summary>
+    /// <summary>Shows the row of rulers. Each landed plank uses up one.</summary>
     public void ActivateRulerComponent() => _rulerComponent.Node.IsActive = true;
     public void DeactivateRulerComponent() => _rulerComponent.Node.IsActive = false;
 

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Offers a few games at once, the promoted one always among them, and the way to all others.</summary>
+/// <summary>Offers two games, always including the promoted one, and a button for the full list.</summary>
 public sealed class PlayMiniGameModal : DefaultModal
 {
     private const int Placements = 2;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Asks whether to leave a play.</summary>
+/// <summary>Asks whether to quit the round.</summary>
 public sealed class QuitModal : DefaultModal
 {
     private readonly InvokableEvent _onClose = new();

@@ -4,7 +4,7 @@ namespace Nubbix.UI.MiniGames;
 
 public enum SnakeHint { TapToStart, CollectTheBox, TapToTurn }
 
-/// <summary>Says what to do, below the friends.</summary>
+/// <summary>Shows the snake game's hint text at the bottom of the screen.</summary>
 public sealed class SnakeUI : Component
 {
     private static readonly Dictionary<SnakeHint, string> Texts = new()

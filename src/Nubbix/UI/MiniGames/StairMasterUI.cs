@@ -4,7 +4,7 @@ using Nubbix.Game.MiniGames.StairMaster;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Tells that the stairs wait for the player, and lets points rise from where they were earned.</summary>
+/// <summary>The stair game's UI: the "Tap to start" text and the floating points.</summary>
 public sealed class StairMasterUI : DataBindingView
 {
     private const float RiseTime = 0.8f;

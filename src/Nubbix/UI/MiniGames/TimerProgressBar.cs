@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.BubbleSmile;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>How much time is left, in seconds and as a bar, which turns red for its last third.</summary>
+/// <summary>Shows the remaining time in seconds and as a bar, which turns red in the last third.</summary>
 public sealed class TimerProgressBar : Component
 {
     private const float MIN_PROGRESS_WIDTH = 22, MAX_PROGRESS_WIDTH = 172, Height = 34;
@@ -14,7 +14,7 @@ public sealed class TimerProgressBar : Component
     private readonly Image _progress = new() { Color = Look.Energy, Radius = Height / 2 };
     private readonly TimerDisplayer _timerDisplayer = new();
 
-    /// <summary>In the upper left corner.</summary>
+    /// <summary>Builds the bar in the screen's top left corner.</summary>
     public static RectNode Template()
     {
         var bar = new TimerProgressBar();

@@ -4,10 +4,10 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
 
 namespace Nubbix.Game.Friends.Clips;
 
-/// <summary>What follows the music, or any other beat, and not the clock: whoever joins in is in step at once, at any tempo.</summary>
+/// <summary>Clips driven by a beat count instead of time, so that a friend is in sync at once and at any tempo.</summary>
 public static class Dances
 {
-    /// <param name="beat">How many beats the music has had, with fractions.</param>
+    /// <param name="beat">Returns the fractional number of beats so far.</param>
     public static IReadOnlyList<Movement> To(Func<float> beat) =>
     [
         new("Dance", 1, (pose, _) => Swinging(pose, beat() % 8)) { Loops = true, FadeIn = 0.3f },
@@ -15,7 +15,7 @@ public static class Dances
         new("Leap", 1, (pose, _) => Leaping(pose, beat() % 1)) { Loops = true, FadeIn = 0.05f },
     ];
 
-    /// <summary>From side to side with the arms like wipers, the hips first; the last two of eight beats are a turn.</summary>
+    /// <summary>Sways from side to side with waving arms, hips first. The last two of eight beats are a spin.</summary>
     private static void Swinging(Pose<Joint> pose, float beat)
     {
         var turn = Hold(beat, 5.5f, 6, 7.4f, 8);
@@ -35,7 +35,7 @@ public static class Dances
         pose[Hop] = 0.3f * Arc(beat, 6, 1) + 0.2f * Arc(beat, 7, 0.6f);
     }
 
-    /// <summary>A fist up for every beat, right, left, right, and a star in the air.</summary>
+    /// <summary>Raises a fist on each beat (right, left, right), then does a star jump.</summary>
     private static void Jumping(Pose<Joint> pose, float beat)
     {
         var star = Hold(beat, 2.95f, 3.3f, 3.65f, 4);
@@ -55,7 +55,7 @@ public static class Dances
         pose[LeftToes] = pose[RightToes] = -25 * star;
     }
 
-    /// <summary>A hop for every beat, from floor to floor. The game sets how high it goes.</summary>
+    /// <summary>One hop per beat, from take-off to landing. The game sets the height.</summary>
     private static void Leaping(Pose<Joint> pose, float beat)
     {
         var (ground, tuck) = (1 - Hold(beat, 0, 0.1f, 0.94f, 1), Hold(beat, 0.3f, 0.46f, 0.54f, 0.72f));

@@ -4,10 +4,10 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
 
 namespace Nubbix.Game.Friends.Clips;
 
-/// <summary>What happens to a friend, and how it takes it.</summary>
+/// <summary>Clips for a friend's reactions: idling, cheering, fright, sleep, collapse and appearing.</summary>
 public static class Feelings
 {
-    /// <summary>While nothing else happens. Breath goes through body and arms one after the other.</summary>
+    /// <summary>The idle clip: breathing, with the arms lagging behind the body.</summary>
     public static Movement Idle { get; } = new("Idle", 4.4f, (pose, t) =>
     {
         pose[Stretch] = 0.022f * Wave(t, 2.2f);
@@ -39,7 +39,7 @@ public static class Feelings
 
         new("Startled", 1.7f, (pose, t) =>
         {
-            // a blink to make sure, and up it goes
+            // blinks and crouches, then jumps in fright
             var (start, shock) = (Hold(t, 0, 0.1f, 0.13f, 0.2f), Hold(t, 0.14f, 0.24f, 1.2f, 1.65f));
             pose[Stretch] = -0.18f * start + 0.2f * Hold(t, 0.14f, 0.24f, 0.28f, 0.5f);
             pose[Hop] = 0.5f * Arc(t, 0.17f, 0.34f);
@@ -56,7 +56,7 @@ public static class Feelings
 
         new("FallingAsleep", 2, (pose, t) =>
         {
-            // it nods, starts up once more, and gives in
+            // nods off, wakes briefly, then falls asleep
             var nod = Hold(t, 0.1f, 0.7f, 0.74f, 0.9f);
             pose[Lids] = 0.75f * nod + 0.3f * Hold(t, 0.8f, 0.95f, 1.1f, 1.4f);
             pose[Bow] = 10 * nod;
@@ -75,7 +75,7 @@ public static class Feelings
             pose[MouthRound] = 0.6f * stretch;
         }) { FadeIn = 0.1f },
 
-        // The ground ends under its feet: round go the arms, and the eyes look down before the body goes.
+        // at an edge: the arms windmill and the eyes look down before the fall
         new("Teetering", 1.15f, (pose, t) =>
         {
             var part = Hold(t, 0, 0.15f, 1, 1.3f);
@@ -93,7 +93,7 @@ public static class Feelings
 
         new("Collapsing", 1.7f, (pose, t) =>
         {
-            // it staggers, the legs give way, and the rest comes down after them
+            // staggers, then drops into a sitting pose
             var stagger = Hold(t, 0, 0.15f, 0.6f, 0.8f);
             pose[Lean] = 15 * Wave(t, 0.62f) * stagger;
             pose[Sway] = 0.14f * Wave(t, 0.62f, -0.08f) * stagger;
@@ -108,7 +108,7 @@ public static class Feelings
         }) { FadeIn = 0.08f, Events = [(0.94f, "Land")] },
         new("Beaten", 2.4f, (pose, t) => Beaten(pose, t, 1, 1)) { Loops = true, FadeIn = 0.2f },
 
-        // Out of nothing, like a cork
+        // pops up from scale 0
         new("Appearing", 1, (pose, t) =>
         {
             pose[Shrink] = 1 - Ramp(t, 0, 0.2f);
@@ -134,7 +134,7 @@ public static class Feelings
         pose[TopForth] = 8 * depth * (1 - breath);
     }
 
-    /// <summary>On its bottom, arms and corners of the mouth hanging; the eyes go round once more.</summary>
+    /// <summary>Defeated pose: sitting, with drooping arms, a frown and circling eyes.</summary>
     private static void Beaten(Pose<Joint> pose, float t, float down, float given)
     {
         pose[Sit] = down;

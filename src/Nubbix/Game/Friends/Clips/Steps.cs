@@ -4,7 +4,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Friends.Joint>;
 
 namespace Nubbix.Game.Friends.Clips;
 
-/// <summary>Getting from one place to another. The game moves the friend along; only Jump goes up by itself.</summary>
+/// <summary>Locomotion clips. They play in place and the game moves the node; only the jump adds its own height.</summary>
 public static class Steps
 {
     private const float Walk = 0.84f, Run = 0.46f;
@@ -13,7 +13,7 @@ public static class Steps
     [
         new("Walk", Walk, (pose, t) =>
         {
-            // it waddles: the weight goes over the foot that stands
+            // a waddle: the weight shifts over the standing foot
             Feet(pose, t / Walk, 0.95f, 0.95f);
             var (over, step) = (Wave(t, Walk), Swell(t, Walk / 2));
             pose[Lean] = 9 * over;
@@ -41,7 +41,7 @@ public static class Steps
             pose[RightArmForth] = 75 * Wave(t, Run, 0.2f);
         }) { Loops = true, FadeIn = 0.15f, Events = [(0.01f, "Step"), (Run / 2, "Step")] },
 
-        // the body wants to go on when the feet have stopped
+        // follow-through: the body swings on after the feet stop
         new("Halting", 0.55f, (pose, t) =>
         {
             var late = MathF.Exp(-5 * t) * Wave(t, 0.5f);
@@ -76,7 +76,7 @@ public static class Steps
 
         new("Fall", 0.64f, (pose, t) =>
         {
-            // it tries to fly
+            // flaps its arms while falling
             pose[Wide] = 1;
             pose[MouthRound] = 1;
             pose[Absent] = 0.5f;
@@ -90,7 +90,7 @@ public static class Steps
         }) { Loops = true, FadeIn = 0.15f },
     ];
 
-    /// <summary>Both feet through one round: on the ground from front to back, through the air to the front.</summary>
+    /// <summary>Poses both feet for a walk cycle, where <paramref name="round"/> counts cycles: backwards on the ground, forwards in the air.</summary>
     private static void Feet(Pose<Joint> pose, float round, float length, float height)
     {
         pose[LeftFootForth] = length * Wave(round, 1, 0.25f);
@@ -101,7 +101,7 @@ public static class Steps
         pose[RightToes] = -26 * Wave(round, 1, 0.15f);
     }
 
-    /// <summary>Down into the knees, a little too far up, and still.</summary>
+    /// <summary>Adds a landing squash with a small rebound. <paramref name="since"/> is the time since landing, in seconds.</summary>
     internal static void Settle(Pose<Joint> pose, float since, float weight)
     {
         if (since < 0)

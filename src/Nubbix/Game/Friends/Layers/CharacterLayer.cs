@@ -2,7 +2,7 @@ using static Nubbix.Game.Friends.Joint;
 
 namespace Nubbix.Game.Friends.Layers;
 
-/// <summary>Colours whatever a friend does with its character, and lets it follow its habit while nothing happens.</summary>
+/// <summary>Scales the pose by the character's parameters, and plays its habit clip now and then while it is idle.</summary>
 public sealed class CharacterLayer(Character character, Random random) : IAnimationLayer<Joint>
 {
     private readonly ClipLayer<Joint> _habits = new(character.Habit) { IsAdditive = true };
@@ -36,7 +36,7 @@ public sealed class CharacterLayer(Character character, Random random) : IAnimat
         pose[Lids] = Math.Clamp(pose[Lids], 0, 1);
     }
 
-    /// <summary>About its middle and not about its feet.</summary>
+    /// <summary>Offsets a somersault so that it pivots around the body's centre instead of the feet.</summary>
     private void RollOver(Pose<Joint> pose)
     {
         const float middle = 1.2f;
@@ -47,7 +47,7 @@ public sealed class CharacterLayer(Character character, Random random) : IAnimat
         pose[Hop] += middle * (1 - up);
     }
 
-    /// <summary>Arms that stand off do so most when they hang.</summary>
+    /// <summary>Remaps an arm angle in degrees: ArmsOut fades out towards 90, and 180 becomes HighestArm.</summary>
     private float Arm(float angle) =>
         angle < 90 ? angle + character.ArmsOut * (1 - angle / 90) : 90 + (angle - 90) * (character.HighestArm - 90) / 90;
 }

@@ -3,13 +3,13 @@ using static Nubbix.Game.Friends.Joint;
 
 namespace Nubbix.Game.Friends.Layers;
 
-/// <summary>What is only loosely fixed comes after the body and swings on when it has stopped: hat, leaf, quiff, petals, tail, and the arms a little.</summary>
+/// <summary>Adds spring-driven secondary motion to the hat, leaf, quiff, petals or tail, and a little to the arms.</summary>
 public sealed class LooseLayer(float looseness) : IAnimationLayer<Joint>
 {
-    /// <summary>Pull and friction of the spring: two and a half swings a second, gone after one.</summary>
+    /// <summary>Spring stiffness and damping: about 2.5 Hz, settling within a second.</summary>
     private const float Pull = 240, Friction = 9;
 
-    /// <summary>Springs explode at long steps.</summary>
+    /// <summary>Maximum integration step in seconds. Longer steps make the spring unstable.</summary>
     private const float LongestStep = 1 / 60f;
 
     private Vector3? _place;
@@ -17,7 +17,7 @@ public sealed class LooseLayer(float looseness) : IAnimationLayer<Joint>
 
     public void Apply(Pose<Joint> pose, Animator<Joint> animator, float delta)
     {
-        // where the head is: degrees aside and forward, and its height
+        // the spring's target: the head's sideways and forward tilt in degrees, and its height
         var head = new Vector3(pose[Lean] + 60 * pose[Sway], pose[Bow], pose[Hop] + 2.4f * pose[Stretch]);
         var place = _place ?? head;
         for (var left = delta; left > 0; left -= LongestStep)

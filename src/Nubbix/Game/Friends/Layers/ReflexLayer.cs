@@ -4,7 +4,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Friends.Layers;
 
-/// <summary>Blinks, and looks about: the eyes jump first, the body follows.</summary>
+/// <summary>Adds random blinks and glances. The eyes move first and the body follows.</summary>
 public sealed class ReflexLayer(Random random) : IAnimationLayer<Joint>
 {
     private const float Blink = 0.24f;
@@ -26,12 +26,12 @@ public sealed class ReflexLayer(Random random) : IAnimationLayer<Joint>
             _wanted = isAside ? new Vector2((random.NextSingle() < 0.5f ? -1 : 1) * random.Range(0.55f, 1), random.Range(-0.3f, 0.7f)) : default;
             _untilGlance = isAside ? random.Range(0.7f, 1.8f) : random.Range(1.6f, 4.5f);
             if (_blink > 1 && random.NextSingle() < 0.4f)
-                _blink = 0; // large glances often hide behind a blink
+                _blink = 0; // a glance often comes with a blink
         }
         _eyes = Vector2.Lerp(_eyes, _wanted, 1 - MathF.Exp(-22 * delta));
         _body = Vector2.Lerp(_body, _wanted, 1 - MathF.Exp(-5 * delta));
 
-        // whoever does something looks where that leads
+        // glances are weaker during an action clip
         var (awake, idle) = (1 - Math.Clamp(pose[Absent], 0, 1), animator.Actions.Current is null ? 1 : 0.3f);
         pose[Lids] += awake * Hold(_blink, 0, 0.07f, 0.11f, Blink);
         pose[LookLeft] += awake * idle * _eyes.X;

@@ -6,12 +6,12 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>The pet sits in its bath below the board, and cheers when much pops at once.</summary>
+/// <summary>Animates the pet in its bath below the board. It cheers when a large group pops.</summary>
 public sealed class Bather : Component, ICustomizationProfileProvider
 {
     private const int WorthACheer = 4;
 
-    /// <summary>The feelers hang: they would cover the lowest bubbles.</summary>
+    /// <summary>Idle clip. The feelers hang down so that they don't cover the lowest bubbles.</summary>
     private static readonly AnimationClip<Dial> Bathing = new("Bathing", 2.4f, (pose, t) => Sit(pose, joy: 0.7f, arms: 0.8f + 0.08f * Wave(t, 2.4f))) { Loops = true };
 
     private static readonly AnimationClip<Dial> Cheering = new("Cheering", 1.2f, (pose, t) =>
@@ -25,7 +25,7 @@ public sealed class Bather : Component, ICustomizationProfileProvider
 
     private VivarokView _view = null!;
 
-    /// <summary>Nobody bathes with his hat on.</summary>
+    /// <summary>The pet's outfit without hat, nose and chin items.</summary>
     public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = null, Nose = null, Chin = null };
 
     protected override void OnWake()

@@ -4,10 +4,10 @@ using Nubbix.Game.Mechanics.Washing;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>What stands around the board. On the screen +x is left.</summary>
+/// <summary>Builds the scenery around the board. World +x is left on the screen.</summary>
 public static class Bathroom
 {
-    /// <summary>The wall is built twice as large, for its joints look best on large tiles.</summary>
+    /// <summary>Tile size in mesh units. The wall is built at twice its size and scaled down, because the joints look best on large tiles.</summary>
     private const float TileSize = 2.44f;
 
     public static void Furnish(Node root, Content content, Camera camera)
@@ -45,7 +45,7 @@ public static class Bathroom
         return new Node("Wall", new MeshRenderer { Mesh = mesh, Material = tiles, CastsShadow = false }) { Position = new Vector3(0, -0.31f, depth), Scale = new Vector3(0.5f) };
     }
 
-    /// <summary>Hills of foam, high at the sides and low before the pet's chin.</summary>
+    /// <summary>Builds the bath foam: high at the sides and low in front of the pet's chin.</summary>
     private static MeshRenderer Foam()
     {
         var random = new Random(5);

@@ -2,5 +2,5 @@ using Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>How large the board is, and how it is played.</summary>
+/// <summary>The board's size and control scheme.</summary>
 public sealed record BubbleGameConfig(int Columns, int Rows, ControlType ControlType);

@@ -4,7 +4,7 @@ namespace Nubbix.Game.MiniGames.BubbleSmile;
 
 public enum BubbleSmileAudioType { Pick, Swap, Fall, Match, Second, TimeIsUp }
 
-/// <summary>What can be heard of the board. A sound never cuts off the one before it.</summary>
+/// <summary>Plays the board's sounds from a pool of sources, so that a sound never cuts off the previous one.</summary>
 public sealed class BubbleSmileAudioManager : Component
 {
     private const int CountedSeconds = 5;
@@ -36,7 +36,7 @@ public sealed class BubbleSmileAudioManager : Component
         _level.OnMatch.AddListener(_ => PlayAudio(BubbleSmileAudioType.Match));
     }
 
-    /// <summary>The last seconds are counted aloud.</summary>
+    /// <summary>Plays a tick for each of the timer's last seconds.</summary>
     protected override void OnUpdate()
     {
         var seconds = (int)MathF.Ceiling(_time.Timer.TimeLeft);

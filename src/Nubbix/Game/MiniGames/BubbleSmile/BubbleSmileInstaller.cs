@@ -3,7 +3,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>A board full of bubbles: groups of one colour pop, and bring points and time.</summary>
+/// <summary>Registers the bubble game: groups of one colour pop and give points and time.</summary>
 public static class BubbleSmileInstaller
 {
     public static void Install(Container container)

@@ -6,7 +6,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>Equal bubbles are joined before the time runs out.</summary>
+/// <summary>Scene of the bubble game: the player pops groups of equal bubbles until the time runs out.</summary>
 public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParameters", "bubbleSmileImpact")
 {
     public override Task Prepare(Content content) => content.LoadAsync<Model>(HomeStage.PetModel);
@@ -25,14 +25,14 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         container.Single<GameDirector>();
         container.AddGuide<BubbleSmileTutorial>(scene.Root);
 
-        // one unit is a hundred of the screen's, so that the bath fits the board, which is a part of the interface
+        // one world unit is 100 UI units, so that the bath lines up with the board, which is drawn in the UI
         var camera = new Camera { IsOrthographic = true, Size = 6.4f, Far = 60, Background = Color.Hex("D8F6F4") };
         scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 30), Angles = new Vector3(0, 180, 0) });
         scene.Root.Add(new Node("Sounds", new BubbleSmileAudioManager(), new PlayMusic("sounds/music/bubble-smile")));
         Bathroom.Furnish(scene.Root, container.Resolve<Content>(), camera);
         scene.Root.Add(new RectNode("Board", [new Canvas { Order = CanvasOrder.Board }, new LevelView(), .. effects.Nodes]));
         Overlay.Add(TimerProgressBar.Template());
-        // the time stands where the score would
+        // the timer bar takes the score's usual position
         ((RectNode)Overlay.Find("Score")!).AnchoredPosition = new Vector2(0, -172);
     }
 

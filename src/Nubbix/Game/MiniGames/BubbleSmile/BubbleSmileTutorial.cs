@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>Taps the largest group of the first board until the player pops something.</summary>
+/// <summary>Shows the tutorial hand on the first board's largest group until the player scores.</summary>
 public sealed class BubbleSmileTutorial(HelpingHand hand, Level level, IMiniGameProgressManager progress, Waits waits, TimeScale pace) : IInitializable
 {
     public void Initialize()

@@ -4,12 +4,12 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>Begins the play when the player can see it, ends it with the time, and rests after every so many points.</summary>
+/// <summary>Starts the round when the loading screen is gone, ends it when the time is up, and shows the result after each stage.</summary>
 public sealed class GameDirector(
     TimerManager timer, Level level, IMiniGameManager game, IMiniGameProgressManager progress, IMiniGameModalProcessor results,
     IRemoteConfigService remoteConfig, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, Waits waits, TimeScale pace) : IInitializable
 {
-    /// <summary>So that the player sees what he has reached.</summary>
+    /// <summary>Seconds between a stage's last point and the result screen, so that the player sees the score.</summary>
     private const float Breath = 0.5f;
 
     private readonly int _stageScoreCount = (int)remoteConfig.GetValue("bubbleSmileStageScoreCount").LongValue;
@@ -28,7 +28,7 @@ public sealed class GameDirector(
         game.StartGame();
     }
 
-    /// <summary>What the player has hit in time still counts, and may bring him more of it.</summary>
+    /// <summary>Waits for a move in progress before ending the round, because that move may still add time.</summary>
     private async Task HandleTimeIsUp()
     {
         await waits.Until(() => level.CurrentState is LevelIdleState or LevelFillState);

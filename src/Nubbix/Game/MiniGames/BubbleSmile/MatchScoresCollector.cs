@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>The more bubbles pop together, the more each of them is worth. A single one brings no time.</summary>
+/// <summary>Awards points and time for a match. Larger groups give more points per bubble; a single bubble gives no time.</summary>
 public sealed class MatchScoresCollector(Level level, IMiniGameProgressManager progress, TimerManager timer) : IInitializable
 {
     public void Initialize() => level.OnMatch.AddListener(slots =>

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.BubbleSmile;
 
-/// <summary>The time that the player has left. It stands still with the play.</summary>
+/// <summary>The round's countdown timer. It stops while the round is paused.</summary>
 public sealed class TimerManager(Clock clock, Ticks ticks, IMiniGamesEventsProvider phases)
     : IInitializable, IStartGameHandler, IPauseHandler, IResumeHandler, IRespawnHandler
 {
@@ -14,7 +14,7 @@ public sealed class TimerManager(Clock clock, Ticks ticks, IMiniGamesEventsProvi
         phases.AddHandler(this);
     }
 
-    /// <summary>More time, which is all there is from now on.</summary>
+    /// <summary>Adds seconds. The new remaining time also becomes the timer's full duration.</summary>
     public void UpdateTime(int seconds) => Timer.SetupTime(Timer.TimeLeft + seconds);
 
     public Task StartGame() => Run();

@@ -4,7 +4,7 @@ namespace Nubbix.Game.MiniGames.EggsRoom;
 
 public enum EggRoomCameraPositionId { ScenePosition, ButtonPosition, OpenEggPosition }
 
-/// <summary>Takes the camera from one of its places to the next.</summary>
+/// <summary>Tweens the egg room's camera between its preset positions.</summary>
 public sealed class CameraDisplacer : Component
 {
     private const float ANIMATION_TIME = 1;
@@ -13,7 +13,7 @@ public sealed class CameraDisplacer : Component
 
     public Camera Camera => Node.Get<Camera>()!;
 
-    /// <summary>Ends when the camera is there, or on its way elsewhere.</summary>
+    /// <summary>Moves the camera to a preset. The task ends when it arrives or another move replaces this one.</summary>
     public Task SetCameraStage(EggRoomCameraPositionId position)
     {
         var (place, angles) = Place(position);
@@ -22,7 +22,7 @@ public sealed class CameraDisplacer : Component
         return _tweens.TurnTo(Node, angles, ANIMATION_TIME).Ease(Ease.InOutSine).Ended;
     }
 
-    /// <summary>Something heavy has struck.</summary>
+    /// <summary>Shakes the camera for a hammer blow.</summary>
     public void Shake() => _tweens.Shake(Node, 0.12f, 0.25f);
 
     protected override void OnWake()

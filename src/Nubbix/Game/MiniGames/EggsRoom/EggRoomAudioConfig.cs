@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
-/// <summary>What can be heard in the egg room.</summary>
+/// <summary>The egg room's audio sources.</summary>
 public sealed class EggRoomAudioConfig
 {
     private readonly Node _node = new("Sounds");
@@ -27,10 +27,10 @@ public sealed class EggRoomAudioConfig
     public AudioSource Rise { get; }
     public AudioSource ChestOpen { get; }
 
-    /// <summary>It rustles as loud as the foil is pulled.</summary>
+    /// <summary>Looping rustle whose volume follows the speed of the pull.</summary>
     public AudioSource Foil { get; }
 
-    /// <summary>No two blows sound the same.</summary>
+    /// <summary>A random one of the three hammer sounds.</summary>
     public AudioSource Hammer => _hammer[_random.Next(_hammer.Length)];
 
     private AudioSource Source(string name)

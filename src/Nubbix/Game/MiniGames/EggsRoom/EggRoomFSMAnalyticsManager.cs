@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
-/// <summary>Tells how far each egg has come.</summary>
+/// <summary>Sends an analytics event for each step of opening an egg.</summary>
 public sealed class EggRoomFSMAnalyticsManager(IAnalyticsService analytics)
 {
     public void TrackEvent(string action, LootBoxType lootBoxType, Dictionary<string, object>? parameters = null) =>

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
-/// <summary>What stands in the egg room: the stand before its niche, the rug for the eggs, the hammer, and the pet that looks on.</summary>
+/// <summary>The egg room's scenery: the stand, the rug for the eggs, the hammer, the watching pet and the camera.</summary>
 public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer Hammer, Onlooker Pet)
 {
     public World World => Camera.Scene.World;
@@ -42,14 +42,14 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         return new EggRoomStage(displacer, taker, hammer, pet.Get<Onlooker>()!);
     }
 
-    /// <summary>Round the place where eggs can be seen and reached.</summary>
+    /// <summary>Invisible walls that keep the eggs where they can be seen and reached.</summary>
     private static (Vector3 Size, Vector3 Place)[] Glass =>
     [
         (new(1, 30, 30), new(4.5f, 15, 0)), (new(1, 30, 30), new(-4.5f, 15, 0)),
         (new(30, 30, 1), new(0, 15, 6)), (new(30, 30, 1), new(0, 15, -3)),
-        // the button that opens all of them hides what lies there
+        // keeps eggs from behind the "Open all" button
         (new(3.4f, 30, 1), new(0, 15, 5.3f)),
-        // and who stands before the pet hides its joy
+        // keeps eggs from covering the pet
         (new(3.4f, 30, 2.4f), new(3.3f, 15, 4.7f)),
     ];
 }

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.EggsRoom.States;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
-/// <summary>Shows each step of the opening at its beginning, and again to whoever hesitates.</summary>
+/// <summary>Shows the tutorial hand at the start of each step of opening an egg, and again when the player is idle.</summary>
 public sealed class EggRoomTutorialManager(HelpingHand hand, EggsRoomStateMachine stateMachine, EggRoomStage stage) : IInitializable
 {
     public void Initialize()

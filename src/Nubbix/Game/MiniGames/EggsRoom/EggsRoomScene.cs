@@ -8,7 +8,7 @@ using Nubbix.UI.EggRoom;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
-/// <summary>Where the player opens his eggs.</summary>
+/// <summary>The scene in which the player opens eggs.</summary>
 public sealed class EggsRoomScene : SceneTemplate
 {
     public const string Name = "Eggs_room";

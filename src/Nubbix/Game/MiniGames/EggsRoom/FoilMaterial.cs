@@ -2,14 +2,14 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom;
 
-/// <summary>Crinkled foil with the print of an egg's kind. The models' vertex colours say which point of the print goes where.</summary>
+/// <summary>Creates the crinkled foil material with an egg type's print. The models' vertex colours hold the print's texture coordinates.</summary>
 public static class FoilMaterial
 {
     private static readonly Shader Shader = new("foil", """
         uniform sampler2D Print, Crinkle;
         uniform float Share, Facets, Middle;
 
-        // the facets lie on a cube round the egg: their own edges hide where its sides meet
+        // the crinkle normals use box projection: the edges of the facets hide its seams
         vec3 lean()
         {
             vec3 place = restPosition - vec3(0, Middle, 0), side = abs(place);
@@ -21,7 +21,7 @@ public static class FoilMaterial
         {
             vec2 place = vec2(atan(vertexColor.g - 0.5, vertexColor.b - 0.5) / 6.2831853 + 0.5, 1.0 - vertexColor.a) * Share;
             vec2 right = dFdx(place), down = dFdy(place);
-            right.x -= Share * round(right.x / Share); // the print closes at the back
+            right.x -= Share * round(right.x / Share); // corrects the derivatives at the texture seam on the back
             down.x -= Share * round(down.x / Share);
             vec3 print = textureGrad(Print, place, right, down).rgb;
 
@@ -32,14 +32,14 @@ public static class FoilMaterial
             float sheen = smoothstep(0.15, 0.95, dot(s.normal, normalize(vec3(-0.45, 0.6, 0.66))));
             s.color.rgb = mix(mix(metal, print, printed), vec3(1), 0.3 * sheen * sheen);
             s.gloss = 1.0;
-            s.glow = 0.22 * printed; // or yellow turns olive in the shade
+            s.glow = 0.22 * printed; // without glow, yellow turns olive in the shade
         }
         """);
 
-    /// <summary>For the egg that is opened.</summary>
+    /// <summary>Material for the large egg that is being opened.</summary>
     public static Material Large(Content content, LootBoxConfig config) => Create(content, config, share: 1, facets: 0.4f, middle: 0);
 
-    /// <summary>For the eggs that lie about: fewer and larger figures fit round them.</summary>
+    /// <summary>Material for the small eggs on the floor. It uses two thirds of the print, so the pattern is larger.</summary>
     public static Material Small(Content content, LootBoxConfig config) => Create(content, config, share: 2 / 3f, facets: 0.5f, middle: 1);
 
     private static Material Create(Content content, LootBoxConfig config, float share, float facets, float middle)

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>A pot's plant as every profile has stored it: with its state's full name, and dates in the player's own time.</summary>
+/// <summary>The saved form of a pot's plant. Existing saves fix the format: the state's full type name, and dates in local time.</summary>
 [method: JsonConstructor]
 public sealed record DefaultPlantMemento(
     [property: JsonPropertyName("plantState")] string State,
@@ -20,7 +20,7 @@ public sealed record DefaultPlantMemento(
     {
     }
 
-    /// <summary>What a pot's text tells, if anybody can read it. Nothing grows where nothing is written.</summary>
+    /// <summary>Parses a pot's saved JSON. Returns an empty pot for no text, and null for invalid text.</summary>
     public static PlantGrowth? Read(string? text)
     {
         if (string.IsNullOrEmpty(text))

@@ -2,7 +2,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 
 public enum GardenAudioClip { Dig, Cut, Fertilize, Tap, Grow, Poof, NoAction }
 
-/// <summary>What can be heard in the garden.</summary>
+/// <summary>Plays the garden's sound effects.</summary>
 public sealed class GardenAudioManager
 {
     private readonly Dictionary<GardenAudioClip, AudioSource> _sources = new()

@@ -5,14 +5,14 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Keeps what grows in the pots, so that it goes on growing while nobody is there, and says when the next plant will be ripe.</summary>
+/// <summary>Saves and restores the pots, so that plants keep growing while the garden is closed. Also saves the next harvest time for notifications.</summary>
 public sealed class GardenCareTaker(
     IReadOnlyList<GardenPlantBehaviour> plants, ISavingService saving, IGardenToolService tools, Clock clock, Log log) : IInitializable, IDisposable
 {
     public const string Package = "GARDEN";
     public const string HarvestTime = "HARVEST_TIME";
 
-    /// <summary>Nobody is told of what is further away.</summary>
+    /// <summary>Harvests further away than this get no notification.</summary>
     private static readonly TimeSpan Soon = TimeSpan.FromDays(5);
 
     private ISaveContainer<Dictionary<string, string>> _package = null!;
@@ -31,7 +31,7 @@ public sealed class GardenCareTaker(
         Save();
     }
 
-    /// <summary>For trying things out: lets so much time pass in the garden.</summary>
+    /// <summary>Debug helper: advances the plants and tool refills by this time.</summary>
     public void Skip(TimeSpan time)
     {
         foreach (var plant in plants)
@@ -58,12 +58,12 @@ public sealed class GardenCareTaker(
         var text = _package.Item.GetValueOrDefault($"{pot}");
         if (DefaultPlantMemento.Read(text) is { } growth)
             return growth;
-        log.Error($"Nobody knows any more what grew in pot {pot}: {text}");
+        log.Error($"The saved plant in pot {pot} can't be read: {text}");
         return PlantGrowth.Empty;
     }
 }
 
-/// <summary>When the player might be told of a harvest, if there is one to come.</summary>
+/// <summary>The time of the next harvest notification, and whether there is one.</summary>
 public sealed record GardenNotificationData(
     [property: JsonPropertyName("targetTime")] DateTimeOffset TargetTime,
     [property: JsonPropertyName("isWillNotificate")] bool IsWillNotificate);

@@ -6,23 +6,23 @@ using Nubbix.Services.Analytics;
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>
-/// Decides what the tool in the hand does to the pot below it. A tap with an empty hand finds the tool that fits, and a press
-/// brings the can where only water helps. A use is paid at the moment in which it works: whoever leaves before has lost nothing.
+/// Applies the held tool to the pot under the pointer. With no tool held, a tap picks the fitting tool, and a press picks the watering can if only watering is
+/// possible. A use is charged when it takes effect, so leaving earlier costs nothing.
 /// </summary>
 public sealed class GardenGamePlayManager(
     IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController hand, IGardenToolService tools, GardenRewardManager rewards,
     IInAppMonetizationService monetization, IAnalyticsService analytics, Onlooker pet, Camera camera, Waits waits) : IInitializable, ITickable
 {
-    /// <summary>Seeds fall from above the earth.</summary>
+    /// <summary>Offset of a working tool from the pot, in world units: above the soil.</summary>
     private static readonly Vector3 ToolPlace = new(0, 2.3f, 1.2f);
 
     private GardenPlantBehaviour? _pressed;
     private GardenPlantBehaviour? _hovered;
 
-    /// <summary>Tapped while the tool was at work in another pot. It goes there next.</summary>
+    /// <summary>Pots that were tapped while their tool was busy in another pot.</summary>
     private readonly Queue<GardenPlantBehaviour> _next = [];
 
-    /// <summary>Something was done to a pot.</summary>
+    /// <summary>Raised when a tool has been applied to a pot.</summary>
     public event Action<GardenPlantBehaviour, GardenToolType>? Interacted;
 
     public void Initialize()
@@ -69,7 +69,7 @@ public sealed class GardenGamePlayManager(
             Use(fitting, plant);
     }
 
-    /// <summary>The one that a tap brings.</summary>
+    /// <summary>Returns the tool that a tap on this pot uses, if any.</summary>
     private GardenToolView? ToolFor(GardenPlantBehaviour plant) =>
         hand.Tools.FirstOrDefault(tool => tool.ToolType != GardenToolType.WateringCan && plant.Accepts(tool.ToolType));
 
@@ -107,7 +107,7 @@ public sealed class GardenGamePlayManager(
             can.SetPouring(false);
     }
 
-    /// <summary>For this frame. A pot that refuses says so once.</summary>
+    /// <summary>Waters the plant for one frame. A pot that can't be watered plays its refusal only when the can reaches it.</summary>
     private void Water(WateringCanToolView can, GardenPlantBehaviour plant, bool isNew)
     {
         var isWatered = plant.Accepts(GardenToolType.WateringCan) && tools.TryToUseTool(GardenToolType.WateringCan);
@@ -144,7 +144,7 @@ public sealed class GardenGamePlayManager(
         {
             plant.IsBusy = false;
         }
-        // meanwhile the plant has lived on
+        // the plant's state may have changed during the tool's animation
         if (!plant.Accepts(tool.ToolType) || !tools.TryToUseTool(tool.ToolType))
         {
             plant.Refuse();
@@ -167,7 +167,7 @@ public sealed class GardenGamePlayManager(
                 plant.Fertilize();
                 break;
             case GardenToolType.Shovel:
-                // first the pot, then the reward: one save holds both
+                // clear the pot before queuing the reward, so that one save holds both changes
                 plant.Clear();
                 if (isRipe)
                     Harvest(kind);
@@ -182,19 +182,19 @@ public sealed class GardenGamePlayManager(
         waits.Forget(Present);
     }
 
-    /// <summary>Not before everything that is ripe and was tapped has been harvested.</summary>
+    /// <summary>Shows the rewards once all queued harvests have finished.</summary>
     private async Task Present()
     {
         await waits.Until(() => _next.Count == 0 && !hand.Tools.Any(tool => tool.IsBusy));
         await rewards.Present();
     }
 
-    /// <summary>No two pots grow the same.</summary>
+    /// <summary>Returns the first plant kind that no pot has.</summary>
     private int FreeKind() => Enumerable.Range(0, plants.Count).First(kind => plants.All(plant => plant.PlantIndex != kind));
 
     private GardenPlantBehaviour? PlantAt(Vector2 place)
     {
-        // Asked for in every frame, so without an enumerator. A tick comes first: it lies in front of the pot on the step above.
+        // Called every frame, so no enumerators. The "ready" icons come first because they overlap the pots on the step above.
         for (var i = 0; i < plants.Count; i++)
         {
             if (plants[i].IsReadyIconAt(place))

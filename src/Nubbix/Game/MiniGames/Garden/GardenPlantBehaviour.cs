@@ -3,7 +3,7 @@ using Nubbix.Game.Services.GardenTools;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>One pot of the garden, with what grows in it.</summary>
+/// <summary>One pot of the garden and its plant.</summary>
 public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animator, GardenPlantTimer timer) : Component
 {
     private const float GrowInTime = 0.4f;
@@ -14,10 +14,10 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
 
     public PlantGrowth Growth { get; private set; } = PlantGrowth.Empty;
 
-    /// <summary>What it will be when the seeds that are on their way have fallen; else what it is. -1 for none.</summary>
+    /// <summary>The plant's kind, or the kind reserved while seeds are being sown. -1 for none.</summary>
     public int PlantIndex { get; private set; } = -1;
 
-    /// <summary>A tool is at work here, and no sign hides it.</summary>
+    /// <summary>True while a tool works in this pot. The timer is hidden meanwhile so that it doesn't cover the tool.</summary>
     public bool IsBusy
     {
         get;
@@ -27,7 +27,7 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     public bool IsHitBy(Ray ray) => Node.IsActive && collider.Cast(ray) is not null;
     public bool IsReadyIconAt(Vector2 place) => timer.IsReadyIconAt(place);
 
-    /// <summary>A hidden pot has no sign and can't be touched.</summary>
+    /// <summary>Shows or hides the pot and its timer. A hidden pot takes no input.</summary>
     public void SwitchVisibility(bool isVisible)
     {
         if (isVisible == Node.IsActive)
@@ -41,10 +41,10 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
 
     public bool Accepts(GardenToolType tool) => !IsBusy && Growth.Accepts(tool, _tuning.FertilizeCountLimit);
 
-    /// <summary>As it was saved, and as it must have grown since.</summary>
+    /// <summary>Restores a saved plant and advances it to the current time.</summary>
     public void Restore(PlantGrowth growth) => Become(growth.CatchUp(Clock.UtcNow, _tuning.LiveTime), isAnimated: false);
 
-    /// <summary>No other pot gets this kind now.</summary>
+    /// <summary>Reserves a plant kind so that no other pot gets it.</summary>
     public void Reserve(int kind) => PlantIndex = kind;
 
     public void Plant(int kind)
@@ -61,10 +61,10 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
         Become(Growth.Fertilize(_tuning.FertilizeCoef, Clock.UtcNow));
     }
 
-    /// <summary>For as long as this frame lasts.</summary>
+    /// <summary>Applies one frame of watering.</summary>
     public void Water() => Become(Growth.Water(TimeSpan.FromSeconds(Clock.Delta * _tuning.WateringCoef), Clock.UtcNow));
 
-    /// <summary>Whatever was here is gone.</summary>
+    /// <summary>Removes the plant from the pot.</summary>
     public void Clear()
     {
         _audio.Play(Growth.State == PlantState.HarvestState ? GardenAudioClip.Cut : GardenAudioClip.Poof);
@@ -72,14 +72,14 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
         Become(PlantGrowth.Empty);
     }
 
-    /// <summary>It needn't wait any longer.</summary>
+    /// <summary>Ripens a growing plant at once.</summary>
     public void ForceSetHarvest()
     {
         if (Growth.IsGrowing)
             Become(Growth.Ripe());
     }
 
-    /// <summary>How long the seeds in the player's hand would take here.</summary>
+    /// <summary>Shows the grow time of a plant kind on the timer while seeds are held over the pot.</summary>
     public void Preview(int kind) => timer.Show(_tuning.GrowTime(kind));
 
     public void EndPreview() => timer.Show(Growth);

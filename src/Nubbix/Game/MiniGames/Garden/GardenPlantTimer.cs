@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Says above a pot how long its plant still takes, and when it is ripe.</summary>
+/// <summary>Shows the remaining grow time above a pot, or a check mark when the plant is ripe.</summary>
 public sealed class GardenPlantTimer : Component
 {
-    /// <summary>Above the foot of the pot, from an empty one to a dead plant: close to its own plant, and off the pot on the step above.</summary>
+    /// <summary>Height above the pot's base in world units for each PlantState: close to the plant, but clear of the pot on the step above.</summary>
     private static readonly float[] Heights = [3, 3, 3.7f, 4.4f, 4.7f, 4.5f, 4.5f];
 
     private readonly Camera _camera;
@@ -42,10 +42,10 @@ public sealed class GardenPlantTimer : Component
         Rect.AnchoredPosition = _camera.ToScreen(_pot + new Vector3(0, Heights[(int)growth.State], 0)) - Camera.Screen / 2;
     }
 
-    /// <summary>Whether the tick over a ripe plant lies at this point of the screen.</summary>
+    /// <summary>Whether the check mark over a ripe plant covers this screen position.</summary>
     public bool IsReadyIconAt(Vector2 place) => _ready.IsActiveInTree && Vector2.Distance(_ready.MiddleOnScreen, place) <= _ready.Size.X / 2;
 
-    /// <summary>A time that doesn't run yet.</summary>
+    /// <summary>Shows a fixed duration that doesn't count down.</summary>
     public void Show(TimeSpan time)
     {
         (_end, _time.IsActive) = (null, true);

@@ -4,19 +4,19 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>What a harvest brings: one of the things that its kind may bring, or an egg.</summary>
+/// <summary>Draws the reward for a harvest: one of the plant kind's configured rewards, or an egg.</summary>
 public sealed class GardenRewardManager(
     ILevelsRewardsService levelsRewards, IExperienceService experience, IGifts gifts, GardenTuning tuning, Random random, Log log, Waits waits)
 {
-    /// <summary>Percent. There is room for an egg as long as the others leave it this much.</summary>
+    /// <summary>Weight of the egg reward in percent. It is added only if the total weight stays below 100.</summary>
     private const int EggWeight = 25;
 
-    /// <summary>So often it is drawn anew what would be worth nothing to the player.</summary>
+    /// <summary>Maximum number of draws to find a reward that is useful to the player.</summary>
     private const int Tries = 20;
 
     private static readonly LootBoxType[] Eggs = [LootBoxType.ChinAndTeeth, LootBoxType.HatAndBrows, LootBoxType.NoseAndEye];
 
-    /// <summary>It is the player's from now on, whenever he gets to see it.</summary>
+    /// <summary>Draws a reward and queues it, so that the player keeps it even if it isn't shown now.</summary>
     public void GetReward(int plantIndex)
     {
         var tiers = tuning.Kind(plantIndex)?.RewardTiers ?? [];
@@ -24,14 +24,14 @@ public sealed class GardenRewardManager(
             levelsRewards.EnqueueRewardConfigFromCustomRewards(reward);
     }
 
-    /// <summary>When the dust has settled. Two harvests in a row are shown together.</summary>
+    /// <summary>Shows the queued rewards after the dust effect. Harvests in quick succession are shown together.</summary>
     public async Task Present()
     {
         await waits.Delay(0.8);
         await waits.Await(gifts.Show());
     }
 
-    /// <summary>At the last level nobody digs for experience.</summary>
+    /// <summary>A reward of only experience is useless at the maximum level.</summary>
     private bool IsOfUse(LevelRewards? reward) => experience.IsGathering || reward?.Rewards.Exists(gift => gift is not ExperienceLevelReward) != false;
 
     private LevelRewards? Draw(List<GardenPotRewardTierConfig> tiers)

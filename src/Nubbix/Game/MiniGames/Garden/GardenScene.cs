@@ -8,7 +8,7 @@ using Nubbix.UI.Garden;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Where plants grow, also while nobody is there.</summary>
+/// <summary>The garden scene. Its plants keep growing while it is closed.</summary>
 public sealed class GardenScene : SceneTemplate
 {
     public const string Name = "Garden";

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>What stands in the garden: three steps with pots on two of them and the tools on the lowest, and the pet that looks on from behind.</summary>
+/// <summary>Builds the garden's scenery: three steps, with pots on the upper two and tools on the lowest, and the watching pet behind them.</summary>
 public sealed class GardenStage
 {
     private const float Pitch = 11, Distance = 28.7f;
@@ -16,10 +16,10 @@ public sealed class GardenStage
         "models/garden/seeds", "models/garden/fertilizer", "models/garden/watering-can", "models/garden/shovel", .. PlantView.Models,
     ];
 
-    /// <summary>From left to right, and from the upper step to the middle one. +x is left.</summary>
+    /// <summary>World positions of the pots, left to right, upper step first. +x is left on the screen.</summary>
     private static readonly Vector3[] Pots = [new(2.55f, 4.7f, -2.2f), new(-2.55f, 4.7f, -2.2f), new(2.4f, 0.2f, 0.9f), new(-2.4f, 0.2f, 0.9f)];
 
-    /// <summary>From a tool to what is said about it.</summary>
+    /// <summary>Offset from a tool to its gauge, in world units.</summary>
     private static readonly Vector3 BelowTool = new(0, 0.3f, 0.95f);
 
     private readonly Node _root;
@@ -92,7 +92,7 @@ public sealed class GardenStage
         Rate = 80, Life = (0.34f, 0.42f), Size = (0.25f, 0.4f), Speed = (0.5f, 2), Cone = 100, Radius = 0.3f, Gravity = new Vector3(0, -17, 0),
     };
 
-    /// <summary>What a tool leaves in the pot.</summary>
+    /// <summary>Creates the particles that a tool drops into a pot.</summary>
     private ParticleSystem Crumbs(string color) => new()
     {
         Mesh = Mesh("crumb"), Material = new Material(Shader.Clay) { Color = Color.Hex(color), Glow = 0.2f }, PlaysOnStart = false,

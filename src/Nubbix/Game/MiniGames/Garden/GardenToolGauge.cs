@@ -3,7 +3,7 @@ using Nubbix.Game.Services.GardenTools;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>How much is left in a tool that can run empty, and how long it takes to refill.</summary>
+/// <summary>Shows how much is left in a limited tool, and the time until it is refilled.</summary>
 public sealed class GardenToolGauge : Component
 {
     private const float Length = 94;
@@ -20,7 +20,7 @@ public sealed class GardenToolGauge : Component
         _level = new RectNode("Level", new Image { Color = Look.Water, Radius = 11 }) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(0, 1), Pivot = new Vector2(0, 0.5f) };
         _track = new RectNode("Track", new Image { Color = Look.Track, Radius = 11 }, _level) { SizeDelta = new Vector2(Length, 22), AnchoredPosition = new Vector2(16, 0) };
         _icon = Icon.Template(record.IsWithProgress ? "water" : "clock", Look.Water, 38).In(-54, 0);
-        // what takes a day needs its hours, too
+        // a smaller font for long refill times, which also show hours
         _time = RunningTime.Template(record.IsWithProgress ? 28 : 22, Look.Ink);
         _time.AnchoredPosition = new Vector2(62, 0);
     }

@@ -4,21 +4,21 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>How a tool moves in the hand that works with it.</summary>
+/// <summary>The animation channels of a tool.</summary>
 public enum ToolMove { Tilt, Lift, Aside }
 
-/// <summary>A tool that stands on its shelf, goes with the player's finger, or is at work in a pot.</summary>
+/// <summary>A garden tool, which stands on its shelf, follows the pointer or works in a pot.</summary>
 public class GardenToolView(GardenToolType type, Model model, Vector3 home, AnimationClip<ToolMove> work, ParticleSystem flow, float size = 0.92f) : Component
 {
-    /// <summary>The finger holds it by its middle.</summary>
+    /// <summary>Height of the tool's centre in world units. It is dragged by this point.</summary>
     private const float Middle = 1;
 
     private const float InHand = 1.2f, WayTime = 0.15f, WayHomeTime = 0.4f;
 
-    /// <summary>Seconds until a tool that works is where something can fall out of it.</summary>
+    /// <summary>Seconds from the start of the work animation until the particles start.</summary>
     private const float Tip = 0.2f;
 
-    /// <summary>Upside down, with its mouth over the earth, and shaken.</summary>
+    /// <summary>Clip that tips the tool over the soil and shakes it.</summary>
     public static readonly AnimationClip<ToolMove> Strew = new("Work", 0.95f, (pose, t) =>
     {
         var over = Hold(t, 0, 0.2f, 0.8f, 0.95f);
@@ -26,7 +26,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         pose[ToolMove.Lift] = 1.9f * over + 0.22f * Wave(t, 0.2f) * Hold(t, 0.2f, 0.3f, 0.7f, 0.8f);
     }) { FadeIn = 0 };
 
-    /// <summary>Twice into the earth.</summary>
+    /// <summary>Clip that digs into the soil twice.</summary>
     public static readonly AnimationClip<ToolMove> Dig = new("Work", 0.85f, (pose, t) =>
     {
         pose[ToolMove.Lift] = 1.4f * Hold(t, 0, 0.12f, 0.75f, 0.85f) - 1.3f * Swell(t, 0.4f) * Hold(t, 0.05f, 0.1f, 0.78f, 0.85f);
@@ -37,14 +37,14 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     public GardenToolType ToolType => type;
 
-    /// <summary>It works in a pot.</summary>
+    /// <summary>True while the tool works in a pot.</summary>
     public bool IsBusy { get; private set; }
 
-    /// <summary>Where it stands when nobody needs it. It can be taken there also while it is on its way home.</summary>
+    /// <summary>The tool's position on the shelf. It can be picked up there even while it is still moving back.</summary>
     public Vector3 Home => home;
     public Collider Place { get; } = new(Form.Box(new Vector3(2, 2.4f, 1), new Vector3(0, 1.1f, 0)));
 
-    /// <summary>What is said about it.</summary>
+    /// <summary>The UI gauge of a limited tool.</summary>
     public Node? Gauge { get; set; }
 
     protected Puppet<ToolMove> Puppet { get; } = new Puppet<ToolMove>(model, work)
@@ -52,7 +52,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     protected Node Grip { get; private set; } = null!;
 
-    /// <summary>What comes out of it.</summary>
+    /// <summary>The particles that the tool emits.</summary>
     protected ParticleSystem Flow => flow;
 
     public void SetShown(bool isShown)
@@ -63,7 +63,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
 
     public void OnToolSelection() => Resize(size * InHand);
 
-    /// <summary>To where the finger is now: it never lags behind.</summary>
+    /// <summary>Moves the tool to the pointer's world position without smoothing.</summary>
     public void Follow(Vector3 finger)
     {
         _tweens.Kill(Node);
@@ -77,7 +77,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         _tweens.MoveTo(Node, home, WayHomeTime).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Ends when the work is done; the way home takes a little longer.</summary>
+    /// <summary>Moves to a pot and plays the work animation. The task ends before the tool is back on the shelf.</summary>
     public async Task Work(Vector3 place)
     {
         IsBusy = true;
@@ -91,7 +91,7 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         PutBack();
     }
 
-    /// <summary>There is nothing left in it.</summary>
+    /// <summary>Shakes the tool to show that it is empty.</summary>
     public void Refuse()
     {
         _tweens.Complete(Node);

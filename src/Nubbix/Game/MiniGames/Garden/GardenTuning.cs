@@ -3,22 +3,22 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>How fast plants grow, what care does for them, and what each kind brings.</summary>
+/// <summary>The garden's remote config values: grow times, effects of the tools and rewards.</summary>
 public sealed class GardenTuning(IRemoteConfigService remoteConfig)
 {
-    /// <summary>Hours. More than anybody waits, and far from where dates end.</summary>
+    /// <summary>Upper limit for configured durations, in hours, so that date arithmetic can't overflow.</summary>
     private const double Longest = 100_000;
 
     private readonly IReadOnlyList<GardenPotReward> _kinds = remoteConfig.GetValue("gardenPotConfigs").ParseList<GardenPotReward>();
     private readonly TimeSpan _growTime = Hours(remoteConfig.GetValue("plantGrowTimeNew").DoubleValue / 60);
 
-    /// <summary>So long after the last care a plant dies, ripe as it is.</summary>
+    /// <summary>Time from the last planting, watering or fertilizing until a ripe plant dies.</summary>
     public TimeSpan LiveTime { get; } = Hours(remoteConfig.GetValue("plantLiveTime").LongValue);
 
     /// <summary>Seconds of growth that a second of watering saves.</summary>
     public double WateringCoef { get; } = Math.Max(0, remoteConfig.GetValue("plantWateringCoef").DoubleValue);
 
-    /// <summary>The time that is left is divided by this, and never grows.</summary>
+    /// <summary>Fertilizer divides the remaining grow time by this factor, which is at least 1.</summary>
     public float FertilizeCoef { get; } = (float)Math.Max(1, remoteConfig.GetValue("plantFertilizeCoefNew").DoubleValue);
 
     public int FertilizeCountLimit { get; } = (int)remoteConfig.GetValue("fertilizeCountLimit").LongValue;
@@ -30,8 +30,8 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
     private static TimeSpan Hours(double hours) => TimeSpan.FromHours(Math.Clamp(hours, 0, Longest));
 }
 
-/// <summary>A kind of plant: the minutes that it takes, and what it may bring.</summary>
+/// <summary>A plant kind's grow time in minutes and its possible rewards.</summary>
 public sealed record GardenPotReward(int GrowTime, List<GardenPotRewardTierConfig> RewardTiers);
 
-/// <summary>With this chance in percent, one of these bundles.</summary>
+/// <summary>A reward tier: its chance in percent, and the bundles of which one is drawn.</summary>
 public sealed record GardenPotRewardTierConfig(int Weight, List<LevelRewardsConfig> LevelRewards);

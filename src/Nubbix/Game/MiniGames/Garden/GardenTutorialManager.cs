@@ -5,8 +5,8 @@ using Nubbix.Game.Services.Tutorial;
 namespace Nubbix.Game.MiniGames.Garden;
 
 /// <summary>
-/// Leads the first plant from its seeds to its harvest. Only its pot is shown, and each tool appears when it is needed.
-/// The plant ripens at once when watering has brought it to its last stage, or the can is empty.
+/// Guides the player from the first seeds to the first harvest. Only one pot is shown, and each tool appears when it is needed. The plant ripens at once when
+/// watering brings it to its last stage or the can is empty.
 /// </summary>
 public sealed class GardenTutorialManager(
     HelpingHand hand, IReadOnlyList<GardenPlantBehaviour> plants, ToolsDragAndDropController tools, GardenGamePlayManager garden,
@@ -14,7 +14,7 @@ public sealed class GardenTutorialManager(
 {
     private GardenToolType _step = GardenToolType.NotEquipped;
 
-    /// <summary>The one that has come furthest.</summary>
+    /// <summary>The plant in the most advanced state.</summary>
     private GardenPlantBehaviour Plant => plants.MaxBy(plant => plant.Growth.State)!;
 
     public void Initialize()

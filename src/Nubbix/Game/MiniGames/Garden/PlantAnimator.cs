@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>Shows what a pot holds: nothing, or a plant in a pot of its own colour.</summary>
+/// <summary>Shows and animates a pot: either the empty pot, or a plant in the pot of its kind.</summary>
 public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSystem sparkles) : Component
 {
     private static readonly Vector3 Squeeze = new(-0.12f, 0.12f, 0);
@@ -33,7 +33,7 @@ public sealed class PlantAnimator(Node emptyPot, ParticleSystem dust, ParticleSy
 
     public void Poof() => dust.Play();
 
-    /// <summary>It does the plant good.</summary>
+    /// <summary>Plays the sparkles for fertilizing.</summary>
     public void Sparkle() => sparkles.Play();
 
     protected override void OnWake() => Node.Add(emptyPot);

@@ -2,12 +2,12 @@ using Nubbix.Game.Services.GardenTools;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>How far a plant has come. The numbers say which comes after which.</summary>
+/// <summary>A plant's growth stages. The code relies on their order.</summary>
 public enum PlantState { EmptyState, SeedState, SproutState, FloweringState, GrowthState, HarvestState, DeadState }
 
 /// <summary>
-/// What grows in one pot. It ripens at End; what it looks like on the way counts from Start, which every care moves to the
-/// present, and so does the day on which it dies if nobody harvests it. Kind is -1 in an empty pot.
+/// The state of one pot's plant. It ripens at End. The intermediate stages and the time of death count from Start, which watering and fertilizing reset to the
+/// current time. Kind is -1 for an empty pot.
 /// </summary>
 public readonly record struct PlantGrowth(PlantState State, DateTimeOffset Start, DateTimeOffset End, int FertilizeCount, int Kind)
 {
@@ -28,10 +28,10 @@ public readonly record struct PlantGrowth(PlantState State, DateTimeOffset Start
         _ => false,
     };
 
-    /// <summary>One step further, if it is time for it.</summary>
+    /// <summary>Advances by at most one stage, if it is due.</summary>
     public PlantGrowth Next(DateTimeOffset now, TimeSpan liveTime)
     {
-        // the clock was set back: what grows goes on growing from today
+        // the clock was set back: restart the interval from now
         if (now < Start)
             return this with { Start = now, End = now + (End - Start) };
         return State switch
@@ -45,7 +45,7 @@ public readonly record struct PlantGrowth(PlantState State, DateTimeOffset Start
         };
     }
 
-    /// <summary>All that happened while nobody looked.</summary>
+    /// <summary>Advances through all stages that are due, for example after an absence.</summary>
     public PlantGrowth CatchUp(DateTimeOffset now, TimeSpan liveTime)
     {
         var (before, growth) = (this, Next(now, liveTime));
@@ -61,10 +61,10 @@ public readonly record struct PlantGrowth(PlantState State, DateTimeOffset Start
 
     public PlantGrowth Water(TimeSpan gain, DateTimeOffset now) => CareFor(now) with { End = End - gain };
 
-    /// <summary>The same plant, so much time later.</summary>
+    /// <summary>Returns the plant as if this much time had passed.</summary>
     public PlantGrowth Age(TimeSpan time) => State == PlantState.EmptyState ? this : this with { Start = Start - time, End = End - time };
 
-    /// <summary>Any care makes a sprout flower.</summary>
+    /// <summary>Resets Start to now and advances a sprout to flowering.</summary>
     private PlantGrowth CareFor(DateTimeOffset now) => this with { Start = now, State = State == PlantState.SproutState ? PlantState.FloweringState : State };
 
     private DateTimeOffset After(float part) => Start.AddTicks((long)((End - Start).Ticks * part));

@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>One kind of plant in its pot, in all its stages. It sways, and stretches when it has grown.</summary>
+/// <summary>The models of one plant kind: its pot and all growth stages. The plant sways, and stretches when it reaches a new stage.</summary>
 public sealed class PlantView : Component
 {
     private enum Move { Sway, Stretch }
@@ -32,7 +32,7 @@ public sealed class PlantView : Component
 
     public int Kind { get; }
 
-    /// <summary>Everything that may come into sight while the player is in the garden.</summary>
+    /// <summary>All pot and plant models, for preloading.</summary>
     public static IEnumerable<string> Models =>
         Kinds.SelectMany(kind => Stages.Select(stage => $"models/garden/{kind}-{stage}").Prepend($"models/garden/pot-{kind}"));
 

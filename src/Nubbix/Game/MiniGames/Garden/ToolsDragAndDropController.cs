@@ -5,18 +5,15 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>
-/// The player's hand: it takes a tool from the shelf, carries it and puts it back. A tap on a tool keeps it in the hand, for
-/// the next press anywhere.
-/// </summary>
+/// <summary>Lets the player pick up a tool from the shelf, drag it and drop it. A tap on a tool keeps it selected for the next press anywhere.</summary>
 public sealed class ToolsDragAndDropController(
     IReadOnlyList<GardenToolView> tools, IInputService input, IGardenToolService toolService, IInAppMonetizationService monetization, GardenAudioManager audio, Camera camera,
     Lifetime life) : IInitializable
 {
-    /// <summary>What moves less was meant as a tap.</summary>
+    /// <summary>Drag threshold in UI units; a shorter move is a tap.</summary>
     private const float Threshold = 8;
 
-    /// <summary>A carried tool hangs in a plane before everything else.</summary>
+    /// <summary>A point on the plane in which a dragged tool moves, in front of everything else.</summary>
     private static readonly Vector3 Plane = new(0, 0, 4.6f);
 
     private int? _pointer;
@@ -24,24 +21,24 @@ public sealed class ToolsDragAndDropController(
     private bool _isCarrying;
     private GardenToolView? _refused;
 
-    /// <summary>A press on something else than a tool, with an empty hand, and its end.</summary>
+    /// <summary>Raised for a press outside the tools while no tool is held.</summary>
     public event Action<Vector2>? Pressed;
     public event Action? Released;
 
-    /// <summary>In every frame in which a tool is over the pots.</summary>
+    /// <summary>Raised every frame while a tool is dragged, with the screen position.</summary>
     public event Action<Vector2>? ToolMoved;
     public event Action<Vector2>? ToolDropped;
 
     public IReadOnlyList<GardenToolView> Tools => tools;
 
-    /// <summary>In the player's hand.</summary>
+    /// <summary>The tool that the player holds, if any.</summary>
     public GardenToolView? Tool { get; private set; }
 
     public void Initialize() => input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, life);
 
     public GardenToolView GetTool(GardenToolType type) => tools.First(tool => tool.ToolType == type);
 
-    /// <summary>False if it is at work, or used up.</summary>
+    /// <summary>Picks up a tool. Returns false if it is busy or used up.</summary>
     public bool Take(GardenToolView tool)
     {
         if (tool.IsBusy)
@@ -59,10 +56,10 @@ public sealed class ToolsDragAndDropController(
         return true;
     }
 
-    /// <summary>Somebody else has it now, until it is home again.</summary>
+    /// <summary>Lets go of the tool without putting it back; the caller takes over.</summary>
     public void Release() => Tool = null;
 
-    /// <summary>Once for each press.</summary>
+    /// <summary>Shows the offer for a used-up tool, at most once per press.</summary>
     public void ShowOffer(GardenToolView tool)
     {
         if (_refused == tool)

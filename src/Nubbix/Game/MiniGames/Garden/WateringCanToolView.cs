@@ -4,12 +4,12 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames.Garden;
 
-/// <summary>The can tilts over what it waters, with its rose above the finger, and keeps to the middle of the screen.</summary>
+/// <summary>The watering can. While pouring it tilts, holds its nozzle above the pointer and keeps its body towards the screen's centre.</summary>
 public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSystem water) : GardenToolView(GardenToolType.WateringCan, model, home, Pour, water, Size)
 {
     private const float Size = 0.75f, Lean = 25, TurnSpeed = 5;
 
-    /// <summary>From the finger to the rose while it pours.</summary>
+    /// <summary>Offset from the pointer to the nozzle while pouring, in world units.</summary>
     private static readonly Vector3 AboveFinger = new(0, 2, 0);
 
     private static readonly AnimationClip<ToolMove> Pour = new("Pour", 0.2f, (pose, t) => pose[ToolMove.Tilt] = Lean * Ramp(t, 0, 0.2f)) { Stays = true, FadeIn = 0 };
@@ -54,14 +54,14 @@ public sealed class WateringCanToolView(Model model, Vector3 home, ParticleSyste
     {
         var step = Clock.Delta * TurnSpeed;
         _reach = Math.Clamp(_reach + (_isPouring ? step : -step), 0, 1);
-        // its spout points away from the middle, on both sides
+        // flip the can so that its spout always points away from the screen's centre
         _turn = Math.Clamp(_turn + (_isPouring && Node.Position.X < 0 ? step : -step), 0, 1);
         Grip.Angles = new Vector3(0, 180 * _turn, 0);
         Grip.Position = Vector3.Zero;
         var rose = Node.ToLocal(_rose.WorldPosition);
         Grip.Position = (AboveFinger + Vector3.UnitY - rose) * _reach;
         Flow.Node.Position = rose + Grip.Position;
-        // on the way there it would spill
+        // start the water only when the nozzle is in position
         if (_isPouring && _reach >= 1 && !Flow.IsPlaying)
             Flow.Play();
     }

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Hears a beat when the deepest tones swell past the bias or fall below it, but not sooner than so many seconds after the last one.</summary>
+/// <summary>Detects a beat when the bass level crosses the threshold <c>bias</c>, at least <c>timeStep</c> seconds after the last beat.</summary>
 public sealed class AudioSyncer(float bias, float timeStep)
 {
     private float _audioValue;

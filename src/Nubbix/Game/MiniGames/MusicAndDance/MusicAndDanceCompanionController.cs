@@ -3,10 +3,10 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>What a dancer does to the music; the names are those of the friends' triggers.</summary>
+/// <summary>A dancer's animations. The names match the friends' animator triggers.</summary>
 public enum DanceTrigger { Dance, DanceAlt, Happy }
 
-/// <summary>A friend on the dance floor, in step with the music. Whoever is in front is larger.</summary>
+/// <summary>A friend that dances in sync with the music. The front dancer is scaled up.</summary>
 public sealed class MusicAndDanceCompanionController(string name) : Component
 {
     private const float FrontSize = 1.4f, SizeTime = 1, TurnTime = 0.3f;
@@ -21,7 +21,7 @@ public sealed class MusicAndDanceCompanionController(string name) : Component
 
     public void TriggerAnimation(DanceTrigger trigger) => _friend.Animator.SetTrigger(trigger.ToString());
 
-    /// <summary>Walks there and dances on, towards the player.</summary>
+    /// <summary>Walks to a position, then faces the camera and resumes dancing.</summary>
     public async Task GoTo(Vector3 place, bool isFront, float seconds)
     {
         _goal = place;

@@ -4,7 +4,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Peppy dances alone at first. With each stage a friend joins him in front and all others move on, until every place is taken.</summary>
+/// <summary>Manages the dancers. Peppy starts alone; each stage moves all dancers on and adds a friend at the front until the floor is full.</summary>
 public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, IAudioService audio, Waits waits) : IInitializable
 {
     private const string Peppy = "Peppy";
@@ -12,7 +12,7 @@ public sealed class MusicAndDanceCompanionsManager(Scene scene, Random random, I
 
     private readonly List<MusicAndDanceCompanionController> _activeCompanions = [];
 
-    // as many as there is room for, others in every play
+    // a random selection for each round, one per free position
     private readonly Queue<string> _guests = new(Shuffled(random).Take(DanceFloor.Places.Count - 1));
     private readonly AudioSource? _welcome = audio.GetSource("newDancer", waits.Owner);
 

@@ -5,7 +5,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Notes fall through a dance hall, ever faster, and whoever taps them brings friends onto the floor.</summary>
+/// <summary>Registers the dance game: notes fall ever faster, and tapping them brings friends onto the floor.</summary>
 public static class MusicAndDanceInstaller
 {
     public static void Install(Container container)
@@ -30,7 +30,7 @@ public static class MusicAndDanceInstaller
         await ui.HealthBar.Show();
     }
 
-    /// <summary>Goes through all looks and both answers.</summary>
+    /// <summary>Debug helper: shows every note target with its success and mistake animations.</summary>
     private static async Task ShowTarget(MusicAndDanceUI ui)
     {
         var target = new NoteTarget();

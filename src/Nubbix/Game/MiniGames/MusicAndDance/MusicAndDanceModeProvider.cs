@@ -2,16 +2,16 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Makes the game a little harder with every second in which notes fall.</summary>
+/// <summary>Raises the difficulty every second while the notes are moving.</summary>
 public sealed class MusicAndDanceModeProvider(IRemoteConfigService remoteConfig, IMiniGameManager game, Waits waits, TimeScale pace, Log log) : IInitializable
 {
     public MusicAndDanceParameters MusicAndDanceParameters { get; private set; } =
         remoteConfig.GetValue("musicAndDanceParameters").Parse<MusicAndDanceParameters>(parameters => parameters.NotesSpeed > 0) ?? new(2, 0.01f, 1, 0.005f, 5);
 
-    /// <summary>Notes hang in the air until the player has understood.</summary>
+    /// <summary>True while the tutorial holds the notes still.</summary>
     public bool IsMovementStoppedForTutorial { get; set; }
 
-    /// <summary>Both modes play alike.</summary>
+    /// <summary>Whether the "easy" mode is configured. It has no effect on gameplay.</summary>
     public bool MusicAndDanceEasyMode { get; private set; }
 
     public bool IsMoving => !game.IsPaused && !IsMovementStoppedForTutorial;

@@ -2,9 +2,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>
-/// Plays one song after another, and finds the beat in what it plays, also when nobody hears it. A pause fades the music, a lost play lets it run down.
-/// </summary>
+/// <summary>Plays random songs and detects their beats, even when muted. A pause fades the volume out; a game over lowers the pitch to zero.</summary>
 public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, AudioMixer mixer, Preferences preferences, Tweens tweens, Random random)
     : Component, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler
 {
@@ -20,7 +18,7 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
 
     public Event OnBeat => _onBeat;
 
-    /// <summary>Beats since the song began, with fractions: what dancers count.</summary>
+    /// <summary>Fractional number of beats since the song began. It drives the dance animations.</summary>
     public float Beats => (float)_song.Source.Position * _song.Tempo / 60;
 
     public bool IsMusicOn
@@ -59,7 +57,7 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
             _onBeat.Invoke();
     }
 
-    /// <summary>Its own switch silences it beside the one for all music.</summary>
+    /// <summary>Mutes this game's music bus if its own switch is off; otherwise the bus takes the global music volume.</summary>
     private void ApplySwitch() => mixer[MnDVolMixerParam] = IsMusicOn ? mixer[AudioMixer.Music] : Silence;
 
     private async Task Fade(float to) => await tweens.To(this, () => _volume, to, FadeTime, volume =>
@@ -74,10 +72,10 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
         Tune();
     });
 
-    /// <summary>A song that begins in a pause is as quiet as the one before it.</summary>
+    /// <summary>Applies the current volume and pitch, so that a song that starts during a pause is silent too.</summary>
     private void Tune() => (_song.Source.Volume, _song.Source.Pitch) = (_volume, _pitch);
 
-    /// <summary>The bias is how loud its kick drum is at full volume.</summary>
+    /// <summary>A song with its tempo in beats per minute. <c>bias</c> is the level of its kick drum at full volume.</summary>
     private sealed class Song(string name, float tempo, float bias)
     {
         private const float LeastPartOfBeat = 0.92f;

@@ -1,13 +1,13 @@
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
 /// <summary>
-/// How notes come. The delay counts seconds from one to the next; at speed 1 a note takes 5 seconds for the whole screen. Each second of play
-/// changes both a little. After so many hits the dancers move on.
+/// Difficulty of the dance game. The delay is in seconds between notes; at speed 1 a note crosses the screen in 5 seconds. Both change every second. The dancers
+/// move on after ChangeTargetNotesEvery hits.
 /// </summary>
 public sealed record MusicAndDanceParameters(
     float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)
 {
-    /// <summary>In seconds. The ramp would take the delay below zero.</summary>
+    /// <summary>Minimum delay in seconds. Without it the difficulty ramp would make the delay negative.</summary>
     private const float LeastDelay = 0.05f;
 
     public MusicAndDanceParameters Harder() => this with

@@ -4,7 +4,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Notes fall to the beat, and a tap in time makes everybody dance.</summary>
+/// <summary>Scene of the dance game: the player taps falling notes while friends dance.</summary>
 public sealed class MusicAndDanceScene() : MiniGameScene("musicAndDanceScoreParameters", "musicAndDanceImpact")
 {
     protected override void BuildGame(Scene scene)

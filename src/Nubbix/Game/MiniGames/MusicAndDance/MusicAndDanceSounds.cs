@@ -2,7 +2,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Notes that are hit one after the other climb a ladder of tones, up to its glittering end; a lost one begins it anew.</summary>
+/// <summary>Plays hit and miss sounds. Consecutive hits cycle through five rising tones; a miss resets them.</summary>
 public sealed class MusicAndDanceSounds(IAudioService audio, Lifetime life)
 {
     private const int Steps = 5;

@@ -2,7 +2,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>Every play begins with two single notes. Each waits halfway down, with a hand on it, until the player has tapped it.</summary>
+/// <summary>Starts every round with two single notes. Each stops halfway down under the tutorial hand until it is tapped.</summary>
 public sealed class MusicAndDanceTutorialManager(HelpingHand hand, MusicAndDanceUI notes, MusicAndDanceModeProvider mode, IMiniGameManager game) : IInitializable, ITickable
 {
     private const int Lessons = 2;

@@ -2,7 +2,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance;
 
-/// <summary>The very first play ends after a few notes.</summary>
+/// <summary>Ends the first round after a few notes.</summary>
 public sealed class TutorialMusicAndDanceScoreManager : CountingTutorialManager
 {
     public TutorialMusicAndDanceScoreManager(int pointsCount, MusicAndDanceUI notes, MiniGameModalProcessor modals, Waits waits, TimeScale pace)

@@ -3,7 +3,7 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>A sleeping friend's box, and the flags that go up when it has been found.</summary>
+/// <summary>A gift box with a friend inside, and the flags that appear when it is opened.</summary>
 public sealed class BoxSetUp : Component
 {
     private static readonly Vector3[] FlagPlaces = [new(-3, 0, -3), new(-3, 0, 3), new(3, 0, 3)];

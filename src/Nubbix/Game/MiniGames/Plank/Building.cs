@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>A tower to walk on. It shoots up out of the haze, a little too high, and settles.</summary>
+/// <summary>A tower with a roof to walk on. It rises out of the fog, overshoots and settles.</summary>
 public sealed class Building : Component
 {
-    /// <summary>How wide and deep a roof is.</summary>
+    /// <summary>Width and depth of a roof in world units.</summary>
     public const float SizeZ = 7.4f;
 
     private const float Depth = 15, Overshoot = 3;
@@ -16,13 +16,13 @@ public sealed class Building : Component
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Content _content = null!;
 
-    /// <summary>The middle of its roof, also while it still rises.</summary>
+    /// <summary>Final world position of the roof's centre, valid even while the tower is still rising.</summary>
     public required Vector3 Place { get; init; }
 
     /// <summary>The box with a friend in it, on some roofs.</summary>
     public BoxSetUp? BoxSetUp { get; init; }
 
-    /// <summary>Rings are only where somebody comes to; elsewhere people have planted a tree.</summary>
+    /// <summary>Builds a tower model. Towers on the route get target rings and flowers; background towers get a tree.</summary>
     public static Node Tower(Content content, Random random, bool isGoal)
     {
         var tower = content.Load<Model>("models/plank/tower").Build("Tower", castsShadow: false);
@@ -42,7 +42,7 @@ public sealed class Building : Component
             .Follow(Scene.TimeScale);
     }
 
-    /// <summary>Where a perfect plank comes down.</summary>
+    /// <summary>Plays the star effect for a perfect plank.</summary>
     public void Sparkle()
     {
         var stars = PetEffects.Stars(_content);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Lets towers rise before Peppy, and forgets those far behind.</summary>
+/// <summary>Spawns towers ahead of Peppy and destroys those far behind.</summary>
 public sealed class BuildingsSpawner
 {
     private const int MostBuildings = 10;
@@ -18,10 +18,10 @@ public sealed class BuildingsSpawner
         BuildingFirst = BuildingSecond = Build(Vector3.Zero, isBoxBuilding: false);
     }
 
-    /// <summary>Where Peppy stands.</summary>
+    /// <summary>The tower that Peppy stands on.</summary>
     public Building BuildingFirst { get; private set; }
 
-    /// <summary>Where he wants to go.</summary>
+    /// <summary>The tower that Peppy has to reach next.</summary>
     public Building BuildingSecond { get; private set; }
 
     public void SpawnBuilding(float distance, Vector3 direction, bool isBoxBuilding)

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Keeps the two roofs in sight that matter. Its node glides over the ground, with the camera and the light above it.</summary>
+/// <summary>Keeps the current and the next roof in view. It moves a ground-level node that carries the camera and the light.</summary>
 public sealed class CameraController(Camera camera) : Component
 {
-    /// <summary>What is seen above and below a gap, and around a box.</summary>
+    /// <summary>Orthographic sizes in world units: the margin added to a gap, and the size when zoomed in on a box.</summary>
     private const float AdditionalSize = 9, ZoomSize = 19;
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>They walk towards the player, so that what is before them takes more room than what is behind.</summary>
+    /// <summary>Frames two roofs. The view is shifted towards the second, because the characters walk towards the camera.</summary>
     public Task AnimateCamera(Vector3 first, Vector3 second) => Move(Vector3.Lerp(first, second, 0.6f), Vector3.Distance(first, second) + AdditionalSize);
 
     public Task ZoomToObject(Vector3 place) => Move(place, ZoomSize);

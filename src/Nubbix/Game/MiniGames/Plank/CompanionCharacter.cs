@@ -2,7 +2,7 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>A friend who was found and comes along.</summary>
+/// <summary>A friend that was found in a box and now follows Peppy.</summary>
 public sealed class CompanionCharacter(string name, Route route) : Component
 {
     private const float Speed = 14, Size = 2.7f, GrowTime = 1.5f, TurnTime = 0.3f;
@@ -13,7 +13,7 @@ public sealed class CompanionCharacter(string name, Route route) : Component
 
     public string Name => name;
 
-    /// <summary>How far it has come on the route.</summary>
+    /// <summary>Distance along the route in world units.</summary>
     public required float Along { get; set; }
 
     public async Task Move(float to)
@@ -28,7 +28,7 @@ public sealed class CompanionCharacter(string name, Route route) : Component
         TurnForth();
     }
 
-    /// <summary>Free at last! The player should see who it is.</summary>
+    /// <summary>Plays the cheer animation and turns towards the camera, so that the player sees the new friend.</summary>
     public void Cheer()
     {
         _friend.Animator.SetTrigger("Happy");

@@ -3,10 +3,10 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Peppy, who crosses the planks.</summary>
+/// <summary>Moves and animates Peppy, the character that crosses the planks.</summary>
 public sealed class MainCharacterController : Component
 {
-    /// <summary>Beside the plank that grows before him, so that he sees past it.</summary>
+    /// <summary>Peppy's offset from the roof's centre in world units, so that the growing plank doesn't cover the character.</summary>
     private const float StandsBack = 1.7f, StandsAside = 1.3f;
 
     private const float Speed = 14, FallDepth = 30, FallTime = 1.5f, JumpHeight = 6, TurnTime = 0.6f;
@@ -20,7 +20,7 @@ public sealed class MainCharacterController : Component
 
     private TimeScale Pace => Scene.TimeScale;
 
-    /// <summary>From the nothing that it was, or from below the clouds.</summary>
+    /// <summary>Places Peppy on a roof with the appear animation, at the start or after a fall.</summary>
     public async Task Spawn(Vector3 place)
     {
         _tweens.Kill(Node);
@@ -30,7 +30,7 @@ public sealed class MainCharacterController : Component
         await Do("Respawn");
     }
 
-    /// <summary>Onto the plank first, and then along it.</summary>
+    /// <summary>Walks to the start of the plank and then along it to the destination.</summary>
     public async Task MoveTo(Vector3 plank, Vector3 place)
     {
         _friend.Animator.SetTrigger("Walk");
@@ -47,14 +47,14 @@ public sealed class MainCharacterController : Component
         await _tweens.Jump(Node, place, JumpHeight, 1).Follow(Pace);
     }
 
-    /// <summary>Makes room on the roof for the next plank, and looks where it will go.</summary>
+    /// <summary>Steps aside for the next plank and turns to face its direction.</summary>
     public void Rotate(Vector3 place, Vector3 direction)
     {
         _tweens.To(Node, () => Node.Rotation, Facing(direction), TurnTime, rotation => Node.Rotation = rotation).Ease(Ease.InOutQuad).Follow(Pace);
         _tweens.MoveTo(Node, WaitingPlace(place, direction), TurnTime).Ease(Ease.InOutQuad).Follow(Pace);
     }
 
-    /// <summary>He sees it coming, tries to fly, and can't.</summary>
+    /// <summary>Plays the teetering animation and starts the fall.</summary>
     public async Task Dead()
     {
         await Do("JumpBeforeDead");
@@ -62,7 +62,7 @@ public sealed class MainCharacterController : Component
         _ = _tweens.MoveTo(Node, Node.Position - new Vector3(0, FallDepth, 0), FallTime).Ease(Ease.InQuad).Follow(Pace).OnDone(() => Node.IsActive = false);
     }
 
-    /// <summary>Who may be in there?</summary>
+    /// <summary>Plays Peppy's jump when a box opens.</summary>
     public Task OpenBoxAnimation() => Do("BoxOpenJump");
 
     protected override void OnWake()
@@ -71,7 +71,7 @@ public sealed class MainCharacterController : Component
         Node.IsActive = false;
     }
 
-    /// <summary>As long as the movement lasts.</summary>
+    /// <summary>Sets an animator trigger and waits for the length of its clip.</summary>
     private async Task Do(string trigger)
     {
         _friend.Animator.SetTrigger(trigger);

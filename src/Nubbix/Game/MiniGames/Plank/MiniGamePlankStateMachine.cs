@@ -2,10 +2,7 @@ using Nubbix.Game.MiniGames.Plank.States;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>
-/// The course of a play: a first tap, then plank after plank. A pause needs no state: the scene's time rests, and taps don't count,
-/// so that everything goes on where it was.
-/// </summary>
+/// <summary>State machine of a plank round: the first tap, then one plank after another. There is no pause state, because a pause stops scene time and ignores taps.</summary>
 public sealed class MiniGamePlankStateMachine(Container container, IMiniGamesEventsProvider phases) : BaseStateMachine<PlankState>, IInitializable, IRespawnHandler
 {
     protected override Container Container => container;

@@ -3,14 +3,14 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>The little scenes between one plank and the next.</summary>
+/// <summary>Plays the animation sequences between one plank and the next.</summary>
 public sealed class PlankAnimationManager(
     MainCharacterController peppy, PlankCompanionManager companions, BuildingsSpawner spawner, StrapController straps, CameraController camera, PlankUI ui,
     PlankProgressManager progress, PlankAudioManager audio, Waits waits, TimeScale pace)
 {
     private const float TipTime = 0.5f;
 
-    /// <summary>How far before a box Peppy stops.</summary>
+    /// <summary>Distance in world units at which Peppy stops in front of a box.</summary>
     private const float BoxDistance = 6;
 
     public Task SpawnPeppyAnimation() => peppy.Spawn(spawner.BuildingFirst.Place);
@@ -47,7 +47,7 @@ public sealed class PlankAnimationManager(
         await straps.Instance.RotateStrap(TipTime);
     }
 
-    /// <summary>Peppy stops before the box, a friend jumps out, and they change places.</summary>
+    /// <summary>Peppy stops in front of the box, a friend jumps out, and the two swap places.</summary>
     private async Task OpenBox(BoxSetUp box, Vector3 place, Vector3 direction)
     {
         var before = place - BoxDistance * direction;

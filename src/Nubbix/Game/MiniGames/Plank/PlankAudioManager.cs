@@ -5,7 +5,7 @@ public enum PlankMusicType
     BackgroundMusic, CharacterMoving, CharacterFall, CharacterRespawn, PlankExtrude, PlankFallAndHit, OkayClip, CoolClip, PerfectClip, BoxCrush,
 }
 
-/// <summary>Everything that can be heard in the game. It is silent while the play rests, and whenever the player wants.</summary>
+/// <summary>Plays the plank game's music and sounds. It is silent during a pause or game over, and when the player mutes it.</summary>
 public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Component, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler
 {
     private readonly Dictionary<PlankMusicType, AudioSource> _sources = [];
@@ -20,7 +20,7 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
 
     public void Stop(PlankMusicType type) => _sources[type].Stop();
 
-    /// <summary>The player's own switch.</summary>
+    /// <summary>Sets the player's sound switch, which covers both music and effects.</summary>
     public void SetMusicStatus(bool status)
     {
         _isMusicActive = status;

@@ -3,13 +3,13 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>The friends that were found. They follow Peppy in a column, over the planks and round the corners of his way.</summary>
+/// <summary>Manages the friends that were found. They follow Peppy's route in single file.</summary>
 public sealed class PlankCompanionManager(Scene scene, Random random)
 {
-    /// <summary>From one of them to the next.</summary>
+    /// <summary>Spacing between friends in world units.</summary>
     private const float Distance = 6;
 
-    /// <summary>Everybody but Peppy.</summary>
+    /// <summary>All characters except Peppy.</summary>
     private static readonly string[] Names = [.. Characters.All.Select(character => character.Name).Where(name => name != "Peppy")];
 
     private readonly List<CompanionCharacter> _activeCharacters = [];
@@ -18,10 +18,10 @@ public sealed class PlankCompanionManager(Scene scene, Random random)
     public static int CompanionCount => Names.Length;
     public int ActiveCompanionsCount => _activeCharacters.Count;
 
-    /// <summary>Peppy goes on to here.</summary>
+    /// <summary>Adds Peppy's next destination to the route.</summary>
     public void AddNavPoint(Vector3 place) => _route.Add(place);
 
-    /// <summary>Everybody comes up behind this place; who joined last walks in front.</summary>
+    /// <summary>Lines up all friends behind a position, with the newest in front.</summary>
     public Task MoveCharacters(Vector3 place)
     {
         var behind = _route.DistanceOf(place);
@@ -36,7 +36,7 @@ public sealed class PlankCompanionManager(Scene scene, Random random)
 
     public Task Move(CompanionCharacter character, Vector3 place) => character.Move(_route.DistanceOf(place));
 
-    /// <summary>One that isn't there yet grows out of its box.</summary>
+    /// <summary>Spawns a random friend that hasn't joined yet.</summary>
     public CompanionCharacter SpawnCompanion(Vector3 place)
     {
         var absent = Names.Except(_activeCharacters.Select(character => character.Name)).ToArray();

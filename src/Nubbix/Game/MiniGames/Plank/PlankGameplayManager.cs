@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Lays out roof after roof, with a friend on some of them, and ends a stage now and then.</summary>
+/// <summary>Spawns the next roof after each plank, puts a friend's box on some roofs, and ends a stage after a set number of planks.</summary>
 public sealed class PlankGameplayManager(
     BuildingsSpawner spawner, StrapController straps, PlankSpawnLevelManager levels, CameraController camera, PlankProgressManager progress,
     IMiniGamesService games, IMiniGameModalProcessor results, MiniGameImpactAccumulator impact, IRemoteConfigService remoteConfig, ITutorialService tutorial,
@@ -17,12 +17,12 @@ public sealed class PlankGameplayManager(
     private readonly InvokableEvent _onPlank = new();
     private int _currentStageIterationCount;
 
-    /// <summary>A plank has landed and brought everybody over.</summary>
+    /// <summary>Raised when the characters have crossed a plank.</summary>
     public Event OnPlank => _onPlank;
 
     public int DistanceBetweenBuildings { get; private set; }
 
-    /// <summary>The length at which a plank falls by itself. Whoever has never scored can't miss the roof.</summary>
+    /// <summary>Returns the length at which a plank falls by itself. A player who has never scored can't overshoot the roof.</summary>
     public float GetMaxDistance()
     {
         var canMiss = _allowOvershoot && games.GetBestScore(MiniGameType.Plank, 0) > 0;
@@ -32,7 +32,7 @@ public sealed class PlankGameplayManager(
     public void InitStartLevel()
     {
         BuildNext(isBoxBuilding: false);
-        // so that a beginner sees what a perfect one is
+        // the first plank stops at the perfect length, as an example for beginners
         straps.Instance.MaxSize = DistanceBetweenBuildings - StrapController.PositionOffset;
         waits.Forget(camera.AnimateCamera(spawner.BuildingFirst.Place, spawner.BuildingSecond.Place));
     }
@@ -54,7 +54,7 @@ public sealed class PlankGameplayManager(
         results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
     }
 
-    /// <summary>The same gap again, with a new plank.</summary>
+    /// <summary>Creates a new plank for the current gap.</summary>
     public void RespawnOnCurrentLvl() => straps.CreateStrap(spawner.BuildingFirst.Place, levels.Direction);
 
     private void BuildNext(bool isBoxBuilding)

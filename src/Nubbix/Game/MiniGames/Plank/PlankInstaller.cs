@@ -4,7 +4,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Peppy crosses a city in the clouds on planks that the player lets grow: too short can't be, too long means a fall.</summary>
+/// <summary>Registers the plank game: Peppy crosses roofs on planks that the player extends. A plank can't be stopped too short; too long means a fall.</summary>
 public static class PlankInstaller
 {
     public static void Install(Container container)

@@ -3,17 +3,17 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>What the player has achieved in this play.</summary>
+/// <summary>Tracks the planks, points and score multiplier of the current round.</summary>
 public sealed class PlankProgressManager(PlankCompanionManager companions, IMiniGameProgressManager progress, IAnalyticsService analytics)
 {
-    /// <summary>Planks that have landed.</summary>
+    /// <summary>Number of planks that have landed on a roof.</summary>
     public int BuildingCounter { get; private set; }
 
-    /// <summary>What the last landed plank brought.</summary>
+    /// <summary>Points for the last plank that landed.</summary>
     public int LastDelta { get; private set; }
     public BubbleText BubbleText { get; private set; }
 
-    /// <summary>Every friend who comes along counts.</summary>
+    /// <summary>The score multiplier: 1 plus the number of friends found.</summary>
     public int ScoreMultiplier => companions.ActiveCompanionsCount + 1;
 
     public bool IsMaxMultiplier => companions.ActiveCompanionsCount == PlankCompanionManager.CompanionCount;

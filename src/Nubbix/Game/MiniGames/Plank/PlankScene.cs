@@ -4,12 +4,12 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>A plank grows as long as the player holds it, and has to reach the next roof.</summary>
+/// <summary>Scene of the plank game: one tap starts a plank growing and another stops it, so that it reaches the next roof.</summary>
 public sealed class PlankScene() : MiniGameScene("plankScoreParameters", "plankImpact")
 {
     private static readonly Color Haze = Color.Hex("C8C3FA");
 
-    /// <summary>From before and above, so that everybody walks towards the player.</summary>
+    /// <summary>The camera looks from the front and above, so that the characters walk towards it.</summary>
     private static readonly Quaternion CameraTurn = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(-45), float.DegreesToRadians(42), 0);
 
     protected override void BuildGame(Scene scene)
@@ -45,7 +45,7 @@ public sealed class PlankScene() : MiniGameScene("plankScoreParameters", "plankI
         }
     }
 
-    /// <summary>What is looked at lies a little below the middle, which leaves the top to the score.</summary>
+    /// <summary>Builds the camera rig. Its target is slightly below the screen's centre, which leaves room for the score.</summary>
     private static Node View(Container container)
     {
         var camera = new Camera { IsOrthographic = true, Size = 23, Background = Haze, Near = 1, Far = 160 };

@@ -3,20 +3,20 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>The gaps until so many roofs have been reached: from a smallest one up to, but not including, a largest one.</summary>
+/// <summary>The range of gap widths, from StartPos up to but excluding EndPos, used until LvlStrap roofs have been reached.</summary>
 public sealed record PlankLevelDistance(int StartPos, int EndPos, int LvlStrap);
 
-/// <summary>Lays out the way: how far away the next roof is, and in which direction.</summary>
+/// <summary>Chooses the distance and direction of the next roof.</summary>
 public sealed class PlankSpawnLevelManager(PlankProgressManager progress, IRemoteConfigService remoteConfig, Random random)
 {
     private const int UsualDistance = 10;
 
     private readonly List<PlankLevelDistance> _levelDistance = remoteConfig.GetValue("_plankLevelDistances").ParseList<PlankLevelDistance>();
 
-    /// <summary>To the lower left of the screen, or to the lower right.</summary>
+    /// <summary>World direction of the next roof: towards the screen's lower left or lower right.</summary>
     public Vector3 Direction { get; private set; } = -Vector3.UnitZ;
 
-    /// <summary>The way turns at every roof.</summary>
+    /// <summary>Switches to the other direction. The route turns at every roof.</summary>
     public void ChangeRotation() => Direction = OtherThan(Direction);
 
     public static Vector3 OtherThan(Vector3 direction) => direction == Vector3.UnitX ? -Vector3.UnitZ : Vector3.UnitX;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Shows when to tap until the first plank has landed, which waits for the player where it is perfect.</summary>
+/// <summary>Shows the tutorial hand whenever a tap is due, until the first plank has landed. That plank stops by itself at the perfect length.</summary>
 public sealed class PlankTutorialManager(HelpingHand hand, StrapController straps, PlankProgressManager progress) : IInitializable
 {
     private static readonly Vector2 Place = new(360, 250);

@@ -2,7 +2,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>The whole play field is one button.</summary>
+/// <summary>Reports a press anywhere on the play field, unless the round is paused.</summary>
 public sealed class PressablePanel(IInputService input, IMiniGameManager game, Lifetime life) : IInitializable
 {
     private readonly InvokableEvent _onPointerDown = new();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>A strip along a plank with a mark for every unit and a longer one for every fifth.</summary>
+/// <summary>A textured strip on a plank, with a mark for every world unit and a longer one for every fifth.</summary>
 public sealed class Ruler : Component
 {
     private const float Width = 0.8f;
@@ -23,7 +23,7 @@ public sealed class Ruler : Component
 
     protected override void OnWake() => Node.Add(new MeshRenderer { Mesh = Strip(), Material = _material, CastsShadow = false });
 
-    /// <summary>One unit from the origin along -z.</summary>
+    /// <summary>Creates a quad that extends one unit from the origin along -z.</summary>
     private static Mesh Strip() => new()
     {
         Positions = [new(-Width, 0, 0), new(Width, 0, 0), new(Width, 0, -1), new(-Width, 0, -1)],
@@ -40,7 +40,7 @@ public sealed class Ruler : Component
         {
             var length = row < 2 ? Columns : Columns / 2;
             for (var column = 0; column < length && row % RowsPerMark < 2; column++)
-                pixels[(row * Columns + column) * 4 + 3] = 130; // dark and half clear
+                pixels[(row * Columns + column) * 4 + 3] = 130; // black at half alpha
         }
         return pixels;
     }

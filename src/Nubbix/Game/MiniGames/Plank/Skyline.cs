@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>The city and the clouds around the way. There are few of them: what leaves the picture behind comes back before it.</summary>
+/// <summary>Background towers and clouds around the route. Those that leave the view behind are reused ahead.</summary>
 public sealed class Skyline(Node centre) : Component
 {
-    /// <summary>The way leads down the screen, which is this direction, and the picture is so long.</summary>
+    /// <summary>World directions along the route (down the screen) and across it. Length is the wrap-around distance in world units.</summary>
     private static readonly Vector3 Along = Vector3.Normalize(new Vector3(1, 0, -1)), Across = Vector3.Normalize(new Vector3(1, 0, 1));
     private const float Length = 96;
 
-    /// <summary>Along the way, across it, up, and how large.</summary>
+    /// <summary>Position along and across the route, height and scale of each tower.</summary>
     private static readonly (float Along, float Across, float Height, float Size)[] Towers =
     [
         (-42, 16, -7, 1.15f), (-34, -15, -10, 1.2f), (-22, 17, -12, 1.1f), (-12, -16, -8, 1.15f), (2, 17, -10, 1.2f), (12, -16, -12, 1.1f), (24, 15, -9, 1.15f), (33, -4, -17, 1.2f), (40, -16, -11, 1.2f),

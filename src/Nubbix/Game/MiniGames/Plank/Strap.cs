@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>A plank: it grows upright out of a roof, with a mark for every unit, and then tips over.</summary>
+/// <summary>A plank, which grows upright from a roof and then tips over.</summary>
 public sealed class Strap : Component
 {
     private const float TipLength = 1.33f, FallDepth = 45, FallTime = 1.6f;
@@ -17,18 +17,18 @@ public sealed class Strap : Component
 
     public float Size { get; private set; }
 
-    /// <summary>It doesn't grow beyond this.</summary>
+    /// <summary>Maximum length in world units.</summary>
     public float MaxSize { get; set; } = float.PositiveInfinity;
     public bool HasStopped => Size >= MaxSize;
 
-    /// <summary>Its far end, once it lies.</summary>
+    /// <summary>World position of the far end once the plank has tipped over.</summary>
     public Vector3 End => Node.ToWorld(new Vector3(0, 0, -Size));
 
     public void ExtrudeStrap(float by) => Show(Math.Min(Size + by, MaxSize));
 
     public void ResetStrap() => Show(0);
 
-    /// <summary>Stopped: the wood is still springy.</summary>
+    /// <summary>Plays a short elastic wobble when the plank stops growing.</summary>
     public void Jolt()
     {
         _board.Scale = new Vector3(1.3f, 1, 1);
@@ -37,7 +37,7 @@ public sealed class Strap : Component
 
     public Task RotateStrap(float seconds) => _tweens.TurnTo(_board, Vector3.Zero, seconds).Ease(Ease.OutBounce).Follow(Scene.TimeScale).Ended;
 
-    /// <summary>Into the haze, and gone.</summary>
+    /// <summary>Drops the plank into the fog and destroys it.</summary>
     public void Fall()
     {
         _tweens.MoveTo(Node, Node.Position - new Vector3(0, FallDepth, 0), FallTime).Ease(Ease.InQuad).Follow(Scene.TimeScale).OnDone(Node.Destroy);
@@ -48,7 +48,7 @@ public sealed class Strap : Component
     {
         _board = Node.Add(_content.Load<Model>("models/plank/board").Build("Board"));
         _board.Angles = Upright;
-        // on the side that looks at the player while the plank stands
+        // on the side that faces the camera while the plank is upright
         _board.Add(new Node("Ruler", _ruler) { Position = new Vector3(0, 0.1f, 0), Angles = new Vector3(0, 0, 180) });
         ResetStrap();
     }

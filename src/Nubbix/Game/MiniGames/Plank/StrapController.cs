@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Plank;
 
-/// <summary>Puts a new plank before Peppy each time, and remembers the last few that lie behind him.</summary>
+/// <summary>Creates and extends the current plank, and destroys all but the last few.</summary>
 public sealed class StrapController(Scene scene, Clock clock, TimeScale pace)
 {
-    /// <summary>From the middle of a roof to where its plank stands.</summary>
+    /// <summary>Distance from a roof's centre to the base of its plank, in world units.</summary>
     public const float PositionOffset = 1.8f;
 
     private const int MostStraps = 10;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Growth speed in world units per second.</summary>
     private const float SpeedExtrude = 9;
 
     private readonly Queue<Strap> _spawnedStraps = [];
 
-    /// <summary>The one that the player lets grow; there is none before the first tap.</summary>
+    /// <summary>The current plank; null before the first tap.</summary>
     public Strap Instance { get; private set; } = null!;
 
     public void CreateStrap(Vector3 building, Vector3 direction)

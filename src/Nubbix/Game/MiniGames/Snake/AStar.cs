@@ -1,16 +1,16 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
 /// <summary>
-/// Finds the way that the player sees before him. The estimate doesn't know that the edges meet, so a way over an edge is taken
-/// only where it costs no detour on the quilt itself, even if it were shorter.
+/// A* search on the wrapping grid. The heuristic ignores the wrap-around on purpose, so it prefers the path that the player sees on the field, even if one across
+/// an edge would be shorter.
 /// </summary>
 public static class AStar
 {
-    /// <summary>From the first cell after the start to the goal; null if the goal can't be reached.</summary>
+    /// <summary>Returns the path from the first cell after the start to the goal, or null if the goal is unreachable.</summary>
     public static IReadOnlyList<GridPosition>? Search(GridGraph graph, GridPosition start, GridPosition goal)
     {
         var reached = new Dictionary<GridPosition, (GridPosition From, int Cost)> { [start] = (start, 0) };
-        // among equally promising cells the one that was found first
+        // ties are broken by insertion order
         var open = new PriorityQueue<GridPosition, (int Length, int Number)>();
         var number = 0;
         open.Enqueue(start, default);

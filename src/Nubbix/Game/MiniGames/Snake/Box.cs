@@ -3,17 +3,17 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>The box in which the next friend sleeps.</summary>
+/// <summary>The gift box that holds the next friend.</summary>
 public sealed class Box : CellContent
 {
     private readonly GiftBox _gift = new();
 
-    /// <summary>All that can be seen of it, which hides more than its own cell.</summary>
+    /// <summary>Tap collider around the whole visible box, which covers more than its own cell.</summary>
     public Collider Collider { get; } = new(Form.Box(new Vector3(1.3f, 1.4f, 1.3f), new Vector3(0, 0.7f, 0)));
 
     public void Open() => _gift.Open();
 
-    /// <summary>Closed again, with somebody else in it.</summary>
+    /// <summary>Shows the box, closed, on a cell.</summary>
     public void PutAt(Cell cell)
     {
         SetCell(cell);

@@ -1,11 +1,11 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Puts the one box where the next friend shall be found: twice at a place that is easy to reach, then anywhere.</summary>
+/// <summary>Places the box: the first two times on fixed cells that are easy to reach, then on a random empty cell.</summary>
 public sealed class BoxSpawner(Field field, Box box, Random random)
 {
     private int _count;
 
-    /// <summary>On a quilt full of friends there is none.</summary>
+    /// <summary>Moves the box to its next cell. It stays hidden if no cell is empty.</summary>
     public void Spawn()
     {
         box.Hide();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>A patch of the quilt. Under a friend it turns to honey, and a dot marks it while the way leads over it.</summary>
+/// <summary>One cell of the field. It turns honey-coloured under a friend, and shows a dot while it is on the planned path.</summary>
 public sealed class Cell(GridPosition position) : Component
 {
     [Inject] private readonly Content _content = null!;
@@ -26,7 +26,7 @@ public sealed class Cell(GridPosition position) : Component
     protected override void OnWake()
     {
         Add((position.X + position.Y) % 2 == 0 ? "patch-light" : "patch-dark");
-        // laid over the patch, which stays as it is: what never changes needn't be drawn again
+        // a separate overlay, so that the patch below stays static and needn't be redrawn
         _honey = Add("patch-honey");
         _honey.Position = new Vector3(0, 0.02f, 0);
         _point = Add("dot");

@@ -1,9 +1,9 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>What stands on a cell.</summary>
+/// <summary>Base of the objects that occupy a cell.</summary>
 public abstract class CellContent : Component
 {
-    /// <summary>Where it stands, or stood last.</summary>
+    /// <summary>The current cell, or the last one after Leave.</summary>
     public Cell Cell { get; private set; } = null!;
 
     public void SetCell(Cell cell)
@@ -13,7 +13,7 @@ public abstract class CellContent : Component
         cell.Content = this;
     }
 
-    /// <summary>Who has taken the cell meanwhile keeps it. So a whole row can move up by one.</summary>
+    /// <summary>Clears the cell unless another object has taken it already, so that segments can move in any order.</summary>
     public void Leave()
     {
         if (Cell?.Content == this)

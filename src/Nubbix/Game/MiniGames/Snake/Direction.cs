@@ -6,7 +6,7 @@ public enum Direction { Left, Right, Up, Down }
 
 public static class DirectionHelper
 {
-    /// <summary>Friends lean back, so that their faces can be seen from above.</summary>
+    /// <summary>Tilts friends backwards so that their faces are visible from above.</summary>
     private static readonly Quaternion Lean = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(16));
 
     public static GridPosition ToVector(this Direction direction) => direction switch
@@ -17,7 +17,7 @@ public static class DirectionHelper
         _ => new(0, -1),
     };
 
-    /// <summary>How a friend stands who walks that way. Aside it still looks at the player: turned all the way, each would hide the next one's face.</summary>
+    /// <summary>Returns a friend's rotation for a walking direction. Left and right are only partial turns, so that friends don't hide each other's faces.</summary>
     public static Quaternion ToRotation(this Direction direction)
     {
         var turn = direction switch { Direction.Left => 215f, Direction.Right => 145, Direction.Up => 0, _ => 180 };

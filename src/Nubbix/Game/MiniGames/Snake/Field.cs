@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>The quilt on which the friends walk. A cell is one unit wide; whatever stands on them hangs on the field's node.</summary>
+/// <summary>The playing field, shown as a quilt. A cell is one unit wide, and the objects on it are children of the field's node.</summary>
 public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : Component
 {
     private const float GrowTime = 0.2f, WaveTime = 0.02f;
 
-    /// <summary>What the hem is made for, and what fits on the screen.</summary>
+    /// <summary>The default size in cells, which fits the screen and the border model. Other sizes are scaled to fit.</summary>
     private static readonly GridPosition Usual = new(7, 15);
 
     private readonly GridPosition _size = snake.SnakeParams.FieldDimensions;
 
-    /// <summary>Column by column.</summary>
+    /// <summary>Cells in column-major order.</summary>
     private readonly List<Cell> _cells = [];
 
     public IReadOnlyList<Cell> Cells => _cells;
@@ -20,17 +20,17 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : 
 
     public Cell StartCell => this[new(_size.X / 2 - 1, _size.Y / 2 - 2)];
 
-    /// <summary>Straight ahead of the start.</summary>
+    /// <summary>The first box's cell, straight ahead of the start.</summary>
     public Cell InitialBoxCell => this[new(_size.X / 2 - 1, _size.Y / 2 + 2)];
     public Cell SecondBoxCell => this[new(_size.X / 2 + 1, _size.Y / 2 + 2)];
 
     public Cell GetNeighbourCell(Cell cell, Direction direction) => this[cell.GridPosition.Neighbour(direction, _size)];
 
-    /// <summary>Whether the way from one to the other leads over an edge of the field.</summary>
+    /// <summary>Whether a step between two neighbouring cells wraps around an edge of the field.</summary>
     public static bool IsLoopedCells(Cell first, Cell second) =>
         Math.Abs(first.GridPosition.X - second.GridPosition.X) > 1 || Math.Abs(first.GridPosition.Y - second.GridPosition.Y) > 1;
 
-    /// <summary>Patch after patch, from one corner to the other.</summary>
+    /// <summary>Scales the cells in, in a diagonal wave.</summary>
     public Task Appear()
     {
         foreach (var cell in _cells)

@@ -2,12 +2,12 @@ using Nubbix.Game.MiniGames.Snake.Rules;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Lets the row make one step after the other. The first rule that applies decides what a step is.</summary>
+/// <summary>Runs the snake's step loop. Each step calls the rules in order until one handles it.</summary>
 public sealed class FieldStateUpdater(
     TutorialUpdateHandler tutorial, SelfCollisionUpdateHandler collision, GrowUpdateHandler growth, MoveUpdateHandler move, SnakePathfinding pathfinding, SnakeManager snake,
     IMiniGameManager game, IMiniGamesEventsProvider phases, Clock clock, Waits waits) : IInitializable, IResumeHandler
 {
-    /// <summary>After a pause the player needs a moment to find his friends again.</summary>
+    /// <summary>Extra seconds before the first step after a pause, so that the player can find the snake again.</summary>
     private const float ResumeTime = 0.5f;
 
     private readonly IUpdateHandler[] _rules = [tutorial, collision, growth, move];
@@ -19,7 +19,7 @@ public sealed class FieldStateUpdater(
     {
         while (true)
         {
-            // what the last frame was too long counts for the next step: so nobody stands between two of them
+            // carry the last frame's overshoot into the next step, so that the movement doesn't stutter
             _untilStep += snake.SnakeParams.IterationTime;
             await waits.Until(() => !game.IsPaused && (_untilStep -= clock.Delta) <= 0);
             var direction = pathfinding.GetNextDirection();

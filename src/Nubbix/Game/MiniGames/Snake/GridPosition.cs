@@ -1,9 +1,9 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Column and row of a cell; rows count away from the player. As a size, how many there are.</summary>
+/// <summary>A cell's column and row, or a grid's size. Rows count away from the camera.</summary>
 public readonly record struct GridPosition(int X, int Y)
 {
-    /// <summary>Whoever leaves the grid on one side comes back on the other.</summary>
+    /// <summary>Returns the adjacent position, wrapping around the grid's edges.</summary>
     public GridPosition Neighbour(Direction direction, GridPosition size)
     {
         var (x, y) = direction.ToVector();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>The meadow round the quilt, with all that was brought along.</summary>
+/// <summary>Builds the meadow and picnic props around the field.</summary>
 public static class Picnic
 {
     private static readonly (float X, float Z, float Size)[] Bushes =

@@ -2,7 +2,7 @@ namespace Nubbix.Game.MiniGames.Snake;
 
 public enum SnakeAudio { Hello, Collision, Turn }
 
-/// <summary>What can be heard on the quilt.</summary>
+/// <summary>Plays the snake game's sound effects.</summary>
 public sealed class SnakeAudioManager(Random random) : Component
 {
     private const int GreetingCount = 11;
@@ -10,7 +10,7 @@ public sealed class SnakeAudioManager(Random random) : Component
     private readonly AudioSource _turn = new() { Sound = "sounds/snake/turn", Volume = 0.45f, PitchSpread = 0.05f };
     private readonly AudioSource _collision = new() { Sound = "sounds/snake/collision", Volume = 0.6f };
 
-    /// <summary>Everybody says hello in his own way.</summary>
+    /// <summary>Greetings, of which a new friend plays a random one.</summary>
     private readonly AudioSource[] _greetings = [.. Enumerable.Range(1, GreetingCount).Select(number => new AudioSource { Sound = $"sounds/snake/hello-{number}", Volume = 0.55f })];
 
     public void Play(SnakeAudio audio)

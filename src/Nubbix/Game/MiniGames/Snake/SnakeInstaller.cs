@@ -2,7 +2,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>The player leads a row of friends over a picnic quilt to the next one, who sleeps in a box. The longer the row, the more it is in its own way.</summary>
+/// <summary>Registers the snake game: the player steers a line of friends over a picnic quilt to the box with the next friend.</summary>
 public static class SnakeInstaller
 {
     public static void Install(Container container)

@@ -2,14 +2,14 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>How large the quilt is, how many seconds a step takes, and how many steps back a lost play goes on.</summary>
+/// <summary>The field's size in cells, the seconds per step, and the number of steps that a respawn undoes.</summary>
 public sealed record SnakeParams(GridPosition FieldDimensions, float IterationTime, int RespawnGoBackCount)
 {
-    /// <summary>A smaller quilt has no room for the first boxes.</summary>
+    /// <summary>Whether the values are in range. A smaller field has no room for the first two boxes.</summary>
     public bool IsPlayable => FieldDimensions is { X: >= 3 and <= 30, Y: >= 5 and <= 30 } && IterationTime is >= 0.1f and <= 5;
 }
 
-/// <summary>The numbers of the game, and its stages: each ends after so many friends.</summary>
+/// <summary>Holds the snake game's parameters, and ends a stage after a set number of friends.</summary>
 public sealed class SnakeManager(
     IRemoteConfigService remoteConfig, IMiniGameProgressManager progress, IMiniGameModalProcessor results, Waits waits, TimeScale pace) : IInitializable
 {

@@ -1,22 +1,22 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Leads the row to the cell that the player has tapped.</summary>
+/// <summary>Steers the snake to the cell that the player has tapped.</summary>
 public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager segments, Field field, Log log)
 {
     private readonly GridGraph _gridGraph = new(snake.SnakeParams.FieldDimensions);
     private readonly InvokableEvent _onCellSelect = new();
     private readonly Queue<Cell> _pathOfCells = [];
 
-    /// <summary>The cells still ahead.</summary>
+    /// <summary>The remaining cells of the planned path.</summary>
     public IReadOnlyCollection<Cell> PathOfCells => _pathOfCells;
 
-    /// <summary>The player has chosen a way.</summary>
+    /// <summary>Raised when a tap has set a new path.</summary>
     public Event OnCellSelect => _onCellSelect;
 
-    /// <summary>The lesson lets the player choose only when he knows what for.</summary>
+    /// <summary>False until the tutorial has explained steering.</summary>
     public bool CanSelectCell { get; set; }
 
-    /// <summary>A cell that can't be reached leaves the way as it was.</summary>
+    /// <summary>Plans a path to the cell. An unreachable cell leaves the current path unchanged.</summary>
     public void HandleCellSelect(Cell selectedCell)
     {
         if (!CanSelectCell)
@@ -36,7 +36,7 @@ public sealed class SnakePathfinding(SnakeManager snake, SnakeSegmentsManager se
             _onCellSelect.Invoke();
     }
 
-    /// <summary>Where the next step leads. At the end of the way it goes straight on.</summary>
+    /// <summary>Takes the next step's direction from the path. Without a path the snake continues straight.</summary>
     public Direction GetNextDirection()
     {
         var head = segments.Head;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>A lost play goes on some steps before its end, with the box elsewhere.</summary>
+/// <summary>Continues a lost round by undoing the last few steps and moving the box.</summary>
 public sealed class SnakeRespawnManager(
     SnakeSegmentsManager segments, SnakeManager snake, BoxSpawner boxes, SnakePathfinding pathfinding, IMiniGamesEventsProvider phases) : IInitializable, IRespawnHandler
 {

@@ -8,10 +8,10 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Friends walk over a picnic blanket one behind the other, and fetch whatever lies there.</summary>
+/// <summary>Scene of the snake game: a line of friends walks over a picnic quilt and collects boxes with more friends.</summary>
 public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeImpact")
 {
-    /// <summary>So steep that friends who walk one behind the other don't hide each other's faces.</summary>
+    /// <summary>The camera is steep enough that friends in a line don't hide each other's faces.</summary>
     private static readonly Quaternion CameraTurn = Light.Toward(new Vector3(0, -0.84f, 0.54f));
 
     private static IEnumerable<string> Friends => Characters.All.Select(character => $"models/cast/{character.Name}");
@@ -22,7 +22,7 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
     {
         var container = scene.Container;
         var content = container.Resolve<Content>();
-        // from the first step on, so that nobody has to be read from the disk when he joins
+        // preload all friends, so that none has to be read from disk during the round
         foreach (var friend in Friends)
             content.Load<Model>(friend);
         BuildPicnic(scene, content);
@@ -49,7 +49,7 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         MiniGamesTutorialInstaller.Install<TutorialSnakeScoreManager>(container, "tutorialSnakeScore");
     }
 
-    /// <summary>The pet looks on from its edge.</summary>
+    /// <summary>Builds the camera, the light, the meadow and the watching pet.</summary>
     private static void BuildPicnic(Scene scene, Content content)
     {
         var container = scene.Container;

@@ -3,7 +3,7 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>A friend in the row.</summary>
+/// <summary>One segment of the snake, shown as a friend.</summary>
 public sealed class SnakeSegment(string id) : CellContent
 {
     private const float GrowTime = 1;
@@ -15,12 +15,12 @@ public sealed class SnakeSegment(string id) : CellContent
 
     public Direction Direction { get; private set; }
 
-    /// <summary>Who leads the row is a little larger.</summary>
+    /// <summary>Whether this is the head, which is slightly larger.</summary>
     public bool IsHead { get; set; } = true;
 
     private float Size => IsHead ? 0.7f : 0.6f;
 
-    /// <summary>Stands there at once.</summary>
+    /// <summary>Places the segment on a cell without animation.</summary>
     public void Put(Cell cell, Direction direction)
     {
         SetCell(cell);
@@ -28,14 +28,14 @@ public sealed class SnakeSegment(string id) : CellContent
         (Node.Position, Node.Rotation, Node.Scale) = (cell.Node.Position, direction.ToRotation(), new Vector3(Size));
     }
 
-    /// <summary>Out of the box.</summary>
+    /// <summary>Scales the segment in as it comes out of the box.</summary>
     public void Grow()
     {
         Node.Scale = Vector3.Zero;
         _tweens.ScaleTo(Node, Size, GrowTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
     }
 
-    /// <summary>From above onto its cell.</summary>
+    /// <summary>Drops the segment onto its cell from a height in world units.</summary>
     public Task Drop(float height)
     {
         var place = Node.Position;
@@ -43,7 +43,7 @@ public sealed class SnakeSegment(string id) : CellContent
         return _tweens.MoveTo(Node, place, 1).Ease(Ease.OutBounce).Follow(Scene.TimeScale).Ended;
     }
 
-    /// <summary>To a neighbouring cell. Over an edge of the field it goes by vanishing here and coming back there.</summary>
+    /// <summary>Moves to an adjacent cell. When wrapping around an edge, it shrinks away and reappears on the other side.</summary>
     public Task MoveToCell(Cell cell, Direction direction, float seconds)
     {
         var isLooped = Field.IsLoopedCells(Cell, cell);

@@ -2,15 +2,15 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>The row of friends. It remembers its way, so that a lost play can go on some steps before the end.</summary>
+/// <summary>The snake's segments, with a history of steps that a respawn can undo.</summary>
 public sealed class SnakeSegmentsManager(Field field, SnakeManager snake, Random random, Waits waits)
 {
     private const float StepBackTime = 0.2f, DropHeight = 2;
 
-    /// <summary>What the row has done: a move with the place that the tail has left, or a friend more.</summary>
+    /// <summary>A history entry: a move, with the cell that the tail left, or a growth step if TailCell is null.</summary>
     private readonly record struct SnakeAction(Cell? TailCell, Direction TailDirection);
 
-    /// <summary>From the tail to the head.</summary>
+    /// <summary>Ordered from the tail to the head.</summary>
     private readonly List<SnakeSegment> _segments = [];
     private readonly Stack<SnakeAction> _history = [];
     private readonly List<string> _unusedIds = [];
@@ -18,10 +18,10 @@ public sealed class SnakeSegmentsManager(Field field, SnakeManager snake, Random
     public IReadOnlyList<SnakeSegment> Segments => _segments;
     public SnakeSegment Head => _segments[^1];
 
-    /// <summary>The first friend drops in.</summary>
+    /// <summary>Spawns the first segment with a drop animation.</summary>
     public Task Appear() => SpawnAt(field.StartCell, Direction.Up).Drop(DropHeight);
 
-    /// <summary>A new friend goes ahead of all the others, who stand still meanwhile.</summary>
+    /// <summary>Adds a new head on a cell. The other segments don't move.</summary>
     public void Grow(Cell cell, Direction direction)
     {
         Head.IsHead = false;
@@ -31,7 +31,7 @@ public sealed class SnakeSegmentsManager(Field field, SnakeManager snake, Random
             segment.Idle();
     }
 
-    /// <summary>The head takes a new cell, and each of the others the one before it.</summary>
+    /// <summary>Moves the head to a cell and every other segment to the cell of the one ahead.</summary>
     public void Move(Cell cell, Direction direction)
     {
         _history.Push(new(_segments[0].Cell, _segments[0].Direction));
@@ -48,7 +48,7 @@ public sealed class SnakeSegmentsManager(Field field, SnakeManager snake, Random
             segment.Walk();
     }
 
-    /// <summary>Undoes the last so many things that the row has done, as far as there are any.</summary>
+    /// <summary>Undoes up to this many steps.</summary>
     public async Task GoBack(int count)
     {
         for (; count > 0 && _history.TryPop(out var action); count--)
@@ -62,7 +62,7 @@ public sealed class SnakeSegmentsManager(Field field, SnakeManager snake, Random
 
     private Task MoveBackwards(Cell tailCell, Direction tailDirection)
     {
-        // the head first, so that each finds the cell behind it still taken by whom it follows
+        // the head first, so that each segment reads the cell of the one behind it before that one moves
         var moves = new List<Task>();
         for (var i = _segments.Count - 1; i > 0; i--)
             moves.Add(_segments[i].MoveToCell(_segments[i - 1].Cell, _segments[i - 1].Direction, StepBackTime));
@@ -78,7 +78,7 @@ public sealed class SnakeSegmentsManager(Field field, SnakeManager snake, Random
         Head.IsHead = true;
     }
 
-    /// <summary>Everybody comes once before anybody comes again.</summary>
+    /// <summary>Spawns a random character. None repeats until all have been used.</summary>
     private SnakeSegment SpawnAt(Cell cell, Direction direction)
     {
         if (_unusedIds.Count == 0)

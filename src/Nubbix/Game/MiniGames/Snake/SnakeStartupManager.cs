@@ -2,20 +2,20 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>Lays out the quilt, the first box and the first friend, who then waits for the player's tap.</summary>
+/// <summary>Animates the field, the first box and the first friend in, then starts the round on a tap.</summary>
 public sealed class SnakeStartupManager(
     IInputService input, SnakeSegmentsManager segments, Field field, BoxSpawner boxes, IMiniGameManager game, FieldStateUpdater updater, Waits waits) : IInitializable
 {
     private readonly InvokableEvent _onAnimationCompleted = new(), _onStart = new();
     private bool _isTapToStart;
 
-    /// <summary>Everything is in its place.</summary>
+    /// <summary>Raised when the intro animation has finished.</summary>
     public Event OnAnimationCompleted => _onAnimationCompleted;
     public Event OnStart => _onStart;
 
     public void Initialize()
     {
-        // also one that comes too early counts
+        // a tap during the intro animation counts too
         input.PointerDown.AddListener(_ => _isTapToStart |= !game.IsPaused, waits.Owner);
         waits.Forget(Begin);
     }

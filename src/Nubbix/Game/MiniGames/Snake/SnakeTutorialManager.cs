@@ -3,7 +3,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>The first friend finds the first box by itself. There it waits until the player has shown it the way to the next one.</summary>
+/// <summary>Lets the snake reach the first box without steering, then stops it until the player taps a cell.</summary>
 public sealed class SnakeTutorialManager(
     HelpingHand hand, SnakeUI ui, Camera camera, Field field, SnakeStartupManager start, GrowUpdateHandler growth, SnakePathfinding pathfinding,
     TutorialUpdateHandler stop, Waits waits, TimeScale pace) : IInitializable

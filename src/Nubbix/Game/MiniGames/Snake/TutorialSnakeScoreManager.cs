@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Snake;
 
-/// <summary>The very first play ends after a few friends.</summary>
+/// <summary>Ends the first round after a few friends.</summary>
 public sealed class TutorialSnakeScoreManager : CountingTutorialManager
 {
     public TutorialSnakeScoreManager(int score, IMiniGameProgressManager progress, MiniGameModalProcessor modals, Waits waits, TimeScale pace)

@@ -4,8 +4,8 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>
-/// A companion that hops on the spot while the stairs come to it. The player moves it between the lanes: with a swipe, or with
-/// a tap on the side where it should go.
+/// A character that hops in place while the stairs move towards it. The player changes its lane with a swipe, or with a tap on the left or right half of the
+/// screen.
 /// </summary>
 public sealed class BallController(string companionName, Node figure, Action<bool> hop) : Component
 {
@@ -26,16 +26,16 @@ public sealed class BallController(string companionName, Node figure, Action<boo
 
     public string CompanionName => companionName;
 
-    /// <summary>The one that the player steers.</summary>
+    /// <summary>Whether this is the character that the player controls.</summary>
     public bool IsCurrent { get; set; }
 
-    /// <summary>Whether it changes lanes already.</summary>
+    /// <summary>Whether lane changes are allowed. The tutorial disables them at first.</summary>
     public bool CanControl { get; set; } = true;
 
-    /// <summary>How far, to the right above 0. Also heard while the stairs stand.</summary>
+    /// <summary>Raised with the swipe's distance in UI units, positive to the right, even while the stairs are stopped.</summary>
     public Event<float> OnSwipe => _onSwipe;
 
-    /// <summary>Off the stairs, head over heels.</summary>
+    /// <summary>Plays the spinning fall off the stairs.</summary>
     public async Task Tumble()
     {
         IsCurrent = false;
@@ -59,7 +59,7 @@ public sealed class BallController(string companionName, Node figure, Action<boo
         if (isHopping != _isHopping)
             hop(_isHopping = isHopping);
 
-        // a friend's box stands in the middle: it comes down beside it
+        // a stage stair has a box in the middle lane, so land beside it
         if (_mover.Next.IsStageStair && _mover.Part > 0.3f)
             _goal = Stair.Middle + (_lane == 0 ? -BesideBox : BesideBox);
         var way = (Stair.Lanes[1] - Stair.Lanes[0]) / LaneTime * Clock.Delta * Scene.TimeScale.Effective;
@@ -75,7 +75,7 @@ public sealed class BallController(string companionName, Node figure, Action<boo
             return;
         var way = pointer.Position.X - start;
         var isSwipe = Math.Abs(way) > SwipeDistance;
-        // who hears of it may let the stairs go on, and then it counts already
+        // raised first, because a listener may resume the stairs and the swipe should then count
         if (isSwipe)
             _onSwipe.Invoke(way);
         if (CanControl && !_mover.Pace.IsPaused)

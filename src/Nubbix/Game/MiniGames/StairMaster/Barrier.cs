@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>What others left lying about, or the stairs' own crystals. Landing on it hurts.</summary>
+/// <summary>An obstacle on a stair: rubbish or crystals. Landing on it loses the round.</summary>
 public sealed class Barrier(string model, StairsEnvironment environment) : Component
 {
     private static readonly string[] Trash = ["can", "core", "bone", "boot"], Peaks = ["peak", "peaks"];
@@ -14,7 +14,7 @@ public sealed class Barrier(string model, StairsEnvironment environment) : Compo
 
     public static string[] Models(bool arePeaks) => [.. arePeaks ? Peaks : Trash];
 
-    /// <summary>A combo blows it away.</summary>
+    /// <summary>Flings the barrier off the stair during a combo.</summary>
     public void Destroy()
     {
         _tweens.Spin(Node, 540, FlightTime).Ease(Ease.Linear).Follow(Scene.TimeScale);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Clouds that sink as everybody climbs, the nearer the faster. Below the picture they go, and come back above it.</summary>
+/// <summary>Parallax clouds that sink as the character climbs. A cloud that leaves the bottom of the view returns at the top.</summary>
 public sealed class Clouds(StairsMover mover, Camera camera) : Component
 {
     private const float Speed = 8, Margin = 1.5f;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>One taste of the whole place: the biscuit, the air around it, the lines that rush by in a combo, and the crystals.</summary>
+/// <summary>One colour scheme: the stairs, the fog, the combo speed lines and the crystals.</summary>
 public readonly record struct ColorData(Color StairColor, Color FogColor, Color ColorComboEffect, Color PeakColor)
 {
     public static IReadOnlyList<ColorData> Palette { get; } =

@@ -4,7 +4,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>What happens when a hop ends: on icing, on a star, beside a friend's box, on rubbish, or on nothing.</summary>
+/// <summary>Handles the end of a hop: on a plain stair, a star, a stage stair or a barrier, or beside the stair.</summary>
 public sealed class Landings(
     StairsMover mover, StairMasterBallControllerProvider balls, StairMasterProgressManager progress, StairMasterAudioManager audio, StairMasterUI ui, IMiniGameManager game,
     IMiniGameModalProcessor results, MiniGameImpactAccumulator impact, IMiniGamesEventsProvider phases, TimeScale pace, Waits waits) : IInitializable, IGameOverHandler
@@ -61,7 +61,7 @@ public sealed class Landings(
         }
     }
 
-    /// <summary>The box opens, and whoever slept in it climbs on.</summary>
+    /// <summary>Opens the box, hands control to the friend inside and ends the stage.</summary>
     private async Task MeetFriend(Stair stair)
     {
         mover.Pace.Pause(stair);
@@ -76,7 +76,7 @@ public sealed class Landings(
         mover.Pace.Resume(stair);
     }
 
-    /// <summary>Beside the companion, where there is more room.</summary>
+    /// <summary>Shows the points beside the character, on the side with more room.</summary>
     private void Praise(int points, bool isCombo = false)
     {
         var place = balls.Current.Node.Position;

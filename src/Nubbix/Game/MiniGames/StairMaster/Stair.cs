@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>One stair with three lanes, and what lies on them. Some sway from side to side.</summary>
+/// <summary>One stair with three lanes and the objects on them. A dynamic stair sways from side to side.</summary>
 public sealed class Stair(Material icing, bool isDynamic) : Component
 {
-    /// <summary>The lanes in the world, from left to right on the screen; the model's own lie closer together.</summary>
+    /// <summary>World x of the lanes, from left to right on the screen. The model is scaled up to match.</summary>
     public static readonly IReadOnlyList<float> Lanes = [-2.2f, -1, 0.2f];
     public const float Middle = -1, Top = 0.25f;
 
     private const float Size = 1.2f / 0.73f, HalfWidth = 1.16f * Size, Reach = 0.65f;
     private const float SwayTime = 4;
 
-    /// <summary>From one stair to the next higher one.</summary>
+    /// <summary>World offset from one stair to the next higher one.</summary>
     private static readonly Vector3 Up = new(0, 0.75f, 1.95f);
 
     [Inject] private readonly Content _content = null!;
@@ -20,12 +20,12 @@ public sealed class Stair(Material icing, bool isDynamic) : Component
     private readonly Node?[] _things = new Node?[3];
     private double _born;
 
-    /// <summary>A friend sleeps on it, and a stage ends.</summary>
+    /// <summary>Whether this stair holds a friend's box and ends a stage.</summary>
     public bool IsStageStair { get; set; }
 
     public IEnumerable<Barrier> Barriers => _things.Select(thing => thing?.Get<Barrier>()).OfType<Barrier>();
 
-    /// <summary>In one of the lanes.</summary>
+    /// <summary>Places an object in a lane from 0 to 2.</summary>
     public void Put(Node thing, int lane)
     {
         _things[lane] = thing;
@@ -33,13 +33,13 @@ public sealed class Stair(Material icing, bool isDynamic) : Component
         Node.Add(thing);
     }
 
-    /// <summary>So many steps above the companion.</summary>
+    /// <summary>Positions the stair this many steps above the character.</summary>
     public void Show(float steps) => Node.Position = new Vector3(Middle + Sway(), 0, 0) + steps * Up;
 
-    /// <summary>Whether somebody who comes down there finds ground.</summary>
+    /// <summary>Whether the stair is under this world x.</summary>
     public bool IsUnder(float x) => Math.Abs(x - Node.Position.X) < HalfWidth;
 
-    /// <summary>What he comes down on, if not on the icing.</summary>
+    /// <summary>Returns the object at this world x, or null.</summary>
     public Node? ThingAt(float x) => Array.Find(_things, thing => thing is not null && Math.Abs(Node.Position.X + thing.Position.X - x) < Reach);
 
     protected override void OnWake()

@@ -2,7 +2,7 @@ namespace Nubbix.Game.MiniGames.StairMaster;
 
 public enum StairAudio { Dead, StairTouch, StarTouch, StarCombo }
 
-/// <summary>What the player does on the stairs can be heard.</summary>
+/// <summary>Plays the stair game's sound effects.</summary>
 public sealed class StairMasterAudioManager : Component
 {
     private readonly Dictionary<StairAudio, AudioSource> _sounds = new()
@@ -12,7 +12,7 @@ public sealed class StairMasterAudioManager : Component
         [StairAudio.StarTouch] = new AudioSource { Sound = "sounds/stairs/star", Volume = 0.6f, PitchSpread = 0.03f },
     };
 
-    /// <summary>Each star of a streak rings one step higher than the one before.</summary>
+    /// <summary>Combo sounds: each star of a streak plays the next higher tone.</summary>
     private readonly AudioSource[] _streak = [.. Enumerable.Range(1, 5).Select(step => new AudioSource { Sound = $"sounds/signal/combo-{step}", Volume = 0.6f })];
 
     private int _step;

@@ -7,19 +7,19 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Who climbs the stairs: first the player's own pet, and then one friend after the other.</summary>
+/// <summary>Creates the climbing character: first the player's pet, then a new friend for each stage.</summary>
 public sealed class StairMasterBallControllerProvider(Scene scene, Content content, StairsMover mover, StairMasterProgressManager progress, Tweens tweens) : IInitializable
 {
     public const string Pet = "Peppy";
 
     private const float PetSize = 0.35f, FriendSize = 0.8f, GrowTime = 1.2f;
 
-    /// <summary>Their faces are turned to the player, who looks down at them.</summary>
+    /// <summary>Euler angles in degrees that turn a character's face up towards the camera.</summary>
     private static readonly Vector3 ToPlayer = new(-16, 180, 0);
 
     private static readonly string[] Names = [Pet, .. Characters.All.Select(character => character.Name).Where(name => name != Pet)];
 
-    /// <summary>Sleeps in its box until somebody lands beside it.</summary>
+    /// <summary>The next friend, hidden in its box until the character lands beside it.</summary>
     private BallController? _next;
 
     public BallController Current { get; private set; } = null!;
@@ -39,14 +39,14 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
         stair.Node.Add(_next.Node);
     }
 
-    /// <summary>Grows out of its box, and is glad.</summary>
+    /// <summary>Scales the next friend up out of its box and plays its cheer.</summary>
     public void WakeNext()
     {
         tweens.ScaleTo(_next!.Node, 1, GrowTime).Ease(Ease.OutBack).Delay(0.2f).Follow(scene.TimeScale);
         _next.Node.GetInChildren<Friend>().FirstOrDefault()?.Animator.SetTrigger("Happy");
     }
 
-    /// <summary>The old one stays on its stair.</summary>
+    /// <summary>Hands control to the next friend. The previous character stays on the stair.</summary>
     public void SwapOn(Stair stair)
     {
         Current.IsCurrent = false;
@@ -71,7 +71,7 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
         return (new Node("Figure", friend, new FriendVoice()) { Scale = new Vector3(FriendSize) }, isHopping => friend.Animator.SetTrigger(isHopping ? "Leap" : "Idle"));
     }
 
-    /// <summary>In its own clothes.</summary>
+    /// <summary>Creates the pet in its current outfit.</summary>
     private (Node Figure, Action<bool> Hop) CreatePet()
     {
         var clothes = new CustomizationSetup();
@@ -81,7 +81,7 @@ public sealed class StairMasterBallControllerProvider(Scene scene, Content conte
         return (new Node("Figure", view, clothes) { Scale = new Vector3(PetSize) }, isHopping => view.Animator.Actions.Play(isHopping ? hopping : null));
     }
 
-    /// <summary>Down into the knees, up like a spring, arms and feelers in the air, and down again.</summary>
+    /// <summary>Poses the pet for a hop's progress from 0 to 1: crouch, stretch, arms and feelers up, landing.</summary>
     private static void Hop(Pose<Dial> pose, float part)
     {
         var (ground, air) = (1 - Hold(part, 0, 0.12f, 0.92f, 1), Swell(part, 1));

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Lets the camera look a little after whoever changes lanes.</summary>
+/// <summary>Shifts the camera slightly towards the character's lane.</summary>
 public sealed class StairMasterCameraAdjuster(StairMasterBallControllerProvider balls) : Component
 {
     private const float Reach = 0.35f, Haste = 4;

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>The pet hops up iced stairs: from star to star, round what others left lying about, and to the next friend.</summary>
+/// <summary>Registers the stair game: the pet hops up stairs, collects stars, avoids obstacles and finds friends.</summary>
 public static class StairMasterInstaller
 {
     public static void Install(Container container)

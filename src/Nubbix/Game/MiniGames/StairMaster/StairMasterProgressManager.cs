@@ -7,12 +7,12 @@ namespace Nubbix.Game.MiniGames.StairMaster;
 /// <summary>Fired after each stair from "stairsHorizontalLimitsIterationsCount" stairs on; never if that is -1.</summary>
 public readonly record struct UnlockLimitForXAxisMovement;
 
-/// <summary>What a run has come to: its score, its speed, its colours and its stage.</summary>
+/// <summary>Tracks a run's score, speed, colour scheme and stage.</summary>
 public sealed class StairMasterProgressManager(
     StairsMover mover, StairsEnvironment environment, StairEffectManager effects, IMiniGameProgressManager progress, IRemoteConfigService remoteConfig,
     IAnalyticsService analytics, Random random, SignalBus signals, [Inject(Optional = true)] StairProgressData? earlier = null) : IInitializable
 {
-    /// <summary>So many stairs before it is reached, the stair that ends a stage appears at the top.</summary>
+    /// <summary>A stage stair spawns this many stairs before the character reaches it.</summary>
     private const int StageStairOffset = 6;
 
     private const int LongestStreak = 3;
@@ -26,14 +26,14 @@ public sealed class StairMasterProgressManager(
     private int _starStreak;
     private bool _isCombo;
 
-    /// <summary>What the run began with.</summary>
+    /// <summary>The state that the run started with: new, or carried over by a respawn.</summary>
     public StairProgressData Start { get; } = earlier ?? StairProgressData.NewRun;
 
     /// <summary>Stairs climbed in this run.</summary>
     public int StairCounter { get; private set; }
     public int Stage { get; private set; }
 
-    /// <summary>Of the stair that appears now, counted from the one that ends the stage: negative before it.</summary>
+    /// <summary>Index of the stair that spawns now, relative to the stage stair: negative before it.</summary>
     public int StairsSinceStage => StairCounter + StageStairOffset - _stageStairsCount * Stage;
     public bool IsStageStair => StairsSinceStage == 0;
 
@@ -43,7 +43,7 @@ public sealed class StairMasterProgressManager(
         (StairCounter, Stage, _colorData, mover.LoopTime) = (Start.StairsScore, Start.Stage, Start.ColorData, Start.CurrentSpeed);
         environment.SetEnvironmentColor(_colorData, 0);
         effects.SetCombo(false);
-        // the friend of this stage was in sight already: the next one waits further up
+        // this stage's box had already spawned before the respawn, so continue with the next stage
         if (StairsSinceStage >= 0)
             Stage++;
     }
@@ -59,7 +59,7 @@ public sealed class StairMasterProgressManager(
         return 1;
     }
 
-    /// <summary>Each star in a row brings more. From the fourth on it is a combo, which pays for the barriers beside it, too.</summary>
+    /// <summary>Scores a star: 1 to 3 points as the streak grows. From the fourth in a row it is a combo, which also scores the stair's barriers.</summary>
     public (int Points, bool IsCombo) CountStar(int barriers)
     {
         SetCombo(_starStreak == LongestStreak);

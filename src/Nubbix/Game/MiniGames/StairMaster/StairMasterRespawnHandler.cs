@@ -2,7 +2,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>A lost run goes on with new stairs, and with all that it has come to.</summary>
+/// <summary>Continues a lost run by reloading the scene with the run's progress.</summary>
 public sealed class StairMasterRespawnHandler(
     StairMasterProgressManager progress, StairMasterBallControllerProvider balls, MiniGameImpactAccumulator impact, MiniGameExperienceAccumulator experience,
     [Inject(MiniGameLoadCommand.MultiplierId)] int multiplier, IMiniGamesEventsProvider phases, Container container) : IInitializable, IRespawnHandler

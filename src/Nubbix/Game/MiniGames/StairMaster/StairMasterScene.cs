@@ -5,7 +5,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>The pet hops up endless stairs, past whatever lies in the way.</summary>
+/// <summary>Scene of the stair game: the pet hops up endless stairs and avoids obstacles.</summary>
 public sealed class StairMasterScene() : MiniGameScene("stairMasterScoreParameters", "stairmasterImpact")
 {
     protected override void BuildGame(Scene scene)

@@ -2,7 +2,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>The stairs wait for the player's hand, at the beginning and after every pause.</summary>
+/// <summary>Holds the stairs until a tap, at the start and after every pause.</summary>
 public sealed class StairMasterStartGameProvider(StairsMover mover, IMiniGameManager game, IMiniGamesEventsProvider phases, IInputService input, Lifetime life) : IInitializable, IResumeHandler
 {
     public bool IsWaiting { get; private set; }

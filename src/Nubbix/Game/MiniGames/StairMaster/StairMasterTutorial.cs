@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Shows the tap that starts, and stops before the first barrier until the player has swiped to the right.</summary>
+/// <summary>Shows the starting tap, then stops before the first barrier until the player swipes right.</summary>
 public sealed class StairMasterTutorial(HelpingHand hand, StairsMover mover, StairMasterBallControllerProvider balls, StairMasterStartGameProvider start) : IInitializable
 {
     private const int AllowControlsAfter = 4;
 
-    /// <summary>A tap may be anywhere: here the hand covers neither the pet nor what is written below it.</summary>
+    /// <summary>Screen position of the tap hint, where the hand covers neither the pet nor the text below it.</summary>
     private static readonly Vector2 Beside = new(575, 270);
 
     private static readonly Vector2 Place = new(300, 190), Right = new(480, 190);

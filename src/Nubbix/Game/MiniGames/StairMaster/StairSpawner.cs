@@ -5,16 +5,16 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.MiniGames.StairMaster;
 
 /// <summary>
-/// How the stairs are until so many have been climbed: barriers on each of every so many stairs, and how often one sways.
+/// Difficulty until LvlStair stairs have been climbed: the number of barriers on a stair, and the intervals in stairs between barriers and between swaying stairs.
 /// </summary>
 public sealed record StairBarrierCount(int LvlStair, int AmountOfBarrier, int FrequencyStair, int FrequencyDynamicStair);
 
-/// <summary>Lays out the stairs, one after the other, and what lies on them.</summary>
+/// <summary>Spawns the stairs with their stars, barriers and boxes.</summary>
 public sealed class StairSpawner(
     StairsMover mover, StairMasterProgressManager progress, StairMasterBallControllerProvider balls, StairsEnvironment environment, IRemoteConfigService remoteConfig, Scene scene, Random random)
     : IInitializable
 {
-    /// <summary>Before the first barrier, which waits for the lesson, there is room to find one's feet.</summary>
+    /// <summary>The number of empty stairs before the first barrier, which the tutorial uses, and the number of stairs at the start.</summary>
     private const int EmptyStairs = 7, PreInstalledStairs = 9;
 
     private const int EmptyStairsAfterStage = 2;
@@ -62,7 +62,7 @@ public sealed class StairSpawner(
         return stair;
     }
 
-    /// <summary>Always a star, and barriers in other lanes.</summary>
+    /// <summary>Puts a star in a random lane, and barriers in other lanes.</summary>
     private void Fill(Stair stair, int climbed)
     {
         var level = LevelAt(climbed);

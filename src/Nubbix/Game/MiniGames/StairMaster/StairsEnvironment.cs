@@ -3,10 +3,10 @@ using Nubbix.Effects.SpeedLine;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>The colours of the stairs and of the air around them.</summary>
+/// <summary>Applies a colour scheme to the stairs, crystals, fog and speed lines.</summary>
 public sealed class StairsEnvironment(Camera camera, FogFilter fog, SpeedLineFilter lines, Tweens tweens)
 {
-    /// <summary>The model's red says where icing is; the rest is biscuit.</summary>
+    /// <summary>The stair shader. The red vertex channel masks the icing; the rest is biscuit.</summary>
     private static readonly Shader Icing = new("icing", """
         uniform vec4 _Biscuit, _Icing;
 
@@ -20,10 +20,10 @@ public sealed class StairsEnvironment(Camera camera, FogFilter fog, SpeedLineFil
 
     private Color _biscuit;
 
-    /// <summary>One for all stairs, so that they change together.</summary>
+    /// <summary>Shared by all stairs, so that they change colour together.</summary>
     public Material StairMaterial { get; } = Iced();
 
-    /// <summary>One for all crystals.</summary>
+    /// <summary>Shared by all crystals.</summary>
     public Material PeakMaterial { get; } = new(Shader.Clay) { Gloss = 0.9f };
 
     public void SetEnvironmentColor(ColorData colors, float seconds)

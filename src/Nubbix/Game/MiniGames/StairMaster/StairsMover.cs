@@ -1,36 +1,34 @@
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>
-/// Lets the staircase come down, one stair for each hop. The hop and the stairs share one beat, so that nobody ever lands between two of them.
-/// </summary>
+/// <summary>Scrolls the staircase down by one stair per hop. Hops and stairs share one clock, so a hop always lands on a stair.</summary>
 public sealed class StairsMover(Clock clock, TimeScale scenePace) : ITickable
 {
-    /// <summary>How many stairs lie behind the companion before they go.</summary>
+    /// <summary>Number of stairs kept behind the character.</summary>
     public const int Behind = 2;
 
     private readonly List<Stair> _stairs = [];
     private readonly InvokableEvent<Stair> _onLanding = new();
     private readonly InvokableEvent _onStep = new();
 
-    /// <summary>Whoever wants the stairs to stand pauses it: before the start, for a lesson, for a new friend.</summary>
+    /// <summary>The stairs' time scale. It is paused before the start, for the tutorial and when a friend appears.</summary>
     public TimeScale Pace { get; } = new(scenePace);
 
     /// <summary>Seconds from one stair to the next.</summary>
     public float LoopTime { get; set; } = 1;
 
-    /// <summary>Hops so far, with the part of the present one.</summary>
+    /// <summary>Fractional number of hops so far.</summary>
     public float Beat { get; private set; }
 
-    /// <summary>From the floor, at 0, to the next floor.</summary>
+    /// <summary>Progress of the current hop from 0 to 1.</summary>
     public float Part => Beat % 1;
 
-    /// <summary>The companion comes down on this stair. Only then the staircase grows.</summary>
+    /// <summary>Raised with the stair that the character lands on, before OnStep.</summary>
     public Event<Stair> OnLanding => _onLanding;
 
-    /// <summary>A stair has gone, and there is room for a new one at the top.</summary>
+    /// <summary>Raised after the lowest stair was removed, when a new one should spawn at the top.</summary>
     public Event OnStep => _onStep;
 
-    /// <summary>Where the present hop leads.</summary>
+    /// <summary>The stair that the current hop lands on.</summary>
     public Stair Next => _stairs[Behind + 1];
 
     public void AddStair(Stair stair) => _stairs.Add(stair);
@@ -47,7 +45,7 @@ public sealed class StairsMover(Clock clock, TimeScale scenePace) : ITickable
 
     private void Step(ref float beat)
     {
-        // a hop ends on the floor, whatever the frame would have left of it: the landing may stop everything
+        // drop the frame's overshoot, because the landing may pause the stairs and the character must be on the ground then
         beat = MathF.Floor(beat);
         Beat = beat;
         _onLanding.Invoke(Next);

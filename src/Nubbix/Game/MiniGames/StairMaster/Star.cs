@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.StairMaster;
 
-/// <summary>Waits to be landed on, and bursts into small ones.</summary>
+/// <summary>A collectable star that bursts into small stars when the character lands on it.</summary>
 public sealed class Star : Component
 {
     private const float Height = 0.55f;

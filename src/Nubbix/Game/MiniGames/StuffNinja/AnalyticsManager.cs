@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Reports what the player cuts himself.</summary>
+/// <summary>Sends an analytics event for each item that the player's own swipe slices.</summary>
 public sealed class AnalyticsManager(SignalBus signals, IAnalyticsService analytics) : IInitializable
 {
     public void Initialize()

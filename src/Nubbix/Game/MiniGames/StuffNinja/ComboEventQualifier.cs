@@ -3,10 +3,10 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>So many things were cut at one go, around this place.</summary>
+/// <summary>Signals a combo: the number of items sliced together, and their average world position.</summary>
 public sealed record ComboSignal(int Count, Vector3 WorldPos);
 
-/// <summary>Notices when the player cuts several things within a moment, which begins with the first.</summary>
+/// <summary>Fires a combo when the player slices several items within 0.3 seconds of the first.</summary>
 public sealed class ComboEventQualifier(SignalBus signals, PlayTime time, Waits waits) : IInitializable
 {
     private const double ComboInterval = 0.3;

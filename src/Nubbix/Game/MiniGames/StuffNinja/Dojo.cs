@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>An evening hall, where a lantern swings. When time slows down, the sun grows.</summary>
+/// <summary>The background: an evening hall with a swinging lantern. The sun grows during slow motion.</summary>
 public sealed class Dojo : Component
 {
     private const float SunGrowth = 0.35f, SunSpeed = 5;

@@ -4,16 +4,16 @@ using Nubbix.UI.MiniGames.StuffNinja;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Begins the throwing when the player is ready, and ends a stage every so many points, and the play when no hit point is left.</summary>
+/// <summary>Starts throwing when the player is ready, ends a stage at each score step, and ends the round when no hit points are left.</summary>
 public sealed class GameDirector(
     IMiniGameManager game, IMiniGamesEventsProvider phases, HitPointsManager hitPoints, StagesManager stages, Intro intro, IMiniGameProgressManager progress,
     IRemoteConfigService remoteConfig, IMiniGameModalProcessor results, PlayTime time, TimeScale pace, Waits waits)
     : IInitializable, IRespawnHandler, IResumeHandler
 {
-    /// <summary>The last cut is still to be seen.</summary>
+    /// <summary>Seconds before the stage's result screen, so that the last slice is visible.</summary>
     private const double StageBreath = 0.5;
 
-    /// <summary>After a pause everything hangs in the air for a moment longer, so that the player finds his place again.</summary>
+    /// <summary>Seconds that the items stay frozen after a pause, so that the player can find them again.</summary>
     private const double ResumeTime = 0.5;
 
     private readonly int _stageScoreCount = (int)remoteConfig.GetValue("stuffNinjaStageScoreCount").LongValue;

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>The player may let a few things fall, or cut a few that he shouldn't.</summary>
+/// <summary>Takes a hit point when an item falls unsliced or a dangerous item is sliced.</summary>
 public sealed class HitPointsManager(SignalBus signals, SpawningManager spawning, IMiniGameManager game) : IInitializable
 {
     public const int MaxHitPoints = 3;
@@ -14,7 +14,7 @@ public sealed class HitPointsManager(SignalBus signals, SpawningManager spawning
     public int HitPoints { get; private set; } = MaxHitPoints;
     public Event<int> OnHitPointsChange => _onHitPointsChange;
 
-    /// <summary>This fell, or hurt.</summary>
+    /// <summary>Raised with the item that cost a hit point.</summary>
     public Event<StuffItem> OnLoss => _onLoss;
 
     public void Initialize()
@@ -32,7 +32,7 @@ public sealed class HitPointsManager(SignalBus signals, SpawningManager spawning
         _onHitPointsChange.Invoke(next);
     }
 
-    /// <summary>What still falls when a play is lost, or goes on, is nobody's fault.</summary>
+    /// <summary>Items that fall during a game over or respawn cost no hit points.</summary>
     private void HandleFall(StuffItem item)
     {
         if (item is { IsSliced: false, Type: not StuffItemType.Danger } && !game.IsPaused)

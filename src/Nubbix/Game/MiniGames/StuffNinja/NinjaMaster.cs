@@ -10,14 +10,14 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
 /// <summary>
-/// The pet in a red headband. It bows and drums on its belly before the first throw, watches what flies, strikes along with each cut,
-/// and flinches when something hurts.
+/// The pet in a red headband. It bows and drums on its belly before the first throw, watches the items, strikes with each slice and flinches when a hit point is
+/// lost.
 /// </summary>
 public sealed class NinjaMaster : Component, ICustomizationProfileProvider
 {
     private const float BreathTime = 2.2f, StrikeTime = 0.32f, FrightTime = 0.9f;
 
-    /// <summary>After the gong.</summary>
+    /// <summary>Seconds: from the gong to the first drum beat, between beats, and for the whole greeting.</summary>
     private const float FirstBeat = 1.5f, Beat = 0.4f, RiteTime = 2.8f;
     private const int Beats = 3;
 
@@ -49,7 +49,7 @@ public sealed class NinjaMaster : Component, ICustomizationProfileProvider
         Node.Add(view);
         Node.Add(_drum);
         Node.Add(clothes);
-        // the band covers them
+        // the headband covers the brows
         view.Find("LeftBrow").IsActive = view.Find("RightBrow").IsActive = false;
         view.Animator.Actions.Play(new AnimationClip<Dial>("Ready", BreathTime, Stand) { Loops = true });
 
@@ -62,7 +62,7 @@ public sealed class NinjaMaster : Component, ICustomizationProfileProvider
     protected override void OnUpdate()
     {
         var flying = _spawning.SpawnedItems.FirstOrDefault(item => !item.IsSliced);
-        // the headband wouldn't stay on a skin that bends
+        // bow by rotating the whole node, because the headband wouldn't follow a bending mesh
         Node.Angles = new Vector3(BowAngle * Bow, 0, 0);
         _gaze.Position = flying?.WholeView.Node.WorldPosition ?? Node.WorldPosition + new Vector3(0, 4, 6);
     }

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>A point for each common thing, another one for each in a combo, and one for each hit on a special thing. The pet is glad of every one of these.</summary>
+/// <summary>Gives a point per common item, an extra point per item in a combo, and a point per hit on a special item. Each score change counts as a positive action.</summary>
 public sealed class ScoresCollector(SignalBus signals, IMiniGameProgressManager progress, MiniGameImpactAccumulator impact) : IInitializable
 {
     public void Initialize()

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Where things come from, below the picture.</summary>
+/// <summary>Where an item is thrown from, below the view.</summary>
 public enum SpawnPoint { Left, Center, Right }
 
-/// <summary>Above which place a thing turns back.</summary>
+/// <summary>Where the apex of an item's arc is.</summary>
 public enum TargetPoint { TopLeft, TopCenter, TopRight, BottomLeft, BottomCenter, BottomRight }
 
-/// <summary>In units from the screen's middle, to the right and up.</summary>
+/// <summary>Positions of the spawn and target points in world units from the screen's centre; x is right and y is up.</summary>
 public static class ThrowPoints
 {
     public static Vector2 Place(this SpawnPoint point) => new((point - SpawnPoint.Center) * 2.1f, -7.5f);

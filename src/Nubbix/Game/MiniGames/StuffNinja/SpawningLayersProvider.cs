@@ -4,10 +4,10 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 
 public enum PreferredLayerDepth { Farthest, Closest }
 
-/// <summary>Things that fly at the same time pass before and behind each other, each in a layer of its own as long as there are enough.</summary>
+/// <summary>Spreads simultaneous items over depth layers, so that they pass each other without intersecting.</summary>
 public sealed class SpawningLayersProvider(Camera camera)
 {
-    /// <summary>From the camera. The pet and the window lie behind the last one.</summary>
+    /// <summary>Distance of the first layer from the camera and the spacing of layers, in world units. The pet and the window are behind the last layer.</summary>
     private const float MinDepth = 24, LayerSize = 2.2f;
     private const int Count = 5;
 
@@ -17,7 +17,7 @@ public sealed class SpawningLayersProvider(Camera camera)
         (depth == PreferredLayerDepth.Closest ? Layers : Layers.Reverse()).MinBy(layer => layer.UsagesCount)!;
 }
 
-/// <summary>It keeps its place when the camera shakes.</summary>
+/// <summary>One depth layer. It stores the initial camera matrix, so camera shake doesn't move it.</summary>
 public sealed class SpawningLayer(Matrix4x4 view, float depth)
 {
     public int UsagesCount { get; private set; }
@@ -25,6 +25,6 @@ public sealed class SpawningLayer(Matrix4x4 view, float depth)
     public void Take() => UsagesCount++;
     public void Release() => UsagesCount--;
 
-    /// <summary>In the world, for a place seen from the camera.</summary>
+    /// <summary>Converts a position in the camera's xy plane to a world position in this layer.</summary>
     public Vector3 GetPositionInLayer(Vector2 place) => Vector3.Transform(new Vector3(place, depth), view);
 }

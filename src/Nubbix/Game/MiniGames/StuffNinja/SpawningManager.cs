@@ -2,13 +2,13 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Throws things into view, and takes them back when they have fallen.</summary>
+/// <summary>Throws items from the pool, and returns them to it when they have fallen.</summary>
 public sealed class SpawningManager(StuffItemsPool pool, SpawningLayersProvider layers)
 {
     private readonly Dictionary<StuffItem, SpawningLayer> _layersPerItemMap = [];
     private readonly InvokableEvent<StuffItem> _onSpawn = new(), _onDeactivate = new();
 
-    /// <summary>Everything in the air, whole or cut.</summary>
+    /// <summary>All items in the air, whole or sliced.</summary>
     public IReadOnlyCollection<StuffItem> SpawnedItems => _layersPerItemMap.Keys;
 
     public Event<StuffItem> OnSpawn => _onSpawn;

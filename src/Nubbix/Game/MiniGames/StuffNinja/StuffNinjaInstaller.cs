@@ -2,7 +2,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Things fly up before the window of an evening hall, and the player cuts them with swipes. All are filled with sweets.</summary>
+/// <summary>Registers the slicing game: items filled with sweets fly up, and the player slices them with swipes.</summary>
 public static class StuffNinjaInstaller
 {
     public static void Install(Container container)

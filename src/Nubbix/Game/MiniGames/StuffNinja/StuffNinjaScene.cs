@@ -6,10 +6,10 @@ using Nubbix.UI.MiniGames.StuffNinja;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Food flies past, to be sliced by swipes. The screen's middle is the origin, and 100 pixels are one unit.</summary>
+/// <summary>Scene of the slicing game. The origin is at the screen's centre, and one world unit is 100 UI units.</summary>
 public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters", "stuffninjaImpact")
 {
-    /// <summary>How far the camera stands before the origin. It looks down a little.</summary>
+    /// <summary>The camera's distance from the origin in world units. It looks slightly downwards.</summary>
     public const float Distance = 40;
 
     private const float PetSize = 0.56f;

@@ -2,10 +2,10 @@ using Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>What can be heard in the hall.</summary>
+/// <summary>Plays the slicing game's sound effects.</summary>
 public sealed class StuffNinjaSounds : Component
 {
-    /// <summary>Each further hit on a clock, and each thing more in a combo, rings higher.</summary>
+    /// <summary>Pitch increase per hit on a clock and per item in a combo.</summary>
     private const float Climb = 0.07f;
     private const int HighestHit = 12;
 

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.StuffNinja;
 
-/// <summary>Time nearly stops for each of the first things of a play, and a hand shows how to cut it.</summary>
+/// <summary>Nearly stops time for each of a round's first items, while the tutorial hand shows the swipe.</summary>
 public sealed class TutorialManager(
     HelpingHand hand, SpawningManager spawning, SignalBus signals, Camera camera, IRemoteConfigService remoteConfig, TimeScale pace, PlayTime time, Tweens tweens, Waits waits)
     : IInitializable
@@ -13,7 +13,7 @@ public sealed class TutorialManager(
     private const double FlightTime = 1;
     private const float SlowDownTime = 0.3f, Slowest = 0.01f;
 
-    /// <summary>Half of a swipe, in screen units.</summary>
+    /// <summary>Half the length of the hint's swipe, in UI units.</summary>
     private const float Reach = 120;
 
     private int _itemsToSlice = (int)remoteConfig.GetValue("stuffNinjaTutorialSteps").LongValue;
@@ -52,7 +52,7 @@ public sealed class TutorialManager(
         pace.Own = 1;
     }
 
-    /// <summary>The finger swipes up at the screen's edges, and outwards from its middle.</summary>
+    /// <summary>Returns a screen point on the hint's swipe, which is vertical at the screen's edges and horizontal at its centre.</summary>
     private Vector2? Place(float along)
     {
         if (_item is null || pace.Own > Slowest || pace.IsPaused)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>What a game gives beyond fun.</summary>
+/// <summary>Badges for a game's bonuses: a reward multiplier or an egg.</summary>
 internal static class Badges
 {
     public static RectNode Multiplier(int multiplier, Vector2 place) =>

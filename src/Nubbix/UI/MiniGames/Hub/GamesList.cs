@@ -4,14 +4,14 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A game as the list shows it.</summary>
+/// <summary>One entry in the list of mini games.</summary>
 public sealed record GameEntry(MiniGameConfig Game, int BestScore, int Multiplier, bool EarnsEgg, bool IsLocked, int LockLevel);
 
 public static class GamesList
 {
     private const int FirstFakeLevel = 10, FakeLevelStep = 5;
 
-    /// <summary>First the games that the configuration names, locked ones too, then whatever else can be played, then the placeholders.</summary>
+    /// <summary>Lists the games in the configured order, including locked ones, then the other playable games, then the placeholders.</summary>
     public static IEnumerable<GameEntry> Of(Container scope)
     {
         var (games, configs, scenes) = (scope.Resolve<IMiniGamesService>(), scope.Resolve<MiniGameConfigsSet>(), scope.Resolve<Scenes>());

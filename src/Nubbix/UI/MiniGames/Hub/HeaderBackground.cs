@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Keeps the header readable: it comes while the list moves up behind it.</summary>
+/// <summary>A background that fades in as the list scrolls under the header, to keep the header readable.</summary>
 public sealed class HeaderBackground : Component
 {
     private const float OpacityThreshold = 160;

@@ -5,7 +5,7 @@ using Nubbix.UI.Tasks;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>One game to choose: its picture and name, the player's best score, and whether it gives more than others today.</summary>
+/// <summary>A game's card in the list: thumbnail, name, best score and bonus badges.</summary>
 public sealed class MiniGameItem(GameEntry entry) : Component
 {
     public static readonly Vector2 Size = new(326, 256);
@@ -24,11 +24,11 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     public bool IsLocked => entry.IsLocked;
     public Button ButtonComponent { get; } = new();
 
-    /// <summary>The game is about to load. A press that the pet is too tired for doesn't count.</summary>
+    /// <summary>Raised just before the game loads. Not raised if the pet is too tired to play.</summary>
     public Event OnPlayPressed => _onPlayPressed;
     public Event OnLockedPressed => _onLockedPressed;
 
-    /// <summary>The entries pop up one after the other.</summary>
+    /// <summary>Builds a card. The index delays its pop-in animation.</summary>
     public static RectNode Template(GameEntry entry, int index)
     {
         var picture = new RectNode("Picture", new Image { Picture = entry.Game.GameThumbnail, Radius = 28, Color = entry.IsLocked ? LockedPicture : Color.White })
@@ -53,7 +53,7 @@ public sealed class MiniGameItem(GameEntry entry) : Component
     private void Play() =>
         Command.Create<MiniGameLoadCommand>(Container).WithParams(new(entry.Game.Id, entry.Multiplier, OnBeforeLoad: _onPlayPressed.Invoke)).Execute();
 
-    /// <summary>Tasks bring the level that opens it.</summary>
+    /// <summary>Opens the tasks screen for a locked game, because tasks earn the level that unlocks it.</summary>
     private void Refuse()
     {
         _onLockedPressed.Invoke();

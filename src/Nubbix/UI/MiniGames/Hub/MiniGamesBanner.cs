@@ -8,17 +8,17 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Above the games: what the pet needs most, or else the game that gives most and the way to the next egg.</summary>
+/// <summary>Builds the banner above the games: the pet's urgent need, or else the promoted game with the progress towards an egg.</summary>
 public static class MiniGamesBanner
 {
     private const float Border = 6;
 
     private static readonly Vector2 ButtonPlace = new(136, 70);
 
-    /// <summary>Which levels are so low that the pet comes before the games.</summary>
+    /// <summary>Property levels, from 0 to 1, at or below which the banner shows the need instead of a game.</summary>
     private static readonly (PropertyType Property, float Level)[] Requirements = [(PropertyType.Satiety, 0.3f), (PropertyType.Hygiene, 0.3f), (PropertyType.Energy, 0.1f)];
 
-    /// <summary>Null while there is nothing to advertise: newcomers first learn to play.</summary>
+    /// <summary>Returns null if there is no banner, for example before the player's first game.</summary>
     public static RectNode? Template(Container scope, bool forceGames)
     {
         var (tutorial, remoteConfig) = (scope.Resolve<ITutorialService>(), scope.Resolve<IRemoteConfigService>());
@@ -42,7 +42,7 @@ public static class MiniGamesBanner
         return games.GetPriorGameConfig() is { } game ? MiniGamesBannerGameView.Template(game, games.Multiplier) : null;
     }
 
-    /// <summary>The frame of all banners: a picture whose left is calm, and a title on it. Whoever presses the picture means the button on it.</summary>
+    /// <summary>Builds the layout of all banners: a picture with a title on its left. A click on the picture clicks the banner's button.</summary>
     internal static RectNode Frame(string picture, string titleKey, params ReadOnlySpan<IPart> parts)
     {
         var art = new RectNode("Art", new Image { Picture = picture, Radius = 30 }).Stretch(Border, Border, Border, Border);

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.LootBoxes.Tasks;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>How many games are still to be played for an egg.</summary>
+/// <summary>Progress bar of the games played towards the next egg.</summary>
 public sealed class MiniGamesBannerGameTaskProgress : DataBindingView
 {
     private const float Width = 200, Rocking = 0.15f;

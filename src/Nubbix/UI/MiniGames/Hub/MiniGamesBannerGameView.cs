@@ -5,7 +5,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Invites to the promoted game. When enough has been played, the player gets his egg here instead.</summary>
+/// <summary>The banner of the promoted game. When enough games have been played, its button claims the egg instead.</summary>
 public sealed class MiniGamesBannerGameView(MiniGameConfig game, int multiplier) : DataBindingView
 {
     [Inject] private readonly ILootBoxesTasksManager _tasks = null!;

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.LootBoxes.Tasks;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>After an egg was claimed: the time until games count for the next one.</summary>
+/// <summary>Shows the cooldown after an egg was claimed, until games count towards the next one.</summary>
 public sealed class MiniGamesBannerLootBoxTimer : DataBindingView
 {
     private readonly Label _time = new() { Size = 28, Color = Look.Ink };

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Where the banner stands above the games. What it tells changes with what the player has.</summary>
+/// <summary>Holds the banner above the games, and rebuilds it when a wardrobe item or a game is unlocked.</summary>
 public sealed class MiniGamesBannerPlace : Component
 {
     [Inject] private readonly SignalBus _signals = null!;

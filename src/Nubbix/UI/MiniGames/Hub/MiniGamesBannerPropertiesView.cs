@@ -4,7 +4,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Shows the pet in need, and leads home to the care for it.</summary>
+/// <summary>The banner for an urgent need of the pet. Its button opens the matching care screen.</summary>
 public sealed class MiniGamesBannerPropertiesView(Need need) : Component
 {
     [Inject] private readonly IAnalyticsService _analytics = null!;

@@ -7,16 +7,16 @@ using Nubbix.UI.CrossPromo;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The player has come to the list of games.</summary>
+/// <summary>Fired when the list of games opens.</summary>
 public readonly record struct GamesScreenShownEvent(bool IsInterShown);
 
-/// <summary>All mini games, to choose from.</summary>
+/// <summary>The screen that lists all mini games.</summary>
 public sealed class MiniGamesScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    /// <summary>Whoever opens the screen may bind true under this id: then an advertisement may come before it.</summary>
+    /// <summary>Binding id of a bool: if true, an interstitial may be shown before the screen.</summary>
     public const string SHOW_INTER_ID = "MiniGamesScreen/SHOW_INTER_ID";
 
-    /// <summary>True under this id: the banner shows a game, whatever the pet needs or could wear.</summary>
+    /// <summary>Binding id of a bool: if true, the banner always shows a game, never a need or a wardrobe item.</summary>
     public const string FORCE_GAMES_ID = "MiniGamesScreen/FORCE_GAMES_ID";
 
     private const float HeaderHeight = 143;

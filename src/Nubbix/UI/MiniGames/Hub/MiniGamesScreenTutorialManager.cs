@@ -4,10 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>
-/// The first time, a hand points at the game to begin with, or at the one that a task has led the player to. It is done when a
-/// game begins.
-/// </summary>
+/// <summary>Points the tutorial hand at the first game to play, or at the game of the task that opened the screen. The step is completed when a game starts.</summary>
 public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(MiniGamesScreenTutorialInstaller.ContainerId)] RectNode games, ITutorialService tutorial, IRemoteConfigService remoteConfig,
     IMiniGameTask? task = null) : IInitializable, ILateDisposable
 {
@@ -17,7 +14,7 @@ public sealed class MiniGamesScreenTutorialManager(HelpingHand hand, [Inject(Min
     {
         var items = games.GetInChildren<MiniGameItem>().ToList();
         var name = task is null ? remoteConfig.GetValue("miniGameNameForTutorial").StringValue : $"{task.MiniGameType}";
-        // whatever the configuration names, there must be a game to begin with
+        // fall back to any unlocked game if the configured one is missing or locked
         if ((items.Find(item => item.MiniGameId == name && !item.IsLocked) ?? items.Find(item => !item.IsLocked)) is not { } first)
             return;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A cheer that pops up in the middle of the hall.</summary>
+/// <summary>A random praise text that pops up in the middle of the screen.</summary>
 public sealed class ComboText : Component
 {
     private static readonly string[] Cheers = ["Groovy!", "Funky!", "Smooth!", "Wow!", "What a move!", "Encore!"];

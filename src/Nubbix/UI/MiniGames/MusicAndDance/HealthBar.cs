@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Three hearts, of which a play may lose two.</summary>
+/// <summary>The dance game's three lives, shown as hearts.</summary>
 public sealed class HealthBar : DataBindingView
 {
     private const int Most = 3;
@@ -34,7 +34,7 @@ public sealed class HealthBar : DataBindingView
 
     public void Refill() => Health = Most;
 
-    /// <summary>Tells whether any is left.</summary>
+    /// <summary>Removes a heart. Returns whether any are left.</summary>
     public bool TryDecrementHealth()
     {
         Health = Math.Max(0, Health - 1);

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.MusicAndDance;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The dance game itself: notes fall, and each that gets away costs a heart.</summary>
+/// <summary>Runs the dance game's notes: spawns and moves them, scores hits and takes a heart for each miss.</summary>
 public sealed class MusicAndDanceUI : Component, IRespawnHandler
 {
     private const double FlashTime = 0.25;
@@ -27,13 +27,13 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
     public required MinigameProgressBar ProgressBar { get; init; }
     public required ComboText Bubble { get; init; }
 
-    /// <summary>The notes in the air, the oldest first.</summary>
+    /// <summary>The falling notes, oldest first.</summary>
     public IReadOnlyList<NoteItem> NoteItems => _noteItems;
 
-    /// <summary>The player has hit one.</summary>
+    /// <summary>Raised when the player hits a note.</summary>
     public Event OnNoteSorted => _onNoteSorted;
 
-    /// <summary>What lies below the notes belongs to the screen, the notes to a canvas above it.</summary>
+    /// <summary>Adds the hearts, progress bar and praise text to the screen, and returns a canvas above it for the notes.</summary>
     public static RectNode Template(Node screen)
     {
         var (health, bar, cheer) = (HealthBar.Template(), MinigameProgressBar.Template(color: Color.Hex("FF5FA8")), ComboText.Template());
@@ -44,7 +44,7 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
             new MusicAndDanceUI { HealthBar = health.Get<HealthBar>()!, ProgressBar = bar.Get<MinigameProgressBar>()!, Bubble = cheer.Get<ComboText>()! }).Stretch();
     }
 
-    /// <summary>Notes come one by one from now on.</summary>
+    /// <summary>Starts the loop that spawns notes.</summary>
     public void SpawnNoteItems() => Waits.Forget(async () =>
     {
         while (true)
@@ -63,7 +63,7 @@ public sealed class MusicAndDanceUI : Component, IRespawnHandler
         _noteItems[^1].OnNotePointerDown.AddListener(Hit);
     }
 
-    /// <summary>With all hearts again and an empty screen. The notes stay as fast as they were.</summary>
+    /// <summary>Refills the hearts and removes all notes. The speed stays as it was.</summary>
     public Task Respawn()
     {
         HealthBar.Refill();

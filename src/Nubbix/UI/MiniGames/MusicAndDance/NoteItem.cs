@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A coin with a sign on it that falls, throbs with the music, and bursts at a touch.</summary>
+/// <summary>A falling note, shown as a coin with a symbol. It pulses with the music and bursts when tapped.</summary>
 public sealed class NoteItem : Component, IPointerDown
 {
     private const float Width = 126, Throb = 0.2f, FlashTime = 0.25f, GrowTime = 0.35f, BurstTime = 0.7f;
@@ -27,12 +27,12 @@ public sealed class NoteItem : Component, IPointerDown
 
     public Event<NoteItem> OnNotePointerDown => _onNotePointerDown;
 
-    /// <summary>A whole screen below the line on which notes appear.</summary>
+    /// <summary>Whether the note has fallen past the bottom of the screen.</summary>
     public bool IsOffscreen => Rect.AnchoredPosition.Y < -Camera.Screen.Y;
     public bool IsBelowTutorialHeight => Rect.AnchoredPosition.Y < -Camera.Screen.Y / 2;
     public Vector2 MiddleOnScreen => Rect.MiddleOnScreen;
 
-    /// <summary>Somewhere on the upper edge of the screen, in one of nine looks.</summary>
+    /// <summary>Builds a note with a random colour and symbol, at a random position on the screen's top edge.</summary>
     public static RectNode Template(Random random)
     {
         var (colour, light) = Colours[random.Next(Colours.Length)];
@@ -43,7 +43,7 @@ public sealed class NoteItem : Component, IPointerDown
 
     public void Fall(float distance) => Rect.AnchoredPosition -= new Vector2(0, distance);
 
-    /// <summary>It swells on each beat.</summary>
+    /// <summary>Pulses the note's scale on each beat.</summary>
     public void Follow(float beats) => Node.Scale = new Vector3(1 + Throb * MathF.Max(0, 1 - 3 * (beats % 1)));
 
     public void OnPointerDown(PointerEvent pointer) => _onNotePointerDown.Invoke(this);

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>One half of a note's look: its sign or its colour.</summary>
+/// <summary>An attribute of a note: its symbol or its colour.</summary>
 public enum NoteParams { One, Two, Three, Blue, Purple, Green }
 
-/// <summary>A marker that shows a colour or a sign, and answers a right or a wrong note.</summary>
+/// <summary>A marker that shows a colour or a symbol, with animations for a right and a wrong note.</summary>
 public sealed class NoteTarget : Component
 {
     private const float Width = 126;
 
-    /// <summary>The shake's offsets in canvas units, with their seconds and easing.</summary>
+    /// <summary>Keyframes of the shake: x offset in UI units, duration in seconds and easing.</summary>
     private static readonly (float X, float Seconds, Ease Ease)[] Shake =
         [(-30, 0.1f, Ease.OutQuad), (30, 0.2f, Ease.InOutQuad), (-15, 0.15f, Ease.InOutQuad), (15, 0.15f, Ease.InOutQuad), (0, 0.1f, Ease.InQuad)];
 
@@ -29,7 +29,7 @@ public sealed class NoteTarget : Component
         return new RectNode("Note target", this, _face, Sparkles.Template(_destroyEffect));
     }
 
-    /// <summary>The old look bursts first, unless this is the first one.</summary>
+    /// <summary>Shows a new colour or symbol. The previous one bursts first, except on the first spawn.</summary>
     public async Task SetupNoteTarget(NoteParams param, bool firstSpawn)
     {
         var old = Param;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The ways to go on, side by side.</summary>
+/// <summary>The result screen's row of buttons.</summary>
 public sealed class ButtonsPanel : MiniGameRewardBasePanel
 {
     public RectNode Template(float height, params IEnumerable<RectNode> ways) =>

@@ -5,7 +5,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>How far the points of this game are on the way to an egg, where eggs are to be had. A full bar gives it; then the next one takes some hours.</summary>
+/// <summary>Shows this game's score progress towards an egg, if it has an egg task. A full bar gives the egg and starts a cooldown.</summary>
 public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameTask? eggs) : MiniGameRewardBasePanel
 {
     private const float FillDuration = 1;
@@ -50,7 +50,7 @@ public sealed class LootBoxPanel(MiniGameType game, ReachTotalScoresPerMiniGameT
         ShowTimer();
     }
 
-    /// <summary>Makes room for what the play has brought.</summary>
+    /// <summary>Hides the panel to make room for the rewards, and claims the egg if it was earned.</summary>
     public override Task CompleteShow()
     {
         Node.IsActive = false;

@@ -4,12 +4,12 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>Small pictures of what a play has brought: one for each thing, which says how many there are.</summary>
+/// <summary>Builds the icons of a round's rewards: one per kind of reward, with a count.</summary>
 public sealed class MiniGamePresentsBuilder(Container container, Localization texts)
 {
     private const float PopUpDelay = 0.12f;
 
-    /// <summary>Experience first, for every play brings some.</summary>
+    /// <summary>Groups equal rewards and builds their icons, experience first.</summary>
     public IReadOnlyList<SmallGift> GetCollectables(LevelRewards rewards) =>
         [.. rewards.Rewards.OrderBy(reward => reward is not ExperienceLevelReward).GroupBy(reward => reward.View(container)).Where(same => same.Key is not null).Select((same, index) =>
             new SmallGift(same.First() is ExperienceLevelReward ? View(same.Key! with { NameKey = "result/experience" }, count: 1, index) : View(same.Key!, same.Count(), index), [.. same]))];

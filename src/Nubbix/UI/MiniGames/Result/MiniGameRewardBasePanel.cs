@@ -1,26 +1,26 @@
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>A part of the result, hidden until its turn. It takes its time to come, unless the player has none.</summary>
+/// <summary>Base of the result screen's panels. A panel is hidden until its turn and then animates in, unless the player skips.</summary>
 public abstract class MiniGameRewardBasePanel : Component
 {
     [Inject] protected Tweens Tweens { get; private init; } = null!;
 
-    /// <summary>Seconds for which it is looked at before the next part follows.</summary>
+    /// <summary>Seconds to wait after the panel has appeared, before the next one follows.</summary>
     public float StayDuration { get; init; }
 
-    /// <summary>Whether there is anything to tell.</summary>
+    /// <summary>Whether the panel has anything to show.</summary>
     public virtual bool IsWanted => true;
 
-    /// <summary>The waits end early when the player skips; then CompleteShow follows.</summary>
+    /// <summary>Animates the panel in. If the player skips, the waits are cancelled and CompleteShow is called.</summary>
     public virtual Task Show(Waits waits) => CompleteShow();
 
-    /// <summary>As it is when all moves are over.</summary>
+    /// <summary>Puts the panel into its final state without animation.</summary>
     public virtual Task CompleteShow()
     {
         Node.IsActive = true;
         return Task.CompletedTask;
     }
 
-    /// <summary>Most stay in view.</summary>
+    /// <summary>Animates the panel out. By default it stays visible.</summary>
     public virtual Task FadeOut(Waits waits) => Task.CompletedTask;
 }

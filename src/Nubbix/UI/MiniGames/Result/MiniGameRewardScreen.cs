@@ -11,7 +11,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>What a play has brought, part by part, and how to go on. The rewards are given when the player leaves the play.</summary>
+/// <summary>A round's result screen: score, rewards and buttons, shown one after another. Rewards are given when the player leaves the round.</summary>
 public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private readonly InvokableEvent _onClose = new();
@@ -38,13 +38,13 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
     public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
 
-    /// <summary>The player has his rewards and goes home.</summary>
+    /// <summary>Raised when the player has chosen to go home and the rewards have been given.</summary>
     public Event OnClose => _onClose;
 
-    /// <summary>The player has his rewards and plays again.</summary>
+    /// <summary>Raised when the player has chosen to play again and the rewards have been given.</summary>
     public Event OnRestart => _onRestart;
 
-    /// <summary>The player goes on with this play.</summary>
+    /// <summary>Raised when the player continues the current round.</summary>
     public Event OnContinue => _onContinue;
 
     public static RectNode Template(Container scope) => new MiniGameRewardScreen().Build(scope);
@@ -64,7 +64,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
         var star = score.Template();
         _pet.Gift = star;
-        // the bonus needs a line of its own, for which the pet makes room
+        // the bonus button needs its own row, so the pet is smaller
         var (petSize, height) = hasBonus ? (0.62f, -240) : (0.8f, -140);
         var blocks = new RectNode("Blocks", _blocks, Stars(star.AnchoredPosition), star, egg.Template(), gifts.Template(), bonus.Template(),
             _buttons.Template(height, Ways(result, isFirst, remoteConfig)));
@@ -102,7 +102,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         return pet;
     }
 
-    /// <summary>Home, and on with this play or into a new one. A newcomer's first play may lead home only.</summary>
+    /// <summary>Builds the buttons: Home, plus Continue or Again. The very first round may offer only Home.</summary>
     private IEnumerable<RectNode> Ways(MiniGameResult result, bool isFirst, IRemoteConfigService remoteConfig)
     {
         var home = Way("Home", "play/home", Look.Water, GoHome);
@@ -114,7 +114,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
             yield return Way("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, GoHome));
     }
 
-    /// <summary>Only the first answer counts.</summary>
+    /// <summary>Builds a button that is ignored once the player has made a choice.</summary>
     private RectNode Way(string name, string key, Color color, Action answer)
     {
         var button = TextButton.Template(name, key, color, new ComponentScaleAnimation());
@@ -128,7 +128,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         return button;
     }
 
-    /// <summary>Who closes the window here gets at the next start what he was promised.</summary>
+    /// <summary>Queues the rewards for the next start if the window is closed on this screen.</summary>
     private void KeepRewards()
     {
         if (!_areRewardsGiven)
@@ -146,7 +146,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
 
     private void PlayAgain() => Leave(_onRestart);
 
-    /// <summary>He has seen what he gets, so only what is new to him has a card.</summary>
+    /// <summary>Gives the rewards and raises the event. They are already visible here, so only new items get a reward card.</summary>
     private void Leave(InvokableEvent way) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         _isAnswered = true;

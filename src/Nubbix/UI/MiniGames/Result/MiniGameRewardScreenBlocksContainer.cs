@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>What is shown in one go, and how high the container then stands. A tap skips all of it.</summary>
+/// <summary>A group of panels that one tap skips, and the container's y offset in UI units while they are shown.</summary>
 public sealed record MiniGameScreenBlock(float OffsetY, params IReadOnlyList<MiniGameRewardBasePanel> Panels);
 
-/// <summary>Brings the blocks of the result into view, one after the other. Neither a tap nor a failure keeps the player from the last one.</summary>
+/// <summary>Shows the result's blocks one after another. The last block is always reached, even after a skip or an exception.</summary>
 public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniGameScreenBlock> blocks) : Component
 {
     private const float ShowDuration = 0.4f;
@@ -17,7 +17,7 @@ public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniG
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Log _log = null!;
 
-    /// <summary>The first block is what counts: it is celebrated.</summary>
+    /// <summary>Shows all blocks, and calls <paramref name="celebrate"/> after the first.</summary>
     public void ShowAll(Action celebrate) => Waits.Forget(async () =>
     {
         await ShowNext();
@@ -51,7 +51,7 @@ public sealed class MiniGameRewardScreenBlocksContainer(params IEnumerable<MiniG
         }
     }
 
-    /// <summary>False if it didn't come to its end.</summary>
+    /// <summary>Runs a skippable step. Returns false if it was skipped or threw.</summary>
     private async Task<bool> Run(Func<Waits, Task> stage)
     {
         using var life = _stage = new Lifetime(Lifetime);

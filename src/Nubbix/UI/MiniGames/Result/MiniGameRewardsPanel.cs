@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>What the play has brought, side by side.</summary>
+/// <summary>Shows a round's rewards in a row.</summary>
 public sealed class MiniGameRewardsPanel(IReadOnlyList<RectNode> gifts, int multiplier) : MiniGameRewardBasePanel
 {
     private static readonly Vector2 Cell = new(206, 150);
 
-    /// <summary>Another panel may come before this one, in the same place.</summary>
+    /// <summary>Size and position in UI units, shared with the egg panel that is shown here first.</summary>
     public static readonly Vector2 Size = new(640, 190), Place = new(0, 32);
 
     public override bool IsWanted => gifts.Count > 0;
 
     public RectNode Template()
     {
-        // many gifts move together, so that all can be seen
+        // cells shrink when there are many rewards, so that all fit
         var width = Math.Min(Cell.X, (Size.X - 40) / Math.Max(1, gifts.Count));
         var row = new RectNode("Gifts") { SizeDelta = new Vector2(Size.X, Cell.Y) };
         foreach (var (index, gift) in gifts.Index())

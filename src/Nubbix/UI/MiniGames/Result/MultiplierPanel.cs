@@ -6,7 +6,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>More experience for an advertisement, once.</summary>
+/// <summary>A button that gives bonus experience for watching a video, once.</summary>
 public sealed class MultiplierPanel(MiniGameResult result, bool isWanted) : MiniGameRewardBasePanel
 {
     private bool _isWatching;

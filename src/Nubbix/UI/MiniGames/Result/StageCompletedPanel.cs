@@ -5,7 +5,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI.MiniGames;
 
-/// <summary>The score counts up in a star.</summary>
+/// <summary>Shows the result's title and counts up the score inside a star.</summary>
 public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : MiniGameRewardBasePanel
 {
     private const float AppearanceDuration = 0.6f;
@@ -19,7 +19,7 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
     private RectNode _title = null!;
     private AudioSource? _tick;
 
-    /// <summary>The header takes the title's place.</summary>
+    /// <summary>Hides the title to make room for the header.</summary>
     public void HideTitle() => Tweens.ScaleTo(_title, 0, 0.25f).Ease(Ease.InBack);
 
     public RectNode Template()
@@ -46,7 +46,7 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
 
     protected override void OnStart() => _tick = _audio.GetSource("count", Lifetime);
 
-    /// <summary>The points are heard, each a little higher.</summary>
+    /// <summary>Plays ticks while the score counts up, each a semitone higher.</summary>
     private async Task TickAlong(Waits waits)
     {
         if (_tick is not { } tick)

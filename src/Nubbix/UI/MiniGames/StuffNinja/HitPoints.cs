@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.StuffNinja;
 
 namespace Nubbix.UI.MiniGames.StuffNinja;
 
-/// <summary>A heart for each hit point. It runs out, and fills again when the play goes on.</summary>
+/// <summary>Shows a heart for each hit point. Hearts drain when lost and refill on a respawn.</summary>
 public sealed class HitPoints : Component
 {
     private const float Size = 58, Gap = 62, ChangeTime = 0.5f, ShakeStrength = 9, MarkSize = 110;
@@ -39,7 +39,7 @@ public sealed class HitPoints : Component
         _hitPoints.OnLoss.AddListener(item => Mark(_camera.ToScreen(item.WholeView.Node.WorldPosition)));
     }
 
-    /// <summary>A cross where it happened; what fell did so below the picture.</summary>
+    /// <summary>Shows a cross where a hit point was lost, clamped to the screen because fallen items are below it.</summary>
     private void Mark(Vector2 place)
     {
         var cross = Icon.Template("close", Look.Alarm, MarkSize);

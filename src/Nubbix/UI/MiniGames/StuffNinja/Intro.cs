@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nubbix.UI.MiniGames.StuffNinja;
 
-/// <summary>A card that says what to do, and waits until the player is ready.</summary>
+/// <summary>The slicing game's instruction card, which waits for the player's tap.</summary>
 public sealed class Intro : Component
 {
     private const float MoveTime = 0.3f, Way = 100;
 
-    /// <summary>So that everybody can take his stance while the gong fades.</summary>
+    /// <summary>Seconds between the card's exit and the first throw, for the gong and the pet's greeting.</summary>
     private const double Silence = 2.7;
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -18,7 +18,7 @@ public sealed class Intro : Component
     private readonly InvokableEvent _onBegin = new();
     private TaskCompletionSource _tap = new();
 
-    /// <summary>The player is ready, and the gong sounds.</summary>
+    /// <summary>Raised when the player taps the card and the gong sounds.</summary>
     public Event OnBegin => _onBegin;
 
     public static RectNode Template()
@@ -30,7 +30,7 @@ public sealed class Intro : Component
         (story.SizeDelta, story.AnchoredPosition) = (new Vector2(460, 90), new Vector2(0, -70));
         var start = TextButton.Template("Start", "ninja/start", Look.Energy);
         start.AnchoredPosition = new Vector2(0, -170);
-        // whoever misses the button means the same
+        // a tap anywhere on the card counts as the button
         var card = new Button();
         card.Clicked += intro.Begin;
         start.Get<Button>()!.Clicked += intro.Begin;
@@ -40,7 +40,7 @@ public sealed class Intro : Component
         return new RectNode("Intro", new Canvas { Order = CanvasOrder.Play }, intro, intro._card);
     }
 
-    /// <summary>Comes back when the play may begin.</summary>
+    /// <summary>Shows the card. The task ends when the round can start.</summary>
     public async Task Present()
     {
         _tap = new();

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.UI.MiniGames.StuffNinja;
 
-/// <summary>What this game adds to the screen: hit points, the best score so far, and praise.</summary>
+/// <summary>The slicing game's UI: hit points, best score and combo text.</summary>
 public sealed class StuffNinjaUI : DataBindingView
 {
     [Inject] private readonly IMiniGamesService _games = null!;
@@ -23,7 +23,7 @@ public sealed class StuffNinjaUI : DataBindingView
         return new RectNode("Ninja", new StuffNinjaUI { Best = best.Get<PTextLocalization>()! }, best, HitPoints.Template(), ComboText.Template()).Stretch();
     }
 
-    /// <summary>It is kept when the play ends; until then whoever beats it sees it rise with his score.</summary>
+    /// <summary>Shows the higher of the saved best score and the current score, because the best score is saved only when the round ends.</summary>
     protected override void OnStart() =>
         BindData(() => Math.Max(_games.GetBestScore(MiniGameType.StuffNinja, 0), _progress.GetScore()), score => Best.Tokens = new { score });
 }

@@ -1,4 +1,4 @@
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 
-/// <summary>Each colour has a face of its own. The pictures are called by these names.</summary>
+/// <summary>Bubble colours, each with its own face. The names are also the texture names.</summary>
 public enum BubbleType { Black, Blue, Brown, Green, Orange, Pink, Purple, Red, White, Yellow }

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.States;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 
-/// <summary>The board. It goes through its states by itself, and takes a move only while it rests.</summary>
+/// <summary>The bubble board's state machine. It accepts moves only in the idle state.</summary>
 public sealed class Level(Container container, BubbleGameConfig config, IMiniGamesEventsProvider phases)
     : BaseStateMachine<BaseState>, IInitializable, IStartGameHandler
 {
@@ -14,16 +14,16 @@ public sealed class Level(Container container, BubbleGameConfig config, IMiniGam
 
     public bool IsIdle => CurrentState is LevelIdleState;
 
-    /// <summary>These slots' bubbles pop now, all by one move.</summary>
+    /// <summary>Raised with all slots whose bubbles pop in one move.</summary>
     public Event<IReadOnlyList<LevelGridSlot>> OnMatch => _onMatch;
 
-    /// <summary>The player has hit one bubble or several.</summary>
+    /// <summary>Raised when the player selects one or more bubbles.</summary>
     public Event OnPick => _onPick;
 
-    /// <summary>The player's move has turned bubbles round.</summary>
+    /// <summary>Raised when the player's swap has finished.</summary>
     public Event OnSwap => _onSwap;
 
-    /// <summary>Everything above a hole drops by a row.</summary>
+    /// <summary>Raised each time the bubbles above empty slots drop by one row.</summary>
     public Event OnFill => _onFill;
 
     protected override Container Container => container;
@@ -40,21 +40,21 @@ public sealed class Level(Container container, BubbleGameConfig config, IMiniGam
 
     public LevelItem Spawn(BubbleType type, Vector2 place) => container.Create<LevelItem>(type, place);
 
-    /// <summary>Turns the slots' bubbles round by one place, or swaps two.</summary>
+    /// <summary>Rotates the slots' bubbles by one position; with two slots this swaps them.</summary>
     public void Swap(IEnumerable<LevelGridSlot> slots)
     {
         if (IsIdle)
             SetState(container => container.Create<LevelSwapState>(slots.ToList()));
     }
 
-    /// <summary>Pops the bubble of a slot, and all of its colour that hang together with it.</summary>
+    /// <summary>Pops the slot's bubble and all connected bubbles of the same colour.</summary>
     public void Pop(LevelGridSlot slot)
     {
         if (IsIdle)
             SetState(container => container.Create<LevelCheckSlotState>(slot));
     }
 
-    /// <summary>Shows at once what the player has hit.</summary>
+    /// <summary>Highlights the selected bubbles.</summary>
     public void Pick(IReadOnlyCollection<LevelGridSlot> slots)
     {
         if (slots.All(slot => slot.Item!.Highlight == HighlightType.Yellow))

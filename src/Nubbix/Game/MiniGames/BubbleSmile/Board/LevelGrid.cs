@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 
-/// <summary>A honeycomb as wide as the screen, with its middle at the origin. Odd rows lie half a slot further to the right.</summary>
+/// <summary>A hexagonal grid as wide as the screen, centred on the origin. Odd rows are shifted half a slot to the right.</summary>
 public sealed class LevelGrid
 {
     private readonly LevelGridSlot[,] _slots;
@@ -26,17 +26,17 @@ public sealed class LevelGrid
 
     public float SlotWidth { get; }
 
-    /// <summary>Row 0, out of sight.</summary>
+    /// <summary>The hidden row 0, where new bubbles spawn.</summary>
     public IReadOnlyList<LevelGridSlot> SpawnZone { get; }
 
-    /// <summary>What the player sees, row by row. Only here do slots have neighbours.</summary>
+    /// <summary>The visible slots, row by row. Only these have neighbours.</summary>
     public IReadOnlyList<LevelGridSlot> PlayZone { get; }
 
     private float RowHeight => SlotWidth * MathF.Sqrt(3) / 2;
 
     public LevelGridSlot GetSlotAbove(LevelGridSlot slot) => _slots[slot.Row - 1, slot.Column];
 
-    /// <summary>The slot of the play zone that a place belongs to: in a honeycomb that is the nearest one.</summary>
+    /// <summary>Returns the play zone slot nearest to a position, or null outside the play zone.</summary>
     public LevelGridSlot? FindSlot(Vector2 place)
     {
         var nearest = (int)MathF.Round((_first.Y - place.Y) / RowHeight);
@@ -46,7 +46,7 @@ public sealed class LevelGrid
         return row > 0 && row < _slots.GetLength(0) && column >= 0 && column < _slots.GetLength(1) ? _slots[row, column] : null;
     }
 
-    /// <summary>Each slot's bubble goes to the next one, and the last one's to the first.</summary>
+    /// <summary>Moves each slot's bubble to the next slot, and the last one's to the first.</summary>
     public static void SwapSlotsItems(IReadOnlyList<LevelGridSlot> slots, float seconds)
     {
         var last = slots[^1].Item;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 
-/// <summary>As the player sees the board.</summary>
+/// <summary>The six neighbour directions on the screen: left, right, top left, top right, bottom left, bottom right.</summary>
 public enum OffsetDirection { L, R, TL, TR, BL, BR }
 
-/// <summary>One place on the board. Rows are counted downwards; row 0 lies above the board, where new bubbles wait.</summary>
+/// <summary>One cell of the board. Rows count downwards; row 0 is the hidden spawn row.</summary>
 public sealed class LevelGridSlot(int row, int column, Vector2 place)
 {
     private readonly LevelGridSlot?[] _neighbors = new LevelGridSlot?[6];
@@ -13,7 +13,7 @@ public sealed class LevelGridSlot(int row, int column, Vector2 place)
     public int Row => row;
     public int Column => column;
 
-    /// <summary>From the screen's middle.</summary>
+    /// <summary>Position in UI units from the screen's centre.</summary>
     public Vector2 Place => place;
 
     public LevelItem? Item { get; set; }
@@ -24,7 +24,7 @@ public sealed class LevelGridSlot(int row, int column, Vector2 place)
 
     public void SetNeighbor(OffsetDirection direction, LevelGridSlot? neighbor) => _neighbors[(int)direction] = neighbor;
 
-    /// <summary>All bubbles of one colour that hang together with this one, which comes first.</summary>
+    /// <summary>Returns the connected slots with bubbles of this slot's colour (flood fill), starting with this slot.</summary>
     public IReadOnlyList<LevelGridSlot> GetGroup()
     {
         List<LevelGridSlot> group = [this];

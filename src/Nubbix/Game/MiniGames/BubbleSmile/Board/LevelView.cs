@@ -1,12 +1,12 @@
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 /// <summary>
-/// Draws the bubbles as photographs: seventy models would be too much for a small computer. Picked ones lie above the rest,
-/// and their halos between the two, so that they melt into one outline around a group.
+/// Draws the bubbles as sprites, because seventy models would be too slow on a weak computer. Draw order is unselected bubbles, halos, selected bubbles, so that
+/// the halos merge into one outline around a group.
 /// </summary>
 public sealed class LevelView : Graphic
 {
-    /// <summary>How much larger the photographs are than the bubbles on them, which themselves are a little wider than their slots.</summary>
+    /// <summary>Sprite size relative to a slot: 1.25 for the texture's margin, 1.02 because bubbles are slightly wider than their slots.</summary>
     private const float PictureSize = 1.25f * 1.02f;
 
     private const float BlinkRate = 10, BlinkTime = 0.14f;

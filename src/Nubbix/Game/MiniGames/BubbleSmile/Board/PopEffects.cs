@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Board;
 
-/// <summary>What is left of a bubble: foam, and a star. One swarm of each does for the whole board.</summary>
+/// <summary>Foam and star particles for a popped bubble. The whole board shares one particle system of each.</summary>
 public sealed class PopEffects
 {
     private readonly ParticleSystem _foam = new()

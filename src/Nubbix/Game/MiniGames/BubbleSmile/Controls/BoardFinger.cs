@@ -4,7 +4,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
-/// <summary>The finger that plays: the first on the screen. One that came down during a pause means something else.</summary>
+/// <summary>Forwards the first pointer that goes down to the control scheme. Presses that start during a pause are ignored.</summary>
 public sealed class BoardFinger(ILevelControl control, Level level, IInputService input, IMiniGameManager game, Lifetime life) : IInitializable
 {
     private int? _id;

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
-/// <summary>A tap selects three bubbles that touch each other. The next tap turns them clockwise, and a swipe takes them along.</summary>
+/// <summary>A tap selects three adjacent bubbles. A second tap rotates them clockwise; a swipe rotates them in its direction.</summary>
 public sealed class GroupsSelectionControl : ILevelControl
 {
     private const float LongestTap = 0.4f;
@@ -19,7 +19,7 @@ public sealed class GroupsSelectionControl : ILevelControl
     public GroupsSelectionControl(Level level, Clock clock)
     {
         (_level, _clock) = (level, clock);
-        // what was selected is gone
+        // the selected bubbles may have popped
         level.OnMatch.AddListener(_ => _selectedSlots = []);
     }
 
@@ -56,7 +56,7 @@ public sealed class GroupsSelectionControl : ILevelControl
             _slotsQueue.Add(slot);
     }
 
-    /// <summary>Keeps what touches the new slot, and completes the triangle on the finger's side.</summary>
+    /// <summary>Selects the slot, keeps the selected slots adjacent to it, and completes the triangle on the side nearest to the pointer.</summary>
     private void Select(LevelGridSlot slot, Vector2 place)
     {
         _selectedSlots = [slot, .. _selectedSlots.Where(slot.Neighbors.Contains)];
@@ -66,7 +66,7 @@ public sealed class GroupsSelectionControl : ILevelControl
         _level.Pick(_selectedSlots);
     }
 
-    /// <summary>The bubbles follow the swipe.</summary>
+    /// <summary>Returns the selected slots in rotation order: along the swipe, or clockwise for a tap.</summary>
     private IEnumerable<LevelGridSlot> GetSlotsSequence()
     {
         if (_slotsQueue is [var only] && _lastTouchDelta != default && FindNext(only) is { } next)
@@ -76,7 +76,7 @@ public sealed class GroupsSelectionControl : ILevelControl
             : _selectedSlots.Clockwise();
     }
 
-    /// <summary>Where a short swipe on one slot would have led.</summary>
+    /// <summary>Extends a short swipe within one slot to the selected slot that it points at, if any.</summary>
     private LevelGridSlot? FindNext(LevelGridSlot slot)
     {
         var step = Vector2.Normalize(_lastTouchDelta) * _level.Grid.SlotWidth / 5;

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
-/// <summary>Two neighbours change places: by a drag from one to the other, or by a tap on each.</summary>
+/// <summary>Swaps two adjacent bubbles, by a drag from one to the other or by a tap on each.</summary>
 public sealed class Match3Control(Level level) : ILevelControl
 {
     private LevelGridSlot? _origin, _dest;

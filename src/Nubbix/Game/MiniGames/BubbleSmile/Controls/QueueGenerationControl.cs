@@ -3,10 +3,10 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
-/// <summary>A stroke over three bubbles that touch each other turns them in its own direction.</summary>
+/// <summary>A swipe over three adjacent bubbles rotates them in the swipe's direction.</summary>
 public sealed class QueueGenerationControl(Level level) : ILevelControl
 {
-    /// <summary>Picked by this stroke; null when it has turned something already.</summary>
+    /// <summary>Slots selected by the current swipe; null once it has rotated them.</summary>
     private List<LevelGridSlot>? _slotsQueue;
 
     public void Begin(LevelGridSlot? slot, Vector2 place)

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
-/// <summary>A tap between three bubbles turns them clockwise.</summary>
+/// <summary>A tap between three bubbles rotates them clockwise.</summary>
 public sealed class SingleTapControl(Level level) : ILevelControl
 {
     public void End(LevelGridSlot? slot, Vector2 place)

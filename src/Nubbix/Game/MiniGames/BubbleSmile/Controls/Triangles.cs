@@ -2,16 +2,16 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
-/// <summary>Three slots that touch each other can turn round their middle.</summary>
+/// <summary>Helpers for triangles of three adjacent slots, whose bubbles can be rotated.</summary>
 public static class Triangles
 {
     public const int Corners = 3;
 
-    /// <summary>The slots that touch all of these.</summary>
+    /// <summary>Returns the slots that are adjacent to all of the given slots.</summary>
     public static IEnumerable<LevelGridSlot> GetIntersectingNeighbors(this IReadOnlyList<LevelGridSlot> slots) =>
         slots[0].Neighbors.Where(neighbor => slots.All(slot => slot.Neighbors.Contains(neighbor)));
 
-    /// <summary>In this order they turn as a clock does.</summary>
+    /// <summary>Sorts a triangle's slots clockwise.</summary>
     public static IEnumerable<LevelGridSlot> Clockwise(this IReadOnlyList<LevelGridSlot> slots)
     {
         var top = slots.Min(slot => slot.Row);

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 
-/// <summary>Something that the board does by itself, and then goes on to the next state. It rests with the play.</summary>
+/// <summary>A board state that runs a coroutine and then sets the next state. Its waits pause with the round.</summary>
 public abstract class BaseLevelState(Level level, Waits waits, TimeScale pace) : BaseState
 {
     protected Level Level => level;

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 
-/// <summary>The group that the player has tapped lights up and pops, even if it is a single bubble.</summary>
+/// <summary>Highlights and pops the tapped group, even if it is a single bubble.</summary>
 public sealed class LevelCheckSlotState(LevelGridSlot slotToCheck, Level level, PopEffects effects, Waits waits, TimeScale pace)
     : LevelPopState(level, effects, waits, pace)
 {

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 
-/// <summary>Three of one colour in a line pop, and so do all other lines on the board, as one match.</summary>
+/// <summary>Pops all lines of three or more bubbles of one colour as a single match.</summary>
 public sealed class LevelCheckState(Level level, PopEffects effects, Waits waits, TimeScale pace) : LevelPopState(level, effects, waits, pace)
 {
     private const int LeastLength = 3;
@@ -20,7 +20,7 @@ public sealed class LevelCheckState(Level level, PopEffects effects, Waits waits
         return Task.CompletedTask;
     }
 
-    /// <summary>Cuts every line of one direction where the colour changes.</summary>
+    /// <summary>Splits every line in one direction into runs of the same colour.</summary>
     private IEnumerable<List<LevelGridSlot>> GetSequences(OffsetDirection direction, OffsetDirection opposite)
     {
         foreach (var start in Level.Grid.PlayZone.Where(slot => slot.GetNeighbor(opposite) is null))

@@ -3,12 +3,12 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 
-/// <summary>Bubbles drop row by row until there is no hole left, and new ones follow.</summary>
+/// <summary>Drops bubbles row by row and spawns new ones until no slot is empty.</summary>
 public sealed class LevelFillState(Level level, Random random, Waits waits, TimeScale pace) : BaseLevelState(level, waits, pace)
 {
     private const float DropTime = 0.1f;
 
-    /// <summary>Of a colour with fewer bubbles than this the next one comes first: nobody should be left alone.</summary>
+    /// <summary>Colours with fewer bubbles than this on the board spawn first, so that they can still be matched.</summary>
     private const int LeastCount = 3;
 
     private static readonly BubbleType[] Types = Enum.GetValues<BubbleType>();
@@ -29,7 +29,7 @@ public sealed class LevelFillState(Level level, Random random, Waits waits, Time
         Level.SetState(GetStateCreator<LevelIdleState>());
     }
 
-    /// <summary>From below, so that everything above a hole moves down by one row. Returns where something has arrived.</summary>
+    /// <summary>Moves every bubble above an empty slot down by one row, working from the bottom. Returns the slots that were filled.</summary>
     private List<LevelGridSlot> FillPlayZone()
     {
         List<LevelGridSlot> dropped = [];

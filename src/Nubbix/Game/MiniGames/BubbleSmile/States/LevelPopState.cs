@@ -2,12 +2,12 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 
-/// <summary>Ends with bubbles that pop together.</summary>
+/// <summary>Base of the states that end by popping a set of bubbles.</summary>
 public abstract class LevelPopState(Level level, PopEffects effects, Waits waits, TimeScale pace) : BaseLevelState(level, waits, pace)
 {
     private const float ExplosionTime = 0.5f;
 
-    /// <summary>From one bubble to the next: a group pops from where it was hit.</summary>
+    /// <summary>Delay in seconds from one bubble's pop to the next, and the longest total delay. A group pops outwards from the tap.</summary>
     private const float Ripple = 0.025f, LongestRipple = 0.25f;
 
     protected async Task Pop(IReadOnlyList<LevelGridSlot> slots)

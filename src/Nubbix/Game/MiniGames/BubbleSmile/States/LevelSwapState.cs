@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.BubbleSmile.Board;
 
 namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 
-/// <summary>Bubbles change places, as the player wants.</summary>
+/// <summary>Animates the player's swap and then checks for matches.</summary>
 public sealed class LevelSwapState(List<LevelGridSlot> slotsToSwap, Level level, Waits waits, TimeScale pace) : BaseLevelState(level, waits, pace)
 {
     private const float SwapTime = 0.2f;

@@ -3,12 +3,12 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 
-/// <summary>What the chocolate hid. It can hardly wait to burst open.</summary>
+/// <summary>The chest inside the chocolate egg.</summary>
 public sealed class Chest(Content content) : Component
 {
     private const float ShakeTime = 1.6f;
 
-    /// <summary>On the cushion, seen from the egg's middle.</summary>
+    /// <summary>Resting position on the cushion, relative to the egg's centre.</summary>
     private static readonly Vector3 Lowest = new(0, -1.35f, 0);
 
     private readonly Puppet<Joint> _puppet = new Puppet<Joint>(content.Load<Model>("models/eggs/chest"),
@@ -19,10 +19,10 @@ public sealed class Chest(Content content) : Component
 
     private enum Joint { Lid }
 
-    /// <summary>Nothing holds it up any more.</summary>
+    /// <summary>Drops the chest onto the cushion once the chocolate is gone.</summary>
     public void Land() => _tweens.MoveTo(Node, Lowest, 0.6f).Ease(Ease.OutBounce);
 
-    /// <summary>Ends when the player has seen what is inside.</summary>
+    /// <summary>Shakes the chest and opens its lid. The task ends shortly after the lid has opened.</summary>
     public async Task Open()
     {
         _tweens.Kill(Node);

@@ -7,10 +7,10 @@ public sealed class ChocolateSegmentsGroup(IEnumerable<Node> segments, float yaw
 
     private readonly List<Node> _segments = [.. segments];
 
-    /// <summary>Those that are still on the egg.</summary>
+    /// <summary>The pieces that are still on the egg.</summary>
     public IReadOnlyList<Node> Segments => _segments;
 
-    /// <summary>How the egg must be turned for the hammer to reach them.</summary>
+    /// <summary>The egg's yaw in degrees at which the hammer reaches these pieces.</summary>
     public float Yaw => yaw;
 
     public bool IsUnlocked => _segments.Count == 0;

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 
-/// <summary>What comes off an egg flies away from it, falls, and lies about for a while.</summary>
+/// <summary>Turns parts of an egg into physics bodies that fly off, fall and disappear after a while.</summary>
 public static class Debris
 {
-    /// <summary>It turns a quarter on its way down, and so lands flat.</summary>
+    /// <summary>Angular velocity in radians per second: about a quarter turn during the fall, so that a piece lands flat.</summary>
     private const float Spin = 1.6f;
 
-    /// <summary>What lies in the egg's axis has no side of its own: it falls towards the player.</summary>
+    /// <summary>Small offset so that a part on the egg's axis, which has no outward direction, falls towards the camera.</summary>
     private static readonly Vector3 _towardsPlayer = new(0, 0, 0.1f);
 
-    /// <summary>Takes a part from its parent, in whose middle the egg's is.</summary>
+    /// <summary>Detaches a part and throws it away from its parent's origin, which must be the egg's centre.</summary>
     public static void BreakOff(Node part, Tweens tweens, float speed, float lyingTime)
     {
         var outwards = Vector3.Normalize((part.WorldPosition - part.Parent!.WorldPosition + _towardsPlayer) with { Y = 0 });
-        // it looks the way it flies, so that the body of a shell is as flat as the shell
+        // the node faces the flight direction, so that the box collider of a shell piece is as flat as the piece
         var piece = part.Scene!.Root.Add(new Node("Debris") { Position = part.WorldPosition, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(outwards.X, outwards.Z)) });
         part.SetParent(piece);
         var body = piece.Add(new Body(FormOf(part)));

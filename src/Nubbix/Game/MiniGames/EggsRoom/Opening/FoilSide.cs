@@ -5,10 +5,10 @@ namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 /// <summary>Half of the large egg's foil: three strips that roll down from the top.</summary>
 public sealed class FoilSide
 {
-    /// <summary>At this progress the foil is off.</summary>
+    /// <summary>The progress, from 0 to 1, at which the foil has come off.</summary>
     public const float Off = 0.75f;
 
-    /// <summary>The strips follow the finger one a little behind the other.</summary>
+    /// <summary>How far the outer strips lag behind the middle one, as a fraction of the peel.</summary>
     private const float Lag = 0.06f;
 
     private readonly MeshRenderer[] _strips;
@@ -28,7 +28,7 @@ public sealed class FoilSide
     {
         set
         {
-            // the narrow top tears fast, and so the rim soon is where the finger is
+            // ease out: the narrow top tears fast, so that the foil's edge catches up with the pointer
             var way = Math.Min(1, value / Off);
             way *= 2 - way;
             for (var i = 0; i < _strips.Length; i++)
@@ -36,14 +36,14 @@ public sealed class FoilSide
         }
     }
 
-    /// <summary>It flutters down.</summary>
+    /// <summary>Drops and shrinks the peeled foil, then hides it.</summary>
     public void TearOff(Tweens tweens)
     {
         tweens.MoveTo(Node, new Vector3(0, -5, 0), 0.45f).Ease(Ease.InQuad);
         tweens.ScaleTo(Node, 0.2f, 0.45f).Ease(Ease.InQuad).OnDone(() => Node.IsActive = false);
     }
 
-    /// <summary>The way lies in the shapes between which it leads: each gives way to the next.</summary>
+    /// <summary>Sets the blend shape weights for a progress from 0 to 1. The shapes are keyframes, each fading into the next.</summary>
     private static void Peel(float[] shapes, float part)
     {
         var place = Math.Clamp(part, 0, 1) * shapes.Length;

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 
-/// <summary>It leans beside the stand until it is needed, and strikes towards the wall.</summary>
+/// <summary>The hammer that breaks the chocolate. It leans beside the stand until it is needed, and strikes away from the camera.</summary>
 public sealed class Hammer(Model model) : Component
 {
     private const float SwingTime = 0.15f;
 
-    /// <summary>The part of the remaining way that it covers per second when it follows the finger.</summary>
+    /// <summary>Interpolation rate per second when the hammer follows the pointer.</summary>
     private const float FollowSpeed = 5;
     private const float WindUp = -65, Rest = -20;
 
     private static readonly Pose Floor = new(new(-3.3f, 0.1f, 1.4f), new(0, 30, 8));
     private static readonly Pose Ready = new(new(-3.1f, 1.9f, 4), new(0, 200, 8));
 
-    /// <summary>The grip is at the lower right, so that the head meets the egg's front and the player sees both.</summary>
+    /// <summary>Pose at impact. The grip is at the lower right, so that the head hits the egg's front and the player sees both.</summary>
     private static readonly Pose Strike = new(new(-2.35f, 3.4f, 3.85f), new(0, 180, 40));
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -23,14 +23,14 @@ public sealed class Hammer(Model model) : Component
 
     private readonly record struct Pose(Vector3 Place, Vector3 Angles);
 
-    /// <summary>Strikes the egg's middle, or so far beside it. Ends when the pieces may fly.</summary>
+    /// <summary>Moves to the egg's centre plus an offset in world units, and strikes. The task ends at the impact.</summary>
     public async Task Punch(Vector3 beside = default)
     {
         await Waits.Await(Move(Strike with { Place = Strike.Place + beside }, 0.25f));
         await PunchAnimation();
     }
 
-    /// <summary>One swing, wherever it is. Ends at the impact.</summary>
+    /// <summary>Swings once at the current position. The task ends at the impact.</summary>
     public async Task PunchAnimation()
     {
         await Waits.Await(Swing(WindUp, Ease.OutQuad));
@@ -38,7 +38,7 @@ public sealed class Hammer(Model model) : Component
         _ = Swing(Rest, Ease.OutQuad);
     }
 
-    /// <summary>One frame's move towards a place beside the egg's middle.</summary>
+    /// <summary>Moves one frame's step towards the strike pose, offset from the egg's centre in world units.</summary>
     public void Follow(Vector3 beside)
     {
         _tweens.Kill(Node);

@@ -3,14 +3,14 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Opening;
 
-/// <summary>The egg on the stand that is being opened: foil round chocolate round a chest.</summary>
+/// <summary>The large egg that is being opened on the stand: foil around chocolate around a chest.</summary>
 public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
 {
     private const float ANIMATION_TIME = 0.5f;
     private const float DELTA_Y = 5;
     private const float Size = 1.1f;
 
-    /// <summary>So many small things sit round the egg's shoulders as it comes up.</summary>
+    /// <summary>Number of small ornaments around the top of the egg while it rises.</summary>
     private const int CustomPrefabsCount = 7;
     private const float CustomPrefabHeight = 1, CustomPrefabSpeed = 1.3f, CustomPrefabLyingTime = 3;
 
@@ -24,20 +24,20 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
 
     public LootBoxType LootBoxType => config.Type;
 
-    /// <summary>The side that the player sees, and the other one.</summary>
+    /// <summary>The foil's front half and back half.</summary>
     public IReadOnlyList<FoilSide> Foil { get; private set; } = [];
 
-    /// <summary>In the order in which they are broken.</summary>
+    /// <summary>The groups of chocolate pieces, in the order in which they are broken.</summary>
     public IReadOnlyList<ChocolateSegmentsGroup> Chocolate { get; private set; } = [];
 
     public Chest Chest { get; } = new(content);
 
-    /// <summary>Where the player touches it.</summary>
+    /// <summary>The egg's centre on the screen, in UI units.</summary>
     public Vector2 OnScreen => _stage.Camera.Camera.ToScreen(Chest.Node.WorldPosition);
 
     public static Node Create(LootBoxConfig config, Content content) => new("Opened egg", new OpenedEgg(config, content)) { Position = Place, Scale = new Vector3(Size) };
 
-    /// <summary>What sits on the egg shows its kind, and tumbles off as it stops.</summary>
+    /// <summary>Raises the egg from the stand. The ornaments that show its type fall off when it stops.</summary>
     public async Task StartUpAnimation()
     {
         Node.Position = Place - new Vector3(0, DELTA_Y, 0);
@@ -47,7 +47,7 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
             Debris.BreakOff(thing, _tweens, CustomPrefabSpeed, CustomPrefabLyingTime);
     }
 
-    /// <summary>Degrees about the upright axis.</summary>
+    /// <summary>Turns the egg to a yaw in degrees.</summary>
     public Task Face(float yaw, float seconds)
     {
         _tweens.Kill(Node);
@@ -66,7 +66,7 @@ public sealed class OpenedEgg(LootBoxConfig config, Content content) : Component
             .. chocolate.Children.ToArray().GroupBy(piece => piece.Name.Split('-')[0]).OrderBy(group => group.Key)
                 .Select((group, i) => new ChocolateSegmentsGroup(group, 90 * i)),
         ];
-        // the chocolate hides it
+        // inactive while the chocolate covers it
         Node.Add(new Node("Chest", Chest) { IsActive = false });
         SetPrefabs(content.Load<Model>(config.CustomPrefab));
     }

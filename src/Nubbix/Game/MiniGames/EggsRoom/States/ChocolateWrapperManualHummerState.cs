@@ -6,8 +6,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
 /// <summary>
-/// Another way through the chocolate: the hammer follows the finger and breaks off the pieces under it, and once more at the release. The egg turns
-/// while it is held at a side, and when nearly half of the pieces are gone, the others fall by themselves.
+/// Alternative chocolate step: the hammer follows the pointer and breaks off the pieces under it, and strikes once more on release. Holding the pointer to one side
+/// turns the egg. When nearly half of the pieces are gone, the rest fall off.
 /// </summary>
 public sealed class ChocolateWrapperManualHummerState(
     EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds, IRemoteConfigService remoteConfig,
@@ -15,16 +15,16 @@ public sealed class ChocolateWrapperManualHummerState(
 {
     private const float WIN_PROGRESS = 0.55f;
 
-    /// <summary>During a drag the hammer aims this many scene units above the finger.</summary>
+    /// <summary>During a drag the hammer aims this many world units above the pointer.</summary>
     private const float Y_OFFSET = 0.75f;
 
-    /// <summary>At the release the egg turns as far as in 0.35 seconds of dragging.</summary>
+    /// <summary>On release the egg turns as far as in 0.35 seconds of dragging, within 0.2 seconds.</summary>
     private const float ReleaseTurnSeconds = 0.35f, ReleaseTurnTime = 0.2f;
 
-    /// <summary>In screen units.</summary>
+    /// <summary>The hammer's hit radius and the egg's radius, in UI units.</summary>
     private const float Reach = 110, EggRadius = 220;
 
-    /// <summary>The remote speed is meant for each of so many frames.</summary>
+    /// <summary>The configured rotation speed is in degrees per frame at this frame rate.</summary>
     private const float FramesPerSecond = 60;
 
     private readonly OpenedEgg _openedEgg = eggsRoomStateMachine.OpenedEgg;
@@ -35,7 +35,7 @@ public sealed class ChocolateWrapperManualHummerState(
 
     public override (Vector2 From, Vector2 To)? Hint => _isStriking ? null : (_openedEgg.OnScreen, _openedEgg.OnScreen);
 
-    /// <summary>One scene unit at the egg's distance, in screen units.</summary>
+    /// <summary>The size of one world unit at the egg's distance, in UI units.</summary>
     private float Unit => Vector2.Distance(stage.Camera.Camera.ToScreen(_openedEgg.Node.WorldPosition), stage.Camera.Camera.ToScreen(_openedEgg.Node.WorldPosition + Vector3.UnitY));
 
     public override void Enter()
@@ -82,7 +82,7 @@ public sealed class ChocolateWrapperManualHummerState(
             Waits.Forget(Strike(aim, stage.Hammer.PunchAnimation()));
     }
 
-    /// <summary>A new press takes the hammer over at any point.</summary>
+    /// <summary>Turns the egg and strikes once more after a release. A new press cancels the strike.</summary>
     private async Task Release(Vector2 place)
     {
         var turned = 0f;
@@ -124,14 +124,14 @@ public sealed class ChocolateWrapperManualHummerState(
         EggsRoomStateMachine.SetState(GetChestState.GetStateCreator(skip: false));
     }
 
-    /// <summary>What is left at this place of the side that the player sees.</summary>
+    /// <summary>Returns the remaining pieces on the egg's front half that are within reach of a screen position.</summary>
     private IEnumerable<(ChocolateSegmentsGroup Group, Node Segment)> Under(Vector2 place) =>
         from chocolate in _openedEgg.Chocolate
         from segment in chocolate.Segments
         where segment.WorldPosition.Z >= _openedEgg.Node.WorldPosition.Z && Vector2.Distance(stage.Camera.Camera.ToScreen(segment.WorldPosition), place) < Reach
         select (chocolate, segment);
 
-    /// <summary>From the egg's middle to this point of the screen, in the room at the egg's distance. The hammer stays on the egg.</summary>
+    /// <summary>Converts a screen position to a world offset from the egg's centre, clamped to the egg's radius.</summary>
     private Vector3 Beside(Vector2 place)
     {
         var way = place - _openedEgg.OnScreen;

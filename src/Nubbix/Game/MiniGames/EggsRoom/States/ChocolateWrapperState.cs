@@ -4,7 +4,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>As long as the player presses, the hammer strikes, and the egg turns its next side to it.</summary>
+/// <summary>Chocolate step: while the pointer is down, the hammer strikes and the egg turns its next side to it.</summary>
 public sealed class ChocolateWrapperState(
     EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds, Tweens tweens, Waits scene)
     : EggsRoomSkippableState(eggsRoomStateMachine, scene)
@@ -45,7 +45,7 @@ public sealed class ChocolateWrapperState(
     {
         await ShowTarget();
         _isAnimated = false;
-        // whoever can't wait presses already
+        // the player may have pressed while the egg was turning
         if (_isPointerDown)
             await Break();
     }

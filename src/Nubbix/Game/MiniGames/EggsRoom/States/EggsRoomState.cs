@@ -3,13 +3,13 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>One step on the way from an egg on the floor to what is inside.</summary>
+/// <summary>Base of the steps of opening an egg.</summary>
 public abstract class EggsRoomState(Waits scene) : BaseState
 {
-    /// <summary>What the player is to do now: from one place of the screen to another.</summary>
+    /// <summary>The drag that the tutorial hand shows, in screen positions; null for no hint.</summary>
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 
-    /// <summary>They end with the state: what it began doesn't go on behind the next one's back.</summary>
+    /// <summary>Waits that are cancelled when the state exits, so that its coroutines don't run on in the next state.</summary>
     protected Waits Waits { get; } = scene.ForPart();
 
     public virtual void HandlePointerDown(InputPointer pointer) { }
@@ -19,7 +19,7 @@ public abstract class EggsRoomState(Waits scene) : BaseState
     public override void Exit() => Waits.Owner.End();
 }
 
-/// <summary>A step that an impatient player may leave out.</summary>
+/// <summary>A step that the player can skip to get the rewards at once.</summary>
 public abstract class EggsRoomSkippableState(EggsRoomStateMachine eggsRoomStateMachine, Waits scene) : EggsRoomState(scene)
 {
     protected EggsRoomStateMachine EggsRoomStateMachine => eggsRoomStateMachine;

@@ -5,13 +5,13 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
 /// <summary>
-/// Leads through the opening of eggs: take one and press the button, peel off its foil, break the chocolate, open the chest.
-/// Until its contents are queued as rewards, the egg stays in the player's stock.
+/// State machine for opening an egg: take one and press the button, peel the foil, break the chocolate, open the chest. The egg stays in the player's inventory
+/// until its contents are queued as rewards.
 /// </summary>
 public sealed class EggsRoomStateMachine(Container container, ITutorialService tutorialService, IInputService inputService)
     : BaseStateMachine<EggsRoomState>, IInitializable
 {
-    /// <summary>The egg on the stand, from its rise to its chest.</summary>
+    /// <summary>The large egg on the stand, valid from when it rises until its chest is opened.</summary>
     public OpenedEgg OpenedEgg { get; set; } = null!;
 
     protected override Container Container => container;

@@ -7,7 +7,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>One tap opens the chest, and the player gets what was in the egg. Who skips the work gets it at once.</summary>
+/// <summary>Last step: a tap opens the chest and gives the egg's rewards. With <c>skip</c> they are given at once.</summary>
 public sealed class GetChestState(
     bool skip, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds,
     ILootBoxService lootBoxService, ILevelsRewardsService levelsRewardsService, IGifts gifts,
@@ -68,7 +68,7 @@ public sealed class GetChestState(
         eggsRoomStateMachine.SetState(TakeEggState.GetStateCreator(isTutorial: false));
     }
 
-    /// <summary>Of all that levels give, the first thing to wear is what a player who has just opened an egg may want.</summary>
+    /// <summary>Shows an offer for the first customization item among the level rewards, or else, if no eggs are left, the offer for that case.</summary>
     private Task Offer()
     {
         var garment = levelsRewardsService.Rewards.SelectMany(level => level.Rewards).OfType<CustomizationLevelReward>().FirstOrDefault();

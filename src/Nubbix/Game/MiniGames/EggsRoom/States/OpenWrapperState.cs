@@ -5,12 +5,12 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>The player pulls the foil down, first the side that he sees, and after half a turn the other one.</summary>
+/// <summary>Foil step: the player pulls down the front half, then the egg turns around for the back half.</summary>
 public sealed class OpenWrapperState(
     EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, EggRoomFSMAnalyticsManager analytics, EggRoomAudioConfig sounds,
     IRemoteConfigService remoteConfig, Tweens tweens, Clock clock, Waits scene) : EggsRoomSkippableState(eggsRoomStateMachine, scene)
 {
-    /// <summary>So long a way of the finger, in screen units, takes off a whole side and more.</summary>
+    /// <summary>Drag distance in UI units for a progress of 1. The foil comes off before that.</summary>
     private const float Way = 504;
 
     private const float TurnTime = 1;
@@ -43,7 +43,7 @@ public sealed class OpenWrapperState(
 
     public override void Update()
     {
-        // it rustles as loud as it is pulled fast
+        // the rustle's volume follows the speed of the pull
         sounds.Foil.Volume = _isAnimated ? 0 : Math.Clamp(MathF.Abs(_progress - _shownProgress) * 2 / Math.Max(clock.Delta, 0.001f), 0, 1);
         if (_isAnimated)
             return;
@@ -64,7 +64,7 @@ public sealed class OpenWrapperState(
             _progress = Math.Clamp(_progress - pointer.Delta.Y / Way, 0, 1);
     }
 
-    /// <summary>A short pull goes on by itself for a while: foil tears easily.</summary>
+    /// <summary>Continues a short pull to the minimum progress per interaction.</summary>
     public override void HandlePointerUp(InputPointer pointer)
     {
         var least = Math.Min(1, _interactionStartProgress + _minimumInteractionProgress);

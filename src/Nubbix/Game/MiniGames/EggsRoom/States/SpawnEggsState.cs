@@ -3,7 +3,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>Brings all of the player's eggs, of each kind one in turn: the first to come show everything that he has.</summary>
+/// <summary>Spawns all of the player's eggs, alternating between types so that the first few show every type.</summary>
 public sealed class SpawnEggsState(LootBoxSpawner lootBoxSpawner, ILootBoxService lootBoxService, EggsRoomStateMachine eggsRoomStateMachine, Waits scene) : EggsRoomState(scene)
 {
     public override void Enter()
@@ -14,12 +14,12 @@ public sealed class SpawnEggsState(LootBoxSpawner lootBoxSpawner, ILootBoxServic
     }
 }
 
-/// <summary>On the first visit there is one egg only, whatever else the player has. It is a present.</summary>
+/// <summary>Spawns only the free tutorial egg on the first visit, even if the player has other eggs.</summary>
 public sealed class SpawnTutorialEggState(LootBoxSpawner lootBoxSpawner, ILootBoxService lootBoxService, EggsRoomStateMachine eggsRoomStateMachine, Waits scene) : EggsRoomState(scene)
 {
     public override void Enter()
     {
-        // one that was left unopened is still there
+        // an unopened tutorial egg from an earlier visit is used again
         if (lootBoxService.LootBoxRecords.Any(record => record.Type == LootBoxType.TutorialEgg))
             lootBoxSpawner.Spawn(LootBoxType.TutorialEgg);
         else

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Monetization;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>The chosen egg comes up large.</summary>
+/// <summary>Moves the camera in and raises a large version of the chosen egg.</summary>
 public sealed class SpawnOpenedEgg(
     LootBoxType lootBoxType, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, ILootBoxService lootBoxService,
     IAdsMonetizationService adsMonetizationService, Content content, Scene world, Waits scene) : EggsRoomState(scene)

@@ -5,7 +5,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.States;
 
-/// <summary>The player chooses an egg: he drags it onto the stand, or taps it. The button there opens it, or another tap.</summary>
+/// <summary>The player chooses an egg by tapping it or dragging it onto the stand. The stand's button or a second tap opens it.</summary>
 public sealed class TakeEggState(
     bool isTutorial, EggsRoomStateMachine eggsRoomStateMachine, EggRoomStage stage, LootBoxSpawner lootBoxSpawner, EggRoomFSMAnalyticsManager analytics,
     EggRoomAudioConfig sounds, ITutorialService tutorialService, Clock clock, Waits scene) : EggsRoomState(scene)
@@ -13,14 +13,14 @@ public sealed class TakeEggState(
     private const float TapTime = 0.2f;
     private const float Quickness = 15;
 
-    /// <summary>A carried egg hangs in a plane just before the stand, and keeps away from the walls.</summary>
+    /// <summary>World units: the z of the plane in which a dragged egg moves, and its limits in x and y.</summary>
     private const float CarryDepth = 2.4f, Widest = 3.4f, Lowest = 1;
 
     private DroppedEgg? _selected;
     private double _takeTime;
     private float _takeDistance;
 
-    /// <summary>Only the first egg needs to be explained.</summary>
+    /// <summary>Only the tutorial egg has a hint.</summary>
     public override (Vector2 From, Vector2 To)? Hint =>
         !isTutorial || _selected is not null ? null
         : Taker.DroppedEgg is not null ? (OnScreen(Taker.ButtonPoint), OnScreen(Taker.ButtonPoint))
@@ -38,7 +38,7 @@ public sealed class TakeEggState(
         if (_selected is not null)
             return;
         var ray = stage.Camera.Camera.ScreenRay(pointer.Position);
-        // in a room full of eggs one may lie before the button
+        // test the button first, because an egg may lie in front of it
         if (Taker.DroppedEgg is { } chosen && Taker.IsButtonAt(ray))
             Open(chosen);
         else if (stage.World.Hit(ray, DroppedEgg.Layer)?.Collider.Node.Get<DroppedEgg>() is { } egg)
@@ -56,7 +56,7 @@ public sealed class TakeEggState(
         (egg.Position, egg.Rotation) = (Vector3.Lerp(egg.Position, target, part), Quaternion.Slerp(egg.Rotation, Quaternion.Identity, part));
     }
 
-    /// <summary>A tap, or a way that led nearer to the stand, was meant for the stand. Else the egg falls where it is.</summary>
+    /// <summary>A tap, or a drag that ended closer to the stand, puts the egg on the stand. Otherwise the egg drops.</summary>
     public override void HandlePointerUp(InputPointer pointer)
     {
         if (_selected is not { } egg)
@@ -96,7 +96,7 @@ public sealed class TakeEggState(
         eggsRoomStateMachine.SetState(SpawnOpenedEgg.GetStateCreator(egg.LootBoxType));
     }
 
-    /// <summary>As the player sees it.</summary>
+    /// <summary>Distance from the egg to the stand on the screen, in UI units.</summary>
     private float DistanceToStand(DroppedEgg egg) => Vector2.Distance(OnScreen(egg.Node.WorldPosition), OnScreen(Taker.EggPoint));
 
     private Vector2 OnScreen(Vector3 place) => stage.Camera.Camera.ToScreen(place);

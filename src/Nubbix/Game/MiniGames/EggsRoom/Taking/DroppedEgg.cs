@@ -3,10 +3,10 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
 
-/// <summary>One of the player's eggs as it lies about.</summary>
+/// <summary>One of the player's eggs, lying on the floor of the egg room.</summary>
 public sealed class DroppedEgg(LootBoxType type) : Component
 {
-    /// <summary>What the finger can take here.</summary>
+    /// <summary>Collision layer of the eggs that can be picked up.</summary>
     public const string Layer = "DroppedEggs";
 
     public const float Size = 0.85f;
@@ -18,7 +18,7 @@ public sealed class DroppedEgg(LootBoxType type) : Component
     {
         var model = content.Load<Model>("models/eggs/small").Build();
         model.GetInChildren<MeshRenderer>().First().Material = FoilMaterial.Small(content, config);
-        // its middle is where the hand holds it
+        // offset the model so that the egg is dragged by its centre
         model.Position = -Vector3.UnitY;
         return new Node("Egg", model, new DroppedEgg(config.Type), new Body(Form.Capsule(0.68f, 2)) { Layer = Layer }) { Scale = new Vector3(Size) };
     }

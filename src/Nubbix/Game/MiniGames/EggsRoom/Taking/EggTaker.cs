@@ -12,19 +12,19 @@ public sealed class EggTaker(Node button) : Component
 
     private readonly StartOpenLootBoxButton _button = button.Get<StartOpenLootBoxButton>()!;
 
-    /// <summary>The middle of an egg that stands here.</summary>
+    /// <summary>World position of the centre of an egg on the stand.</summary>
     public Vector3 EggPoint => Node.WorldPosition + new Vector3(0, 2.75f, 0);
 
     public Vector3 ButtonPoint => button.WorldPosition;
 
     public DroppedEgg? DroppedEgg { get; private set; }
 
-    /// <summary>An egg stands here, and the button is there.</summary>
+    /// <summary>Raised when an egg is put on the stand and the button appears.</summary>
     public event Action? Taken;
 
     public bool IsButtonAt(Ray ray) => _button.Collider.Cast(ray) is not null;
 
-    /// <summary>Another one that was here makes room. Null: it isn't to be opened after all.</summary>
+    /// <summary>Puts an egg on the stand and pushes off the previous one. Null clears the stand.</summary>
     public void SetDroppedEgg(DroppedEgg? egg)
     {
         if (DroppedEgg != egg)
@@ -41,7 +41,7 @@ public sealed class EggTaker(Node button) : Component
         Taken?.Invoke();
     }
 
-    /// <summary>What stood here tumbles down to the others, and not before the button.</summary>
+    /// <summary>Throws the current egg off the stand, sideways so that it doesn't land in front of the button.</summary>
     private void ClearDroppedEgg()
     {
         if (DroppedEgg is not { } egg)
@@ -52,7 +52,7 @@ public sealed class EggTaker(Node button) : Component
         Forget();
     }
 
-    /// <summary>Its egg is being opened.</summary>
+    /// <summary>Animates the button press and releases the egg, which is about to be opened.</summary>
     public void PushButton()
     {
         _sounds.ButtonClick.Play();
@@ -69,7 +69,7 @@ public sealed class EggTaker(Node button) : Component
     protected override void OnWake()
     {
         Node.Add(button);
-        // no egg may roll to where the button comes up
+        // keeps eggs from rolling to where the button appears
         Node.Add(new Node("Bumper", new Body(Form.Ball(0.85f)) { IsHeld = true }) { Position = button.Position });
     }
 }

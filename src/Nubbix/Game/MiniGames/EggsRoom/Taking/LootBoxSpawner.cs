@@ -3,12 +3,12 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.Game.MiniGames.EggsRoom.Taking;
 
-/// <summary>Lets the player's eggs drop into the room, one after the other.</summary>
+/// <summary>Drops the player's eggs into the room one at a time.</summary>
 public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage, Content content, Scene scene, Tweens tweens, Random random, Waits waits, Log log) : IInitializable
 {
     private const float SPAWN_DELAY = 0.25f;
 
-    /// <summary>More would bury the stand. The others come as soon as there is room.</summary>
+    /// <summary>Maximum number of eggs in the room; more would bury the stand. The rest wait in a queue.</summary>
     private const int MostAtOnce = 12;
 
     private const float ViewWidth = 1.5f;
@@ -29,7 +29,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
 
     public void Spawn(LootBoxType type) => _needToSpawn.Add(type);
 
-    /// <summary>One that hasn't come yet, or else the newest that lies there.</summary>
+    /// <summary>Removes a queued egg of this type, or else the newest one in the room.</summary>
     public void DespawnByType(LootBoxType type)
     {
         if (_needToSpawn.Remove(type))
@@ -45,13 +45,13 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
         _eggs.Remove(egg);
         if (stage.Taker.DroppedEgg == egg)
             stage.Taker.SetDroppedEgg(null);
-        // nobody takes it any more
+        // it can't be picked up while it shrinks
         egg.Body.Enabled = false;
         tweens.Kill(egg.Node);
         tweens.ScaleTo(egg.Node, 0, 0.2f).Ease(Ease.InBack).OnDone(egg.Node.Destroy);
     }
 
-    /// <summary>Eggs in front of a place roll aside.</summary>
+    /// <summary>Pushes aside the eggs that lie between a world position and the camera.</summary>
     public void ClearView(Vector3 place)
     {
         foreach (var egg in _eggs.Where(egg => !egg.Body.IsHeld && egg.Node.Position.Z > place.Z && Math.Abs(egg.Node.Position.X - place.X) < ViewWidth))

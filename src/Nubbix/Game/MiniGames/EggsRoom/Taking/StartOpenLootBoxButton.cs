@@ -35,7 +35,7 @@ public sealed class StartOpenLootBoxButton : Component
         _tweens.ScaleTo(Node, 0, 0.3f).Ease(Ease.InBack).OnDone(() => Node.IsActive = false);
     }
 
-    /// <summary>Goes down under the finger, and up again.</summary>
+    /// <summary>Animates the button's cap down and up again.</summary>
     public void PushButton()
     {
         var cap = Node.Find("Cap")!;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>The wall, whose light changes its mood from time to time.</summary>
+/// <summary>The back wall: a radial gradient that fades to random colours every few seconds.</summary>
 public sealed class BackgroundGradient(Random random, Tweens tweens) : Component
 {
     private const float ChangeSpeed = 2.5f, ChangeDelay = 8;

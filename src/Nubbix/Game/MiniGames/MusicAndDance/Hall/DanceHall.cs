@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>Furnishes the hall.</summary>
+/// <summary>Builds the dance hall's scenery.</summary>
 internal static class DanceHall
 {
     public static Node Build(Container container, MusicAndDanceMusicPlayer music)

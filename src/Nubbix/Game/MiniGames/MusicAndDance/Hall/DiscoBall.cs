@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>Comes down from the ceiling as the music begins, and turns.</summary>
+/// <summary>The disco ball. It drops from the ceiling at the start and then spins.</summary>
 public sealed class DiscoBall : Component
 {
     private const float Height = 5, ComeTime = 1, TurnsPerSecond = 10 / 360f;

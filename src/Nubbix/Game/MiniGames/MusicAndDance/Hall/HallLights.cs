@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>What floor, beams and dots have in common.</summary>
+/// <summary>Colours and quad meshes shared by the hall's floor, beams and dots.</summary>
 internal static class HallLights
 {
     public static readonly Color[] Colours = [Color.Hex("FF77B9"), Color.Hex("58D4FF"), Color.Hex("FFD656"), Color.Hex("AD90FF")];
 
-    /// <summary>Corners from the lower left on, as seen from +Z; its upper edge has uv.y = 0.</summary>
+    /// <summary>Creates a quad. Corners go counterclockwise from the lower left, seen from +Z; the upper edge has uv.y = 0.</summary>
     public static Mesh Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => Quads([(a, b, c, d, Color.White)]);
 
-    /// <summary>Many as one, each in its colour.</summary>
+    /// <summary>Creates one mesh from many quads, each with its own vertex colour.</summary>
     public static Mesh Quads(IReadOnlyList<(Vector2 A, Vector2 B, Vector2 C, Vector2 D, Color Color)> quads) => new()
     {
         Positions = [.. quads.SelectMany(quad => new Vector3[] { new(quad.A, 0), new(quad.B, 0), new(quad.C, 0), new(quad.D, 0) })],

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>The dots of light that the ball throws on the wall. They wander round with it.</summary>
+/// <summary>The rotating dots of light that the disco ball casts on the wall.</summary>
 public sealed class MirrorDots(Random random) : Component
 {
     private const int Count = 70;

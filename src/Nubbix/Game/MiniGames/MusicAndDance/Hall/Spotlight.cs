@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>A lamp under the ceiling whose beam swings to and fro, once in eight beats.</summary>
+/// <summary>A ceiling lamp whose beam swings back and forth once every eight beats.</summary>
 public sealed class Spotlight(float lean, Color light, MusicAndDanceMusicPlayer music) : Component
 {
     private const float Swing = 9, Beats = 8;

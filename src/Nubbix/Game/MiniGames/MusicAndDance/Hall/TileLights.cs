@@ -1,11 +1,11 @@
 namespace Nubbix.Game.MiniGames.MusicAndDance.Hall;
 
-/// <summary>Lights the floor's tiles: on every beat each passes its colour on, and half of them flare up.</summary>
+/// <summary>Lights the floor tiles: on every beat their colours shift by one and half of them flash.</summary>
 public sealed class TileLights(MusicAndDanceMusicPlayer music) : Component
 {
     private const float FlareTime = 0.4f;
 
-    /// <summary>The model's colours number its tiles from 0 to 3.</summary>
+    /// <summary>The tile shader. Vertex colours encode each tile's index from 0 to 3.</summary>
     private static readonly Shader Tiles = new("dance tiles", """
         uniform vec4 _Light0, _Light1, _Light2, _Light3;
         uniform float _Beat, _Flare;

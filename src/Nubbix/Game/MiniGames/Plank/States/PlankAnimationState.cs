@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Plank.States;
 
-/// <summary>Shows where a plank leads: over to the next roof, or down. Taps don't count meanwhile.</summary>
+/// <summary>Plays the outcome of a plank: a crossing or a fall. Taps are ignored meanwhile.</summary>
 public sealed class PlankAnimationState(
     MiniGamePlankStateMachine machine, PlankGameplayManager gameplay, PlankAnimationManager animations, IMiniGameManager game, Waits waits, TimeScale pace, bool isAlive) : PlankState
 {

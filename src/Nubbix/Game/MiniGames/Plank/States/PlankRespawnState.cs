@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Plank.States;
 
-/// <summary>Puts Peppy back to where he fell from, with a new plank.</summary>
+/// <summary>Puts Peppy back on the last roof, with a new plank.</summary>
 public sealed class PlankRespawnState(
     MiniGamePlankStateMachine machine, PlankGameplayManager gameplay, BuildingsSpawner spawner, PlankAnimationManager animations, Waits waits) : PlankState
 {

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Plank.States;
 
-/// <summary>Waits for the first tap, which brings Peppy and the first roof to reach.</summary>
+/// <summary>Waits for the first tap, then spawns Peppy and the first target roof.</summary>
 public sealed class PlankStartGameState(
     MiniGamePlankStateMachine machine, PressablePanel panel, PlankGameplayManager gameplay, PlankAnimationManager animations, IMiniGameManager game, Waits waits) : PlankState
 {

@@ -2,18 +2,18 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.MiniGames.Plank.States;
 
-/// <summary>How often, and by how much, a plank grows faster or slower than usual.</summary>
+/// <summary>On average one plank in Frequency grows with a random speed multiplier from this range.</summary>
 public sealed record StrapGameSettings(float MinMultiplier, float MaxMultiplier, int Frequency);
 
 /// <summary>
-/// One tap lets the plank grow, a second one stops it, but only where it would land. Nobody stopping it, it gets too long. After a pause
-/// it waits for a tap to grow on, since nobody can aim while he reads a question.
+/// One tap starts the plank growing; a second tap stops it, but only at a length that lands. Without that tap it grows too long. After a pause it waits for a new
+/// tap, so that the player has time to aim again.
 /// </summary>
 public sealed class PlankStrapState(
     MiniGamePlankStateMachine machine, PressablePanel panel, StrapController straps, PlankGameplayManager gameplay, PlankScoreCalculator scores,
     PlankProgressManager progress, PlankAudioManager audio, IMiniGameManager game, IRemoteConfigService remoteConfig, Random random) : PlankState
 {
-    /// <summary>A shorter plank is thrown away.</summary>
+    /// <summary>A plank up to this length in world units is reset.</summary>
     private const float MinimalSize = 3;
 
     private float _multiplier;

@@ -1,8 +1,8 @@
 namespace Nubbix.Game.MiniGames.Snake.Rules;
 
-/// <summary>A rule for what a step does.</summary>
+/// <summary>A rule that is applied on each step of the snake.</summary>
 public interface IUpdateHandler
 {
-    /// <summary>True ends the step: the rules behind this one don't apply.</summary>
+    /// <summary>Returns true to end the step and skip the remaining rules.</summary>
     Task<bool> Update(Direction direction);
 }

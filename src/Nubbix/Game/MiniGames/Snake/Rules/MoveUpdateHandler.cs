@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Snake.Rules;
 
-/// <summary>Everybody goes on by one cell.</summary>
+/// <summary>Moves the snake forward by one cell.</summary>
 public sealed class MoveUpdateHandler(SnakeSegmentsManager segments, Field field, SnakeAudioManager audio) : IUpdateHandler
 {
     private Direction _previous = Direction.Up;

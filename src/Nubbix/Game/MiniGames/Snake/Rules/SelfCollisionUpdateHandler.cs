@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Snake.Rules;
 
-/// <summary>Whoever runs into the row, and be it its last friend, has lost. They fall one after the other.</summary>
+/// <summary>Ends the round when the head runs into any segment, including the tail. The friends then fall one after another.</summary>
 public sealed class SelfCollisionUpdateHandler(
     SnakeSegmentsManager segments, Field field, SnakeAudioManager audio, IMiniGameManager game, IMiniGamesEventsProvider phases, Waits waits)
     : IUpdateHandler, IInitializable, IGameOverHandler

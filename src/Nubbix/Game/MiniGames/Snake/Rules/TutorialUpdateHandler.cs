@@ -1,6 +1,6 @@
 namespace Nubbix.Game.MiniGames.Snake.Rules;
 
-/// <summary>The row stands still until the player has learned how to lead it.</summary>
+/// <summary>Stops the snake while the tutorial waits for the player.</summary>
 public sealed class TutorialUpdateHandler : IUpdateHandler
 {
     public bool ShouldStop { get; set; }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 
-/// <summary>What a cut leaves: pieces that fly apart across the swipe, a splash behind them, and drops that go along with the blade.</summary>
+/// <summary>A sliced item: pieces that fly apart across the swipe, a splash behind them, and drops along the swipe.</summary>
 public sealed class SlicedStuffItemView(string id) : Component
 {
-    /// <summary>The pieces lean so far that the player sees what is inside, and go on leaning.</summary>
+    /// <summary>The pieces' initial tilt in degrees, which shows their inside, and their further rotation in radians per second.</summary>
     private const float Opening = 34, OpeningSpeed = 0.8f;
 
     private const float SplashForce = 2.4f, Hop = 1.6f, FirstGap = 0.16f;
@@ -19,7 +19,7 @@ public sealed class SlicedStuffItemView(string id) : Component
     private Node _splash = null!;
     private ParticleSystem _drops = null!;
 
-    /// <summary>The model's cut lies across its x axis; it is turned until the cut runs along the swipe.</summary>
+    /// <summary>Replaces the whole item with its pieces. The model is cut across its x axis, and is rotated so that the cut follows the swipe.</summary>
     public void Activate(Node whole, Vector3 viewDirection, Vector3 sliceDirection)
     {
         var across = Vector3.Normalize(Vector3.Cross(viewDirection, sliceDirection));
@@ -61,7 +61,7 @@ public sealed class SlicedStuffItemView(string id) : Component
         var away = part.Node.WorldPosition - Node.WorldPosition;
         away -= Vector3.Dot(away, viewDirection) * viewDirection;
         if (away.Length() < 0.01f)
-            return; // the middle of what bursts just falls
+            return; // a piece at the centre has no outward direction and just falls
         away = Vector3.Normalize(away);
         var hinge = Vector3.Cross(away, viewDirection);
         part.Node.WorldRotation = Quaternion.CreateFromAxisAngle(hinge, float.DegreesToRadians(Opening)) * part.Node.WorldRotation;
@@ -82,6 +82,6 @@ public sealed class SlicedStuffItemView(string id) : Component
         _drops.Play();
     }
 
-    /// <summary>The shortest way from one direction to another.</summary>
+    /// <summary>Returns the shortest rotation from one unit vector to another.</summary>
     private static Quaternion Turn(Vector3 from, Vector3 to) => Quaternion.Normalize(new Quaternion(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to)));
 }

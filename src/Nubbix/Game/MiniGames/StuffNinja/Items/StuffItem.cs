@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 
-/// <summary>A thing that flies: whole, or in pieces after a cut. When all of it has fallen, it says so and waits to be thrown again.</summary>
+/// <summary>A pooled thrown item, whole or sliced. It raises OnDeactivate when all of it has fallen out of view.</summary>
 public sealed class StuffItem : Component, IPoolObjectSetupHandler
 {
-    /// <summary>What a swipe can hit.</summary>
+    /// <summary>Collision layer of the items that a swipe can hit.</summary>
     public const string Layer = "Stuff";
 
-    /// <summary>Nobody sees it down there, at any depth.</summary>
+    /// <summary>World y below which an item is out of view at every depth.</summary>
     private const float DeactivationHeight = -7.3f;
 
     private readonly StuffItemConfig _config;
@@ -26,7 +26,7 @@ public sealed class StuffItem : Component, IPoolObjectSetupHandler
     public SlicedStuffItemView SlicedView { get; }
     public bool IsSliced => SlicedView.Node.IsActive;
 
-    /// <summary>Whoever listens still sees whether it was cut.</summary>
+    /// <summary>Raised when the item has fallen out of view. IsSliced is still valid in the listeners.</summary>
     public Event<StuffItem> OnDeactivate => _onDeactivate;
 
     public static Node Template(StuffItemConfig config)

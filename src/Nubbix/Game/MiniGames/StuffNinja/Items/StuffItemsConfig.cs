@@ -1,9 +1,9 @@
 namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 
-/// <summary>Common things are to be cut, dangerous ones not; a special one slows time down and wants to be hit often.</summary>
+/// <summary>Common items must be sliced and dangerous ones avoided. A special item starts slow motion and scores for every hit.</summary>
 public enum StuffItemType { Common, Danger, Special }
 
-/// <summary>Its models are "ninja/ID" and "ninja/ID-cut".</summary>
+/// <summary>A throwable item. Its models are "ninja/ID" and "ninja/ID-cut".</summary>
 public sealed record StuffItemConfig(string Id, StuffItemType Type = StuffItemType.Common);
 
 /// <summary>Everything that can be thrown.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 
-/// <summary>Two of everything are made before the play begins, and more when more fly at once.</summary>
+/// <summary>Object pool of thrown items. It starts with two of each and grows on demand.</summary>
 public sealed class StuffItemsPool(StuffItemCreator creator)
     : MonoObjectsPool<StuffItem, string>(creator, [], EachItemsPreInstantiateCount * StuffItemsConfig.Items.Count,
         [.. Enumerable.Range(0, EachItemsPreInstantiateCount).SelectMany(_ => StuffItemsConfig.Items).Select(item => item.Id)])
@@ -17,7 +17,7 @@ public sealed class StuffItemCreator(Node poolContainer) : PoolObjectCreator<Stu
     public override StuffItem Create(string id) => poolContainer.Add(StuffItem.Template(StuffItemsConfig.Items.First(item => item.Id == id))).Get<StuffItem>()!;
 }
 
-/// <summary>Any that has this id.</summary>
+/// <summary>Selects any free item with this id.</summary>
 public sealed record StuffItemSelector(string TargetId) : IPoolObjectSelector<StuffItem>
 {
     public StuffItem? Select(IReadOnlyList<StuffItem> free) => free.FirstOrDefault(item => item.Id == TargetId);

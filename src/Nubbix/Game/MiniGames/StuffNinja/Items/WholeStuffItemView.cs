@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Items;
 
-/// <summary>The thing as it was thrown. It rises to a certain place and falls.</summary>
+/// <summary>An unsliced item with its physics body.</summary>
 public sealed class WholeStuffItemView(StuffItem item) : Component
 {
-    /// <summary>Radians per second: round the player's view, and away from it, so little that he can see what it is. Who has a face only sways.</summary>
+    /// <summary>Maximum angular speeds in radians per second. Tumble is small so that items stay recognisable; items with a face only sway.</summary>
     private const float Spin = 3, Tumble = 0.8f, Sway = 0.6f;
 
-    /// <summary>Nobody should miss a thing by a hair, or hit a burr by one.</summary>
+    /// <summary>Collider radii in world units: generous for items to slice, tight for dangerous ones.</summary>
     private const float Size = 1.05f, DangerSize = 0.75f;
 
     [Inject] private readonly Content _content = null!;
@@ -19,10 +19,10 @@ public sealed class WholeStuffItemView(StuffItem item) : Component
     public StuffItem Item => item;
     public Collider Collider => _body;
 
-    /// <summary>Whether it hangs in the air.</summary>
+    /// <summary>Whether the item is frozen in the air.</summary>
     public bool IsHeld { set => _body.IsHeld = value; }
 
-    /// <summary>The top of its way lies over the second place, as high as that place is away.</summary>
+    /// <summary>Throws the item on a ballistic arc whose apex is at <paramref name="to"/>.</summary>
     public void ThrowFromTo(Vector3 from, Vector3 to)
     {
         (Node.WorldPosition, Node.WorldRotation, IsHeld) = (from, Quaternion.Identity, false);

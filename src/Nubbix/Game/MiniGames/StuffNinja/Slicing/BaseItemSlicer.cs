@@ -3,12 +3,12 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>Knows what happens when the player hits a thing of one type.</summary>
+/// <summary>Handles the player's hits on items of one type.</summary>
 public abstract class BaseItemSlicer(StuffItemType type, SlicingManager slicing, SpawningManager spawning, SignalBus signals, Camera camera) : IInitializable
 {
     public void Initialize() => slicing.OnItemHit.AddListener(hit =>
     {
-        // another one's burst may have been faster
+        // another item's burst may have sliced it already
         if (hit.Item.Type == type && !hit.Item.IsSliced)
             Slice(hit.Item, hit.Direction);
     });
@@ -21,7 +21,7 @@ public abstract class BaseItemSlicer(StuffItemType type, SlicingManager slicing,
         signals.Fire(signal);
     }
 
-    /// <summary>All others of a type that are still whole, with their way from the middle of a burst.</summary>
+    /// <summary>Returns the other unsliced items of a type, each with its direction from the bursting item.</summary>
     protected IReadOnlyList<(StuffItem Item, Vector3 Direction)> Around(StuffItem middle, StuffItemType others)
     {
         var forward = camera.Node.Forward;

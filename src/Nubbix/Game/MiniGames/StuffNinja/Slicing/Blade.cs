@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>What the finger draws behind itself: white steel with a golden edge, and a spark at its tip.</summary>
+/// <summary>The swipe trail: white with a golden edge, and a spark at its tip.</summary>
 public sealed class Blade : Component
 {
-    /// <summary>Before everything that flies.</summary>
+    /// <summary>Distance from the camera in world units, in front of all items.</summary>
     private const float Depth = 8;
 
-    /// <summary>How long the spark stays when the finger rests.</summary>
+    /// <summary>Seconds in which the spark fades after the pointer stops.</summary>
     private const float Afterglow = 0.12f;
 
     [Inject] private readonly Content _content = null!;
@@ -17,7 +17,7 @@ public sealed class Blade : Component
     private Node _spark = null!;
     private float _glow;
 
-    /// <summary>A new stroke begins here.</summary>
+    /// <summary>Clears the trail and starts a new one on this ray.</summary>
     public void Lift(Ray ray)
     {
         Node.WorldPosition = ray.At(Depth);

@@ -3,7 +3,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>A burr bursts, takes the others along and shakes everything.</summary>
+/// <summary>Slices a dangerous item (a burr), bursts all other dangerous items and shakes the camera.</summary>
 public sealed class DangerItemSlicer(SlicingManager slicing, SpawningManager spawning, SignalBus signals, Camera camera, Tweens tweens)
     : BaseItemSlicer(StuffItemType.Danger, slicing, spawning, signals, camera)
 {

@@ -5,10 +5,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
 public readonly record struct StuffRaycastHitData(StuffItem Item, Vector3 Direction);
 
-/// <summary>
-/// Finds what a swipe meets. A burr can be touched only when nothing else is left to be cut: as long as it covers
-/// something, a swipe across it does no harm and no good.
-/// </summary>
+/// <summary>Raycasts swipes against the items. A dangerous item can be hit only when no other unsliced item is left; until then, a ray through it hits nothing.</summary>
 public sealed class SlicingManager(UserPointerManager pointer, SpawningManager spawning, Scene scene) : IInitializable
 {
     private const int BufferSize = 16;
@@ -18,7 +15,7 @@ public sealed class SlicingManager(UserPointerManager pointer, SpawningManager s
 
     public Event<StuffRaycastHitData> OnItemHit => _onItemHit;
 
-    /// <summary>Swipes cut nothing for a while.</summary>
+    /// <summary>While true, swipes hit nothing.</summary>
     public bool IsPaused { get; set; }
 
     public void Initialize() => pointer.OnPointerMove.AddListener(Raycast);

@@ -2,16 +2,16 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>Manual is what the player's own swipe has cut, and not another thing's burst.</summary>
+/// <summary>Signals a sliced item. IsManual is true for the player's own swipe and false for another item's burst.</summary>
 public abstract record BaseItemSlicingSignal(StuffItem Item, bool IsManual);
 
 public sealed record CommonItemSlicingSignal(StuffItem Item, bool IsManual) : BaseItemSlicingSignal(Item, IsManual);
 public sealed record DangerItemSlicedSignal(StuffItem Item, bool IsManual) : BaseItemSlicingSignal(Item, IsManual);
 
-/// <summary>The hits are those of the whole play so far.</summary>
+/// <summary>Signals a sliced special item. HitsCount is the total for the whole round so far.</summary>
 public sealed record SpecialItemSlicingSignal(StuffItem Item, bool IsManual, int HitsCount) : BaseItemSlicingSignal(Item, IsManual);
 
 public sealed record SpecialItemHitSignal(StuffItem Item, int HitsCount);
 
-/// <summary>A special thing has been touched: it begins to ring, and time to crawl.</summary>
+/// <summary>Signals the first hit on a special item, which starts the ringing and the slow motion.</summary>
 public sealed record SpecialItemStartSignal(StuffItem Item);

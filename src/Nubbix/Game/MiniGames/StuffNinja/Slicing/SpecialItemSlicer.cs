@@ -3,10 +3,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>
-/// Lets time crawl while an alarm clock rings. It hangs in the air and counts how often the finger passes over it; then
-/// everything bursts that is to be cut, and the clock itself.
-/// </summary>
+/// <summary>Handles the alarm clock: it freezes in the air during slow motion and counts the swipes over it. Afterwards it bursts, together with all common items.</summary>
 public sealed class SpecialItemSlicer(
     SlicingManager slicing, SpawningManager spawning, SignalBus signals, Camera camera, UserPointerManager pointer, TimeScale pace, PlayTime time, Tweens tweens, Waits waits)
     : BaseItemSlicer(StuffItemType.Special, slicing, spawning, signals, camera)
@@ -24,7 +21,7 @@ public sealed class SpecialItemSlicer(
     {
         _targetItem = item;
         item.WholeView.IsHeld = true;
-        // nothing else can be hit meanwhile, and so no second clock
+        // pausing the slicer also keeps a second clock from starting
         (_slicing.IsPaused, pace.Own) = (true, SlowMotion);
         pointer.OnPointerMove.AddListener(HandlePointerMove);
         _signals.Fire(new SpecialItemStartSignal(item));

@@ -3,10 +3,10 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Slicing;
 
-/// <summary>A place that the finger passed, seen from the camera, and the way it was going.</summary>
+/// <summary>The camera ray through a point on the pointer's path, and the swipe's world direction.</summary>
 public readonly record struct UserPointerEvent(Ray Ray, Vector3 Direction);
 
-/// <summary>Follows one finger. However fast it is, every place on its way is told, close together.</summary>
+/// <summary>Tracks one pointer and reports every point on its path, closely spaced even for a fast swipe.</summary>
 public sealed class UserPointerManager(IInputService input, IMiniGameManager game, Camera camera, Scene scene) : IInitializable
 {
     private readonly InvokableEvent<UserPointerEvent> _onPointerMove = new();
@@ -28,7 +28,7 @@ public sealed class UserPointerManager(IInputService input, IMiniGameManager gam
             return;
         _activePointerId = pointer.Id;
         _blade.Lift(camera.ScreenRay(pointer.Path[0]));
-        // in a slow frame the finger may be far away already
+        // in a slow frame the pointer may have moved far already
         if (pointer.Path.Count > 1)
             Move(pointer);
     }
@@ -38,7 +38,7 @@ public sealed class UserPointerManager(IInputService input, IMiniGameManager gam
         if (game.IsPaused || pointer.Id != _activePointerId)
             return;
         var way = pointer.Path[^1] - pointer.Path[0];
-        // a finger at rest cuts as it last went
+        // a pointer that doesn't move keeps its last direction
         if (way != Vector2.Zero)
             _direction = Vector3.Normalize(Vector3.TransformNormal(new Vector3(way, 0), camera.Node.World));
         foreach (var place in pointer.Path)

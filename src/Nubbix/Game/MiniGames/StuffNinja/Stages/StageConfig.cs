@@ -2,17 +2,17 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
-/// <summary>A few steps, one after the other.</summary>
+/// <summary>A sequence of throws and delays.</summary>
 public sealed record StageConfig(params IReadOnlyList<StageStepData> Steps);
 
 public abstract record StageStepData;
 
-/// <summary>Throws a thing of one of these types, or a certain one.</summary>
+/// <summary>Throws the item with ItemId, or else a random item of one of these types.</summary>
 public sealed record ThrowStepData(SpawnPoint SpawnPoint, TargetPoint TargetPoint, params IReadOnlyList<StuffItemType> ItemsTypes) : StageStepData
 {
     public string? ItemId { get; init; }
     public PreferredLayerDepth Depth { get; init; }
 }
 
-/// <summary>Seconds, which get shorter with every stage that is done.</summary>
+/// <summary>A delay in seconds. It gets shorter with every completed stage.</summary>
 public sealed record DelayStepData(float Delay) : StageStepData;

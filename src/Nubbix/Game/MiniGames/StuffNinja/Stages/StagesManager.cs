@@ -1,9 +1,9 @@
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
-/// <summary>Throws stage after stage, ever faster.</summary>
+/// <summary>Runs the throw sequences one after another, at increasing speed.</summary>
 public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor throws, Random random, TimeScale pace, Clock clock, Waits waits)
 {
-    /// <summary>By which part of a whole one each stage quickens the next.</summary>
+    /// <summary>Speed increase per completed stage, as a fraction of the initial speed.</summary>
     private const float Quickening = 0.025f;
 
     private bool _isRunning = true;
@@ -26,7 +26,7 @@ public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor
         }
     }
 
-    /// <summary>Slow motion slows the throwing, too, and a lost play holds it.</summary>
+    /// <summary>Waits in scaled time, so slow motion slows the throws too. The wait stops while this manager is paused.</summary>
     private Task Delay(double seconds) => waits.Until(() => _isRunning && (seconds -= clock.Delta * pace.Effective) <= 0);
 
     public void Pause() => _isRunning = false;

@@ -1,12 +1,12 @@
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
-/// <summary>Hands out stages for ever.</summary>
+/// <summary>An endless source of throw sequences.</summary>
 public abstract class StagesSetConfig
 {
     public abstract StageConfig Next(Random random);
 }
 
-/// <summary>These in their order, and then those of another set.</summary>
+/// <summary>Returns its stages in order, then continues with another set.</summary>
 public sealed class LinearStagesSetConfig(StagesSetConfig nextSet, params IReadOnlyList<StageConfig> set) : StagesSetConfig
 {
     private int _next;
@@ -14,7 +14,7 @@ public sealed class LinearStagesSetConfig(StagesSetConfig nextSet, params IReadO
     public override StageConfig Next(Random random) => _next < set.Count ? set[_next++] : nextSet.Next(random);
 }
 
-/// <summary>Each once, in an order left to chance, and then all of them again.</summary>
+/// <summary>Returns its stages in random order, each once per cycle.</summary>
 public sealed class LoopedStagesSetConfig(params IReadOnlyList<StageConfig> set) : StagesSetConfig
 {
     private readonly List<StageConfig> _unused = [];

@@ -4,13 +4,13 @@ using static Nubbix.Game.MiniGames.StuffNinja.TargetPoint;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
-/// <summary>What a play throws: one thing after the other for a start, then pairs, the first burr, the first clock, and after that whatever chance wants.</summary>
+/// <summary>The throw sequences of a round: single items, pairs, the first burr, the first clock, and then random sequences.</summary>
 public static class StuffNinjaStages
 {
-    /// <summary>Between two things that fly together, before the next ones, and as long as a newcomer needs to look what has come.</summary>
+    /// <summary>Delays in seconds: within a volley, between volleys (short and long), and in the opening stages for beginners.</summary>
     private static readonly DelayStepData Beat = new(0.28f), Rest = new(1.4f), LongRest = new(2), Look = new(3);
 
-    /// <summary>New ones for each play, as they remember where it is.</summary>
+    /// <summary>Creates the sets anew for each round, because they keep their position.</summary>
     public static StagesSetConfig All() => new LinearStagesSetConfig(Looped(),
         new(Throw(Center, TopCenter) with { ItemId = "donut" }, Look, Throw(Left, TopCenter), Look, Throw(Right, TopCenter), Look),
         new(Throw(Left, TopLeft), Rest, Throw(Right, TopRight), Look, Throw(Center, TopLeft), Beat, Throw(Center, TopRight), Look),

@@ -2,7 +2,7 @@ using Nubbix.Game.MiniGames.StuffNinja.Items;
 
 namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 
-/// <summary>Chooses what to throw. Nothing comes again before everything else has.</summary>
+/// <summary>Chooses and throws the item for a step. No item repeats until all fitting items have been thrown.</summary>
 public sealed class ThrowStageStepExecutor(SpawningManager spawning, Random random)
 {
     private readonly HashSet<string> _usedItemsIds = [];
