@@ -73,26 +73,26 @@ public sealed class PhaseTests
     }
 
     /// <summary>Records each phase and takes a random time to finish it.</summary>
-    private sealed class Recorder(List<string> heard, IMiniGamesEventsProvider phases, Random random, Waits waits)
+    private sealed class Recorder(List<string> recorded, IMiniGamesEventsProvider phases, Random random, Waits waits)
         : IInitializable, IStartGameHandler, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler, IRestartHandler, IQuitHandler
     {
         public void Initialize()
         {
-            heard.Add("Begin");
+            recorded.Add("Begin");
             phases.AddHandler(this);
         }
 
-        public Task StartGame() => Hear();
-        public Task Pause() => Hear();
-        public Task Resume() => Hear();
-        public Task GameOver() => Hear();
-        public Task Respawn() => Hear();
-        public Task Restart() => Hear();
-        public Task Quit() => Hear();
+        public Task StartGame() => RecordPhase();
+        public Task Pause() => RecordPhase();
+        public Task Resume() => RecordPhase();
+        public Task GameOver() => RecordPhase();
+        public Task Respawn() => RecordPhase();
+        public Task Restart() => RecordPhase();
+        public Task Quit() => RecordPhase();
 
-        private Task Hear([CallerMemberName] string phase = "")
+        private Task RecordPhase([CallerMemberName] string phase = "")
         {
-            heard.Add(phase);
+            recorded.Add(phase);
             return waits.Delay(random.NextDouble() * 0.1);
         }
     }

@@ -168,10 +168,10 @@ public sealed class PlayTests
     [Theory]
     [InlineData("Watch", false)]
     [InlineData("Play anyway", true)]
-    public void A_tired_pet_plays_if_the_player_insists(string answer, bool hasParcel)
+    public void A_tired_pet_plays_if_the_player_insists(string answer, bool isSubscribed)
     {
         using var arcade = new Arcade();
-        arcade.Game.Resolve<ISubscriptionService>().IsSubscribed = hasParcel;
+        arcade.Game.Resolve<ISubscriptionService>().IsSubscribed = isSubscribed;
         arcade.Game.Set(PropertyType.Energy, 0.19f);
         arcade.Load();
         arcade.Answer(answer);

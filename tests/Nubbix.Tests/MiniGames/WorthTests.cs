@@ -45,11 +45,11 @@ public sealed class WorthTests : IDisposable
     [InlineData(4, 10, 0, 0)]
     [InlineData(5, 10, 5, -15)]
     [InlineData(60, 10, 40, -20)]
-    public void Positive_actions_cost_energy_once_and_change_properties_up_to_a_limit(int deeds, int energy, int mood, int satiety)
+    public void Positive_actions_cost_energy_once_and_change_properties_up_to_a_limit(int actions, int energy, int mood, int satiety)
     {
         var before = _arcade.Game.Level(PropertyType.Energy);
         var impact = _arcade.Resolve<MiniGameImpactAccumulator>();
-        for (var deed = 0; deed < deeds; deed++)
+        for (var action = 0; action < actions; action++)
             impact.TriggerPositiveAction();
         impact.CollectTotalImpact();
         Assert.Equal(before - energy / 100f, _arcade.Game.Level(PropertyType.Energy), 0.001f);

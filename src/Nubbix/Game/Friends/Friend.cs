@@ -9,13 +9,13 @@ namespace Nubbix.Game.Friends;
 /// </summary>
 public sealed class Friend(Character character) : Component
 {
-    private const float HummedTempo = 110 / 60f;
+    private const float DefaultBeatsPerSecond = 110 / 60f;
 
     [Inject] private readonly Random _random = null!;
     [Inject] private readonly Content _content = null!;
 
     private Puppet<Joint> _puppet = null!;
-    private float _hummed;
+    private float _defaultBeats;
 
     /// <summary>Creates a friend by the name of its model, such as "Egg".</summary>
     public Friend(string name) : this(Characters.Of(name))
@@ -35,7 +35,7 @@ public sealed class Friend(Character character) : Component
     {
         var idle = new ClipLayer<Joint>(Feelings.Idle);
         idle.Play(Feelings.Idle, 0);
-        var actions = new ClipLayer<Joint>([.. Steps.All, .. Feelings.All, .. Dances.To(() => Music?.Invoke() ?? _hummed)]);
+        var actions = new ClipLayer<Joint>([.. Steps.All, .. Feelings.All, .. Dances.To(() => Music?.Invoke() ?? _defaultBeats)]);
         var animator = new Animator<Joint>(idle, actions, new ReflexLayer(_random), new CharacterLayer(character, _random), new LooseLayer(character.Looseness))
         {
             Actions = actions,
@@ -46,5 +46,5 @@ public sealed class Friend(Character character) : Component
         Node.Add(new MomentEffects<Joint>(_puppet, height: 2.4f));
     }
 
-    protected override void OnUpdate() => _hummed += Clock.Delta * Scene.TimeScale.Effective * HummedTempo;
+    protected override void OnUpdate() => _defaultBeats += Clock.Delta * Scene.TimeScale.Effective * DefaultBeatsPerSecond;
 }

@@ -12,17 +12,17 @@ public sealed class FriendVoice : Component
 
     protected override void OnStart()
     {
-        foreach (var moment in new[] { "Jump", "Land", "Cheer", "Gasp", "Snore", "Appear" })
-            _sounds[moment] = _content.Load<AudioClip>($"sounds/friends/{moment.ToLowerInvariant()}");
+        foreach (var eventName in new[] { "Jump", "Land", "Cheer", "Gasp", "Snore", "Appear" })
+            _sounds[eventName] = _content.Load<AudioClip>($"sounds/friends/{eventName.ToLowerInvariant()}");
         var friend = Node.Get<Friend>()!;
         Node.Add(_source);
         _source.Pitch = friend.Character.Voice;
-        friend.Animator.Reached += Say;
+        friend.Animator.Reached += PlayEventSound;
     }
 
-    private void Say(string moment)
+    private void PlayEventSound(string eventName)
     {
-        if (!_sounds.TryGetValue(moment, out var sound))
+        if (!_sounds.TryGetValue(eventName, out var sound))
             return;
         _source.Clip = sound;
         _source.Play();

@@ -3,7 +3,7 @@ namespace Nubbix.Game.MiniGames;
 /// <summary>Ends the first round half a second after the player has done an action a given number of times.</summary>
 public abstract class CountingTutorialManager(int count, MiniGameModalProcessor modals, Waits waits, TimeScale pace) : TutorialManagerBase(modals)
 {
-    private const double Breath = 0.5;
+    private const double ResultDelay = 0.5;
 
     private int _left = count;
 
@@ -15,7 +15,7 @@ public abstract class CountingTutorialManager(int count, MiniGameModalProcessor 
 
     private async Task End()
     {
-        await waits.Delay(Breath, pace);
+        await waits.Delay(ResultDelay, pace);
         ShowRewardScreen();
     }
 }

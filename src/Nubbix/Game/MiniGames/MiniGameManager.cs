@@ -18,7 +18,7 @@ public sealed class MiniGameManager(
     private readonly List<object> _handlers = [];
     private readonly HashSet<object> _pauses = [];
     private Phase _phase;
-    private bool _isResting;
+    private bool _isSuspended;
     private bool _isLostOnResume;
 
     public event Action? GameOverEvent;
@@ -44,27 +44,27 @@ public sealed class MiniGameManager(
             return;
         _phase = Phase.Playing;
         waits.Forget(Call<IStartGameHandler>(handler => handler.StartGame()));
-        Follow();
+        ApplyPause();
     }
 
     public void Pause(object? reason = null)
     {
         _pauses.Add(reason ?? this);
-        Follow();
+        ApplyPause();
     }
 
     public void Resume(object? reason = null)
     {
         _pauses.Remove(reason ?? this);
-        Follow();
+        ApplyPause();
     }
 
     public void GameOver()
     {
         if (_phase != Phase.Playing)
             return;
-        _isLostOnResume = _isResting;
-        if (_isResting)
+        _isLostOnResume = _isSuspended;
+        if (_isSuspended)
             return;
         _phase = Phase.Losing;
         waits.Forget(Lose);
@@ -75,7 +75,7 @@ public sealed class MiniGameManager(
         if (_phase != Phase.Lost)
             return;
         _phase = Phase.Respawning;
-        waits.Forget(GoOn);
+        waits.Forget(RunRespawn);
     }
 
     public void Restart() => Leave(async () =>
@@ -105,39 +105,39 @@ public sealed class MiniGameManager(
         GameOverEvent?.Invoke();
     }
 
-    private async Task GoOn()
+    private async Task RunRespawn()
     {
         await Call<IRespawnHandler>(handler => handler.Respawn());
         if (_phase != Phase.Respawning)
             return;
         _phase = Phase.Playing;
         Report("game_reward_completed");
-        Follow();
+        ApplyPause();
     }
 
     /// <summary>Runs the exit coroutine at most once, on the root container because it outlives the scene.</summary>
-    private void Leave(Func<Task> way)
+    private void Leave(Func<Task> exit)
     {
         if (_phase == Phase.Left)
             return;
         _phase = Phase.Left;
-        container.Root.Resolve<Waits>().Forget(way);
+        container.Root.Resolve<Waits>().Forget(exit);
     }
 
     /// <summary>Applies the pause state. Before the start, scene time is paused too, but handlers aren't notified.</summary>
-    private void Follow()
+    private void ApplyPause()
     {
-        var rests = _pauses.Count > 0 && _phase is Phase.Ready or Phase.Playing;
-        if (rests)
+        var isPaused = _pauses.Count > 0 && _phase is Phase.Ready or Phase.Playing;
+        if (isPaused)
             pace.Pause(this);
         else
             pace.Resume(this);
-        if (_phase != Phase.Playing || rests == _isResting)
+        if (_phase != Phase.Playing || isPaused == _isSuspended)
             return;
 
-        _isResting = rests;
-        waits.Forget(rests ? Call<IPauseHandler>(handler => handler.Pause()) : Call<IResumeHandler>(handler => handler.Resume()));
-        if (!rests && _isLostOnResume)
+        _isSuspended = isPaused;
+        waits.Forget(isPaused ? Call<IPauseHandler>(handler => handler.Pause()) : Call<IResumeHandler>(handler => handler.Resume()));
+        if (!isPaused && _isLostOnResume)
             GameOver();
     }
 

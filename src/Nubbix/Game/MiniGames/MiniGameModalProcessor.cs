@@ -101,7 +101,7 @@ public sealed class MiniGameModalProcessor(
 
     private async Task Close(bool interOnQuit)
     {
-        await NewsAreRead();
+        await WaitForRewardScreens();
         if (interOnQuit)
             await ads.TryShowInterstitial(InterstitialPlacements.MINI_GAME_END);
         game.Quit();
@@ -109,10 +109,10 @@ public sealed class MiniGameModalProcessor(
 
     private async Task Restart()
     {
-        await NewsAreRead();
+        await WaitForRewardScreens();
         game.Restart();
     }
 
     /// <summary>Waits until the reward screens and a pending level-up have been closed.</summary>
-    private Task NewsAreRead() => waits.Until(() => screens.Current is null or MiniGameRewardScreen && !header.ExperienceBar.IsLevelUpPending);
+    private Task WaitForRewardScreens() => waits.Until(() => screens.Current is null or MiniGameRewardScreen && !header.ExperienceBar.IsLevelUpPending);
 }

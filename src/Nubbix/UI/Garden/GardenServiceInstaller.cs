@@ -11,7 +11,7 @@ public static class GardenServiceInstaller
         container.Resolve<Scenes>().Register(GardenScene.Name, () => new GardenScene());
         container.AddScreen<GardenScreen>(NavigatorId.RootScreens, GardenScreen.Template);
         container.AddScreen<GardenMovesModal>(NavigatorId.RootModals, GardenMovesModal.Template);
-        container.Value(new DebugRow("Garden", ("moves", () => container.Resolve<Waits>().Forget(OfferMoves(container))), ("way out", () => TeachWayOut(container))));
+        container.Value(new DebugRow("Garden", ("moves", () => container.Resolve<Waits>().Forget(OfferMoves(container))), ("way out", () => ShowCloseButtonHint(container))));
         container.AddTexts(("home/garden", "Garden"), ("garden/moves", "Keep gardening?"), ("garden/moves-story", "Watch a video for {count} more moves in your garden."));
     }
 
@@ -22,7 +22,7 @@ public static class GardenServiceInstaller
             await container.Resolve<IGifts>().Give(new GardenActionReward { Amount = modal.Moves });
     }
 
-    private static void TeachWayOut(Container container)
+    private static void ShowCloseButtonHint(Container container)
     {
         if (container.Resolve<Scenes>().Find(GardenScene.Name) is { } garden)
             garden.Container.Create<GardenScreenTutorialManager>(garden.Root.Add(HelpingHand.Template()).Get<HelpingHand>()!).Initialize();

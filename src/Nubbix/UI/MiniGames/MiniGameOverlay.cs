@@ -30,9 +30,9 @@ public sealed class MiniGameOverlay : DataBindingView
     protected override void OnStart()
     {
         BindData(_progress.GetScore, CountTo);
-        BindData(() => _screens.Current is null, ShowAlone);
+        BindData(() => _screens.Current is null, SetUncovered);
         // a screen covers the whole game once it has fully appeared, so the cameras can be disabled
-        BindData(() => _screens.Current is { HasAppeared: true }, Rest);
+        BindData(() => _screens.Current is { HasAppeared: true }, SetCamerasHidden);
     }
 
     protected override void OnDestroy() => _header.RemoveVisualSetup(HeaderSetup.Hidden);
@@ -44,15 +44,15 @@ public sealed class MiniGameOverlay : DataBindingView
         _shownScore = score;
     }
 
-    private void Rest(bool isHidden)
+    private void SetCamerasHidden(bool isHidden)
     {
         foreach (var camera in Scene.Root.GetInChildren<Camera>(withInactive: true))
             camera.Enabled = !isHidden;
     }
 
-    private void ShowAlone(bool isAlone)
+    private void SetUncovered(bool isUncovered)
     {
-        if (isAlone)
+        if (isUncovered)
         {
             _header.AddVisualSetup(HeaderSetup.Hidden);
             _game.Resume(this);

@@ -7,10 +7,10 @@ namespace Nubbix.Game.Friends.Layers;
 public sealed class LooseLayer(float looseness) : IAnimationLayer<Joint>
 {
     /// <summary>Spring stiffness and damping: about 2.5 Hz, settling within a second.</summary>
-    private const float Pull = 240, Friction = 9;
+    private const float Stiffness = 240, Damping = 9;
 
     /// <summary>Maximum integration step in seconds. Longer steps make the spring unstable.</summary>
-    private const float LongestStep = 1 / 60f;
+    private const float MaxStep = 1 / 60f;
 
     private Vector3? _place;
     private Vector3 _speed;
@@ -20,10 +20,10 @@ public sealed class LooseLayer(float looseness) : IAnimationLayer<Joint>
         // the spring's target: the head's sideways and forward tilt in degrees, and its height
         var head = new Vector3(pose[Lean] + 60 * pose[Sway], pose[Bow], pose[Hop] + 2.4f * pose[Stretch]);
         var place = _place ?? head;
-        for (var left = delta; left > 0; left -= LongestStep)
+        for (var left = delta; left > 0; left -= MaxStep)
         {
-            var step = Math.Min(left, LongestStep);
-            _speed += (Pull * (head - place) - Friction * _speed) * step;
+            var step = Math.Min(left, MaxStep);
+            _speed += (Stiffness * (head - place) - Damping * _speed) * step;
             place += _speed * step;
         }
         _place = place;

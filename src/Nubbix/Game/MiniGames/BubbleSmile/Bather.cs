@@ -9,7 +9,7 @@ namespace Nubbix.Game.MiniGames.BubbleSmile;
 /// <summary>Animates the pet in its bath below the board. It cheers when a large group pops.</summary>
 public sealed class Bather : Component, ICustomizationProfileProvider
 {
-    private const int WorthACheer = 4;
+    private const int MinMatchToCheer = 4;
 
     /// <summary>Idle clip. The feelers hang down so that they don't cover the lowest bubbles.</summary>
     private static readonly AnimationClip<Dial> Bathing = new("Bathing", 2.4f, (pose, t) => Sit(pose, joy: 0.7f, arms: 0.8f + 0.08f * Wave(t, 2.4f))) { Loops = true };
@@ -34,7 +34,7 @@ public sealed class Bather : Component, ICustomizationProfileProvider
         Node.Get<CustomizationSetup>()!.AddProvider(this);
         _level.OnMatch.AddListener(slots =>
         {
-            if (slots.Count >= WorthACheer)
+            if (slots.Count >= MinMatchToCheer)
                 _view.Animator.Actions.Play(Cheering);
         });
     }

@@ -10,7 +10,7 @@ public static class Bathroom
     /// <summary>Tile size in mesh units. The wall is built at twice its size and scaled down, because the joints look best on large tiles.</summary>
     private const float TileSize = 2.44f;
 
-    public static void Furnish(Node root, Content content, Camera camera)
+    public static void BuildScenery(Node root, Content content, Camera camera)
     {
         root.Add(new Node("Light", new Light { Reach = 9 }) { Rotation = Light.Toward(new Vector3(0.35f, -0.62f, -1.15f)) });
         root.Add(Wall(firstRow: -6, rows: 12, depth: -1.2f, Color.Hex("6FCFDD")));

@@ -18,7 +18,7 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         container.Value(effects);
         container.Single<Level>();
         AddControl(container, container.Resolve<BubbleGameConfig>().ControlType);
-        container.Single<BoardFinger>();
+        container.Single<BoardPointer>();
         container.Single<TimerManager>();
         container.Single<MatchScoresCollector>();
         container.Single<BubbleSmileAnalyticsManager>();
@@ -29,7 +29,7 @@ public sealed class BubbleSmileScene() : MiniGameScene("bubbleSmileScoreParamete
         var camera = new Camera { IsOrthographic = true, Size = 6.4f, Far = 60, Background = Color.Hex("D8F6F4") };
         scene.Root.Add(new Node("Camera", camera) { Position = new Vector3(0, 0, 30), Angles = new Vector3(0, 180, 0) });
         scene.Root.Add(new Node("Sounds", new BubbleSmileAudioManager(), new PlayMusic("sounds/music/bubble-smile")));
-        Bathroom.Furnish(scene.Root, container.Resolve<Content>(), camera);
+        Bathroom.BuildScenery(scene.Root, container.Resolve<Content>(), camera);
         scene.Root.Add(new RectNode("Board", [new Canvas { Order = CanvasOrder.Board }, new LevelView(), .. effects.Nodes]));
         Overlay.Add(TimerProgressBar.Template());
         // the timer bar takes the score's usual position

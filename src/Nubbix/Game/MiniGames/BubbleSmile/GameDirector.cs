@@ -10,7 +10,7 @@ public sealed class GameDirector(
     IRemoteConfigService remoteConfig, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, Waits waits, TimeScale pace) : IInitializable
 {
     /// <summary>Seconds between a stage's last point and the result screen, so that the player sees the score.</summary>
-    private const float Breath = 0.5f;
+    private const float ResultDelay = 0.5f;
 
     private readonly int _stageScoreCount = (int)remoteConfig.GetValue("bubbleSmileStageScoreCount").LongValue;
     private int _stage = 1;
@@ -48,7 +48,7 @@ public sealed class GameDirector(
 
     private async Task FinishStage()
     {
-        await waits.Delay(Breath, pace);
+        await waits.Delay(ResultDelay, pace);
         results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
     }
 }

@@ -18,7 +18,7 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
         foreach (var surface in new[] { "Wall", "Niche", "Floor", "Rug" })
             room.Find(surface)!.Get<MeshRenderer>()!.CastsShadow = false;
         root.Add(new Node("Ground", new Body(Form.Box(new Vector3(30, 1, 30))) { IsHeld = true }) { Position = new Vector3(0, -0.4f, 0) });
-        foreach (var (size, place) in Glass)
+        foreach (var (size, place) in InvisibleWalls)
             root.Add(new Node("Glass", new Body(Form.Box(size)) { IsHeld = true, Holds = DroppedEgg.Layer }) { Position = place });
         root.Add(new Node("Light", new Light { Reach = 11 }) { Position = new Vector3(0, 5, 0), Rotation = Light.FromAboveFront });
 
@@ -43,7 +43,7 @@ public sealed record EggRoomStage(CameraDisplacer Camera, EggTaker Taker, Hammer
     }
 
     /// <summary>Invisible walls that keep the eggs where they can be seen and reached.</summary>
-    private static (Vector3 Size, Vector3 Place)[] Glass =>
+    private static (Vector3 Size, Vector3 Place)[] InvisibleWalls =>
     [
         (new(1, 30, 30), new(4.5f, 15, 0)), (new(1, 30, 30), new(-4.5f, 15, 0)),
         (new(30, 30, 1), new(0, 15, 6)), (new(30, 30, 1), new(0, 15, -3)),

@@ -13,7 +13,7 @@ public sealed class GardenCareTaker(
     public const string HarvestTime = "HARVEST_TIME";
 
     /// <summary>Harvests further away than this get no notification.</summary>
-    private static readonly TimeSpan Soon = TimeSpan.FromDays(5);
+    private static readonly TimeSpan NotificationHorizon = TimeSpan.FromDays(5);
 
     private ISaveContainer<Dictionary<string, string>> _package = null!;
 
@@ -49,8 +49,8 @@ public sealed class GardenCareTaker(
             _package.Item[$"{i}"] = JsonSerializer.Serialize(new DefaultPlantMemento(plants[i].Growth));
 
         var now = clock.UtcNow;
-        var next = plants.Where(plant => plant.Growth.IsGrowing && plant.Growth.End > now && plant.Growth.End < now + Soon).Select(plant => (DateTimeOffset?)plant.Growth.End).Min();
-        _package.Item[HarvestTime] = JsonSerializer.Serialize(new GardenNotificationData((next ?? now + Soon).ToLocalTime(), next is not null));
+        var next = plants.Where(plant => plant.Growth.IsGrowing && plant.Growth.End > now && plant.Growth.End < now + NotificationHorizon).Select(plant => (DateTimeOffset?)plant.Growth.End).Min();
+        _package.Item[HarvestTime] = JsonSerializer.Serialize(new GardenNotificationData((next ?? now + NotificationHorizon).ToLocalTime(), next is not null));
     }
 
     private PlantGrowth Load(int pot)

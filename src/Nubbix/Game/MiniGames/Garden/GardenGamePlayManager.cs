@@ -38,7 +38,7 @@ public sealed class GardenGamePlayManager(
     {
         tools.RecalculateTimeToRefill();
         if (hand.Tool is null && _next.TryPeek(out var plant) && ToolFor(plant) is not { IsBusy: true })
-            Help(_next.Dequeue());
+            UseFittingTool(_next.Dequeue());
     }
 
     private void OnPressed(Vector2 place)
@@ -58,12 +58,12 @@ public sealed class GardenGamePlayManager(
         if (plant is null || hand.Tool is not null)
             return;
         if (ToolFor(plant) is not { IsBusy: true })
-            Help(plant);
+            UseFittingTool(plant);
         else if (!_next.Contains(plant))
             _next.Enqueue(plant);
     }
 
-    private void Help(GardenPlantBehaviour plant)
+    private void UseFittingTool(GardenPlantBehaviour plant)
     {
         if (ToolFor(plant) is { } fitting && hand.Take(fitting))
             Use(fitting, plant);
@@ -78,7 +78,7 @@ public sealed class GardenGamePlayManager(
         var plant = PlantAt(place);
         var isNew = plant != _hovered;
         if (isNew)
-            Leave();
+            EndHover();
         _hovered = plant;
         if (plant is null)
             return;
@@ -90,7 +90,7 @@ public sealed class GardenGamePlayManager(
 
     private void OnToolDropped(Vector2 place)
     {
-        Leave();
+        EndHover();
         if (PlantAt(place) is not { IsBusy: false } plant || hand.Tool is not { ToolType: not GardenToolType.WateringCan } tool)
             return;
         if (plant.Accepts(tool.ToolType))
@@ -99,7 +99,7 @@ public sealed class GardenGamePlayManager(
             plant.Refuse();
     }
 
-    private void Leave()
+    private void EndHover()
     {
         _hovered?.EndPreview();
         _hovered = null;

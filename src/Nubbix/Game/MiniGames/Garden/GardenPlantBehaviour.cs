@@ -42,7 +42,7 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     public bool Accepts(GardenToolType tool) => !IsBusy && Growth.Accepts(tool, _tuning.FertilizeCountLimit);
 
     /// <summary>Restores a saved plant and advances it to the current time.</summary>
-    public void Restore(PlantGrowth growth) => Become(growth.CatchUp(Clock.UtcNow, _tuning.LiveTime), isAnimated: false);
+    public void Restore(PlantGrowth growth) => SetGrowth(growth.CatchUp(Clock.UtcNow, _tuning.LiveTime), isAnimated: false);
 
     /// <summary>Reserves a plant kind so that no other pot gets it.</summary>
     public void Reserve(int kind) => PlantIndex = kind;
@@ -51,32 +51,32 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     {
         _audio.Play(GardenAudioClip.Dig);
         animator.Poof();
-        Become(PlantGrowth.Plant(kind, _tuning.GrowTime(kind), Clock.UtcNow));
+        SetGrowth(PlantGrowth.Plant(kind, _tuning.GrowTime(kind), Clock.UtcNow));
     }
 
     public void Fertilize()
     {
         _audio.Play(GardenAudioClip.Fertilize);
         animator.Sparkle();
-        Become(Growth.Fertilize(_tuning.FertilizeCoef, Clock.UtcNow));
+        SetGrowth(Growth.Fertilize(_tuning.FertilizeCoef, Clock.UtcNow));
     }
 
     /// <summary>Applies one frame of watering.</summary>
-    public void Water() => Become(Growth.Water(TimeSpan.FromSeconds(Clock.Delta * _tuning.WateringCoef), Clock.UtcNow));
+    public void Water() => SetGrowth(Growth.Water(TimeSpan.FromSeconds(Clock.Delta * _tuning.WateringCoef), Clock.UtcNow));
 
     /// <summary>Removes the plant from the pot.</summary>
     public void Clear()
     {
         _audio.Play(Growth.State == PlantState.HarvestState ? GardenAudioClip.Cut : GardenAudioClip.Poof);
         animator.Poof();
-        Become(PlantGrowth.Empty);
+        SetGrowth(PlantGrowth.Empty);
     }
 
     /// <summary>Ripens a growing plant at once.</summary>
     public void ForceSetHarvest()
     {
         if (Growth.IsGrowing)
-            Become(Growth.Ripe());
+            SetGrowth(Growth.Ripe());
     }
 
     /// <summary>Shows the grow time of a plant kind on the timer while seeds are held over the pot.</summary>
@@ -95,10 +95,10 @@ public sealed class GardenPlantBehaviour(Collider collider, PlantAnimator animat
     {
         var next = Growth.Next(Clock.UtcNow, _tuning.LiveTime);
         if (next != Growth)
-            Become(next);
+            SetGrowth(next);
     }
 
-    private void Become(PlantGrowth growth, bool isAnimated = true)
+    private void SetGrowth(PlantGrowth growth, bool isAnimated = true)
     {
         var isNewStage = growth.State != Growth.State;
         (Growth, PlantIndex) = (growth, growth.Kind);

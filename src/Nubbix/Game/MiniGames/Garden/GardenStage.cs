@@ -64,7 +64,7 @@ public sealed class GardenStage
     private GardenPlantBehaviour AddPot(Vector3 place)
     {
         var timer = _signs.Add(GardenPlantTimer.Template(Camera, place));
-        var (dust, sparkles) = (Swarm("crumb", Earth), Swarm("star", "FFC933"));
+        var (dust, sparkles) = (BurstParticles("crumb", Earth), BurstParticles("star", "FFC933"));
         var animator = new PlantAnimator(Build("pot-empty"), dust, sparkles);
         var collider = new Collider(Form.Box(new Vector3(2.7f, 4.2f, 2.2f), new Vector3(0, 2.1f, 0)));
         var plant = new GardenPlantBehaviour(collider, animator, timer.Get<GardenPlantTimer>()!);
@@ -99,7 +99,7 @@ public sealed class GardenStage
         Rate = 40, Duration = 0.5f, Life = (0.3f, 0.4f), Size = (0.15f, 0.3f), Speed = (0, 1), Cone = 180, Radius = 0.3f, Gravity = new Vector3(0, -14, 0),
     };
 
-    private ParticleSystem Swarm(string thing, string color) => new()
+    private ParticleSystem BurstParticles(string thing, string color) => new()
     {
         Mesh = Mesh(thing), Material = new Material(Shader.Clay) { Color = Color.Hex(color), Glow = 0.3f }, PlaysOnStart = false,
         Burst = 12, Life = (0.5f, 0.9f), Size = (0.4f, 0.8f), Speed = (2, 4), Cone = 80, Radius = 0.5f, Gravity = new Vector3(0, -5, 0), Spin = (-200, 200), SizeOverLife = life => 1 - life * life,

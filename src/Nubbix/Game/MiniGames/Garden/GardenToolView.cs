@@ -13,10 +13,10 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     /// <summary>Height of the tool's centre in world units. It is dragged by this point.</summary>
     private const float Middle = 1;
 
-    private const float InHand = 1.2f, WayTime = 0.15f, WayHomeTime = 0.4f;
+    private const float HeldScale = 1.2f, ApproachTime = 0.15f, ReturnTime = 0.4f;
 
     /// <summary>Seconds from the start of the work animation until the particles start.</summary>
-    private const float Tip = 0.2f;
+    private const float FlowDelay = 0.2f;
 
     /// <summary>Clip that tips the tool over the soil and shakes it.</summary>
     public static readonly AnimationClip<ToolMove> Strew = new("Work", 0.95f, (pose, t) =>
@@ -61,20 +61,20 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
         Gauge?.IsActive = isShown;
     }
 
-    public void OnToolSelection() => Resize(size * InHand);
+    public void OnToolSelection() => Resize(size * HeldScale);
 
     /// <summary>Moves the tool to the pointer's world position without smoothing.</summary>
     public void Follow(Vector3 finger)
     {
         _tweens.Kill(Node);
-        (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(size * InHand));
+        (Node.Position, Node.Scale) = (finger - new Vector3(0, Middle, 0), new Vector3(size * HeldScale));
     }
 
     public virtual void PutBack()
     {
         _tweens.Kill(Node);
         Resize(size);
-        _tweens.MoveTo(Node, home, WayHomeTime).Ease(Ease.OutCubic);
+        _tweens.MoveTo(Node, home, ReturnTime).Ease(Ease.OutCubic);
     }
 
     /// <summary>Moves to a pot and plays the work animation. The task ends before the tool is back on the shelf.</summary>
@@ -82,11 +82,11 @@ public class GardenToolView(GardenToolType type, Model model, Vector3 home, Anim
     {
         IsBusy = true;
         _tweens.Kill(Node);
-        await Waits.Await(_tweens.MoveTo(Node, place, WayTime).Ease(Ease.OutQuad).Ended);
+        await Waits.Await(_tweens.MoveTo(Node, place, ApproachTime).Ease(Ease.OutQuad).Ended);
         Puppet.Animator.SetTrigger(work.Name);
-        await Waits.Delay(Tip);
+        await Waits.Delay(FlowDelay);
         flow.Play();
-        await Waits.Delay(work.Length - Tip);
+        await Waits.Delay(work.Length - FlowDelay);
         IsBusy = false;
         PutBack();
     }

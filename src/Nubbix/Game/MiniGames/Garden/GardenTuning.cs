@@ -7,7 +7,7 @@ namespace Nubbix.Game.MiniGames.Garden;
 public sealed class GardenTuning(IRemoteConfigService remoteConfig)
 {
     /// <summary>Upper limit for configured durations, in hours, so that date arithmetic can't overflow.</summary>
-    private const double Longest = 100_000;
+    private const double MaxHours = 100_000;
 
     private readonly IReadOnlyList<GardenPotReward> _kinds = remoteConfig.GetValue("gardenPotConfigs").ParseList<GardenPotReward>();
     private readonly TimeSpan _growTime = Hours(remoteConfig.GetValue("plantGrowTimeNew").DoubleValue / 60);
@@ -27,7 +27,7 @@ public sealed class GardenTuning(IRemoteConfigService remoteConfig)
 
     public TimeSpan GrowTime(int kind) => Kind(kind) is { } config ? Hours(config.GrowTime / 60.0) : _growTime;
 
-    private static TimeSpan Hours(double hours) => TimeSpan.FromHours(Math.Clamp(hours, 0, Longest));
+    private static TimeSpan Hours(double hours) => TimeSpan.FromHours(Math.Clamp(hours, 0, MaxHours));
 }
 
 /// <summary>A plant kind's grow time in minutes and its possible rewards.</summary>

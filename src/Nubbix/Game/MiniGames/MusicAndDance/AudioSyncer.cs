@@ -6,7 +6,7 @@ public sealed class AudioSyncer(float bias, float timeStep)
     private float _audioValue;
     private float _timer;
 
-    public bool Hears(float audioValue, float seconds)
+    public bool DetectBeat(float audioValue, float seconds)
     {
         var isBeat = _audioValue > bias != audioValue > bias && _timer > timeStep;
         _audioValue = audioValue;

@@ -7,7 +7,7 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
     : Component, IPauseHandler, IResumeHandler, IGameOverHandler, IRespawnHandler
 {
     private const string MnDVolMixerParam = "MnDVol", MnDMusicFlag = "MNDMUSIC";
-    private const float Silence = -80, Volume = 0.25f, FadeTime = 0.5f, BendTime = 1;
+    private const float Silence = -80, Volume = 0.25f, FadeTime = 0.5f, PitchFadeTime = 1;
 
     private readonly PersistentBoolDictionary _flags = new(preferences, "MusicAndDanceSettings");
     private readonly Spectrum _spectrum = new(128);
@@ -33,8 +33,8 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
 
     public Task Pause() => Fade(0);
     public Task Resume() => Fade(Volume);
-    public Task GameOver() => Bend(0);
-    public Task Respawn() => Bend(1);
+    public Task GameOver() => FadePitch(0);
+    public Task Respawn() => FadePitch(1);
 
     protected override void OnWake()
     {
@@ -50,10 +50,10 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
         if (!_song.Source.IsPlaying)
         {
             _song = _songs[random.Next(_songs.Length)];
-            Tune();
+            ApplyVolumeAndPitch();
             _song.Source.Play();
         }
-        if (_song.Syncer.Hears(100 * _spectrum.Read(_song.Source)[0], Clock.Delta))
+        if (_song.Syncer.DetectBeat(100 * _spectrum.Read(_song.Source)[0], Clock.Delta))
             _onBeat.Invoke();
     }
 
@@ -63,25 +63,25 @@ public sealed class MusicAndDanceMusicPlayer(IMiniGamesEventsProvider phases, Au
     private async Task Fade(float to) => await tweens.To(this, () => _volume, to, FadeTime, volume =>
     {
         _volume = volume;
-        Tune();
+        ApplyVolumeAndPitch();
     });
 
-    private async Task Bend(float to) => await tweens.To(this, () => _pitch, to, BendTime, pitch =>
+    private async Task FadePitch(float to) => await tweens.To(this, () => _pitch, to, PitchFadeTime, pitch =>
     {
         _pitch = pitch;
-        Tune();
+        ApplyVolumeAndPitch();
     });
 
     /// <summary>Applies the current volume and pitch, so that a song that starts during a pause is silent too.</summary>
-    private void Tune() => (_song.Source.Volume, _song.Source.Pitch) = (_volume, _pitch);
+    private void ApplyVolumeAndPitch() => (_song.Source.Volume, _song.Source.Pitch) = (_volume, _pitch);
 
     /// <summary>A song with its tempo in beats per minute. <c>bias</c> is the level of its kick drum at full volume.</summary>
     private sealed class Song(string name, float tempo, float bias)
     {
-        private const float LeastPartOfBeat = 0.92f;
+        private const float MinBeatFraction = 0.92f;
 
         public float Tempo => tempo;
-        public AudioSyncer Syncer { get; } = new(bias * Volume, LeastPartOfBeat * 60 / tempo);
+        public AudioSyncer Syncer { get; } = new(bias * Volume, MinBeatFraction * 60 / tempo);
         public AudioSource Source { get; } = new() { Sound = $"sounds/music/{name}", Bus = MnDVolMixerParam, Priority = 0 };
     }
 }

@@ -8,11 +8,11 @@ public sealed record MusicAndDanceParameters(
     float SpawnNotesDelay, float SpawnNoteDelayDecreaseAmountPerSecond, float NotesSpeed, float NotesSpeedIncreadeAmountPerSecond, int ChangeTargetNotesEvery)
 {
     /// <summary>Minimum delay in seconds. Without it the difficulty ramp would make the delay negative.</summary>
-    private const float LeastDelay = 0.05f;
+    private const float MinDelay = 0.05f;
 
     public MusicAndDanceParameters Harder() => this with
     {
-        SpawnNotesDelay = Math.Max(LeastDelay, SpawnNotesDelay - SpawnNoteDelayDecreaseAmountPerSecond),
+        SpawnNotesDelay = Math.Max(MinDelay, SpawnNotesDelay - SpawnNoteDelayDecreaseAmountPerSecond),
         NotesSpeed = NotesSpeed + NotesSpeedIncreadeAmountPerSecond,
     };
 }

@@ -8,7 +8,7 @@ namespace Nubbix.Game.MiniGames.MusicAndDance;
 public sealed class MusicAndDanceStages(
     IMiniGameProgressManager progress, IMiniGameModalProcessor results, IRemoteConfigService remoteConfig, IAnalyticsService analytics, Waits waits, TimeScale pace) : IInitializable
 {
-    private const double Breath = 0.5;
+    private const double ResultDelay = 0.5;
 
     private int _stage = 1;
 
@@ -26,7 +26,7 @@ public sealed class MusicAndDanceStages(
 
     private async Task End()
     {
-        await waits.Delay(Breath, pace);
+        await waits.Delay(ResultDelay, pace);
         results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
     }
 }

@@ -5,7 +5,7 @@ namespace Nubbix.Game.MiniGames.Plank;
 /// <summary>Spawns towers ahead of Peppy and destroys those far behind.</summary>
 public sealed class BuildingsSpawner
 {
-    private const int MostBuildings = 10;
+    private const int MaxBuildings = 10;
 
     private readonly Queue<Building> _spawnedBuildings = [];
     private readonly Scene _scene;
@@ -29,7 +29,7 @@ public sealed class BuildingsSpawner
         BuildingFirst = BuildingSecond;
         BuildingSecond = Build(BuildingFirst.Place + distance * direction, isBoxBuilding);
         BuildingSecond.Rise();
-        if (_spawnedBuildings.Count > MostBuildings)
+        if (_spawnedBuildings.Count > MaxBuildings)
             _spawnedBuildings.Dequeue().Node.Destroy();
     }
 

@@ -20,39 +20,39 @@ public sealed class CompanionCharacter(string name, Route route) : Component
     {
         _tweens.Kill(this);
         _friend.Animator.SetTrigger("Walk");
-        var isForth = to >= Along;
-        await _tweens.To(this, Along, to, Math.Abs(to - Along) / Speed, along => Go(along, isForth)).Ease(Ease.Linear).Follow(Scene.TimeScale);
+        var isForward = to >= Along;
+        await _tweens.To(this, Along, to, Math.Abs(to - Along) / Speed, along => Go(along, isForward)).Ease(Ease.Linear).Follow(Scene.TimeScale);
         if (Along != to)
             return;
         _friend.Animator.SetTrigger("Idle");
-        TurnForth();
+        FaceForward();
     }
 
     /// <summary>Plays the cheer animation and turns towards the camera, so that the player sees the new friend.</summary>
     public void Cheer()
     {
         _friend.Animator.SetTrigger("Happy");
-        TurnForth();
+        FaceForward();
     }
 
     protected override void OnWake()
     {
         Node.Add(_friend);
-        Go(Along, isForth: false);
+        Go(Along, isForward: false);
         Node.Scale = default;
         _tweens.ScaleTo(Node, Size, GrowTime).Ease(Ease.OutBack).Follow(Scene.TimeScale);
     }
 
-    private void TurnForth()
+    private void FaceForward()
     {
-        var forth = MainCharacterController.Facing(route.At(Along).Direction);
-        _tweens.To(this, () => Node.Rotation, forth, TurnTime, rotation => Node.Rotation = rotation).Follow(Scene.TimeScale);
+        var forward = MainCharacterController.Facing(route.At(Along).Direction);
+        _tweens.To(this, () => Node.Rotation, forward, TurnTime, rotation => Node.Rotation = rotation).Follow(Scene.TimeScale);
     }
 
-    private void Go(float along, bool isForth)
+    private void Go(float along, bool isForward)
     {
         Along = along;
         var (place, direction) = route.At(along);
-        (Node.Position, Node.Rotation) = (place, MainCharacterController.Facing(isForth ? direction : -direction));
+        (Node.Position, Node.Rotation) = (place, MainCharacterController.Facing(isForward ? direction : -direction));
     }
 }

@@ -10,11 +10,11 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
 {
     private readonly Dictionary<PlankMusicType, AudioSource> _sources = [];
     private bool _isMusicActive = true;
-    private bool _isResting;
+    private bool _isPaused;
 
     public void TryPlay(PlankMusicType type)
     {
-        if (_isMusicActive && !_isResting)
+        if (_isMusicActive && !_isPaused)
             _sources[type].Play();
     }
 
@@ -24,13 +24,13 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
     public void SetMusicStatus(bool status)
     {
         _isMusicActive = status;
-        Follow();
+        ApplyMute();
     }
 
-    public Task Pause() => Rest(true);
-    public Task Resume() => Rest(false);
-    public Task GameOver() => Rest(true);
-    public Task Respawn() => Rest(false);
+    public Task Pause() => SetPaused(true);
+    public Task Resume() => SetPaused(false);
+    public Task GameOver() => SetPaused(true);
+    public Task Respawn() => SetPaused(false);
 
     protected override void OnWake()
     {
@@ -47,19 +47,19 @@ public sealed class PlankAudioManager(IMiniGamesEventsProvider phases) : Compone
         Add(PlankMusicType.BoxCrush, new AudioSource { Sound = "sounds/plank/box" });
     }
 
-    protected override void OnStart() => Follow();
+    protected override void OnStart() => ApplyMute();
 
-    private Task Rest(bool isResting)
+    private Task SetPaused(bool isPaused)
     {
-        _isResting = isResting;
-        Follow();
+        _isPaused = isPaused;
+        ApplyMute();
         return Task.CompletedTask;
     }
 
-    private void Follow()
+    private void ApplyMute()
     {
         var music = _sources[PlankMusicType.BackgroundMusic];
-        if (_isMusicActive && !_isResting)
+        if (_isMusicActive && !_isPaused)
         {
             music.Resume();
             return;

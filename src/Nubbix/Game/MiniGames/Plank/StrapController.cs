@@ -8,7 +8,7 @@ public sealed class StrapController(Scene scene, Clock clock, TimeScale pace)
     /// <summary>Distance from a roof's centre to the base of its plank, in world units.</summary>
     public const float PositionOffset = 1.8f;
 
-    private const int MostStraps = 10;
+    private const int MaxStraps = 10;
 
     /// <summary>Growth speed in world units per second.</summary>
     private const float SpeedExtrude = 9;
@@ -27,7 +27,7 @@ public sealed class StrapController(Scene scene, Clock clock, TimeScale pace)
             Angles = new Vector3(0, direction == Vector3.UnitX ? -90 : 0, 0),
         });
         _spawnedStraps.Enqueue(Instance);
-        if (_spawnedStraps.Count > MostStraps)
+        if (_spawnedStraps.Count > MaxStraps)
             _spawnedStraps.Dequeue().Node.Destroy();
     }
 

@@ -8,7 +8,7 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : 
     private const float GrowTime = 0.2f, WaveTime = 0.02f;
 
     /// <summary>The default size in cells, which fits the screen and the border model. Other sizes are scaled to fit.</summary>
-    private static readonly GridPosition Usual = new(7, 15);
+    private static readonly GridPosition DefaultSize = new(7, 15);
 
     private readonly GridPosition _size = snake.SnakeParams.FieldDimensions;
 
@@ -46,7 +46,7 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : 
 
     protected override void OnWake()
     {
-        Node.Scale = new Vector3(Math.Min((float)Usual.X / _size.X, (float)Usual.Y / _size.Y));
+        Node.Scale = new Vector3(Math.Min((float)DefaultSize.X / _size.X, (float)DefaultSize.Y / _size.Y));
         for (var x = 0; x < _size.X; x++)
         {
             for (var y = 0; y < _size.Y; y++)
@@ -57,6 +57,6 @@ public sealed class Field(SnakeManager snake, Content content, Tweens tweens) : 
             }
         }
         var hem = Node.Add(content.Load<Model>("models/snake/hem").Build("Hem", castsShadow: false));
-        hem.Scale = new Vector3((float)_size.X / Usual.X, 1, (float)_size.Y / Usual.Y);
+        hem.Scale = new Vector3((float)_size.X / DefaultSize.X, 1, (float)_size.Y / DefaultSize.Y);
     }
 }

@@ -13,7 +13,7 @@ public sealed record SnakeParams(GridPosition FieldDimensions, float IterationTi
 public sealed class SnakeManager(
     IRemoteConfigService remoteConfig, IMiniGameProgressManager progress, IMiniGameModalProcessor results, Waits waits, TimeScale pace) : IInitializable
 {
-    private const double Breath = 0.4;
+    private const double ResultDelay = 0.4;
 
     private readonly int _stageScoreCount = Math.Max(1, (int)remoteConfig.GetValue("snakeStageScoreCount").LongValue);
 
@@ -27,7 +27,7 @@ public sealed class SnakeManager(
 
     private async Task EndStage()
     {
-        await waits.Delay(Breath, pace);
+        await waits.Delay(ResultDelay, pace);
         results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
     }
 }

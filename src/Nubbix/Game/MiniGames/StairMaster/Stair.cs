@@ -18,7 +18,7 @@ public sealed class Stair(Material icing, bool isDynamic) : Component
     [Inject] private readonly Content _content = null!;
 
     private readonly Node?[] _things = new Node?[3];
-    private double _born;
+    private double _spawnTime;
 
     /// <summary>Whether this stair holds a friend's box and ends a stage.</summary>
     public bool IsStageStair { get; set; }
@@ -44,12 +44,12 @@ public sealed class Stair(Material icing, bool isDynamic) : Component
 
     protected override void OnWake()
     {
-        _born = Clock.Time;
+        _spawnTime = Clock.Time;
         var step = Node.Add(_content.Load<Model>("models/stairs/step").Build("Step"));
         (step.Scale, step.Angles) = (new Vector3(Size), new Vector3(0, 180, 0));
         var renderer = step.GetInChildren<MeshRenderer>().First();
         (renderer.Material, renderer.CastsShadow) = (icing, false);
     }
 
-    private float Sway() => isDynamic ? MathF.Sin((float)(Clock.Time - _born) * MathF.Tau / SwayTime) : 0;
+    private float Sway() => isDynamic ? MathF.Sin((float)(Clock.Time - _spawnTime) * MathF.Tau / SwayTime) : 0;
 }

@@ -29,14 +29,14 @@ public sealed class StairsEnvironment(Camera camera, FogFilter fog, SpeedLineFil
     public void SetEnvironmentColor(ColorData colors, float seconds)
     {
         tweens.Kill(this);
-        tweens.To(this, _biscuit, colors.StairColor, seconds, Bake);
+        tweens.To(this, _biscuit, colors.StairColor, seconds, SetStairColor);
         tweens.To(this, camera.Background ?? colors.FogColor, colors.FogColor, seconds, air => camera.Background = air);
         tweens.To(this, PeakMaterial.Color, colors.PeakColor, seconds, crystal => PeakMaterial.Color = crystal);
         fog.SetColor(colors.FogColor, seconds);
         lines.SetColor(colors.ColorComboEffect);
     }
 
-    private void Bake(Color color) => StairMaterial.Set("_Biscuit", _biscuit = color);
+    private void SetStairColor(Color color) => StairMaterial.Set("_Biscuit", _biscuit = color);
 
     private static Material Iced()
     {

@@ -11,7 +11,7 @@ public sealed class GameDirector(
     : IInitializable, IRespawnHandler, IResumeHandler
 {
     /// <summary>Seconds before the stage's result screen, so that the last slice is visible.</summary>
-    private const double StageBreath = 0.5;
+    private const double ResultDelay = 0.5;
 
     /// <summary>Seconds that the items stay frozen after a pause, so that the player can find them again.</summary>
     private const double ResumeTime = 0.5;
@@ -67,7 +67,7 @@ public sealed class GameDirector(
     private async Task FinishStage()
     {
         _isStageFinished = true;
-        await time.Delay(StageBreath);
+        await time.Delay(ResultDelay);
         results.TryRaiseRewardScreen(interOnQuit: true, isContinue: true);
         await waits.Until(() => !game.IsPaused);
         Stage++;

@@ -18,7 +18,7 @@ public sealed class NinjaMaster : Component, ICustomizationProfileProvider
     private const float BreathTime = 2.2f, StrikeTime = 0.32f, FrightTime = 0.9f;
 
     /// <summary>Seconds: from the gong to the first drum beat, between beats, and for the whole greeting.</summary>
-    private const float FirstBeat = 1.5f, Beat = 0.4f, RiteTime = 2.8f;
+    private const float FirstBeat = 1.5f, Beat = 0.4f, GreetingTime = 2.8f;
     private const int Beats = 3;
 
     private const float BowAngle = 26;
@@ -34,7 +34,7 @@ public sealed class NinjaMaster : Component, ICustomizationProfileProvider
 
     private readonly Node _gaze = new("Gaze");
     private readonly AudioSource _drum = new() { Sound = "sounds/ninja/drum", Volume = 0.7f };
-    private double _struck = -StrikeTime, _frightened = -FrightTime, _greeted = -RiteTime;
+    private double _struck = -StrikeTime, _frightened = -FrightTime, _greeted = -GreetingTime;
 
     private float SinceGong => (float)(Clock.Time - _greeted);
     private float Bow => Hold(SinceGong, 0.2f, 0.6f, 0.9f, 1.3f);
@@ -85,7 +85,7 @@ public sealed class NinjaMaster : Component, ICustomizationProfileProvider
         var fright = Hold((float)(Clock.Time - _frightened), 0, 0.06f, 0.5f, FrightTime);
         var joy = 1 - fright;
         var greeting = SinceGong;
-        var (bow, drum) = (Bow, Hold(greeting, 1.1f, 1.4f, 2.4f, RiteTime));
+        var (bow, drum) = (Bow, Hold(greeting, 1.1f, 1.4f, 2.4f, GreetingTime));
         // both paws come down with each beat
         var paws = drum * (0.5f + 0.5f * MathF.Cos((greeting - FirstBeat) / Beat * MathF.Tau));
         pose[Dial.Squash] = 0.12f * Swell(time, BreathTime) + 0.4f * fright;

@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja;
 public sealed class StuffNinjaSounds : Component
 {
     /// <summary>Pitch increase per hit on a clock and per item in a combo.</summary>
-    private const float Climb = 0.07f;
+    private const float PitchStep = 0.07f;
     private const int HighestHit = 12;
 
     [Inject] private readonly SignalBus _signals = null!;
@@ -25,12 +25,12 @@ public sealed class StuffNinjaSounds : Component
         _signals.Subscribe<SpecialItemStartSignal>(() => ring.Play());
         _signals.Subscribe<SpecialItemHitSignal>(strike =>
         {
-            hit.Pitch = 1 + Climb * Math.Min(strike.HitsCount, HighestHit);
+            hit.Pitch = 1 + PitchStep * Math.Min(strike.HitsCount, HighestHit);
             hit.Play();
         });
         _signals.Subscribe<ComboSignal>(several =>
         {
-            combo.Pitch = 1 + Climb * (several.Count - 2);
+            combo.Pitch = 1 + PitchStep * (several.Count - 2);
             combo.Play();
         });
         _hitPoints.OnLoss.AddListener(_ => miss.Play());

@@ -5,22 +5,22 @@ namespace Nubbix.UI.MiniGames;
 /// <summary>The dance game's three lives, shown as hearts.</summary>
 public sealed class HealthBar : DataBindingView
 {
-    private const int Most = 3;
+    private const int MaxHealth = 3;
     private const float Size = 72, Distance = 56, FadeTime = 0.2f;
 
     private static readonly Color Full = Color.Hex("FF4F6D");
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    private readonly Image[] _hearts = [.. Enumerable.Range(0, Most).Select(_ => Heart(Full))];
+    private readonly Image[] _hearts = [.. Enumerable.Range(0, MaxHealth).Select(_ => Heart(Full))];
     private readonly CanvasGroup _canvasGroup = new();
 
-    public int Health { get; private set; } = Most;
+    public int Health { get; private set; } = MaxHealth;
 
     public static RectNode Template()
     {
         var bar = new HealthBar();
-        var node = new RectNode("Health", bar, bar._canvasGroup) { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(106, -74), SizeDelta = new Vector2(Most * Distance, Size) };
+        var node = new RectNode("Health", bar, bar._canvasGroup) { Anchor = new Vector2(0, 1), AnchoredPosition = new Vector2(106, -74), SizeDelta = new Vector2(MaxHealth * Distance, Size) };
         foreach (var (i, heart) in bar._hearts.Index())
         {
             node.Add(new RectNode("Heart", Heart(Color.White), new RectNode("Filling", heart) { SizeDelta = new Vector2(0.75f * Size) })
@@ -32,7 +32,7 @@ public sealed class HealthBar : DataBindingView
     public Task Show() => Fade(from: 0, to: 1);
     public Task Hide() => Fade(from: 1, to: 0);
 
-    public void Refill() => Health = Most;
+    public void Refill() => Health = MaxHealth;
 
     /// <summary>Removes a heart. Returns whether any are left.</summary>
     public bool TryDecrementHealth()

@@ -67,7 +67,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         // the bonus button needs its own row, so the pet is smaller
         var (petSize, height) = hasBonus ? (0.62f, -240) : (0.8f, -140);
         var blocks = new RectNode("Blocks", _blocks, Stars(star.AnchoredPosition), star, egg.Template(), gifts.Template(), bonus.Template(),
-            _buttons.Template(height, Ways(result, isFirst, remoteConfig)));
+            _buttons.Template(height, CreateButtons(result, isFirst, remoteConfig)));
         return new RectNode("Result", this, new CanvasGroup(), _skipButton, Rays.Template(260, hasCircle: false), Confetti.Template(), Pet(petSize), blocks).Stretch();
     }
 
@@ -103,19 +103,19 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     }
 
     /// <summary>Builds the buttons: Home, plus Continue or Again. The very first round may offer only Home.</summary>
-    private IEnumerable<RectNode> Ways(MiniGameResult result, bool isFirst, IRemoteConfigService remoteConfig)
+    private IEnumerable<RectNode> CreateButtons(MiniGameResult result, bool isFirst, IRemoteConfigService remoteConfig)
     {
-        var home = Way("Home", "play/home", Look.Water, GoHome);
+        var home = CreateButton("Home", "play/home", Look.Water, GoHome);
         home.Add(new BackButton());
         yield return home;
         if (result.CanContinue && !isFirst)
-            yield return Way("Continue", "play/continue", Look.Energy, GoOn);
+            yield return CreateButton("Continue", "play/continue", Look.Energy, ContinueRound);
         else if (!result.CanContinue && !(isFirst && remoteConfig.GetValue("firstMiniGameQuitInsteadRestart").BoolValue))
-            yield return Way("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, GoHome));
+            yield return CreateButton("Again", "play/again", Look.Energy, () => _energy.Pass(PlayAgain, GoHome));
     }
 
     /// <summary>Builds a button that is ignored once the player has made a choice.</summary>
-    private RectNode Way(string name, string key, Color color, Action answer)
+    private RectNode CreateButton(string name, string key, Color color, Action answer)
     {
         var button = TextButton.Template(name, key, color, new ComponentScaleAnimation());
         button.Get<Button>()!.Clicked += () =>
@@ -135,7 +135,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
             _rewards.EnqueueRewardConfigFromCustomRewards(_result.Rewards);
     }
 
-    private void GoOn()
+    private void ContinueRound()
     {
         _isAnswered = true;
         Navigator.CreateCloseRequest(this);
@@ -147,7 +147,7 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
     private void PlayAgain() => Leave(_onRestart);
 
     /// <summary>Gives the rewards and raises the event. They are already visible here, so only new items get a reward card.</summary>
-    private void Leave(InvokableEvent way) => Container.Root.Resolve<Waits>().Forget(async () =>
+    private void Leave(InvokableEvent exitEvent) => Container.Root.Resolve<Waits>().Forget(async () =>
     {
         _isAnswered = true;
         _buttons.Node.IsActive = false;
@@ -156,6 +156,6 @@ public sealed class MiniGameRewardScreen : FadingStackScreen, IHeaderSetupProvid
         _areRewardsGiven = true;
         await _flying.Take(_gifts);
         await _presenter.Show();
-        way.Invoke();
+        exitEvent.Invoke();
     });
 }

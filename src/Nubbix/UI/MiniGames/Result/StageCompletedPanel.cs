@@ -10,7 +10,7 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
 {
     private const float AppearanceDuration = 0.6f;
     private const float ScoreIncreaseDuration = 1.2f;
-    private const int MostTicks = 10;
+    private const int MaxTicks = 10;
 
     private readonly Label _scoreText = new() { Text = "0", Size = 116, Color = Color.White, Outline = Color.Hex("B35A00"), Fits = true };
 
@@ -51,7 +51,7 @@ public sealed class StageCompletedPanel(MiniGameResult result, bool isWin) : Min
     {
         if (_tick is not { } tick)
             return;
-        var ticks = Math.Min(result.Score, MostTicks);
+        var ticks = Math.Min(result.Score, MaxTicks);
         for (var i = 0; i < ticks; i++)
         {
             tick.Pitch = MathF.Pow(2, i / 12f);

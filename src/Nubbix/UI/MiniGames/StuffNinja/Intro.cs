@@ -5,10 +5,10 @@ namespace Nubbix.UI.MiniGames.StuffNinja;
 /// <summary>The slicing game's instruction card, which waits for the player's tap.</summary>
 public sealed class Intro : Component
 {
-    private const float MoveTime = 0.3f, Way = 100;
+    private const float MoveTime = 0.3f, SlideDistance = 100;
 
     /// <summary>Seconds between the card's exit and the first throw, for the gong and the pet's greeting.</summary>
-    private const double Silence = 2.7;
+    private const double StartDelay = 2.7;
 
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -44,7 +44,7 @@ public sealed class Intro : Component
     public async Task Present()
     {
         _tap = new();
-        (_card.IsActive, _card.AnchoredPosition, _group.IsInteractable) = (true, new Vector2(0, -Way), true);
+        (_card.IsActive, _card.AnchoredPosition, _group.IsInteractable) = (true, new Vector2(0, -SlideDistance), true);
         _appearance.Play();
         _ = _tweens.MoveTo(_card, Vector2.Zero, MoveTime);
         _ = _tweens.Fade(_group, 1, MoveTime);
@@ -53,10 +53,10 @@ public sealed class Intro : Component
         _group.IsInteractable = false;
         _gong.Play();
         _onBegin.Invoke();
-        _ = _tweens.MoveTo(_card, new Vector2(0, Way), MoveTime);
+        _ = _tweens.MoveTo(_card, new Vector2(0, SlideDistance), MoveTime);
         await _tweens.Fade(_group, 0, MoveTime);
         _card.IsActive = false;
-        await Waits.Delay(Silence);
+        await Waits.Delay(StartDelay);
     }
 
     private void Begin() => _tap.TrySetResult();

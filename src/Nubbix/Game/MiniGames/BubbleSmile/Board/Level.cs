@@ -70,7 +70,7 @@ public sealed class Level(Container container, BubbleGameConfig config, IMiniGam
             slot.Item!.Highlight = null;
     }
 
-    public void TellMatch(IReadOnlyList<LevelGridSlot> slots) => _onMatch.Invoke(slots);
-    public void TellSwap() => _onSwap.Invoke();
-    public void TellFill() => _onFill.Invoke();
+    public void RaiseMatch(IReadOnlyList<LevelGridSlot> slots) => _onMatch.Invoke(slots);
+    public void RaiseSwap() => _onSwap.Invoke();
+    public void RaiseFill() => _onFill.Invoke();
 }

@@ -25,10 +25,10 @@ public sealed class PopEffects
 
     public void Play(Vector2 place)
     {
-        foreach (var swarm in new[] { _foam, _stars })
+        foreach (var particles in new[] { _foam, _stars })
         {
-            swarm.Rect.AnchoredPosition = place;
-            swarm.Play();
+            particles.Rect.AnchoredPosition = place;
+            particles.Play();
         }
     }
 }

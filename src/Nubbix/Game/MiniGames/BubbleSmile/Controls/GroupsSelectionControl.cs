@@ -6,7 +6,7 @@ namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 /// <summary>A tap selects three adjacent bubbles. A second tap rotates them clockwise; a swipe rotates them in its direction.</summary>
 public sealed class GroupsSelectionControl : ILevelControl
 {
-    private const float LongestTap = 0.4f;
+    private const float MaxTapSeconds = 0.4f;
 
     private readonly List<LevelGridSlot> _slotsQueue = [];
     private readonly Level _level;
@@ -42,7 +42,7 @@ public sealed class GroupsSelectionControl : ILevelControl
     public void End(LevelGridSlot? slot, Vector2 place)
     {
         Touch(slot, place);
-        if (slot is not null && ++_selectionTouchesCount > 1 && _touchDuration <= LongestTap)
+        if (slot is not null && ++_selectionTouchesCount > 1 && _touchDuration <= MaxTapSeconds)
             _level.Swap(GetSlotsSequence());
     }
 

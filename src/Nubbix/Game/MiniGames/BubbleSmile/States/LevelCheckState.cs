@@ -5,14 +5,14 @@ namespace Nubbix.Game.MiniGames.BubbleSmile.States;
 /// <summary>Pops all lines of three or more bubbles of one colour as a single match.</summary>
 public sealed class LevelCheckState(Level level, PopEffects effects, Waits waits, TimeScale pace) : LevelPopState(level, effects, waits, pace)
 {
-    private const int LeastLength = 3;
+    private const int MinLineLength = 3;
 
     protected override Task Run()
     {
         LevelGridSlot[] matched =
         [
             .. GetSequences(OffsetDirection.BR, OffsetDirection.TL).Concat(GetSequences(OffsetDirection.BL, OffsetDirection.TR)).Concat(GetSequences(OffsetDirection.R, OffsetDirection.L))
-                .Where(sequence => sequence.Count >= LeastLength).SelectMany(sequence => sequence).Distinct(),
+                .Where(sequence => sequence.Count >= MinLineLength).SelectMany(sequence => sequence).Distinct(),
         ];
         if (matched.Length > 0)
             return Pop(matched);

@@ -9,7 +9,7 @@ public sealed class LevelFillState(Level level, Random random, Waits waits, Time
     private const float DropTime = 0.1f;
 
     /// <summary>Colours with fewer bubbles than this on the board spawn first, so that they can still be matched.</summary>
-    private const int LeastCount = 3;
+    private const int MinColorCount = 3;
 
     private static readonly BubbleType[] Types = Enum.GetValues<BubbleType>();
 
@@ -20,7 +20,7 @@ public sealed class LevelFillState(Level level, Random random, Waits waits, Time
         while (Grid.PlayZone.Any(slot => slot.Item is null))
         {
             var dropped = FillPlayZone();
-            Level.TellFill();
+            Level.RaiseFill();
             await Wait(DropTime);
             foreach (var slot in dropped.Where(slot => !IsAboveHole(slot)))
                 slot.Item!.Land();
@@ -50,12 +50,12 @@ public sealed class LevelFillState(Level level, Random random, Waits waits, Time
 
     private void FillSpawnZone()
     {
-        var lonely = Grid.PlayZone.Select(slot => slot.Item).OfType<LevelItem>().CountBy(item => item.Type).Where(type => type.Value < LeastCount).Select(type => type.Key).ToList();
+        var rareTypes = Grid.PlayZone.Select(slot => slot.Item).OfType<LevelItem>().CountBy(item => item.Type).Where(type => type.Value < MinColorCount).Select(type => type.Key).ToList();
         foreach (var slot in Grid.SpawnZone.Where(slot => slot.Item is null))
         {
-            var types = lonely.Count > 0 ? lonely : (IReadOnlyList<BubbleType>)Types;
+            var types = rareTypes.Count > 0 ? rareTypes : (IReadOnlyList<BubbleType>)Types;
             var type = types[random.Next(types.Count)];
-            lonely.Remove(type);
+            rareTypes.Remove(type);
             slot.Item = Level.Spawn(type, slot.Place - new Vector2(0, Grid.SlotWidth / 2));
         }
     }

@@ -8,14 +8,14 @@ public abstract class LevelPopState(Level level, PopEffects effects, Waits waits
     private const float ExplosionTime = 0.5f;
 
     /// <summary>Delay in seconds from one bubble's pop to the next, and the longest total delay. A group pops outwards from the tap.</summary>
-    private const float Ripple = 0.025f, LongestRipple = 0.25f;
+    private const float PopDelay = 0.025f, MaxPopDelay = 0.25f;
 
     protected async Task Pop(IReadOnlyList<LevelGridSlot> slots)
     {
-        Level.TellMatch(slots);
+        Level.RaiseMatch(slots);
         Level.UnhighlightAll();
         foreach (var (number, slot) in slots.Index())
-            slot.Item!.PlayExplodeAnimation(Math.Min(number * Ripple, LongestRipple), () => effects.Play(slot.Place));
+            slot.Item!.PlayExplodeAnimation(Math.Min(number * PopDelay, MaxPopDelay), () => effects.Play(slot.Place));
         await Wait(ExplosionTime);
         foreach (var slot in slots)
             slot.Item = null;

@@ -11,7 +11,7 @@ public sealed class LevelSwapState(List<LevelGridSlot> slotsToSwap, Level level,
     {
         LevelGrid.SwapSlotsItems(slotsToSwap, SwapTime);
         await Wait(SwapTime);
-        Level.TellSwap();
+        Level.RaiseSwap();
         Level.SetState(GetStateCreator<LevelCheckState>());
     }
 }

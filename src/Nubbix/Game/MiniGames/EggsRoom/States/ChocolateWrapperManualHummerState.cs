@@ -77,8 +77,8 @@ public sealed class ChocolateWrapperManualHummerState(
             return;
         Turn(Degrees(finger, clock.Delta));
         var aim = finger + new Vector2(0, Y_OFFSET * Unit);
-        stage.Hammer.Follow(Beside(aim));
-        if (!_isStriking && Under(aim).Any())
+        stage.Hammer.Follow(OffsetFromEgg(aim));
+        if (!_isStriking && SegmentsAt(aim).Any())
             Waits.Forget(Strike(aim, stage.Hammer.PunchAnimation()));
     }
 
@@ -92,8 +92,8 @@ public sealed class ChocolateWrapperManualHummerState(
             turned = degrees;
         }).Ended);
         await Waits.Until(() => !_isStriking);
-        if (_finger is null && Under(place).Any())
-            await Strike(place, stage.Hammer.Punch(Beside(place)));
+        if (_finger is null && SegmentsAt(place).Any())
+            await Strike(place, stage.Hammer.Punch(OffsetFromEgg(place)));
         if (_finger is null && !Waits.Owner.IsEnded)
             stage.Hammer.TakeUp();
     }
@@ -106,7 +106,7 @@ public sealed class ChocolateWrapperManualHummerState(
     {
         _isStriking = true;
         await Waits.Await(swing);
-        foreach (var (group, segment) in Under(place).ToArray())
+        foreach (var (group, segment) in SegmentsAt(place).ToArray())
             group.RemoveSegment(segment, tweens);
         sounds.Hammer.Play();
         stage.Camera.Shake();
@@ -125,14 +125,14 @@ public sealed class ChocolateWrapperManualHummerState(
     }
 
     /// <summary>Returns the remaining pieces on the egg's front half that are within reach of a screen position.</summary>
-    private IEnumerable<(ChocolateSegmentsGroup Group, Node Segment)> Under(Vector2 place) =>
+    private IEnumerable<(ChocolateSegmentsGroup Group, Node Segment)> SegmentsAt(Vector2 place) =>
         from chocolate in _openedEgg.Chocolate
         from segment in chocolate.Segments
         where segment.WorldPosition.Z >= _openedEgg.Node.WorldPosition.Z && Vector2.Distance(stage.Camera.Camera.ToScreen(segment.WorldPosition), place) < Reach
         select (chocolate, segment);
 
     /// <summary>Converts a screen position to a world offset from the egg's centre, clamped to the egg's radius.</summary>
-    private Vector3 Beside(Vector2 place)
+    private Vector3 OffsetFromEgg(Vector2 place)
     {
         var way = place - _openedEgg.OnScreen;
         way *= EggRadius / Math.Max(EggRadius, way.Length());

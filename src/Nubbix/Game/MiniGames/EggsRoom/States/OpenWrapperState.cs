@@ -11,7 +11,7 @@ public sealed class OpenWrapperState(
     IRemoteConfigService remoteConfig, Tweens tweens, Clock clock, Waits scene) : EggsRoomSkippableState(eggsRoomStateMachine, scene)
 {
     /// <summary>Drag distance in UI units for a progress of 1. The foil comes off before that.</summary>
-    private const float Way = 504;
+    private const float FullDragDistance = 504;
 
     private const float TurnTime = 1;
 
@@ -61,7 +61,7 @@ public sealed class OpenWrapperState(
     public override void HandlePointerMove(InputPointer pointer)
     {
         if (_isPointerDown)
-            _progress = Math.Clamp(_progress - pointer.Delta.Y / Way, 0, 1);
+            _progress = Math.Clamp(_progress - pointer.Delta.Y / FullDragDistance, 0, 1);
     }
 
     /// <summary>Continues a short pull to the minimum progress per interaction.</summary>

@@ -11,10 +11,10 @@ public sealed class TakeEggState(
     EggRoomAudioConfig sounds, ITutorialService tutorialService, Clock clock, Waits scene) : EggsRoomState(scene)
 {
     private const float TapTime = 0.2f;
-    private const float Quickness = 15;
+    private const float FollowRate = 15;
 
     /// <summary>World units: the z of the plane in which a dragged egg moves, and its limits in x and y.</summary>
-    private const float CarryDepth = 2.4f, Widest = 3.4f, Lowest = 1;
+    private const float CarryDepth = 2.4f, MaxCarryX = 3.4f, MinCarryY = 1;
 
     private DroppedEgg? _selected;
     private double _takeTime;
@@ -51,8 +51,8 @@ public sealed class TakeEggState(
             return;
         var ray = stage.Camera.Camera.ScreenRay(pointer.Position);
         var target = ray.At(ray.ToPlane(new Vector3(0, 0, CarryDepth), Vector3.UnitZ) ?? 0);
-        target = target with { X = Math.Clamp(target.X, -Widest, Widest), Y = Math.Max(target.Y, Lowest) };
-        var part = Math.Min(1, clock.Delta * Quickness);
+        target = target with { X = Math.Clamp(target.X, -MaxCarryX, MaxCarryX), Y = Math.Max(target.Y, MinCarryY) };
+        var part = Math.Min(1, clock.Delta * FollowRate);
         (egg.Position, egg.Rotation) = (Vector3.Lerp(egg.Position, target, part), Quaternion.Slerp(egg.Rotation, Quaternion.Identity, part));
     }
 

@@ -49,7 +49,7 @@ public sealed class EggTaker(Node button) : Component
         _tweens.Kill(egg.Node);
         egg.Body.IsHeld = false;
         egg.Body.Velocity = new Vector3(-4, 3, 3.5f);
-        Forget();
+        ReleaseEgg();
     }
 
     /// <summary>Animates the button press and releases the egg, which is about to be opened.</summary>
@@ -57,10 +57,10 @@ public sealed class EggTaker(Node button) : Component
     {
         _sounds.ButtonClick.Play();
         _button.PushButton();
-        Forget();
+        ReleaseEgg();
     }
 
-    private void Forget()
+    private void ReleaseEgg()
     {
         DroppedEgg = null;
         _button.Hide();

@@ -9,7 +9,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
     private const float SPAWN_DELAY = 0.25f;
 
     /// <summary>Maximum number of eggs in the room; more would bury the stand. The rest wait in a queue.</summary>
-    private const int MostAtOnce = 12;
+    private const int MaxEggsInRoom = 12;
 
     private const float ViewWidth = 1.5f;
 
@@ -62,7 +62,7 @@ public sealed class LootBoxSpawner(ILootBoxService lootBoxes, EggRoomStage stage
     {
         while (true)
         {
-            await waits.Until(() => _needToSpawn.Count > 0 && _eggs.Count < MostAtOnce);
+            await waits.Until(() => _needToSpawn.Count > 0 && _eggs.Count < MaxEggsInRoom);
             var type = _needToSpawn[0];
             _needToSpawn.RemoveAt(0);
             if (lootBoxes.GetLootBoxConfigByType(type) is not { } config)

@@ -16,18 +16,18 @@ public sealed class BackgroundGradient(Random random, Tweens tweens) : Component
         }
         """);
 
-    private static readonly (Color Near, Color Far)[] Moods =
+    private static readonly (Color Near, Color Far)[] Gradients =
     [
         (Color.Hex("C76BFA"), Color.Hex("4530A8")), (Color.Hex("F070C8"), Color.Hex("5A2C9E")), (Color.Hex("7A8BFF"), Color.Hex("34309E")),
     ];
 
     private readonly Material _material = new(Wall);
-    private (Color Near, Color Far) _mood = Moods[0];
+    private (Color Near, Color Far) _gradient = Gradients[0];
 
     protected override void OnWake()
     {
         Node.Add(new MeshRenderer { Mesh = HallLights.Quad(new(-14, -4), new(14, -4), new(14, 18), new(-14, 18)), Material = _material, CastsShadow = false });
-        Show(_mood);
+        Show(_gradient);
     }
 
     protected override void OnStart() => Waits.Forget(async () =>
@@ -35,15 +35,15 @@ public sealed class BackgroundGradient(Random random, Tweens tweens) : Component
         while (true)
         {
             await Waits.Delay(ChangeDelay, Scene.TimeScale);
-            var (from, to) = (_mood, Moods[random.Next(Moods.Length)]);
+            var (from, to) = (_gradient, Gradients[random.Next(Gradients.Length)]);
             await tweens.To(this, 0, 1, ChangeSpeed, part => Show((Color.Lerp(from.Near, to.Near, part), Color.Lerp(from.Far, to.Far, part))));
         }
     });
 
-    private void Show((Color Near, Color Far) mood)
+    private void Show((Color Near, Color Far) gradient)
     {
-        _mood = mood;
-        _material.Set("_Near", mood.Near);
-        _material.Set("_Far", mood.Far);
+        _gradient = gradient;
+        _material.Set("_Near", gradient.Near);
+        _material.Set("_Far", gradient.Far);
     }
 }

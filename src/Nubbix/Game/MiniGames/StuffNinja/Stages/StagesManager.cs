@@ -4,7 +4,7 @@ namespace Nubbix.Game.MiniGames.StuffNinja.Stages;
 public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor throws, Random random, TimeScale pace, Clock clock, Waits waits)
 {
     /// <summary>Speed increase per completed stage, as a fraction of the initial speed.</summary>
-    private const float Quickening = 0.025f;
+    private const float SpeedUpPerStage = 0.025f;
 
     private bool _isRunning = true;
 
@@ -21,7 +21,7 @@ public sealed class StagesManager(StagesSetConfig stages, ThrowStageStepExecutor
                 if (step is ThrowStepData what)
                     throws.Execute(what);
                 else if (step is DelayStepData { Delay: var delay })
-                    await Delay(delay / (1 + Quickening * CompletedStagesCount));
+                    await Delay(delay / (1 + SpeedUpPerStage * CompletedStagesCount));
             }
         }
     }

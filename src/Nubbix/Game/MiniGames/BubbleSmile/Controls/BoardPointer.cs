@@ -5,7 +5,7 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.MiniGames.BubbleSmile.Controls;
 
 /// <summary>Forwards the first pointer that goes down to the control scheme. Presses that start during a pause are ignored.</summary>
-public sealed class BoardFinger(ILevelControl control, Level level, IInputService input, IMiniGameManager game, Lifetime life) : IInitializable
+public sealed class BoardPointer(ILevelControl control, Level level, IInputService input, IMiniGameManager game, Lifetime life) : IInitializable
 {
     private int? _id;
 
@@ -16,7 +16,7 @@ public sealed class BoardFinger(ILevelControl control, Level level, IInputServic
         if (_id is not null || game.IsPaused)
             return;
         _id = pointer.Id;
-        Tell(pointer.Position, control.Begin);
+        Forward(pointer.Position, control.Begin);
     }
 
     private void OnMove(InputPointer pointer)
@@ -24,7 +24,7 @@ public sealed class BoardFinger(ILevelControl control, Level level, IInputServic
         if (pointer.Id != _id)
             return;
         foreach (var place in pointer.Path)
-            Tell(place, control.Move);
+            Forward(place, control.Move);
     }
 
     private void OnUp(InputPointer pointer)
@@ -32,10 +32,10 @@ public sealed class BoardFinger(ILevelControl control, Level level, IInputServic
         if (pointer.Id != _id)
             return;
         _id = null;
-        Tell(pointer.Position, control.End);
+        Forward(pointer.Position, control.End);
     }
 
-    private void Tell(Vector2 position, Action<LevelGridSlot?, Vector2> how)
+    private void Forward(Vector2 position, Action<LevelGridSlot?, Vector2> how)
     {
         if (!level.IsIdle || game.IsPaused)
             return;
