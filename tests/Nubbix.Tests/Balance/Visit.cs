@@ -404,7 +404,7 @@ internal sealed class Visit : IDisposable
 
     private void TendGarden()
     {
-        var gardener = new Gardener(Game, isOnHisWay: true) { Frame = 0.2f };
+        var gardener = new Gardener(Game, isAlreadyLoading: true) { Frame = 0.2f };
         for (var pot = 0; pot < gardener.Plants.Count; pot++)
         {
             if (gardener.Plants[pot].Growth.State is PlantState.HarvestState or PlantState.DeadState)

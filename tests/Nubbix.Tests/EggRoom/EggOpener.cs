@@ -16,14 +16,14 @@ internal sealed class EggOpener
     private readonly PetGame _game;
 
     /// <summary>Opens the egg room, unless it is already loading, and waits until it is ready.</summary>
-    public EggOpener(PetGame game, bool isOnHisWay = false) : this(game, isOnHisWay, isThere: false) { }
+    public EggOpener(PetGame game, bool isAlreadyLoading = false) : this(game, isAlreadyLoading, isThere: false) { }
 
-    private EggOpener(PetGame game, bool isOnHisWay, bool isThere)
+    private EggOpener(PetGame game, bool isAlreadyLoading, bool isThere)
     {
         _game = game;
         if (isThere)
             return;
-        if (!isOnHisWay)
+        if (!isAlreadyLoading)
             game.Host.Do(() => _ = Command.Create<GoToEggRoom>(game.Host.Game.Container).Execute());
         Assert.True(game.Host.RunUntil(() => IsFree), string.Join('\n', game.Host.Log));
         // wait for the loading screen to fade
@@ -31,7 +31,7 @@ internal sealed class EggOpener
     }
 
     /// <summary>Creates the bot for an egg room that is already open, possibly in the middle of opening an egg.</summary>
-    public static EggOpener Inside(PetGame game) => new(game, isOnHisWay: true, isThere: true);
+    public static EggOpener Inside(PetGame game) => new(game, isAlreadyLoading: true, isThere: true);
 
     public StackNavigator Screens => _game.Resolve<StackNavigator>(NavigatorId.RootScreens);
     public ILootBoxService Boxes => _game.Resolve<ILootBoxService>();

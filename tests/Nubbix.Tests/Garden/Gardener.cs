@@ -12,10 +12,10 @@ internal sealed class Gardener
     private readonly PetGame _game;
 
     /// <summary>Opens the garden, unless it is already loading, and waits until it is ready.</summary>
-    public Gardener(PetGame game, bool isOnHisWay = false)
+    public Gardener(PetGame game, bool isAlreadyLoading = false)
     {
         _game = game;
-        if (!isOnHisWay)
+        if (!isAlreadyLoading)
             game.Host.Do(() => _ = Command.Create<GoToGarden>(game.Host.Game.Container).Execute());
         Assert.True(game.Host.RunUntil(() => Screens.Front is GardenScreen), string.Join('\n', game.Host.Log));
         // wait for the loading screen to fade

@@ -221,10 +221,10 @@ internal sealed class Follower
                 Play();
                 break;
             case GameActivityType.LootBox:
-                Open(new EggOpener(_game, isOnHisWay: true));
+                Open(new EggOpener(_game, isAlreadyLoading: true));
                 break;
             case GameActivityType.Garden:
-                Tend(new Gardener(_game, isOnHisWay: true));
+                Tend(new Gardener(_game, isAlreadyLoading: true));
                 break;
         }
         Look();

@@ -136,7 +136,7 @@ public class TabsTests
         var newcomer = new Newcomer(game);
         newcomer.FollowUntil(caresFirst == "true" ? TutorialStep.EnergyContext : TutorialStep.Squishing);
         newcomer.Follow();
-        var opener = new EggOpener(game, isOnHisWay: true);
+        var opener = new EggOpener(game, isAlreadyLoading: true);
         Assert.True(game.Host.RunUntil(() =>
         {
             if (!game.TakeGift())
