@@ -5,7 +5,7 @@ namespace Nubbix.Tests.Effects;
 public class VHSPostRendererTests
 {
     [Fact]
-    public void The_tape_runs_for_as_long_as_it_was_asked_last_and_leaves_a_clean_picture()
+    public void The_effect_lasts_for_the_latest_requested_duration_and_then_resets()
     {
         var (camera, tape) = (new Camera(), new VHSPostRenderer());
         using var host = TestScene.Play(scene => scene.Root.Add(new Node("Camera", camera, tape)));

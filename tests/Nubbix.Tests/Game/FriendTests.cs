@@ -6,7 +6,7 @@ namespace Nubbix.Tests.Game;
 public class FriendTests
 {
     [Fact]
-    public void Every_friend_does_whatever_a_game_calls_out()
+    public void Every_friend_plays_an_animation_for_every_trigger()
     {
         var stage = new Stage([.. Characters.All.Select(character => new Friend(character))]);
         using var host = new HeadlessHost(stage);
@@ -15,7 +15,7 @@ public class FriendTests
         {
             Assert.All(stage.Friends, friend => friend.Animator.SetTrigger(trigger));
             host.Step(0.01f);
-            Assert.All(stage.Friends, friend => Assert.True(friend.Animator.Actions.Current is not null, $"{friend.Character.Name} doesn't know {trigger}"));
+            Assert.All(stage.Friends, friend => Assert.True(friend.Animator.Actions.Current is not null, $"{friend.Character.Name} has no animation for {trigger}"));
             host.Run(2);
             Assert.All(stage.Friends.SelectMany(friend => friend.Node.GetInChildren<MeshRenderer>()),
                 part => Assert.True(float.IsFinite(part.Node.World.GetDeterminant()) && part.Node.WorldPosition.Length() < 8, $"{part.Node.Path} during {trigger}"));
@@ -23,7 +23,7 @@ public class FriendTests
     }
 
     [Fact]
-    public void No_movement_jerks_not_even_where_it_begins_anew()
+    public void Every_clip_is_continuous_including_at_its_loop_point()
     {
         Joint[] turns =
         [
@@ -42,7 +42,7 @@ public class FriendTests
                 foreach (var joint in Enum.GetValues<Joint>())
                 {
                     var change = Math.Abs(now[joint] - before[joint]);
-                    var isSmooth = turns.Contains(joint) ? Math.Min(change, Math.Abs(360 - change)) < 12 : change < 0.15f; // a whole turn is no turn
+                    var isSmooth = turns.Contains(joint) ? Math.Min(change, Math.Abs(360 - change)) < 12 : change < 0.15f; // angles wrap around at 360 degrees
                     Assert.True(isSmooth, $"{clip.Name}: {joint} jumps by {change} at {t:F2} s");
                 }
                 before.Set(now);
@@ -51,7 +51,7 @@ public class FriendTests
     }
 
     [Fact]
-    public void Whoever_joins_a_dance_late_is_in_step_and_a_cheer_leads_back_to_it()
+    public void A_friend_that_joins_a_dance_late_is_in_step_and_the_dance_resumes_after_a_cheer()
     {
         var beats = 0f;
         var (first, second) = (new Friend("Peppy") { Music = () => beats }, new Friend("Peppy") { Music = () => beats });

@@ -14,7 +14,7 @@ public sealed class GameStatsTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     [Fact]
-    public void What_the_player_looked_at_and_put_on_is_known_in_later_runs_and_where_he_is_in_this_one()
+    public void Wardrobe_stats_persist_across_runs_and_the_current_context_is_tracked()
     {
         using (var game = new PetGame(_folder.Path))
         {

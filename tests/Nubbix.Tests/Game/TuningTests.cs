@@ -10,11 +10,11 @@ using Nubbix.Tests.Services;
 
 namespace Nubbix.Tests.Game;
 
-/// <summary>What the numbers promise a new player.</summary>
+/// <summary>Checks what the shipped tuning gives a new player, and that invalid tuning is survived.</summary>
 public class TuningTests
 {
     [Fact]
-    public void The_first_lessons_bring_the_second_level_and_leave_a_pet_that_is_well_with_food_for_two_days()
+    public void The_first_lessons_end_at_level_two_with_a_healthy_pet_and_food_for_two_days()
     {
         using var game = new PetGame(hasLevels: true, tuning: ("skipTutorial", "false"));
         new Newcomer(game).FollowUntil(TutorialStep.EnergyContext);
@@ -24,7 +24,7 @@ public class TuningTests
         Assert.InRange(game.Foods.FoodRecords.Sum(food => food.Count), 20, 30);
     }
 
-    /// <summary>Every key at once has the same wrong text, and the pet is fed, squished, put to bed and skipped through the night.</summary>
+    /// <summary>Sets every key to the same invalid text, then feeds the pet, skips time and puts it to sleep.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("null")]
@@ -45,7 +45,7 @@ public class TuningTests
     [InlineData("""[{"key":"home","entries":[null]}]""")]
     [InlineData("\"\\ud800\"")]
     [InlineData(null)]
-    public void No_value_however_wrong_stops_the_game(string? text)
+    public void No_invalid_tuning_value_stops_the_game(string? text)
     {
         var keys = new RemoteConfigDefaults().GetDefaults().Select(pair => pair.Key);
         using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(keys.Select(key => (key, text)))));
@@ -64,7 +64,7 @@ public class TuningTests
         Assert.All(Enum.GetValues<PropertyType>(), type => Assert.InRange(game.Level(type), 0, 1));
         Assert.InRange(game.Experience.Level, 0, 26);
         Assert.All(game.Foods.FoodRecords, food => Assert.True(food.Count > 0 && Enum.IsDefined(food.Type)));
-        // what can't be read is named, and nothing else goes wrong
+        // every logged error names an unreadable key
         Assert.All(game.Host.Log.Where(entry => entry.Level == LogLevel.Error), entry => Assert.Contains(keys, entry.Text.Contains));
     }
 }

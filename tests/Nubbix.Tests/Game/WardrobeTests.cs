@@ -10,8 +10,8 @@ public sealed class WardrobeTests
 {
     private static readonly Wardrobe Stock = WardrobeStock.All;
 
-    /// <summary>A shop whose videos end when the test wants it.</summary>
-    private sealed class Cinema : IShopsService
+    /// <summary>A fake shop whose video adverts end when the test completes them.</summary>
+    private sealed class FakeShop : IShopsService
     {
         public TaskCompletionSource<bool> Video { get; private set; } = new();
         public int Shown { get; private set; }
@@ -26,7 +26,7 @@ public sealed class WardrobeTests
     private static BaseCustomizationItemConfig Item(string id) => Stock.Items.TryGetItemById(id, out var item) ? item : throw new ArgumentException($"There is no {id}");
 
     [Fact]
-    public void A_new_pet_wears_what_it_was_born_with_and_everything_can_be_got()
+    public void A_new_pet_wears_the_default_profile_and_every_item_is_obtainable()
     {
         using var game = new PetGame();
         var wardrobe = game.Resolve<ICustomizationService>();
@@ -40,7 +40,7 @@ public sealed class WardrobeTests
     }
 
     [Fact]
-    public void Everything_has_its_models_and_its_picture()
+    public void Every_item_has_its_models_and_its_picture()
     {
         var wanted = Stock.Items.Items.Concat(Stock.Looks).SelectMany(item => item.GetType().GetProperties()
             .Where(property => property.Name.EndsWith("Reference", StringComparison.Ordinal))
@@ -49,7 +49,7 @@ public sealed class WardrobeTests
     }
 
     [Fact]
-    public void What_the_pet_wears_and_owns_outlasts_a_restart_and_what_it_never_owned_does_not()
+    public void Worn_items_survive_a_restart_and_unowned_or_invalid_ones_are_dropped()
     {
         using var folder = new TemporaryFolder();
         using (var game = new PetGame(folder.Path))
@@ -70,7 +70,7 @@ public sealed class WardrobeTests
                     wardrobe.RemoveItem(Item(id));
                 }
 
-                // as another version may have left it
+                // invalid entries, as another version of the game might have saved them
                 var worn = game.Resolve<ISavingService>().GetPackage("CUSTOMIZATION_PROFILE", new Dictionary<string, string>()).Item;
                 (worn["CHIN"], worn["TEETH"], worn["BROWS_PATTERN"]) = ("foam_chin", "snout_nose", "gone_brows");
             });
@@ -83,13 +83,13 @@ public sealed class WardrobeTests
     [Fact]
     public void A_declined_video_takes_nothing_and_only_one_runs_at_a_time()
     {
-        var cinema = new Cinema();
-        using var game = new PetGame(change: container => container.Value<IShopsService>(cinema), tuning: PetGame.WardrobesOwnWays);
+        var shop = new FakeShop();
+        using var game = new PetGame(change: container => container.Value<IShopsService>(shop), tuning: PetGame.WardrobesOwnWays);
         var (wardrobe, hat, unlocked) = (game.Resolve<ICustomizationService>(), Item("crown_hat"), new List<string>());
         game.Resolve<SignalBus>().Subscribe<NewCustomizationUnlockedEvent>(signal => unlocked.Add(signal.Item.Id));
 
         Assert.True(Unlock(isWatched: true, taps: 2));
-        Assert.Equal(1, cinema.Shown);
+        Assert.Equal(1, shop.Shown);
         Assert.False(Unlock(isWatched: false, taps: 1));
         Assert.True(wardrobe.IsItemOwned(hat));
         Assert.Equal(["crown_hat"], unlocked);
@@ -98,7 +98,7 @@ public sealed class WardrobeTests
         {
             Task<bool>[] answers = [];
             game.Host.Do(() => answers = [.. Enumerable.Range(0, taps).Select(_ => wardrobe.TryUnlockItem(hat))]);
-            game.Host.Do(() => cinema.Video.SetResult(isWatched));
+            game.Host.Do(() => shop.Video.SetResult(isWatched));
             game.Host.Step();
             Assert.All(answers.Skip(1), later => Assert.False(later.Result));
             return answers[0].Result;
@@ -106,7 +106,7 @@ public sealed class WardrobeTests
     }
 
     [Fact]
-    public void A_whole_look_takes_everything_else_off_and_leaves_out_what_the_player_lacks()
+    public void Selecting_an_outfit_replaces_all_items_and_skips_unowned_ones()
     {
         using var game = new PetGame();
         var (wardrobe, look) = (game.Resolve<ICustomizationService>(), Stock.Looks[0]);
@@ -121,7 +121,7 @@ public sealed class WardrobeTests
     }
 
     [Fact]
-    public void A_look_can_be_taken_out_of_the_game_and_an_item_given_away()
+    public void Tuning_can_remove_an_outfit_and_make_an_item_free()
     {
         using var game = new PetGame(tuning:
         [

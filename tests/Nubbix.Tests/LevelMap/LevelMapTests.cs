@@ -14,7 +14,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.LevelMap;
 
-/// <summary>The way over the map to the gifts of new levels, and back to where the player came from. Each level gives a food of its own kind.</summary>
+/// <summary>Tests the level-up flow: the map, the rewards and the return to the previous screen. The test tuning gives one food for each level.</summary>
 public sealed class LevelMapTests
 {
     private const int Levels = 25;
@@ -29,11 +29,11 @@ public sealed class LevelMapTests
     private static Container? Map(PetGame game) => game.Host.Game.Scenes.Find(LevelMapScene.Name)?.Container;
 
     [Fact]
-    public void Whatever_the_player_has_reached_since_he_last_saw_the_map_the_pet_ends_there_and_he_has_all_gifts_between()
+    public void The_pet_ends_at_the_current_level_and_all_rewards_since_the_last_visit_are_given()
     {
         using var game = new PetGame(tuning: [OneFoodALevel, ("stayOnLevelMap", "true")]);
         game.Resolve<ILevelsRewardsService>().ApplyRewardConfigQueue();
-        // the first visit, one level, several, a new beginning, nothing new, the last one
+        // first visit, one level up, several levels up, a lower level, no change, the last level
         foreach (var (from, to) in new[] { (-1, 1), (6, 7), (6, 9), (12, 10), (9, 9), (24, 25), (1, 25) })
             Visit(game, from, to);
 
@@ -63,7 +63,7 @@ public sealed class LevelMapTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_new_level_leads_over_the_map_to_its_gifts_and_back(bool isInGarden)
+    public void A_level_up_shows_the_map_and_the_gifts_and_returns_to_the_previous_screen(bool isInGarden)
     {
         using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 10, 10, 1000]")]);
         game.ReachLevel(2);
@@ -72,7 +72,7 @@ public sealed class LevelMapTests
         game.Host.Run(3);
         var before = Screens(game).Current;
 
-        // two at once
+        // two levels at once
         game.Host.Do(() => game.Experience.AddExperience(25));
         Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelUpScreen));
         Assert.True(game.Host.RunUntil(() => Screens(game).Current is LevelMapScreen || !game.TakeGift(), frame: 0.1f));
@@ -129,7 +129,7 @@ public sealed class LevelMapTests
     }
 
     [Fact]
-    public void Who_taps_on_while_a_plays_gifts_still_fly_sees_the_pet_reach_its_new_level_before_the_next_gifts()
+    public void Tapping_through_mini_game_rewards_still_moves_the_pet_to_its_new_level_before_the_level_gifts()
     {
         using var arcade = new Arcade(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 1000]")]);
         var game = arcade.Game;
@@ -164,7 +164,7 @@ public sealed class LevelMapTests
         PressEscape(game);
         Assert.IsType<LevelMapScreen>(Screens(game).Current);
 
-        // without gifts it stays open after the jump
+        // without gifts the map stays open after the jump
         game.Host.Run(5);
         Assert.IsType<LevelMapScreen>(Screens(game).Current);
         PressEscape(game);
@@ -174,7 +174,7 @@ public sealed class LevelMapTests
     }
 
     [Fact]
-    public void Whoever_opens_the_map_as_a_new_level_comes_sees_that_first()
+    public void Opening_the_map_during_a_level_up_shows_the_level_up_screen_first()
     {
         using var game = new PetGame(tuning: [OneFoodALevel, ("levelsExperience", "[0, 10, 1000]")]);
         game.ReachLevel(1);
@@ -186,7 +186,7 @@ public sealed class LevelMapTests
     }
 
     [Fact]
-    public void A_tap_is_answered_by_the_sign_of_the_level_and_a_drag_scrolls()
+    public void A_tap_makes_the_level_sign_hop_and_a_drag_scrolls()
     {
         using var game = new PetGame();
         game.Resolve<ISavingService>().GetPackage(LevelMapFlowState.Package, -1).Item = game.Experience.Level;
@@ -207,7 +207,7 @@ public sealed class LevelMapTests
     }
 
     [Fact]
-    public void A_map_that_is_opened_again_while_it_still_fades_comes_whole()
+    public void Reopening_the_map_while_it_fades_out_loads_it_without_errors()
     {
         using var game = new PetGame();
         for (var visit = 0; visit < 4; visit++)

@@ -9,7 +9,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Melting;
 
-/// <summary>From the shelf through the fridge to the grill and back.</summary>
+/// <summary>Tests the flow from the food shelf through the fridge to the melting screen and back.</summary>
 public sealed class GrillTests : IDisposable
 {
     private readonly PetGame _game = new(tuning: ("initialSubstances", """[{"type": "Cake", "count": 1}, {"type": "Worm", "count": 1}]"""));
@@ -32,7 +32,7 @@ public sealed class GrillTests : IDisposable
     }
 
     [Fact]
-    public void Each_substance_becomes_food_once_and_the_last_one_leads_home()
+    public void Each_substance_becomes_food_once_and_the_last_one_returns_home()
     {
         var cakes = _player.Count(FoodType.Cake);
         Open("Cake");
@@ -49,7 +49,7 @@ public sealed class GrillTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leaves_half_way_keeps_the_substance_and_may_come_back()
+    public void Leaving_halfway_keeps_the_substance_for_another_try()
     {
         for (var visit = 0; visit < 2; visit++)
         {
@@ -63,7 +63,7 @@ public sealed class GrillTests : IDisposable
         Assert.Null(_game.Host.Game.Scenes.Find(MeltingScene.Name));
     }
 
-    /// <summary>Two hasty taps open one grill.</summary>
+    /// <summary>Double-taps a substance, which must open only one melting screen.</summary>
     private void Open(string substance)
     {
         var place = ((RectNode)Screens.Current!.Node.Find(substance)!).MiddleOnScreen;

@@ -9,7 +9,7 @@ public class MelterTests
     private const float Frame = 1 / 30f;
 
     [Fact]
-    public void Every_food_comes_out_of_its_jelly_while_the_fun_lasts()
+    public void Every_jelly_melts_in_four_to_nine_seconds()
     {
         var content = new Content(new Log(), ContentFolder.Find());
         Assert.All(FoodConfigSet.All.FoodConfigs, food =>
@@ -27,6 +27,6 @@ public class MelterTests
 
     private static Melter Create(Content content, FoodConfig food) => new(content.Load<Model>(food.SubstancePrefab).Parts[0].Mesh!, food.MelterSettingsConfig);
 
-    /// <summary>Round and round, over all of it.</summary>
+    /// <summary>A simulated pointer path that covers the whole jelly.</summary>
     private static Vector3 HandAt(float seconds) => new(1.5f * MathF.Sin(2.1f * seconds), 1.2f + MathF.Sin(3.3f * seconds), 0.9f);
 }

@@ -12,7 +12,7 @@ public class AppearanceTests
     }
 
     [Fact]
-    public void It_wears_the_newest_wish_and_loads_nothing_that_was_passed_over()
+    public void The_pet_wears_the_latest_requested_item_and_skips_loading_those_in_between()
     {
         using var game = new PetGame();
         var (setup, wardrobe) = (game.Pet.View!.Node.Get<CustomizationSetup>()!, new Wardrobe());
@@ -56,7 +56,7 @@ public class AppearanceTests
     }
 
     [Fact]
-    public void Teeth_and_brows_replace_the_ones_it_was_born_with_and_dirt_outlasts_a_new_colour()
+    public void Worn_teeth_replace_the_default_ones_and_grime_survives_a_colour_change()
     {
         using var game = new PetGame();
         var (view, wardrobe) = (game.Pet.View!, new Wardrobe());

@@ -15,7 +15,7 @@ namespace Nubbix.Tests.Pet;
 public class CareTests
 {
     [Fact]
-    public void Contexts_walk_in_a_ring_and_hasty_switches_end_at_the_last_wish()
+    public void Contexts_wrap_around_and_rapid_switches_end_at_the_last_request()
     {
         using var game = new PetGame();
         var contexts = game.Home.Container.Resolve<ContextControlSystem>();
@@ -43,20 +43,20 @@ public class CareTests
     }
 
     [Fact]
-    public void Play_counts_as_one_while_squeezes_follow_each_other()
+    public void The_mood_context_stays_active_between_consecutive_squishes()
     {
         using var game = new PetGame();
-        var told = new List<string>();
-        game.Resolve<SignalBus>().Subscribe<ContextActivatedSignal>(() => told.Add("on"));
-        game.Resolve<SignalBus>().Subscribe<ContextDeactivatedSignal>(() => told.Add("off"));
+        var events = new List<string>();
+        game.Resolve<SignalBus>().Subscribe<ContextActivatedSignal>(() => events.Add("on"));
+        game.Resolve<SignalBus>().Subscribe<ContextDeactivatedSignal>(() => events.Add("off"));
 
         game.Host.Drag(new(360, 440), new(480, 500));
         game.Host.Run(1);
         game.Host.Drag(new(360, 440), new(300, 500));
         game.Host.Run(1.8);
-        Assert.Equal(["on", "on"], told);
+        Assert.Equal(["on", "on"], events);
         game.Host.Run(0.5);
-        Assert.Equal(["on", "on", "off"], told);
+        Assert.Equal(["on", "on", "off"], events);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public class CareTests
     }
 
     [Fact]
-    public void Sleep_fills_once_and_ends_with_whatever_wakes_the_pet()
+    public void The_sleep_modifier_is_added_once_and_removed_however_the_pet_wakes()
     {
         using var game = new PetGame();
         game.Host.Do(() =>
@@ -102,7 +102,7 @@ public class CareTests
     }
 
     [Fact]
-    public void What_happened_elsewhere_comes_home_once_even_if_home_closes_at_once()
+    public void The_initial_impact_is_applied_once_even_if_the_home_scene_closes_immediately()
     {
         using var game = new PetGame();
         game.Set(PropertyType.Mood, 0.2f);

@@ -12,29 +12,29 @@ public class ExperienceTests
     public void A_large_gain_passes_levels_and_a_full_level_waits_for_the_next_gain()
     {
         using var game = new PetGame(tuning: ("levelsExperience", "[0, 100, 200, 300, 500, 1000]"));
-        var told = new List<string>();
+        var events = new List<string>();
         var signals = game.Resolve<SignalBus>();
-        signals.Subscribe<XPGainedSignal>(signal => told.Add($"+{signal.Value}"));
-        signals.Subscribe<LevelUpSignal>(signal => told.Add($"level {signal.Level}"));
+        signals.Subscribe<XPGainedSignal>(signal => events.Add($"+{signal.Value}"));
+        signals.Subscribe<LevelUpSignal>(signal => events.Add($"level {signal.Level}"));
 
         game.Host.Do(() =>
         {
             game.Experience.AddExperience(90 - game.Experience.CurrentXP);
-            told.Clear();
+            events.Clear();
             game.Experience.AddExperience(10);
             game.Experience.AddExperience(1);
         });
-        Assert.Equal(["+10", "+0", "+1", "level 2"], told);
+        Assert.Equal(["+10", "+0", "+1", "level 2"], events);
 
-        told.Clear();
+        events.Clear();
         game.Host.Do(() => game.Experience.AddExperience(199 + 300 + 500 + 50));
-        Assert.Equal(["+199", "+300", "+500", "+50", "level 5"], told);
+        Assert.Equal(["+199", "+300", "+500", "+50", "level 5"], events);
         Assert.Equal(800, game.Experience.TargetXP);
         Assert.Throws<ArgumentOutOfRangeException>(() => game.Experience.AddExperience(-1));
     }
 
     [Fact]
-    public void Good_care_counts_when_the_last_of_several_pauses_is_over()
+    public void Care_experience_is_given_when_the_last_of_several_pauses_ends()
     {
         using var game = new PetGame();
         var manager = game.Home.Container.Resolve<PropertyChangeXPManager>();
@@ -58,7 +58,7 @@ public class ExperienceTests
     [InlineData("[0, 1e-30]")]
     [InlineData("[0]")]
     [InlineData("many")]
-    public void A_level_table_that_would_never_end_gives_way_to_the_games_own(string table)
+    public void An_invalid_level_table_falls_back_to_the_default(string table)
     {
         using var game = new PetGame(change: container => container.Value<ISplitwell>(new Experiments(("levelsExperience", table))), hasLevels: true);
         Assert.Equal((float)new RemoteConfigDefaults().GetDefaults()["levelsExperience"]![1]!, game.Experience.TargetXP);

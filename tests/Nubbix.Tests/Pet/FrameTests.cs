@@ -3,7 +3,7 @@ namespace Nubbix.Tests.Pet;
 public class FrameTests
 {
     [Fact]
-    public void An_idle_frame_at_home_leaves_next_to_nothing_behind()
+    public void An_idle_frame_at_home_allocates_less_than_a_kilobyte()
     {
         using var game = new PetGame();
         game.Host.Run(5);

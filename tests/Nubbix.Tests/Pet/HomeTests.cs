@@ -5,7 +5,7 @@ namespace Nubbix.Tests.Pet;
 public class HomeTests
 {
     [Fact]
-    public void The_pet_is_at_home_and_nothing_complains()
+    public void The_home_scene_starts_with_an_idle_pet_and_no_errors()
     {
         using var game = new PetGame();
         game.Host.Run(3);

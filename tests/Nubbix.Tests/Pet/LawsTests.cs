@@ -8,7 +8,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Tests.Pet;
 
-/// <summary>Whatever happens, in whatever order, the pet stays a pet.</summary>
+/// <summary>Checks the pet's invariants after random sequences of actions.</summary>
 public sealed class LawsTests : IDisposable
 {
     private static readonly int Sequences = RandomRun.IsLong ? 10_000 : 150;
@@ -69,7 +69,7 @@ public sealed class LawsTests : IDisposable
         return name;
     }
 
-    /// <summary>As the feeding screen does it: only what was eaten leaves the stock.</summary>
+    /// <summary>Feeds as the feeding screen does: the food is removed from the stock only after it is eaten.</summary>
     private static async Task Eat(PetGame game, FoodType food)
     {
         if (game.Foods.GetFoodRecordByType(food).Count < 1)
@@ -81,17 +81,17 @@ public sealed class LawsTests : IDisposable
         game.Foods.RemoveFood(food);
     }
 
-    private static void Check(PetGame game, ref int level, ref float xp, string story)
+    private static void Check(PetGame game, ref int level, ref float xp, string history)
     {
         foreach (var property in game.Properties.PropertiesSet)
-            Assert.True(property.Level.Value is >= 0 and <= 1, $"{property} after {story}");
+            Assert.True(property.Level.Value is >= 0 and <= 1, $"{property} after {history}");
         var isAsleep = game.Machine.CurrentState is SleepState;
-        Assert.True(isAsleep == game.Properties.GetPropertyModifiers(ModifiersTags.Sleeping).Count > 0, $"{game.Machine.CurrentState} with {game.Properties.PropertiesModifiers.Count} modifiers after {story}");
-        Assert.True(game.Properties.PropertiesModifiers.Count <= 6, $"modifiers pile up after {story}");
-        Assert.All(game.Foods.FoodRecords, record => Assert.True(record.Count > 0, story));
-        Assert.True(game.Experience.Level > level || game.Experience.Level == level && game.Experience.CurrentXP >= xp, $"experience was lost after {story}");
+        Assert.True(isAsleep == game.Properties.GetPropertyModifiers(ModifiersTags.Sleeping).Count > 0, $"{game.Machine.CurrentState} with {game.Properties.PropertiesModifiers.Count} modifiers after {history}");
+        Assert.True(game.Properties.PropertiesModifiers.Count <= 6, $"modifiers pile up after {history}");
+        Assert.All(game.Foods.FoodRecords, record => Assert.True(record.Count > 0, history));
+        Assert.True(game.Experience.Level > level || game.Experience.Level == level && game.Experience.CurrentXP >= xp, $"experience was lost after {history}");
         (level, xp) = (game.Experience.Level, game.Experience.CurrentXP);
         Assert.True(game.Host.Log.All(entry => entry.Level != LogLevel.Error || entry.Text == "Trying to update combined property"),
-            $"{game.Host.Log.FirstOrDefault(entry => entry.Level == LogLevel.Error && entry.Text != "Trying to update combined property")} after {story}");
+            $"{game.Host.Log.FirstOrDefault(entry => entry.Level == LogLevel.Error && entry.Text != "Trying to update combined property")} after {history}");
     }
 }

@@ -12,7 +12,7 @@ namespace Nubbix.Tests.Pet;
 public class LifeTests
 {
     [Fact]
-    public void Left_alone_for_two_minutes_it_blinks_fidgets_looks_about_and_never_freezes()
+    public void An_idle_pet_blinks_fidgets_looks_about_and_never_freezes()
     {
         using var game = new PetGame();
         game.Host.Run(3);
@@ -37,15 +37,15 @@ public class LifeTests
                 for (var i = 0; i < before.Length; i += 50)
                     furthest = Math.Max(furthest, Vector3.Distance(before[i], pet.Renderer.Mesh.Positions[i]));
             }
-            Assert.True(furthest > 0.03f, $"it stands still in second {second}");
+            Assert.True(furthest > 0.03f, $"the pet doesn't move in second {second}");
         }
         Assert.True(blinks >= 15, $"only {blinks} blinks");
         Assert.True(moves.Count >= 5, $"only {string.Join(", ", moves)}");
-        Assert.True(glances >= 10, $"only {glances} looks elsewhere");
+        Assert.True(glances >= 10, $"only {glances} glances aside");
     }
 
     [Fact]
-    public void Whatever_it_does_no_movement_snaps()
+    public void The_mesh_moves_smoothly_through_eating_sleeping_and_waking()
     {
         using var game = new PetGame();
         var mesh = game.Pet.View!.Renderer.Mesh!;
@@ -70,7 +70,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void It_follows_the_mouse_with_its_eyes()
+    public void The_pet_follows_the_mouse_with_its_eyes()
     {
         using var game = new PetGame();
         game.Host.Run(2);
@@ -83,7 +83,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void A_meal_is_chewed_judged_and_felt_and_touches_come_first()
+    public void A_meal_runs_through_its_states_and_raises_satiety_and_a_touch_blocks_other_inputs()
     {
         using var game = new PetGame(tuning: ("foodsImpact", """[{"type": "Apple", "properties": [{"type": "Satiety", "impact": 15}]}]"""));
         var states = new List<string>();
@@ -145,12 +145,12 @@ public class LifeTests
             return (stages, game.Home.Root.GetInChildren<Fly>(true).Count(fly => fly.IsShowing));
         }
 
-        // the more of the picture is covered, the later the stage
+        // estimates the grime stage from the mask's average alpha
         static int GrimeOf(Texture mask) => mask.Pixels!.Where((_, i) => i % 4 == 3).Average(alpha => alpha / 255.0) switch { < 0.1 => 1, < 0.16 => 2, < 0.2 => 3, _ => 4 };
     }
 
     [Fact]
-    public void Lives_of_one_seed_are_the_same()
+    public void Runs_with_the_same_seed_end_in_the_same_state()
     {
         Assert.Equal(Live(hours: 0.6), Live(hours: 0.6));
 

@@ -17,28 +17,28 @@ using Nubbix.UI.Rewards;
 namespace Nubbix.Tests.Pet;
 
 /// <summary>
-/// The whole game without a window, with the pet at home. Games on one folder continue each other. Unless it has levels, no celebration
-/// and no gift comes between the pet and a test; unless it has surprises, neither the day nor a balloon brings any. Videos are over at once, and without adverts none come by themselves.
+/// Runs the whole game headless, with the pet at home. Games that share a folder share a save. Level-ups and their gifts are off unless hasLevels is set, daily and
+/// balloon gifts unless hasSurprises, and interstitial adverts unless hasAdverts. Videos end immediately.
 /// </summary>
 public sealed class PetGame : IDisposable
 {
-    /// <summary>The garden opens at level 3.</summary>
+    /// <summary>Tuning that makes level 3, which unlocks the garden, quick to reach.</summary>
     public static readonly (string, string) CheapLevels = ("levelsExperience", "[0, 1, 1, 1000000]");
 
-    /// <summary>A larder for tests that count cakes.</summary>
+    /// <summary>Tuning for a starting stock of 50 cakes.</summary>
     public static readonly (string, string) FiftyCakes = ("initialFoods", """[{"type": "Cake", "count": 50}]""");
 
-    /// <summary>What an hour away is worth at home.</summary>
+    /// <summary>Tuning for 10 offline experience points per hour, capped at 100.</summary>
     public static readonly (string, string) TenAnHour = ("offlineExperiences", """[{"levelRequirement": 0, "experiencePerHour": 10, "experienceCap": 100}]""");
 
-    /// <summary>Every garment that the wardrobe doesn't hide in an egg costs a video.</summary>
+    /// <summary>Tuning without access overrides: every wardrobe item that isn't in an egg costs a video.</summary>
     public static readonly (string, string) WardrobesOwnWays = ("customItemsAccessOverrides", "[]");
 
     public PetGame(string? folder = null, DateTimeOffset? start = null, int seed = 1, Action<Container>? change = null, bool hasLevels = false, bool hasAdverts = false, bool hasTabs = false, bool hasSurprises = false, params (string Key, string Json)[] tuning)
         : this(new ChangedApp(container =>
         {
             container.Value<IAdNetwork>(new InstantNetwork());
-            // here, so that it also goes for a game that takes this one's place
+            // set inside this callback, so that it also applies after an in-game restart
             var defaults = container.Resolve<RemoteConfigDefaults>().GetDefaults();
             if (!hasLevels)
                 (defaults["levelsRewards"], defaults["levelsExperience"]) = (new JsonArray(), new JsonArray(0, 800));
@@ -72,7 +72,7 @@ public sealed class PetGame : IDisposable
     public IExperienceService Experience => Resolve<IExperienceService>();
     public IFoodService Foods => Resolve<IFoodService>();
 
-    /// <summary>As a player gets it: with the lessons, the shipped tuning and videos of their real length.</summary>
+    /// <summary>Starts the game as a player gets it: with the lessons, the shipped tuning and full-length videos.</summary>
     public static PetGame AsShipped(string folder, DateTimeOffset start, int seed, bool hasTabs) => new(new AppScene { HasTabs = hasTabs }, folder, start, seed);
 
     public T Resolve<T>(string? id = null) where T : class => Host.Game.Container.Resolve<T>(id);
@@ -84,25 +84,25 @@ public sealed class PetGame : IDisposable
 
     public Task Feed(FoodType food) => Command.Create<Feed>(Home.Container, food, () => new Node("Crumbs")).Execute();
 
-    /// <summary>For a game in which levels are cheap.</summary>
+    /// <summary>Adds experience up to a level and takes the gifts. Needs a tuning with cheap levels.</summary>
     public void ReachLevel(int level)
     {
         while (Experience.Level < level)
             Host.Do(() => Experience.AddExperience(Experience.TargetXP));
         TakeGifts();
-        // the home fades in
+        // wait for the home screen to fade in
         Host.Run(1);
     }
 
-    /// <summary>Takes every gift, and reads about a new level.</summary>
+    /// <summary>Clicks through all pending gift and level-up screens.</summary>
     public void TakeGifts() => Assert.True(Host.RunUntil(() => !TakeGift(), frame: 0.1f), "the gifts never end");
 
-    /// <summary>False when there is none.</summary>
+    /// <summary>Advances the current gift or level-up screen. Returns false when none is shown or pending.</summary>
     public bool TakeGift()
     {
-        // gifts also come over another screen's offer
+        // gifts can also appear on the offers navigator
         var screen = Resolve<StackNavigator>(NavigatorId.RootOffers).Current as PresenterScreen ?? Resolve<StackNavigator>(NavigatorId.RootScreens).Current;
-        // it closes by itself, unless the player has come to look round
+        // the map closes by itself, unless the player opened it
         if (screen is LevelMapScreen map)
         {
             if (Resolve<QueueNavigator>(NavigatorId.RootAdverts).Current is not null)
@@ -111,13 +111,13 @@ public sealed class PetGame : IDisposable
         }
         if (screen is not (PresenterScreen or LevelUpScreen))
             return Resolve<Header>().ExperienceBar.IsLevelUpPending;
-        // a tap on a garment, or beside it, would try it on
+        // a tap on a wardrobe item, or beside it, would try it on
         if (screen.Node.GetInChildren<Button>().FirstOrDefault(button => button is { CanBeClicked: true, Node.Name: not ("Anywhere" or "Circle") }) is { } take)
             Host.Click(take.Rect.MiddleOnScreen);
         return true;
     }
 
-    /// <summary>Leaves as a player does; what was saved is on the disk afterwards.</summary>
+    /// <summary>Quits as a player does, so that the save is on disk afterwards.</summary>
     public void Dispose()
     {
         Host.Game.Quit();

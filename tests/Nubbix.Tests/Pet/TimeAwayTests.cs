@@ -22,11 +22,11 @@ public sealed class TimeAwayTests : IDisposable
     [InlineData(0.5, false, false, 0.3, 0.4, 0.5, 0.0333, 0)]
     [InlineData(8, false, false, 0, 0, 0, 0, 80)]
     [InlineData(240, false, false, 0, 0, 0, 0, 100)]
-    // asleep: the sleep's gain and the drain together
+    // asleep: the sleep gain and the drain both apply
     [InlineData(0.5, true, false, 0.3, 0.4, 0.5, 0.9513, 0)]
     [InlineData(8, true, false, 0, 0, 0, 1, 80)]
     [InlineData(240, true, false, 0, 0, 0, 1, 100)]
-    // left awake while time away counts as sleep: the drain is taken first, and once more from the gain
+    // awake with auto sleep: the drain is applied first, and subtracted again from the sleep gain
     [InlineData(0.5, false, true, 0.3, 0.4, 0.5, 0.7846, 0)]
     [InlineData(8, false, true, 0, 0, 0, 1, 80)]
     [InlineData(-3, false, false, 0.8, 0.9, 1, 0.2, 0)]
@@ -47,7 +47,7 @@ public sealed class TimeAwayTests : IDisposable
         }
 
         using var later = new PetGame(_folder.Path, left + TimeSpan.FromHours(hours), tuning: tuning);
-        // the start itself takes some seconds
+        // the tolerance covers the few seconds that start-up takes
         Assert.Equal(mood, later.Level(PropertyType.Mood), 0.005);
         Assert.Equal(satiety, later.Level(PropertyType.Satiety), 0.005);
         Assert.Equal(washing, later.Level(PropertyType.Washing), 0.005);
@@ -59,7 +59,7 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
-    public void Small_steps_add_up_to_the_whole()
+    public void Per_frame_drain_adds_up_to_the_configured_rate()
     {
         using var game = new PetGame(tuning: Tuning);
         game.Set(PropertyType.Satiety, 1);

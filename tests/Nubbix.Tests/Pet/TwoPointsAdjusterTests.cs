@@ -6,7 +6,7 @@ namespace Nubbix.Tests.Pet;
 public class TwoPointsAdjusterTests
 {
     [Fact]
-    public void It_stays_in_the_middle_and_turns_with_its_two_points()
+    public void The_node_follows_the_midpoint_and_rotation_of_its_two_points()
     {
         var (left, right) = (new Node("left") { Position = -Vector3.UnitX }, new Node("right") { Position = Vector3.UnitX });
         var middle = new Node("middle", new TwoPointsAdjuster(left, right, Vector3.UnitZ)) { Position = new Vector3(0, 5, 0) };

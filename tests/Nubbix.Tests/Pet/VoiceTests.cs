@@ -8,7 +8,7 @@ namespace Nubbix.Tests.Pet;
 public class VoiceTests
 {
     [Fact]
-    public void Its_lips_follow_what_it_says_and_a_touch_silences_it()
+    public void The_mouth_follows_the_speech_and_a_touch_stops_it()
     {
         using var game = new PetGame();
         var source = new AudioSource { Clip = game.Resolve<Content>().Load<AudioClip>("sounds/pet/phrase/squish-2") };
@@ -22,7 +22,7 @@ public class VoiceTests
             opened.Add(animator.GetFloat("OpenMouth"));
             return game.Machine.CurrentState is IdleState;
         }, 5));
-        Assert.True(opened.Max() > 0.5f && opened.Skip(5).Take(60).Min() < 0.3f, "the mouth stands still");
+        Assert.True(opened.Max() > 0.5f && opened.Skip(5).Take(60).Min() < 0.3f, "the mouth doesn't move");
         Assert.Equal(0, animator.GetFloat("OpenMouth"));
 
         game.Host.Do(() => game.Machine.ProcessInput(new SpeakingInput(source, -40, 1.2f)));
@@ -34,14 +34,14 @@ public class VoiceTests
     }
 
     [Fact]
-    public void Music_changes_for_the_night_rests_without_focus_and_ends_with_the_last_wish()
+    public void Music_changes_for_sleep_pauses_without_focus_and_ends_on_the_last_requested_tune()
     {
         using var game = new PetGame();
         var source = game.Home.Container.Resolve<AudioSource>(BackgroundMusicInstaller.BackgroundMusicId);
         var day = source.Clip;
         Assert.True(source.IsPlaying);
 
-        // in the middle of the change of tunes
+        // lose focus in the middle of the fade between tunes
         Sleep();
         game.Host.Run(0.3);
         game.Host.Game.SetFocus(false);
@@ -69,7 +69,7 @@ public class VoiceTests
     }
 
     [Fact]
-    public void The_rooms_music_waits_while_another_place_plays_its_own()
+    public void The_room_music_pauses_while_another_place_plays_its_own()
     {
         using var game = new PetGame();
         var room = game.Home.Container.Resolve<AudioSource>(BackgroundMusicInstaller.BackgroundMusicId);

@@ -8,7 +8,7 @@ using Nubbix.UI.OfflineExperience;
 
 namespace Nubbix.Tests.Pet;
 
-/// <summary>What the player is offered for his time away.</summary>
+/// <summary>Tests the offline experience offered when the player returns.</summary>
 public sealed class WelcomeBackTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -41,9 +41,9 @@ public sealed class WelcomeBackTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void It_costs_a_video_whether_adverts_come_by_themselves_or_not(bool doThey)
+    public void Offline_experience_costs_a_video_with_or_without_interstitial_adverts(bool hasAdverts)
     {
-        using var game = new PetGame(_folder.Path, Leave().AddHours(8), hasAdverts: doThey, tuning: PetGame.TenAnHour);
+        using var game = new PetGame(_folder.Path, Leave().AddHours(8), hasAdverts: hasAdverts, tuning: PetGame.TenAnHour);
         var modals = game.Resolve<QueueNavigator>(NavigatorId.RootModals);
         Assert.True(game.Host.RunUntil(() => modals.Current is OfflineXPScreen));
         game.Host.Run(2);
@@ -53,7 +53,7 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_without_an_answer_is_asked_again()
+    public void Quitting_without_an_answer_keeps_the_offer()
     {
         var left = Leave();
         using (var game = new PetGame(_folder.Path, left.AddHours(8), tuning: PetGame.TenAnHour))
@@ -63,7 +63,7 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Fact]
-    public void What_waited_comes_one_after_the_other_and_only_once_in_a_visit()
+    public void Pending_gifts_come_before_the_offline_offer_which_is_shown_once_per_session()
     {
         var left = Leave(game => game.Resolve<ILevelsRewardsService>().EnqueueRewardConfigFromCustomRewards(new LevelRewards { Rewards = { new SoapLevelReward() } }));
         using var next = new PetGame(_folder.Path, left.AddHours(8), tuning: PetGame.TenAnHour);
@@ -81,7 +81,7 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_reached_the_last_level_is_offered_no_experience()
+    public void No_offline_experience_is_offered_at_the_last_level()
     {
         var left = Leave(game => game.Resolve<ISavingService>().GetPackage("EXPERIENCE/LEVEL", 0).Item = 25);
         using var next = new PetGame(_folder.Path, left.AddHours(8), tuning: PetGame.TenAnHour);

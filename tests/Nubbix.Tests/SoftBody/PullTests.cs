@@ -6,7 +6,7 @@ using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.SoftBody;
 
-/// <summary>The real pet under a real pointer.</summary>
+/// <summary>Tests squishing on the real pet model with simulated pointer input.</summary>
 public class PullTests
 {
     private static readonly Vector2 Cheek = new(505, 560);
@@ -38,15 +38,15 @@ public class PullTests
         }
     }
 
-    /// <summary>What the player sees under the finger stays there, also while the finger runs and the pet laughs.</summary>
+    /// <summary>The grabbed vertex stays under the pointer on screen, even while the pointer moves and the pet animates.</summary>
     [Theory]
     [InlineData(20)]
     [InlineData(60)]
     [InlineData(144)]
-    public void Skin_goes_with_the_finger_in_the_same_frame(int framesPerSecond)
+    public void Skin_follows_the_pointer_in_the_same_frame(int framesPerSecond)
     {
         using var game = new PetGame();
-        // it greets whoever comes
+        // let the pet's initial pose settle
         game.Host.Run(1);
         var (view, camera) = (game.Pet.View!, game.Home.Container.Resolve<Camera>(GameplayCameraInstaller.CameraId));
         foreach (var way in new Vector2[] { new(150, 20), new(-60, 100), new(90, 130) })
@@ -73,7 +73,7 @@ public class PullTests
     }
 
     [Fact]
-    public void A_poked_eye_shuts_alone()
+    public void Only_the_poked_eye_shuts()
     {
         using var game = new PetGame();
         game.Set(PropertyType.Mood, 0.7f);
@@ -90,9 +90,9 @@ public class PullTests
         float Lid(string side) => game.Pet.View!.Find($"{side}UpperLid").Rotation.X;
     }
 
-    /// <summary>A pull sounds the same however many frames it takes; and the farther skin springs back, the louder it slaps.</summary>
+    /// <summary>The stretch volume doesn't depend on the frame rate, and a longer pull gives a louder slap.</summary>
     [Fact]
-    public void Skin_sounds_as_it_is_pulled()
+    public void Stretch_and_slap_volumes_follow_the_pull()
     {
         var (slow, usual, fast) = (Pull(20, 150), Pull(60, 150), Pull(144, 150));
         Assert.InRange(slow.Stretch, 0.3f, 1);
@@ -119,15 +119,15 @@ public class PullTests
         }
     }
 
-    /// <summary>Eyes neither merge nor lie in the mouth, and as much dough is there as before, wherever somebody pulls.</summary>
+    /// <summary>For any pull, the eyes overlap neither each other nor the mouth, and the body roughly keeps its volume.</summary>
     [Fact]
-    public void A_face_stays_a_face_at_every_pull()
+    public void Face_parts_stay_apart_and_volume_is_kept_for_any_pull()
     {
         const float Frame = 0.05f;
         using var game = new PetGame();
         var view = game.Pet.View!;
         var (left, right, mouth) = (view.Find("LeftEye"), view.Find("RightEye"), view.Find("BottomJaw"));
-        var (eyesAtRest, dough) = (Seen(left, right), Volume(view.UpdateableMesh));
+        var (eyesAtRest, restVolume) = (Seen(left, right), Volume(view.UpdateableMesh));
         var random = new Random(4);
         for (var i = 0; i < 40; i++)
         {
@@ -141,7 +141,7 @@ public class PullTests
             var pull = $"pulled from {from} to {to}";
             Assert.True(Seen(left, right) > 0.85f * eyesAtRest, $"{pull}, the eyes are {Seen(left, right):F2} apart");
             Assert.True(Math.Min(Seen(left, mouth), Seen(right, mouth)) > 0.8f, $"{pull}, an eye is in the mouth");
-            Assert.True(Volume(view.UpdateableMesh) / dough is > 0.75f and < 1.3f, $"{pull}, there is {Volume(view.UpdateableMesh) / dough:P0} of the dough");
+            Assert.True(Volume(view.UpdateableMesh) / restVolume is > 0.75f and < 1.3f, $"{pull}, the volume is {Volume(view.UpdateableMesh) / restVolume:P0} of the rest volume");
             game.Host.Game.Input.Up(Input.Mouse, to);
             game.Host.Run(2, Frame);
         }
@@ -159,7 +159,7 @@ public class PullTests
     }
 
     [Fact]
-    public void Two_fingers_hold_two_patches_and_a_lost_window_lets_go_of_both()
+    public void Two_fingers_hold_two_patches_and_losing_focus_releases_both()
     {
         using var game = new PetGame();
         game.Host.Game.Input.Down(1, Cheek);
@@ -178,7 +178,7 @@ public class PullTests
     }
 
     [Fact]
-    public void A_tap_costs_nothing_a_long_pull_cheers_the_pet_and_a_dirty_one_refuses()
+    public void A_tap_changes_nothing_a_long_pull_raises_the_mood_and_a_dirty_pet_refuses()
     {
         using var game = new PetGame();
         game.Host.Click(Cheek);

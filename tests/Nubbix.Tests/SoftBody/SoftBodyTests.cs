@@ -6,7 +6,7 @@ namespace Nubbix.Tests.SoftBody;
 
 public class SoftBodyTests
 {
-    /// <summary>A ball of clay as fine and as evenly meshed as the pet: a cube of cells blown up to a sphere.</summary>
+    /// <summary>A cube sphere with about the same vertex density as the pet.</summary>
     private static Mesh Ball(int cells = 36, float radius = 3)
     {
         var places = new Dictionary<(int, int, int), int>();
@@ -92,7 +92,7 @@ public class SoftBodyTests
         Assert.False(mesh.IsUpdating);
     }
 
-    /// <summary>A pinch of dough between two fingers: it is where the fingers are, it rests when they do, and what lies farther off knows nothing.</summary>
+    /// <summary>The held vertex reaches its target and stays still there, and distant vertices barely move.</summary>
     [Theory]
     [InlineData(0.27f, 0.7f)]
     [InlineData(0.8f, 1.5f)]
@@ -117,7 +117,7 @@ public class SoftBodyTests
     }
 
     [Fact]
-    public void Skin_that_is_let_go_in_a_fast_jerk_stays_at_the_body()
+    public void Skin_released_during_a_fast_jerk_stays_near_the_body()
     {
         var (host, mesh, updater) = Play();
         mesh.StartUpdateMesh();
@@ -139,7 +139,7 @@ public class SoftBodyTests
         Vector3.Normalize(new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f));
 
     [Fact]
-    public void The_body_survives_the_wildest_pulls()
+    public void The_body_stays_bounded_under_many_extreme_pulls()
     {
         var (host, mesh, updater) = Play();
         var random = new Random(5);
@@ -147,7 +147,7 @@ public class SoftBodyTests
         mesh.StartUpdateMesh();
         for (var i = 0; i < 60; i++)
         {
-            // up to ten patches at once, pulled as far as skin goes
+            // up to ten patches at once, each pulled beyond the limit
             held.Add(random.Next(mesh.VerticesCount));
             updater.Pin(held[^1], Direction(random) * LongestPull);
             host.Run(0.15);
@@ -165,7 +165,7 @@ public class SoftBodyTests
     }
 
     [Fact]
-    public void A_touch_within_the_delay_keeps_the_body_going_and_losing_the_last_updater_resets_it()
+    public void A_touch_within_the_delay_keeps_the_simulation_running_and_losing_the_last_updater_resets_it()
     {
         var (host, mesh, updater) = Play();
         mesh.StartUpdateMesh();

@@ -2,45 +2,45 @@ namespace Nubbix.Tests.Utils;
 
 public class CommandsTests
 {
-    private sealed class Step(Task task, List<string> diary, string name) : Command
+    private sealed class Step(Task task, List<string> calls, string name) : Command
     {
         public override async Task Execute()
         {
-            diary.Add($"{name} begins");
+            calls.Add($"{name} begins");
             await task;
-            diary.Add($"{name} ends");
+            calls.Add($"{name} ends");
         }
     }
 
     [Fact]
     public async Task A_batch_fails_at_once_and_lets_the_others_finish()
     {
-        var diary = new List<string>();
+        var calls = new List<string>();
         var slow = new TaskCompletionSource();
         var batch = new CommandsBatch()
-            .Add(new Step(slow.Task, diary, "a"))
-            .Add(new Step(Task.FromException(new TimeoutException()), diary, "b"))
-            .Add(new Step(Task.CompletedTask, diary, "c"));
+            .Add(new Step(slow.Task, calls, "a"))
+            .Add(new Step(Task.FromException(new TimeoutException()), calls, "b"))
+            .Add(new Step(Task.CompletedTask, calls, "c"));
 
         await Assert.ThrowsAsync<TimeoutException>(batch.Execute);
-        Assert.Equal(["a begins", "b begins", "c begins", "c ends"], diary);
+        Assert.Equal(["a begins", "b begins", "c begins", "c ends"], calls);
 
         slow.SetResult();
-        Assert.Contains("a ends", diary);
+        Assert.Contains("a ends", calls);
     }
 
     [Fact]
-    public async Task A_sequence_takes_what_is_added_on_the_way_and_stops_at_a_failure()
+    public async Task A_sequence_runs_commands_added_while_it_runs_and_stops_at_a_failure()
     {
-        var diary = new List<string>();
+        var calls = new List<string>();
         var first = new TaskCompletionSource();
-        var sequence = new CommandsSequence().Add(new Step(first.Task, diary, "a"));
+        var sequence = new CommandsSequence().Add(new Step(first.Task, calls, "a"));
         var run = sequence.Execute();
-        sequence.Add(new Step(Task.FromException(new TimeoutException()), diary, "b")).Add(new Step(Task.CompletedTask, diary, "c"));
+        sequence.Add(new Step(Task.FromException(new TimeoutException()), calls, "b")).Add(new Step(Task.CompletedTask, calls, "c"));
         first.SetResult();
 
         await Assert.ThrowsAsync<TimeoutException>(() => run);
-        Assert.Equal(["a begins", "a ends", "b begins"], diary);
+        Assert.Equal(["a begins", "a ends", "b begins"], calls);
     }
 
     private sealed class Feed : Command
@@ -52,7 +52,7 @@ public class CommandsTests
     }
 
     [Fact]
-    public void A_command_takes_its_own_arguments_before_what_is_bound()
+    public void A_command_prefers_its_arguments_to_container_bindings()
     {
         var container = new Container();
         container.Value(new Log());

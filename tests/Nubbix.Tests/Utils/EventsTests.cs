@@ -3,51 +3,51 @@ namespace Nubbix.Tests.Utils;
 public class EventsTests
 {
     [Fact]
-    public void A_call_reaches_those_who_listened_when_it_began()
+    public void Invoke_calls_the_listeners_registered_when_it_began()
     {
         var heard = new List<string>();
-        var ring = new InvokableEvent<int>();
+        var source = new InvokableEvent<int>();
         Action<int> late = n => heard.Add($"late {n}");
         Action<int> second = n => heard.Add($"second {n}");
-        ring.AddListener(n =>
+        source.AddListener(n =>
         {
             heard.Add($"first {n}");
-            ring.RemoveListener(second);
-            ring.AddListener(late);
+            source.RemoveListener(second);
+            source.AddListener(late);
         });
-        ring.AddListener(second);
-        ring.AddListener(second);
+        source.AddListener(second);
+        source.AddListener(second);
 
-        ring.Invoke(1);
+        source.Invoke(1);
         Assert.Equal(["first 1", "second 1", "second 1"], heard);
 
         heard.Clear();
-        ring.Invoke(2);
+        source.Invoke(2);
         Assert.Equal(["first 2", "second 2", "late 2"], heard);
     }
 
     [Fact]
-    public void Who_fails_keeps_nobody_else_from_hearing_and_the_caller_learns_of_it()
+    public void A_throwing_listener_does_not_block_the_others_and_the_caller_gets_its_exception()
     {
-        var (ring, heard) = (new InvokableEvent<int>(), 0);
-        ring.AddListener(_ => throw new InvalidOperationException("deaf"));
-        ring.AddListener(number => heard = number);
-        Assert.Equal("deaf", Assert.Throws<InvalidOperationException>(() => ring.Invoke(3)).Message);
+        var (source, heard) = (new InvokableEvent<int>(), 0);
+        source.AddListener(_ => throw new InvalidOperationException("listener failed"));
+        source.AddListener(number => heard = number);
+        Assert.Equal("listener failed", Assert.Throws<InvalidOperationException>(() => source.Invoke(3)).Message);
         Assert.Equal(3, heard);
     }
 
     [Fact]
-    public void Nothing_is_heard_after_the_end_of_a_life()
+    public void Listeners_are_removed_when_their_lifetime_ends()
     {
         var (life, heard) = (new Lifetime(), 0);
-        var (ring, level, signals) = (new InvokableEvent(), new ObservableValue<int>(0), new SignalBus(new Log(), new Lifetime()));
-        ring.AddListener(() => heard++, life);
+        var (source, level, signals) = (new InvokableEvent(), new ObservableValue<int>(0), new SignalBus(new Log(), new Lifetime()));
+        source.AddListener(() => heard++, life);
         level.AddOnChangeListener((_, _) => heard++, life);
         signals.Subscribe<int>(() => heard++, life);
 
         for (var round = 1; round <= 2; round++)
         {
-            ring.Invoke();
+            source.Invoke();
             level.Set(round);
             signals.Fire(round);
             life.End();
@@ -57,7 +57,7 @@ public class EventsTests
     }
 
     [Fact]
-    public async Task A_signal_is_awaited_until_it_comes_or_is_cancelled_or_nobody_is_left_to_wait()
+    public async Task A_signal_is_awaited_until_it_fires_or_is_cancelled_or_the_scope_ends()
     {
         var (scope, game) = (new Lifetime(), new SignalBus(new Log(), new Lifetime()));
         var awaiter = new SignalAwaiter<int, string>(new SignalBus(new Log(), scope, game));
@@ -78,7 +78,7 @@ public class EventsTests
     }
 
     [Fact]
-    public void A_value_tells_only_of_changes()
+    public void An_observable_value_notifies_only_on_changes()
     {
         var changes = new List<(float New, float Old)>();
         var level = new ObservableValue<float>(1);

@@ -17,7 +17,7 @@ public class ObjectsPoolTests
     }
 
     [Fact]
-    public void Things_return_after_their_delay_and_are_handed_out_again()
+    public void Objects_return_to_the_pool_after_their_delay_and_are_reused()
     {
         using var host = new HeadlessHost(new Sky());
         var scene = host.Game.Scenes.All[0];

@@ -3,7 +3,7 @@ namespace Nubbix.Tests.Utils;
 public class RandomToolsTests
 {
     [Fact]
-    public void Weights_are_shares_of_the_draws()
+    public void Draws_are_proportional_to_their_weights()
     {
         var random = new Random(1);
         var weights = new Dictionary<string, float> { ["common"] = 0.6f, ["never"] = 0, ["rare"] = 0.2f };
@@ -15,7 +15,7 @@ public class RandomToolsTests
     }
 
     [Fact]
-    public void Unique_draws_never_repeat_and_lead_the_collection()
+    public void Unique_draws_never_repeat_and_move_to_the_front_of_the_array()
     {
         var numbers = Enumerable.Range(0, 20).ToArray();
         var drawn = new Random(1).GenerateUniqueInArray(numbers, 8);
@@ -27,7 +27,7 @@ public class RandomToolsTests
     }
 
     [Fact]
-    public void Bad_luck_ends()
+    public void A_pseudo_random_proc_limits_runs_of_failures()
     {
         var proc = new PseudoRandomProc(new Random(1), 0.25f);
         var longestWait = 0;

@@ -2,19 +2,19 @@ namespace Nubbix.Tests.Utils;
 
 public class StateMachineTests
 {
-    private sealed class Diary : List<string>;
+    private sealed class CallLog : List<string>;
 
-    private class State(Diary diary) : BaseState
+    private class State(CallLog calls) : BaseState
     {
-        public override void Enter() => diary.Add($"{GetType().Name} enters");
-        public override void Update() => diary.Add($"{GetType().Name} runs");
-        public override void Exit() => diary.Add($"{GetType().Name} exits");
+        public override void Enter() => calls.Add($"{GetType().Name} enters");
+        public override void Update() => calls.Add($"{GetType().Name} runs");
+        public override void Exit() => calls.Add($"{GetType().Name} exits");
     }
 
-    private sealed class Dirty(Diary diary) : State(diary);
-    private sealed class Clean(Diary diary) : State(diary);
+    private sealed class Dirty(CallLog calls) : State(calls);
+    private sealed class Clean(CallLog calls) : State(calls);
 
-    private sealed class Hurried(Diary diary, Machine machine) : State(diary)
+    private sealed class Hurried(CallLog calls, Machine machine) : State(calls)
     {
         public override void Enter()
         {
@@ -32,12 +32,12 @@ public class StateMachineTests
     [Fact]
     public void States_follow_each_other_and_the_last_one_exits_with_the_machine()
     {
-        var diary = new Diary();
+        var calls = new CallLog();
         var container = new Container();
-        container.Value(diary);
+        container.Value(calls);
         var machine = new Machine(container);
         container.Value(machine);
-        machine.OnStateChanged += state => diary.Add($"now {state.GetType().Name}");
+        machine.OnStateChanged += state => calls.Add($"now {state.GetType().Name}");
 
         machine.Tick();
         machine.SetDefault();
@@ -50,6 +50,6 @@ public class StateMachineTests
         [
             "Dirty enters", "now Dirty", "Dirty runs", "Dirty exits",
             "Hurried enters", "Hurried exits", "Clean enters", "now Clean", "now Clean", "Clean exits",
-        ], diary);
+        ], calls);
     }
 }

@@ -5,7 +5,7 @@ namespace Nubbix.Tests.Utils;
 public class TimeScalableTests
 {
     [Fact]
-    public void A_burst_throws_pieces_as_far_in_slow_motion_and_its_drops_rest_with_the_scene()
+    public void Forces_ignore_the_time_scale_and_particles_follow_it()
     {
         var (piece, effect) = (new TimeScalableRigidbody(Form.Ball(0.5f)) { Mass = 2 }, new TimeScalableParticleSystem());
         ParticleSystem Drops() => new() { Burst = 5, PlaysOnStart = false, Life = 1 };

@@ -16,10 +16,10 @@ public class TimerTests
     public void Three_seconds_last_three_seconds_at_any_frame_rate(int framesPerSecond)
     {
         using var host = new HeadlessHost(new Empty());
-        var diary = new List<string>();
+        var events = new List<string>();
         var timer = new Timer(host.Game.Clock, 3);
-        timer.OnTimeIsUp.AddListener(() => diary.Add("time is up"));
-        timer.OnProgress.AddListener(left => diary.Add(left == 0 ? "nothing left" : "running"));
+        timer.OnTimeIsUp.AddListener(() => events.Add("time is up"));
+        timer.OnProgress.AddListener(left => events.Add(left == 0 ? "nothing left" : "running"));
         host.Game.Container.Ticks.Add(timer);
         timer.Start();
 
@@ -29,11 +29,11 @@ public class TimerTests
 
         host.Run(0.2, 1f / framesPerSecond);
         Assert.False(timer.IsRunning);
-        Assert.Equal(["time is up", "nothing left"], diary.Where(line => line != "running"));
+        Assert.Equal(["time is up", "nothing left"], events.Where(line => line != "running"));
     }
 
     [Fact]
-    public void An_instant_is_met_although_the_computer_slept()
+    public void A_timer_with_an_end_date_counts_time_while_the_computer_sleeps()
     {
         using var host = new HeadlessHost(new Empty());
         var timer = new Timer(host.Game.Clock, host.UtcNow.AddMinutes(10));

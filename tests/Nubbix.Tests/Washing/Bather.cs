@@ -6,7 +6,7 @@ using Nubbix.Tests.Pet;
 
 namespace Nubbix.Tests.Washing;
 
-/// <summary>Somebody with a mouse before the tub.</summary>
+/// <summary>Simulates a player's mouse input in the washing scene.</summary>
 internal sealed class Bather(PetGame game)
 {
     private static readonly Vector2 Cloud = new(360, 1075);
@@ -36,7 +36,7 @@ internal sealed class Bather(PetGame game)
         _player.Move(place + new Vector2(0, 200));
     }
 
-    /// <summary>From head to toe.</summary>
+    /// <summary>Takes a soap and rubs it over the whole pet.</summary>
     public void RubWithSoap(SoapType soap)
     {
         TakeSoap(soap);
@@ -49,15 +49,15 @@ internal sealed class Bather(PetGame game)
         game.Host.Run(1);
     }
 
-    /// <summary>Pulls the cloud to and fro, and looks after each sweep.</summary>
-    public void Rinse(Action? look = null)
+    /// <summary>Sweeps the shower from side to side, calling afterSweep after each sweep.</summary>
+    public void Rinse(Action? afterSweep = null)
     {
         _player.Press(Cloud);
         for (var sweep = 0; sweep < 4; sweep++)
         {
             var (from, to) = sweep % 2 == 0 ? (110, 610) : (610, 110);
             _player.Stroke(new Vector2(from, Cloud.Y), new Vector2(to, Cloud.Y), frames: 80);
-            look?.Invoke();
+            afterSweep?.Invoke();
         }
         _player.Release(Cloud);
         game.Host.Run(2);

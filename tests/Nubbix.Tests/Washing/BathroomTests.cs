@@ -10,7 +10,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Tests.Washing;
 
-/// <summary>The pet is washed and picked clean with a mouse, as a player does it.</summary>
+/// <summary>Tests washing and cleaning the pet with simulated mouse input.</summary>
 public sealed class BathroomTests : IDisposable
 {
     private readonly PetGame _game = new(tuning: [("initialSoaps", """[{"type": "Blue", "count": 3, "resource": 3}]""")]);
@@ -43,7 +43,7 @@ public sealed class BathroomTests : IDisposable
             var lowest = _game.Level(PropertyType.Washing);
             _bather.Rinse(() =>
             {
-                Assert.True(_game.Level(PropertyType.Washing) >= lowest - 0.001f, "water took something away");
+                Assert.True(_game.Level(PropertyType.Washing) >= lowest - 0.001f, "rinsing lowered the washing level");
                 lowest = _game.Level(PropertyType.Washing);
             });
             Assert.Equal(1, _game.Level(PropertyType.Washing), 0.01f);
@@ -55,7 +55,7 @@ public sealed class BathroomTests : IDisposable
     [InlineData(200, 520, 600, 760, true)]
     [InlineData(200, 360, 520, 880, false)]
     [InlineData(200, 520, 600, 640, false)]
-    public void The_cloud_comes_when_the_whole_face_is_rubbed(int left, int right, int bottom, int top, bool hasCloud)
+    public void The_shower_appears_when_the_whole_face_is_rubbed(int left, int right, int bottom, int top, bool hasCloud)
     {
         _player.GoTo("Hygiene");
         _bather.TakeSoap(SoapType.Blue);
@@ -74,7 +74,7 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leaves_in_the_middle_of_a_stroke_has_used_the_soap_once()
+    public void An_interrupted_stroke_uses_the_soap_once()
     {
         _player.GoTo("Hygiene");
         for (var stroke = 1; stroke <= 3; stroke++)
@@ -99,14 +99,14 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
-    public void The_second_wash_is_as_the_first_whether_the_soap_is_dragged_or_tapped()
+    public void The_second_wash_works_like_the_first_whether_the_soap_is_dragged_or_tapped()
     {
         _player.GoTo("Hygiene");
         _bather.RubWithSoap(SoapType.Blue);
         _bather.Rinse();
         _player.Host.Run(1);
 
-        // the hand that has washed plays with the pet
+        // after a wash, a press squishes the pet again
         var skin = _player.Mouth - new Vector2(0, 60);
         _player.Press(skin);
         Assert.IsType<BodyInteractionState>(_game.Machine.CurrentState);
@@ -120,7 +120,7 @@ public sealed class BathroomTests : IDisposable
         _player.Host.Run(1);
         Assert.True(_bather.Foam > 0);
 
-        // a little foam brings no cloud, and the soaps stay at hand
+        // too little foam doesn't bring the shower, and the soap shelf stays visible
         var foam = _bather.Foam;
         _player.Host.Click(skin);
         _player.Host.Run(1);
@@ -128,7 +128,7 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_uses_up_his_last_soap_in_the_middle_of_a_wash_gets_more()
+    public void Using_up_the_last_soap_during_a_wash_gives_more()
     {
         _player.GoTo("Hygiene");
         _game.Host.Do(() =>
@@ -151,7 +151,7 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
-    public void The_need_that_is_looked_after_leads_back_to_the_tub()
+    public void Pressing_the_active_hygiene_button_returns_to_the_tub()
     {
         _player.GoTo("Hygiene");
         _game.Host.Game.Input.Press(Key.Back);
@@ -198,7 +198,7 @@ public sealed class BathroomTests : IDisposable
     }
 
     [Fact]
-    public void The_last_spot_counts_also_if_the_player_leaves_with_it_in_his_hand()
+    public void The_last_spot_counts_even_if_the_player_leaves_while_holding_it()
     {
         _game.Set(PropertyType.Cleaning, 0.8f);
         TakeTweezers();

@@ -6,7 +6,7 @@ namespace Nubbix.Tests.Washing;
 public class SoapStockTests
 {
     [Fact]
-    public void Soaps_come_are_used_up_and_are_so_after_a_restart()
+    public void Added_and_used_soaps_persist_across_a_restart()
     {
         using var folder = new TemporaryFolder();
         const string soaps = """[{"type": "Snowflake", "count": 2, "resource": 1}, {"type": "Potion", "count": 0, "resource": 3}]""";

@@ -7,7 +7,7 @@ public static class BackgroundMusicInstaller
     public const string BackgroundMusicId = "BackGroundMusic";
     public const string SleepBackgroundMusicId = "SleepBackGroundMusic";
 
-    /// <summary>The tunes are variants, of which one is heard in a whole game. All are named as the content names them.</summary>
+    /// <summary>Binds the room's music. The remote config picks one of the tunes for the whole game; tunes are given by content name.</summary>
     public static void Install(Container container, AudioSource source, IReadOnlyList<string> tunes, string sleepTune)
     {
         var content = container.Resolve<Content>();

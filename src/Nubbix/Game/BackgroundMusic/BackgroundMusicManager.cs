@@ -12,11 +12,11 @@ public interface IBackgroundMusicManager
     Task Stop(bool immediate);
     void SetVolume(float volume);
 
-    /// <summary>The day's tune is silent as long as the pet listens. Who asks for music meanwhile gets it afterwards.</summary>
+    /// <summary>Set while the pet listens to the microphone: the day tune is paused, and a call to Play takes effect afterwards.</summary>
     bool IsResting { set; }
 }
 
-/// <summary>The tune of the room, and another one while the pet sleeps. Tunes give way to each other gently.</summary>
+/// <summary>Plays the room's music, or the sleep music while the pet sleeps, and fades between them.</summary>
 public sealed class BackgroundMusicManager(
     [Inject(BackgroundMusicInstaller.BackgroundMusicId)] AudioClip backgroundMusic,
     [Inject(BackgroundMusicInstaller.SleepBackgroundMusicId)] AudioClip sleepBackgroundMusic,
@@ -31,7 +31,7 @@ public sealed class BackgroundMusicManager(
     private bool _isActive = true;
     private bool _isPlaying;
 
-    /// <summary>Somebody has asked for it, and it will be heard when the player comes back, or the pet has listened long enough.</summary>
+    /// <summary>Play was requested, and starts once the window has focus and the pet has stopped listening.</summary>
     private bool _isWaiting;
 
     public bool IsResting

@@ -4,8 +4,8 @@ using Nubbix.Services.AppState;
 namespace Nubbix.Game.BackgroundMusic;
 
 /// <summary>
-/// The tune of a place beside the pet's room, as long as the place is there: new PlaceMusic("sounds/music/garden") on a node of its scene.
-/// What was heard before waits meanwhile: the room's own music, or that of a place from which the player came here.
+/// Plays the music of a place other than the pet's room while its scene is open: put new PlaceMusic("sounds/music/garden") on a node. The previous music, of the
+/// room or of another place, is paused meanwhile.
 /// </summary>
 public sealed class PlaceMusic(string tune) : DataBindingView
 {

@@ -1,25 +1,25 @@
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>How one of a part's own shapes comes and goes.</summary>
+/// <summary>Settings of one blend shape's back-and-forth animation.</summary>
 public sealed record KeyData
 {
     public float BlendShapeMaxValue { get; init; } = 1;
 
-    /// <summary>Seconds of one way.</summary>
+    /// <summary>Seconds for one direction.</summary>
     public float Duration { get; init; } = 0.6f;
     public Ease EaseType { get; init; } = Ease.Linear;
 
-    /// <summary>Begins at its most.</summary>
+    /// <summary>Starts at the maximum weight instead of 0.</summary>
     public bool InverseAnimation { get; init; }
 
-    /// <summary>Rests for a second after each way.</summary>
+    /// <summary>Adds a pause of one second to each direction.</summary>
     public bool LoopInterval { get; init; }
 }
 
-/// <summary>A part that moves, with a key for each of its shapes.</summary>
+/// <summary>An animated mesh, with settings for each of its blend shapes.</summary>
 public sealed record AnimationData(MeshRenderer Part, IReadOnlyList<KeyData> KeyDatas);
 
-/// <summary>Lets the land live: all shapes come and go for ever.</summary>
+/// <summary>Loops the blend shape animations of the level map's scenery.</summary>
 public sealed class AreaAnimationController(IReadOnlyList<AnimationData> animationDatas) : Component
 {
     [Inject] private readonly Tweens _tweens = null!;

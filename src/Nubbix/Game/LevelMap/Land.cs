@@ -3,13 +3,13 @@ using Nubbix.Game.Friends;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>The land that the levels lead through, with a marker for each, and all that stands and moves there.</summary>
+/// <summary>The level map's terrain, with a marker for each level, the water and the scenery.</summary>
 public sealed class Land
 {
-    /// <summary>How far a sign stands beside its step. The last one leaves the view of the castle free.</summary>
+    /// <summary>Sideways distance from a stepping stone to its sign, in world units. The last is larger so that it doesn't hide the castle.</summary>
     private const float SignDistance = 0.72f, LastSignDistance = 1.3f;
 
-    /// <summary>What the pet hides behind it, to each side and up the way.</summary>
+    /// <summary>The area that the pet hides behind it, in world units: to each side and along the path.</summary>
     private const float PetWidth = 0.6f, PetDepth = 0.5f;
 
     private readonly Content _content;
@@ -20,7 +20,7 @@ public sealed class Land
         (_content, _root) = (content, root);
         var ground = root.Add(Build("land", castsShadow: false));
         LevelPoints = [.. ground.Children.Where(child => child.Name.StartsWith("Level ", StringComparison.Ordinal))];
-        Levels = [.. LevelPoints.Select((point, i) => root.Add(new Node(point.Name, new Level(i + 1, SignOf(i)))
+        Levels = [.. LevelPoints.Select((point, i) => root.Add(new Node(point.Name, new Level(i + 1, SignOffset(i)))
             { Position = point.Position with { Y = 0 } })).Select(node => node.Get<Level>()!)];
     }
 
@@ -30,12 +30,12 @@ public sealed class Land
         .. Scenery.Friends.Select(friend => $"models/cast/{friend.Model}"),
     ];
 
-    /// <summary>Where the pet stands at each level, beginning with level 1.</summary>
+    /// <summary>The pet's position for each level, starting with level 1.</summary>
     public IReadOnlyList<Node> LevelPoints { get; }
 
     public IReadOnlyList<Level> Levels { get; }
 
-    /// <summary>The way leads away from the camera, which looks along +z.</summary>
+    /// <summary>Builds the terrain, turned so that the path leads away from the camera, which looks along +z.</summary>
     public static Land Create(Node parent, Content content)
     {
         var land = new Land(content, parent.Add(new Node("Land") { Angles = new Vector3(0, 180, 0) }));
@@ -44,17 +44,17 @@ public sealed class Land
         return land;
     }
 
-    /// <summary>In the world. Who is beyond the last level stands there.</summary>
+    /// <summary>World position of a level's stepping stone, clamped to the first and last level.</summary>
     public Vector3 PlaceOf(int level) => LevelPoints[Math.Clamp(level, 1, LevelPoints.Count) - 1].WorldPosition;
 
-    /// <summary>What the land looks like to a player who has come so far.</summary>
+    /// <summary>Updates all markers for the player's level.</summary>
     public void Show(int level)
     {
         foreach (var marker in Levels)
             marker.Show(level);
     }
 
-    /// <summary>The player has just come there.</summary>
+    /// <summary>Updates all markers and animates that of the level just reached.</summary>
     public void Reach(int level)
     {
         Show(level);
@@ -62,10 +62,10 @@ public sealed class Land
     }
 
     /// <summary>
-    /// A sign stands on the side away from the next step, or it would hide that one. Where it stands behind the step before, it keeps away
-    /// from the head of the pet, who should be seen to have something ahead.
+    /// Offset of a level's sign: on the side away from the next stepping stone, so as not to hide it. It moves further back if the pet on the previous stone would
+    /// cover it.
     /// </summary>
-    private Vector3 SignOf(int index)
+    private Vector3 SignOffset(int index)
     {
         var step = LevelPoints[index].Position.X;
         var side = index == LevelPoints.Count - 1 ? -LastSignDistance : LevelPoints[index + 1].Position.X > step ? -SignDistance : SignDistance;
@@ -93,7 +93,7 @@ public sealed class Land
             select new AnimationData(part, [new KeyData { Duration = 2.2f, EaseType = Ease.InOutSine }])];
         _root.Add(new Node("Breath", new AreaAnimationController(breathing)));
 
-        landmarks.Select(node => node.Find("Sails")).First(sails => sails is not null)!.Add(new Turning());
+        landmarks.Select(node => node.Find("Sails")).First(sails => sails is not null)!.Add(new SailsSpinner());
         foreach (var friend in Scenery.Friends)
             Place(new Node(friend.Model, new Friend(friend.Model)), friend);
         foreach (var piece in Scenery.Growing([.. LevelPoints.Select(point => Flat(point.Position))], [.. Levels.Select(level => Flat(level.Node.Position + level.Sign))]))
@@ -112,8 +112,8 @@ public sealed class Land
         return _root.Add(node);
     }
 
-    /// <summary>There is always a little wind.</summary>
-    private sealed class Turning : Component
+    /// <summary>Spins the windmill's sails.</summary>
+    private sealed class SailsSpinner : Component
     {
         [Inject] private readonly Tweens _tweens = null!;
 

@@ -6,20 +6,20 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>A step of the way, and the sign beside it that shows the best gift of the level. So far away the sign stands, with +x to the left.</summary>
+/// <summary>A level's marker: a stepping stone, and a sign that shows its best reward. The sign parameter is the offset from the stone, with +x to the left.</summary>
 public sealed class Level(int number, Vector3 sign) : Component
 {
     public const string Layer = "Levels";
 
     private const float SpriteSize = 0.46f, NumberSize = 0.21f;
 
-    /// <summary>The sign of the level where the player is grows, and stands at least so far away that the pet has room.</summary>
+    /// <summary>Scale of the current level's sign, and its minimum distance from the stone in world units, to leave room for the pet.</summary>
     private const float ScaleFactor = 1.4f, RoomForPet = 1.15f;
 
-    /// <summary>From the middle of the picture, and all of a large sign is still in it.</summary>
+    /// <summary>Largest distance from the screen's centre, in world units, at which an enlarged sign is fully visible.</summary>
     private const float Edge = 1.72f;
 
-    /// <summary>So the sign leans back, towards who looks down at it.</summary>
+    /// <summary>Backward tilt of the sign in degrees, so that it faces the camera above.</summary>
     private const float Lean = -42;
 
     private static readonly Color Active = Color.Hex("8E6CF6"), Inactive = Color.Hex("FFFBF6"), InactivePoint = Color.Hex("DCCFF7"), InactiveField = Color.Hex("EFE8FA"), Text = Color.Hex("8D7DBB");
@@ -48,7 +48,7 @@ public sealed class Level(int number, Vector3 sign) : Component
             var place = sign with { Z = 0 };
             var aside = MathF.MaxMagnitude(sign.X, MathF.CopySign(RoomForPet, sign.X));
             place.X = Math.Clamp(Node.Position.X + aside, -Edge, Edge) - Node.Position.X;
-            // what it lacks of that room it has behind the pet's hand
+            // where the screen's edge limits the sideways offset, move the sign behind the pet's hand instead
             place.Z -= 1.5f * MathF.Abs(aside - place.X);
             return place;
         }
@@ -56,7 +56,7 @@ public sealed class Level(int number, Vector3 sign) : Component
 
     private float Size => _isCurrent ? ScaleFactor : 1;
 
-    /// <summary>What the level looks like to a player who has come so far.</summary>
+    /// <summary>Shows the marker as passed, current or not yet reached.</summary>
     public void Show(int reached)
     {
         var isReached = number <= reached;
@@ -70,14 +70,14 @@ public sealed class Level(int number, Vector3 sign) : Component
         (_sign.Position, _sign.Scale) = (Place, new Vector3(Size));
     }
 
-    /// <summary>The player has just come here.</summary>
+    /// <summary>Plays the animation for reaching this level.</summary>
     public void Celebrate()
     {
         _sign.Scale = Vector3.One;
         _tweens.ScaleTo(_sign, Size, 0.5f).Ease(Ease.OutBack);
     }
 
-    /// <summary>Answers a tap.</summary>
+    /// <summary>Reacts to a tap with a sound and a hop of the sign.</summary>
     public void ShowLevelScreen()
     {
         _analytics.TrackEvent("levels_roadmap_screen", "level_press", new() { ["preview_lvl"] = number });

@@ -3,13 +3,13 @@ using Nubbix.Game.Services.Experience;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>The player scrolls the land from the first level to the last.</summary>
+/// <summary>Moves the camera along the level map as the player scrolls.</summary>
 public sealed class LevelMapCameraController : Component
 {
     private const float StartCameraPosition = -15.5f, FinishCameraPosition = 8.5f, StartCameraPositionX = -0.12f, StartCameraPositionY = 5.75f;
     private const float Distance = FinishCameraPosition - StartCameraPosition;
 
-    /// <summary>Half of the height that it sees, 45 degrees from above.</summary>
+    /// <summary>Half the height of the orthographic view, in world units. The camera looks down at 45 degrees.</summary>
     private const float HalfHeight = 4.1f;
 
     private readonly Light _light = new() { Reach = 7.2f };
@@ -18,7 +18,7 @@ public sealed class LevelMapCameraController : Component
     [Inject] private readonly Land _land = null!;
     [Inject] private readonly IExperienceService _experience = null!;
 
-    /// <summary>How far the list must be able to scroll, so that the land keeps to the finger.</summary>
+    /// <summary>Scroll range in UI units at which the terrain moves exactly with the pointer.</summary>
     public static float ScrollLength { get; } = Distance * MathF.Sqrt(0.5f) * Camera.Screen.Y / (2 * HalfHeight);
 
     public static Camera Create(Node parent, RenderTexture target)

@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>Leads the pet to a new level, and the player to its gifts.</summary>
+/// <summary>Runs the level-up sequence: the pet jumps to the new level, then the rewards are shown.</summary>
 public sealed class LevelMapFlowStarter(
     Land land, IPeppyController pet, IMapState state, IExperienceService experience, ILevelsRewardsService levelsRewards, ISavingService saving, IRemoteConfigService remoteConfig,
     IGifts gifts, UILocker locker, Waits waits)
@@ -15,15 +15,15 @@ public sealed class LevelMapFlowStarter(
     private readonly bool _showLevelMap = remoteConfig.GetValue("showLevelMap").BoolValue;
     private readonly bool _stayOnLevelMap = remoteConfig.GetValue("stayOnLevelMap").BoolValue;
 
-    /// <summary>The player may look round: nothing happens by itself.</summary>
+    /// <summary>False while the level-up sequence runs.</summary>
     public bool IsFlowShown { get; private set; } = true;
 
-    /// <summary>Ends when the player has seen what is new. True if the map should close then.</summary>
+    /// <summary>Completes when the sequence has ended. Returns true if the map should then close.</summary>
     public async Task<bool> Play()
     {
         if (state.MapState == LevelMapState.Default)
             return false;
-        // the gifts are his from here on, whatever becomes of the map
+        // record the level and queue its rewards first, so that they survive if the map is closed early
         saving.GetPackage(LevelMapFlowState.Package, -1).Item = experience.Level;
         if (_showLevelMap)
             levelsRewards.EnqueueRewardConfigFromLevelRewards();

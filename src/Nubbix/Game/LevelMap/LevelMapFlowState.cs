@@ -3,10 +3,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>What the player has reached since he last saw the map.</summary>
+/// <summary>How the player's level has changed since the map was last shown.</summary>
 public enum LevelMapState
 {
-    /// <summary>He sees it for the first time, or has begun anew.</summary>
+    /// <summary>The first visit, or the level is lower than at the last visit.</summary>
     FirstEntry,
     LevelUp,
     MaxLevelUp,
@@ -21,7 +21,7 @@ public interface IMapState
     int CurrentSavedLevel { get; }
 }
 
-/// <summary>Decides once, when the map opens, what happens there.</summary>
+/// <summary>Compares the saved and the current level once, when the map opens.</summary>
 public sealed class LevelMapFlowState(ISavingService saving, IExperienceService experience) : IMapState, IInitializable
 {
     public const string Package = "levelMapSavedLevel";

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>The way that the player has come, drawn into the picture that the screen shows.</summary>
+/// <summary>The 3D scene of the level map, rendered into the texture that its screen shows.</summary>
 public sealed class LevelMapScene : SceneTemplate
 {
     public const string Name = "LevelMap";

@@ -5,13 +5,13 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>The pet on the map.</summary>
+/// <summary>Moves the pet on the level map.</summary>
 public interface IPeppyController
 {
-    /// <summary>Looks where it goes, jumps there and turns back to the player.</summary>
+    /// <summary>Turns towards the target, jumps there and turns back to the camera.</summary>
     Task JumpToLevel(Vector3 targetPosition, CancellationToken cancellationToken);
 
-    /// <summary>One jump; a hop if it is there already.</summary>
+    /// <summary>Jumps to the target without turning; hops in place if already there.</summary>
     Task Jump(Vector3 targetPosition, CancellationToken cancellationToken);
 }
 
@@ -20,7 +20,7 @@ public sealed class PeppyController : Component, IPeppyController
     private const float JumpDuration = 1, JumpPower = 1, RotationDuration = 0.6f;
     private const float Size = 0.235f;
 
-    /// <summary>It looks at the player, who sees it from above.</summary>
+    /// <summary>Euler angles in degrees at which the pet faces the camera above.</summary>
     private static readonly Vector3 Facing = new(-20, 180, 0);
 
     [Inject] private readonly Land _land = null!;

@@ -4,7 +4,7 @@ namespace Nubbix.Game.LevelMap;
 
 public interface IRewardSpriteLoader
 {
-    /// <summary>The name of the picture of the best that a level gives, once it is in memory. Null for a level without gifts.</summary>
+    /// <summary>Loads the sprite of a level's best reward and returns its name. Null for a level without rewards.</summary>
     Task<string?> LoadLevelSprite(LevelRewards levelRewards);
 }
 
@@ -12,20 +12,20 @@ public sealed class RewardRewardSpriteLoader(IRewardsConfigProvider prices, Cont
 {
     private const string LootBoxBowlSprite = "pictures/eggs/bowl", GiftSprite = "pictures/things/gift";
 
-    /// <summary>The best first.</summary>
+    /// <summary>Reward types, most valuable first.</summary>
     private static readonly RewardType[] RewardsSortOrder = [RewardType.LootBox, RewardType.Customization, RewardType.Food, RewardType.Soap, RewardType.MiniGame];
 
     public async Task<string?> LoadLevelSprite(LevelRewards levelRewards)
     {
         if (levelRewards.Rewards.GroupBy(reward => reward.Type).MinBy(group => Array.IndexOf(RewardsSortOrder, group.Key)) is not { } best)
             return null;
-        var sprite = best.OfType<LootBoxLevelReward>().DistinctBy(egg => egg.LootBoxType).Count() > 1 ? LootBoxBowlSprite : best.MinBy(Worth)!.View(container)?.Picture ?? GiftSprite;
+        var sprite = best.OfType<LootBoxLevelReward>().DistinctBy(egg => egg.LootBoxType).Count() > 1 ? LootBoxBowlSprite : best.MinBy(Rank)!.View(container)?.Picture ?? GiftSprite;
         await content.LoadAsync<Sprite>(sprite);
         return sprite;
     }
 
-    /// <summary>What costs coins is better than what costs a video, and that is better than what the shop doesn't have.</summary>
-    private int Worth(LevelReward reward)
+    /// <summary>Sort key, lowest is best: rewards sold for coins, then those sold for a video, then those not in the shop.</summary>
+    private int Rank(LevelReward reward)
     {
         var price = reward switch
         {

@@ -5,13 +5,13 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>What the shop takes for a food.</summary>
+/// <summary>The shop price of a food.</summary>
 public sealed record SubstanceShopItem(FoodType Type, ShopPrice Price);
 
-/// <summary>What the shop takes for a soap.</summary>
+/// <summary>The shop price of a soap.</summary>
 public sealed record SoapShopItem(SoapType Type, ShopPrice Price);
 
-/// <summary>What the gifts of the levels are worth.</summary>
+/// <summary>Shop prices, used to rank level rewards.</summary>
 public interface IRewardsConfigProvider
 {
     IReadOnlyList<SubstanceShopItem> FoodShopItems { get; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.LevelMap;
 
-/// <summary>Lets the water beside it run.</summary>
+/// <summary>Scrolls the ripple pattern of the water mesh on the same node.</summary>
 public sealed class WaterOffsetAnimation : Component
 {
     private static readonly Shader Ripples = new("ripples", """

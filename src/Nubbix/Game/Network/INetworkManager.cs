@@ -2,13 +2,13 @@ namespace Nubbix.Game.Network;
 
 public interface INetworkManager
 {
-    /// <summary>Without alerts the game goes on when the network is lost.</summary>
+    /// <summary>Turns the "No internet" modal off or on.</summary>
     void SetAlertingDisabled(bool status);
 
-    /// <summary>Asks once more; if there is a network again, the alert closes.</summary>
+    /// <summary>Tests the connection again, and closes the modal if it is back.</summary>
     Task RetryConnection();
 
-    /// <summary>Shows the daily parcel. The alert comes back if the player closes it without buying and the network is still away.</summary>
+    /// <summary>Shows the daily parcel offer. The modal returns if the player doesn't buy and the network is still down.</summary>
     void OfferParcel();
 }
 

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Network;
 
-/// <summary>Interrupts the game while the network is away, where the configuration wants that.</summary>
+/// <summary>Polls the connection and shows a modal when it is lost, if the remote config enables that.</summary>
 public sealed class NetworkManager(
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, IAppStateService appState, IRemoteConfigService remoteConfig, ISubOfferPresenter parcel, SignalBus signals,
     Waits waits) : INetworkManager, IInitializable
@@ -14,7 +14,7 @@ public sealed class NetworkManager(
     private int _networkCheckTimeout;
     private NetworkModal? _modal;
 
-    private bool IsAsking => _modal is { IsOpen: true };
+    private bool IsModalOpen => _modal is { IsOpen: true };
 
     public void Initialize() => waits.Forget(Poll);
     public void SetAlertingDisabled(bool status) => _alertingDisabled = status;
@@ -29,7 +29,7 @@ public sealed class NetworkManager(
 
     private void Alert()
     {
-        if (!_isConnected && !_alertingDisabled && !IsAsking)
+        if (!_isConnected && !_alertingDisabled && !IsModalOpen)
             _modal = modals.Enqueue<NetworkModal>();
     }
 
@@ -43,8 +43,8 @@ public sealed class NetworkManager(
         while (true)
         {
             await waits.Delay(interval);
-            // while the modal asks, the player decides when to look again
-            if (!IsAsking)
+            // while the modal is open, only its retry button tests the connection
+            if (!IsModalOpen)
                 Apply(await appState.TestNetworkConnection(_networkCheckTimeout));
         }
     }

@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.Network;
 
-/// <summary>Tells that the network is away, and looks again when asked to.</summary>
+/// <summary>The "No internet" modal, with a retry button.</summary>
 public sealed class NetworkModal : DefaultModal
 {
     [Inject] private readonly IAnalyticsService _analytics = null!;

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.NewAnimations;
 
-/// <summary>Lets the idle pet stand as it feels.</summary>
+/// <summary>Chooses the idle pet's resting pose from its property levels.</summary>
 public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesService properties, StaticStateConfig[] statesConfigs, Lifetime life)
     : IInitializable, ILateTickable
 {
@@ -13,7 +13,7 @@ public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesSe
 
     private static readonly string[] ClipNames = [.. Enum.GetNames<State>().Select(name => $"STATIC_{name}")];
 
-    // by Property
+    // indexed by the Property enum
     private readonly AbstractProperty[] _properties =
     [
         properties.PropertiesSet.Get<MoodProperty>()!, properties.PropertiesSet.Get<SatietyProperty>()!,
@@ -31,7 +31,7 @@ public sealed class NewAnimationsManager(VivarokInstance instance, IPropertiesSe
         _isIdleState = instance.StateMachine?.CurrentState is IdleState;
         _forceTransition = !_isIdleState;
         instance.StateMachine?.OnStateChange.AddListener(OnStateChanged, life);
-        // a pet whose levels stand still has a face, too
+        // choose an initial pose even if no level ever changes
         _isPropertiesChanged = true;
     }
 

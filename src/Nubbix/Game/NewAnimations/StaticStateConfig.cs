@@ -1,6 +1,6 @@
 namespace Nubbix.Game.NewAnimations;
 
-/// <summary>The resting poses; the animator's clip of each is named "STATIC_" and this.</summary>
+/// <summary>The resting poses. Each has an animator clip named "STATIC_" plus the member's name.</summary>
 public enum State { HappyMax, Happy, Neutral, Sad, HungryMax, Hungry, DirtyMax, Dirty, TiredMax, Tired }
 
 public enum Property { Mood, Satiety, Hygiene, Energy }
@@ -20,13 +20,13 @@ public readonly record struct Condition(Property Property, ConditionType Type, f
     };
 }
 
-/// <summary>Conditions that must hold together; none are always met.</summary>
+/// <summary>Conditions that must all hold. An empty set always holds.</summary>
 public sealed record ConditionsSet(params Condition[] Conditions);
 
-/// <summary>A pose and what calls for it: any one of the sets is enough.</summary>
+/// <summary>A resting pose and its condition sets; any one set selects it.</summary>
 public sealed record StaticStateConfig(State TargetState, params ConditionsSet[] ConditionsSets)
 {
-    /// <summary>The greatest need shows first; without one, the mood.</summary>
+    /// <summary>The poses at home, in priority order: urgent needs first, then the mood.</summary>
     public static readonly StaticStateConfig[] Home =
     [
         Below(State.TiredMax, Property.Energy, 0.1f),

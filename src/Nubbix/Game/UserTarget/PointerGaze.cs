@@ -3,14 +3,14 @@ using Nubbix.Game.UserTarget.Providers;
 
 namespace Nubbix.Game.UserTarget;
 
-/// <summary>A moving mouse catches the pet's eye for a while. Whatever else there is to look at comes first.</summary>
+/// <summary>Makes the pet look at the mouse for a few seconds after it moves. Every other gaze target has priority.</summary>
 public sealed class PointerGaze(UserTargetManager manager, Container container, Input input, Clock clock) : IInitializable, ITickable
 {
-    private const float Interest = 2.5f;
+    private const float LookSeconds = 2.5f;
 
     private readonly ScreenPositionTargetProvider _provider = container.Create<ScreenPositionTargetProvider>();
     private Vector2 _lastPosition = input.Hover;
-    private double _boredAt;
+    private double _lookUntil;
 
     public void Initialize() => manager.AddFallback(_provider);
 
@@ -19,9 +19,9 @@ public sealed class PointerGaze(UserTargetManager manager, Container container, 
         if (input.Hover != _lastPosition)
         {
             _lastPosition = input.Hover;
-            _boredAt = clock.Time + Interest;
+            _lookUntil = clock.Time + LookSeconds;
             _provider.SetTargetScreenPos(_lastPosition);
         }
-        _provider.SetActive(clock.Time < _boredAt);
+        _provider.SetActive(clock.Time < _lookUntil);
     }
 }

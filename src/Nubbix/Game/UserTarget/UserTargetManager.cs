@@ -3,7 +3,7 @@ using Nubbix.Game.UserTarget.Providers;
 
 namespace Nubbix.Game.UserTarget;
 
-/// <summary>Moves the thing that the pet looks at: to what the newest willing provider asks for, else back to where it rests.</summary>
+/// <summary>Moves the pet's gaze target towards the newest provider that has a target, or back to its rest position.</summary>
 public sealed class UserTargetManager(Node targetTransform, float targetSpeed, Clock clock) : ITickable
 {
     private readonly List<IUserTargetProvider> _targetProviders = [];
@@ -12,7 +12,7 @@ public sealed class UserTargetManager(Node targetTransform, float targetSpeed, C
 
     public void AddProvider(IUserTargetProvider strategy) => _targetProviders.Add(strategy);
 
-    /// <summary>For what is looked at only while there is nothing else.</summary>
+    /// <summary>Adds a provider with the lowest priority.</summary>
     public void AddFallback(IUserTargetProvider strategy) => _targetProviders.Insert(0, strategy);
 
     public void RemoveProvider(IUserTargetProvider strategy) => _targetProviders.Remove(strategy);

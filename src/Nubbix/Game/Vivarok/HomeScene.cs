@@ -22,7 +22,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Vivarok;
 
-/// <summary>The pet in its room. What lives here is made first; then the pet begins, and after it whoever follows what it does.</summary>
+/// <summary>The home scene. Install order matters: first the services that wait for VivarokInstanceReady, then the pet, then those that need its state machine.</summary>
 public sealed class HomeScene : SceneTemplate
 {
     public const string Name = "NewVivarok";
@@ -42,16 +42,16 @@ public sealed class HomeScene : SceneTemplate
         HomeInstaller.InstallInterface(container, scene.Root);
         container.Value(scene.Root.Add(new Bathroom(stage.Room)));
 
-        InstallWhatWaitsForThePet(container, content, stage);
+        InstallBeforePet(container, content, stage);
         VivarokInstaller.Install(container, stage.Pet, stage.Light);
         CustomizationManagerInstaller.Install(container, stage.Pet);
         new SquishingInstaller().Install(container, stage.Pet);
-        InstallWhatFollowsThePet(container, stage);
+        InstallAfterPet(container, stage);
         InstallSounds(scene, content);
         InstallCare(scene);
     }
 
-    private static void InstallWhatWaitsForThePet(Container container, Content content, HomeStage stage)
+    private static void InstallBeforePet(Container container, Content content, HomeStage stage)
     {
         InitialPropertiesImpactApplierInstaller.Install(container);
         UserTargetInstaller.Install(container, stage.GazeTarget, GazeSpeed);
@@ -64,7 +64,7 @@ public sealed class HomeScene : SceneTemplate
         FoodReactionConfigsSetInstaller.Install(container, FoodReactions.Create(content));
     }
 
-    private static void InstallWhatFollowsThePet(Container container, HomeStage stage)
+    private static void InstallAfterPet(Container container, HomeStage stage)
     {
         new ManualSquishingInstaller().Install(container, stage.Pet);
         container.Single<SquishingUserTargetManager>();

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Vivarok;
 
-/// <summary>Brings home what happened to the pet elsewhere: changes handed over by whoever opened the scene.</summary>
+/// <summary>Applies the property changes passed to the home scene, such as those from a mini game, shortly after the pet appears.</summary>
 public sealed class InitialPropertiesImpactApplier : IDisposable
 {
     public const string InitialImpact = "InitialPropertiesImpactApplier/INITIAL_IMPACT";
@@ -20,7 +20,7 @@ public sealed class InitialPropertiesImpactApplier : IDisposable
         signals.Subscribe<VivarokInstanceReady>(OnReady);
     }
 
-    /// <summary>A scene that closes early must not cost the player anything.</summary>
+    /// <summary>Applies pending changes if the scene closes early, so that they aren't lost.</summary>
     public void Dispose() => Apply();
 
     private void OnReady() => _waits.Forget(ApplySoon());

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok;
 
-/// <summary>Only a sleeping pet rests: the sleep ends with whatever wakes it, and when the player leaves the home.</summary>
+/// <summary>Removes the sleep modifiers whenever the pet leaves the sleep state, and when the home scene opens or closes.</summary>
 public sealed class SleepGuard(VivarokInstance vivarok, IPropertiesService properties, Container container) : IInitializable, IDisposable
 {
     public void Initialize()

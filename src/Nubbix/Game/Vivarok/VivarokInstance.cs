@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok;
 
-/// <summary>The pet of a scene has its view and its state machine.</summary>
+/// <summary>Fired when a scene's pet has its view and its state machine.</summary>
 public readonly record struct VivarokInstanceReady;
 
-/// <summary>The pet of one scene: how it looks and what it does.</summary>
+/// <summary>The pet of one scene: its view and its state machine.</summary>
 public sealed class VivarokInstance(IVivarokViewProvider viewProvider, SignalBus signals, Container container, Waits waits) : IInitializable, ITickable, IDisposable
 {
     public VivarokView? View { get; private set; }

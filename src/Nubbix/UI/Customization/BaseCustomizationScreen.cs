@@ -4,7 +4,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>A screen of the wardrobe. All show the same fitting room, so that one can take another's place without anybody noticing.</summary>
+/// <summary>Base for the wardrobe screens. All show the same fitting room, so that switching between them is seamless.</summary>
 public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvider
 {
     private const float FadeTime = 0.2f;
@@ -20,7 +20,7 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
 
     public virtual HeaderSetup HeaderSetup => _headerSetup ??= HeaderSetup.ClosedBy(Close);
 
-    /// <summary>Where an advertisement may be shown when the player leaves.</summary>
+    /// <summary>Placement of the interstitial advert shown on closing; null for none.</summary>
     protected virtual string? ClosePlacement => null;
 
     /// <summary>Called when the player closes the screen, not when another replaces it.</summary>
@@ -44,7 +44,7 @@ public abstract class BaseCustomizationScreen : StackScreen, IHeaderSetupProvide
     protected RectNode Build(string name, params ReadOnlySpan<IPart> parts) =>
         new RectNode(name, [this, _group, new CustomizationPreviewSceneRenderer().Template(), .. parts]).Stretch();
 
-    /// <summary>What was only tried on comes off again.</summary>
+    /// <summary>Closes the screen and discards what was only tried on.</summary>
     protected void Close()
     {
         if (Navigator.Current != this)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Cards side by side, which can come as if they rolled in.</summary>
+/// <summary>A horizontal row of cards, with an optional slide-in animation.</summary>
 public sealed class CardRow : Component
 {
     private const float RollTime = 1;
@@ -19,13 +19,13 @@ public sealed class CardRow : Component
     public void Add(RectNode card) => Node.Add(card);
     public void Arrange() => _layout.Arrange();
 
-    /// <summary>The first card stands still while the others come out from behind it.</summary>
+    /// <summary>Slides the cards out from behind the first one.</summary>
     public async Task RollIn()
     {
         Arrange();
         _layout.Enabled = false;
         var cards = Node.Children.OfType<RectNode>().Select(card => (Card: card, Place: card.AnchoredPosition)).ToArray();
-        // those that come later lie below
+        // reverse the draw order, so that later cards are behind earlier ones
         foreach (var (card, _) in cards)
             card.SiblingIndex = 0;
         await _tweens.To(this, 0, 1, RollTime, part =>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Cards side by side on the white table along the lower edge. They move under the finger.</summary>
+/// <summary>A horizontally scrolling row of cards on a white panel (the "table") at the bottom of the screen.</summary>
 public sealed class CardStrip : Component
 {
     public const float TableHeight = 360;
@@ -21,13 +21,13 @@ public sealed class CardStrip : Component
         _scroll = new ScrollList { Content = _row, IsHorizontal = true, IsVertical = false };
     }
 
-    /// <summary>The table with its title and the cards on it.</summary>
+    /// <summary>Builds the panel with its title and cards.</summary>
     public RectNode Template(RectNode title, params ReadOnlySpan<IPart> parts)
     {
         var view = new RectNode("Strip", this, _scroll, _row)
             { AnchorMin = default, AnchorMax = new Vector2(1, 0), AnchoredPosition = new Vector2(0, 214), SizeDelta = new Vector2(-40, 270) };
         (title.Anchor, title.AnchoredPosition) = (new Vector2(0.5f, 1), title.AnchoredPosition - new Vector2(0, 46));
-        // it reaches beyond the screen, so that only its upper corners are round
+        // the panel extends below the screen, so that only its upper corners look rounded
         return new RectNode("Table", [new Surface { Color = Look.Panel, Radius = 56, HasShine = false }, title, view, .. parts])
             { AnchorMin = default, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, -60), SizeDelta = new Vector2(40, TableHeight + 60) };
     }
@@ -35,7 +35,7 @@ public sealed class CardStrip : Component
     public void Add(RectNode card) => _cards.Add(card);
     public Task RollIn() => _cards.RollIn();
 
-    /// <summary>Brings a card to the middle, as far as the strip reaches.</summary>
+    /// <summary>Scrolls a card to the centre, as far as the scroll range allows.</summary>
     public void ScrollTo(RectNode card, bool animated)
     {
         _cards.Arrange();

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>One kind of things to wear, as the interface shows it. Its button stands beside the pet; places are seen from the screen's middle.</summary>
+/// <summary>A wardrobe category and its button beside the pet. Place is in UI units from the screen's centre.</summary>
 public sealed record Category(CustomizationType Slot, string Icon, Color Color, Vector2 Place)
 {
     public static readonly IReadOnlyList<Category> All =

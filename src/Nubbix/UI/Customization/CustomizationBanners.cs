@@ -21,10 +21,10 @@ public abstract class CustomizationBaseBanner : Component
 
     [Inject] protected ICustomizationService Customization { get; private init; } = null!;
 
-    /// <summary>Null while the banner is hidden or fading out.</summary>
+    /// <summary>The item shown; null while the banner is hidden or fading out.</summary>
     protected BaseCustomizationItemConfig? Config { get; private set; }
 
-    /// <summary>Null hides the banner.</summary>
+    /// <summary>Shows the banner for an item; null hides it.</summary>
     public void Show(BaseCustomizationItemConfig? config)
     {
         Config = config;
@@ -51,7 +51,7 @@ public abstract class CustomizationBaseBanner : Component
             { Anchor = new Vector2(0.5f, 0), AnchoredPosition = Place, SizeDelta = new Vector2(470, 74), IsActive = false };
 }
 
-/// <summary>Leads to the eggs, for an item that is behind an egg or a level.</summary>
+/// <summary>Banner for an item that comes from an egg or a level; it opens the eggs.</summary>
 public sealed class CustomizationRoadmapBanner : CustomizationBaseBanner
 {
     private readonly RectNode _inEgg = Text("wardrobe/in-egg"), _atLevel = Text("wardrobe/at-level");
@@ -70,7 +70,7 @@ public sealed class CustomizationRoadmapBanner : CustomizationBaseBanner
     }
 }
 
-/// <summary>Names a premium item and unlocks it.</summary>
+/// <summary>Banner that names a premium item and unlocks it when pressed.</summary>
 public sealed class CustomizationSubscribeBanner : CustomizationBaseBanner
 {
     private readonly RectNode _text = Text("wardrobe/unlock");

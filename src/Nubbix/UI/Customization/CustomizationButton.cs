@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Customization;
 
-/// <summary>Lets the button beside it lead to the pet's wardrobe.</summary>
+/// <summary>Opens the wardrobe when the button on the same node is clicked.</summary>
 public sealed class CustomizationButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;

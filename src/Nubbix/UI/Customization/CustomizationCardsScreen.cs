@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>For the debug panel: the card views that no item has at present, each on a hat that the player doesn't own.</summary>
+/// <summary>Debug screen that shows the card views that no item currently uses, each on a hat that the player doesn't own.</summary>
 public sealed class CustomizationCardsScreen : BaseCustomizationScreen
 {
     private static readonly Type[] Views = [typeof(CustomizationSliderSubscribeView), typeof(CustomizationSliderPremiumForAdView), typeof(CustomizationSliderLockView)];
@@ -19,7 +19,7 @@ public sealed class CustomizationCardsScreen : BaseCustomizationScreen
     protected override void OnStart()
     {
         var hats = Customization.ActualItemsSetConfig.GetConfigsByCustomizationType(CustomizationType.Hat).Where(hat => !Customization.IsItemOwned(hat)).ToArray();
-        // the subscribe banner can unlock only what costs a video
+        // the subscribe banner can only unlock items whose access type is Ads
         if (hats is [var first, ..])
             Customization.ChangeItemAccessType(first.Id, CustomizationAccessType.Ads);
         foreach (var (hat, view) in hats.Zip(Views))

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Shows one whole look after the other, and leads to all of them.</summary>
+/// <summary>A button that cycles through pictures of the outfits and opens the list of outfits.</summary>
 public sealed class CustomizationChestHandle : Component
 {
     private const float ChangeTime = 0.5f, Pause = 2;
@@ -16,7 +16,7 @@ public sealed class CustomizationChestHandle : Component
     [Inject] private readonly Random _random = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screensNavigator = null!;
 
-    /// <summary>The player came from there.</summary>
+    /// <summary>The outfit list, if this screen was opened from it; the button then goes back.</summary>
     [Inject(Optional = true)] private readonly CustomizationChestsSliderScreen? _below = null;
 
     public static RectNode Template()

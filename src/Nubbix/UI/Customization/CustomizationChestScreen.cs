@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>One whole look: the pet tries it on, and the player puts it on as soon as he owns all of it.</summary>
+/// <summary>Previews one outfit on the pet. The player can put it on once they own all of its items.</summary>
 public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizationScreen
 {
     private readonly CustomizationSlider _slider = new();
@@ -33,7 +33,7 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         return screen.Build("Look", screen.Arrow("left", -1, hasNeighbours), screen.Arrow("right", 1, hasNeighbours), screen._slider.Template(title));
     }
 
-    /// <summary>What the look leaves out is as the pet was born.</summary>
+    /// <summary>Previews the outfit, with the default items in the slots that it leaves empty.</summary>
     public override void OnBecameActive()
     {
         base.OnBecameActive();
@@ -73,7 +73,7 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         _getButton.IsActive = !isOwned;
     }
 
-    /// <summary>What is missing can be had all at once.</summary>
+    /// <summary>Shows the offer for all missing items of the outfit.</summary>
     private async Task GetWhole()
     {
         if (await _offers.ShowOfferAt(new Placement(OfferPlacement.CustomizationChestManual, chest)))
@@ -87,7 +87,7 @@ public sealed class CustomizationChestScreen(ChestConfig chest) : BaseCustomizat
         _slider.RefreshViews();
     }
 
-    /// <summary>After the last look comes the first.</summary>
+    /// <summary>Switches to the previous or next outfit, wrapping around.</summary>
     private void ShowNeighbour(int step)
     {
         var chests = Customization.ChestsSetConfig.Chests;

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>All whole looks on a table before the pet, and the way to single things.</summary>
+/// <summary>Lists all outfits below the pet, with a button that opens the single items.</summary>
 public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
 {
     private const float TableShowY = 60, TableHideY = 250, SlideTime = 0.3f;
@@ -63,7 +63,7 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
         });
     }
 
-    /// <summary>What is missing of a look can be seen and tried on in it.</summary>
+    /// <summary>An outfit's card. It opens the outfit's screen even if items are missing, so that they can be tried on.</summary>
     private RectNode Card(ChestConfig chest)
     {
         var (button, look) = (new Button(), new FilledChest(chest).Template().Stretch(left: 14, right: 14, bottom: 10, top: 14));
@@ -78,6 +78,6 @@ public sealed class CustomizationChestsSliderScreen : BaseCustomizationScreen
     }
 }
 
-/// <summary>Points at the way to single things.</summary>
+/// <summary>Lesson that points at the button for the single items.</summary>
 public sealed class CustomizationChestTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial)
     : ButtonLesson(hand, button, tutorial, TutorialStep.CustomizationChestScreen);

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Shows the colour that the pet wears, on the corner of the button that leads to the colours.</summary>
+/// <summary>Shows the pet's current colour on the corner of the colour category's button.</summary>
 public sealed class CustomizationColorHandle : DataBindingView
 {
     private readonly Image _picture = new() { KeepsAspect = true };

@@ -6,10 +6,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Offers the player something to wear that he has just got: the pet shows it, and he says whether it stays on.</summary>
+/// <summary>Previews a newly received item on the pet, and asks the player whether to keep it on.</summary>
 public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig item, Action? onClose) : BaseCustomizationScreen
 {
-    private const float Admiration = 1.5f;
+    private const float CloseDelay = 1.5f;
 
     private RectNode _card = null!;
     private bool _isAnswered;
@@ -28,7 +28,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
             ? InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_TUTORIAL_CLOSE
             : InterstitialPlacements.CUSTOM_PREVIEW_SCREEN_CLOSE;
 
-    /// <summary>What the screen needs to know. The action follows when it goes, whatever the answer.</summary>
+    /// <summary>Binds the screen's parameters. onClose is called when the screen closes, whatever the answer.</summary>
     public static Action<Container> GetContextDecorator(BaseCustomizationItemConfig itemConfig, Action? onClose = null) => scope =>
     {
         scope.Value(itemConfig);
@@ -52,7 +52,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
         screen._card.Add(decline);
         return screen.Build("Something new", screen._card);
 
-        // the cross comes later: first the player shall look at the pet
+        // the close button appears after a delay, so that the player looks at the pet first
         static (RectNode, RectNode) WithCross()
         {
             var cross = RoundButton.Template("Decline", "close", new BackButton());
@@ -109,7 +109,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
             Track("accept");
             DeclineButton.IsActive = false;
             _ = Tweens.ScaleTo(_card, 0, 0.25f).Ease(Ease.InBack);
-            await Waits.Delay(Admiration);
+            await Waits.Delay(CloseDelay);
         }
         if (Customization.IsItemBelongsToChest(item, out var chest) && MayOfferChest())
             await _inAppMonetization.ShowOfferAt(new Placement(OfferPlacement.CustomizationPreview, chest));
@@ -137,7 +137,7 @@ public sealed class CustomizationItemPreviewScreen(BaseCustomizationItemConfig i
     private void Track(string action) => Analytics.TrackEvent("custom_item_chose_screen", action, new() { ["item_id"] = item.Id });
 }
 
-/// <summary>Offers one thing to wear from anywhere.</summary>
+/// <summary>Opens the preview screen for an item from anywhere in the game.</summary>
 public sealed class NavigateToCustomizationItem(
     [Inject(NavigatorId.RootScreens)] StackNavigator presenterNavigator, Log log, BaseCustomizationItemConfig? item = null) : Command
 {

@@ -6,7 +6,7 @@ namespace Nubbix.UI.Customization;
 
 public enum CustomizationOrderType { Available, Coins, Ads, Level, LootBox }
 
-/// <summary>Which things come first: by how the player gets them, and then by name.</summary>
+/// <summary>Sorts wardrobe items by how they are obtained, and then by name.</summary>
 public sealed class CustomizationItemsOrder(ICustomizationService customization, IRemoteConfigService remoteConfig, Localization texts, Log log)
 {
     private static readonly List<CustomizationOrderType> FallbackOrder =

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>All things of one category, to be tried on and put on.</summary>
+/// <summary>Lists the items of one category to try on and select.</summary>
 public sealed class CustomizationItemsScreen : BaseCustomizationScreen
 {
     private readonly CustomizationType _slot;
@@ -25,10 +25,10 @@ public sealed class CustomizationItemsScreen : BaseCustomizationScreen
 
     public override HeaderSetup HeaderSetup { get; }
 
-    /// <summary>Only the last of several categories is left for good.</summary>
+    /// <summary>No advert is shown when switching to another category.</summary>
     protected override string? ClosePlacement => _options.InterOnClose && !_isSwitching ? InterstitialPlacements.CUSTOMIZATION_SCREEN_CATEGORY_CLOSE : null;
 
-    /// <summary>A preview has no categories, banners or experience bar. The preview item is tried on at the start.</summary>
+    /// <summary>Binds the screen's parameters. In preview mode it has no categories, banners or experience bar. previewItem is tried on at the start.</summary>
     public static Action<Container> GetContextDecorator(
         CustomizationType type, bool isPreview = false, BaseCustomizationItemConfig? previewItem = null, Action? onClose = null, bool interOnClose = true) => scope =>
     {

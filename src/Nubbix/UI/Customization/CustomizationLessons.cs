@@ -8,12 +8,12 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Two lessons that lead the player to a first thing to wear. Their step counts as completed unless the game runs with --lessons.</summary>
+/// <summary>Installs the two lessons that lead the player to put on a first item. Their step counts as completed unless the game runs with --lessons.</summary>
 public static class CustomizationTutorialInstaller
 {
     internal const string Category = "customization_tutorial";
 
-    /// <summary>In seconds. The screen's buttons slide in first.</summary>
+    /// <summary>Seconds before a lesson starts, so that the screen's buttons can slide in first.</summary>
     internal const float StartDelay = 0.6f;
 
     public static void InstallForCategories(Container scope, RectNode screen)

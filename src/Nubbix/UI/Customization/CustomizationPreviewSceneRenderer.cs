@@ -3,7 +3,7 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Shows the fitting room behind a screen, which stands for as long as one of these does.</summary>
+/// <summary>Shows the fitting room's texture behind a screen. The fitting room scene stays loaded while any instance exists.</summary>
 public sealed class CustomizationPreviewSceneRenderer : Component
 {
     private readonly RawImage _rawImage = new() { Color = Look.Wall };
@@ -15,7 +15,7 @@ public sealed class CustomizationPreviewSceneRenderer : Component
 
     protected override void OnWake()
     {
-        // as wide as the screen it lies behind, and the pet keeps its shape
+        // fill the screen's width and keep the texture's aspect ratio
         Rect.Stretch(bottom: Rect.Size.Y - Rect.Size.X * Camera.Screen.Y / Camera.Screen.X);
         Waits.Forget(Show);
     }

@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>The categories around the pet. The open one leaves its place, and the others step back.</summary>
+/// <summary>The category buttons around the pet. If a category is open, its button fades out and the others are dimmed.</summary>
 public sealed class CustomizationRadialButtonGroup(CustomizationType? activeCustomizationType = null) : Component
 {
-    private const float StepTime = 0.03f, PopTime = 0.2f, Behind = 0.6f;
+    private const float StepTime = 0.03f, PopTime = 0.2f, DimmedAlpha = 0.6f;
 
     private readonly CustomizationToolButton[] _buttons = [.. Category.All.Select(category => new CustomizationToolButton(category))];
 
@@ -16,14 +16,14 @@ public sealed class CustomizationRadialButtonGroup(CustomizationType? activeCust
 
     public RectNode Template() => new RectNode("Categories", [this, .. _buttons.Select(button => button.Template())]).Stretch();
 
-    /// <summary>They pop up one by one.</summary>
+    /// <summary>Scales the buttons in, one after another.</summary>
     public Task ShowComponents() => Task.WhenAll(_buttons.Index().Select(one =>
     {
         one.Item.Node.Scale = Vector3.Zero;
         return _tweens.ScaleTo(one.Item.Node, 1, PopTime).Delay((one.Index + 1) * StepTime).Ease(Ease.OutBack).Ended;
     }));
 
-    /// <summary>They shrink away one by one.</summary>
+    /// <summary>Scales the buttons out, one after another.</summary>
     public Task HideComponents() => Task.WhenAll(_buttons.Select((button, index) =>
         _tweens.ScaleTo(button.Node, 0, PopTime).Delay((index + 1) * StepTime).Ease(Ease.InBack).Ended));
 
@@ -35,7 +35,7 @@ public sealed class CustomizationRadialButtonGroup(CustomizationType? activeCust
             button.ButtonComponent.Clicked += () => OnButtonsClickEvent?.Invoke(slot);
             if (activeCustomizationType is null)
                 continue;
-            group.Alpha = Behind;
+            group.Alpha = DimmedAlpha;
             if (slot == CustomizationType.Body)
                 button.Node.Add(new CustomizationColorHandle().Template());
             if (slot == activeCustomizationType)

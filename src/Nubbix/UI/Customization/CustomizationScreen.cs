@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>The pet among all categories of things to wear.</summary>
+/// <summary>The wardrobe's category screen: the pet, surrounded by a button for each category.</summary>
 public sealed class CustomizationScreen : BaseCustomizationScreen
 {
     private readonly CustomizationRadialButtonGroup _radialButtonGroup = new();

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>The cards of several things to wear. Whatever one of them does, all show it.</summary>
+/// <summary>A scrolling row of wardrobe item cards. An action on one card refreshes all of them.</summary>
 public sealed class CustomizationSlider : Component
 {
     private readonly CardStrip _strip = new();
@@ -18,15 +18,15 @@ public sealed class CustomizationSlider : Component
 
     public RectNode Template(RectNode title) => new RectNode("Slider", this, _roadmapBanner.Template(), _subscribeBanner.Template(), _strip.Template(title)).Stretch();
 
-    /// <summary>Before the things of a slot comes what the pet was born with: an item of its own, or nothing.</summary>
+    /// <summary>Adds the cards of one slot, starting with its default: the default item, or a card that empties the slot.</summary>
     public void CreateItems(IEnumerable<BaseCustomizationItemConfig> configs, CustomizationType slot, bool selectImmediately = false)
     {
-        var born = slot is CustomizationType.Body or CustomizationType.Eyes ? _customization.DefualtProfile[slot] : null;
-        foreach (var config in configs.Where(config => config != born).Prepend(born))
+        var defaultItem = slot is CustomizationType.Body or CustomizationType.Eyes ? _customization.DefualtProfile[slot] : null;
+        foreach (var config in configs.Where(config => config != defaultItem).Prepend(defaultItem))
             Add(new CustomizationSliderItem(config, slot) { SelectImmediately = selectImmediately });
     }
 
-    /// <summary>A whole look: its own card, and then its things.</summary>
+    /// <summary>Adds the cards of an outfit: its own card, then its items.</summary>
     public void CreateItems(RectNode chest, IEnumerable<BaseCustomizationItemConfig> configs)
     {
         _strip.Add(chest);
@@ -45,7 +45,7 @@ public sealed class CustomizationSlider : Component
         _roadmapBanner.Show(banner == CustomizationBanner.Roadmap ? config : null);
     }
 
-    /// <summary>Nothing stands for the card that takes off.</summary>
+    /// <summary>Scrolls to an item's card. Null selects the card that empties the slot.</summary>
     public void ScrollTo(BaseCustomizationItemConfig? target, bool animated = false)
     {
         if (_items.Find(item => item.Config == target) is { } card)

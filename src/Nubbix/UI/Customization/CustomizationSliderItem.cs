@@ -6,7 +6,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>The card of a thing to wear, on the colour of its rarity. Without a thing it takes off what is worn in the slot.</summary>
+/// <summary>A wardrobe item's card, coloured by rarity. A card without an item empties the slot.</summary>
 public sealed class CustomizationSliderItem : Component
 {
     public static readonly Vector2 Size = new(210, 246);
@@ -58,7 +58,7 @@ public sealed class CustomizationSliderItem : Component
     /// <summary>The type of view to show while the item isn't owned, whatever its access type.</summary>
     public Type? ForcedView { get; init; }
 
-    /// <summary>The item was tried on, put on or won.</summary>
+    /// <summary>Raised when the item was tried on, put on or unlocked.</summary>
     public event Action<CustomizationBanner>? OnViewRefreshRequired;
 
     public RectNode Template()
@@ -97,7 +97,7 @@ public sealed class CustomizationSliderItem : Component
         Refresh();
     }
 
-    /// <summary>Null for an item that the player has no way to get.</summary>
+    /// <summary>Picks the view for the item's state. Null if the player has no way to get the item.</summary>
     private CustomizationSliderBaseView? ChooseView()
     {
         if (Config is null ? _customization.IsDefaultItemSetForType(_slot) : _customization.CurrentProfile.IsSelected(Config))

@@ -5,7 +5,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>What a card offers now: its button says it, and does it. A tap beside the button only tries the thing on.</summary>
+/// <summary>Base for the button on an item's card; there is one subclass for each item state. A tap on the card outside the button only tries the item on.</summary>
 public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? item, CustomizationType slot) : Component
 {
     [Inject] private readonly ICustomizationPreviewService _preview = null!;
@@ -13,7 +13,7 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
 
     [Inject] protected ICustomizationService Customization { get; private init; } = null!;
 
-    /// <summary>The cards must be refreshed, and this banner shown.</summary>
+    /// <summary>Raised when the cards need a refresh, with the banner to show.</summary>
     public event Action<CustomizationBanner>? OnViewRefreshRequired;
 
     public BaseCustomizationItemConfig? Item => item;
@@ -22,7 +22,7 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
     protected abstract Color Color { get; }
     protected virtual bool CostsVideo => false;
 
-    /// <summary>Its button puts the item on, instead of only trying it on.</summary>
+    /// <summary>Whether the button puts the item on, instead of only trying it on.</summary>
     protected virtual bool CanSelect => CostsVideo;
 
     public Button SelectButton => Node.Get<Button>()!;
@@ -36,7 +36,7 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
         return node;
     }
 
-    /// <summary>A tap on the card. With selectImmediately it also presses the button.</summary>
+    /// <summary>Handles a tap on the card. With selectImmediately it also presses the button.</summary>
     public void Execute(bool selectImmediately)
     {
         if (selectImmediately && CanSelect)
@@ -64,14 +64,14 @@ public abstract class CustomizationSliderBaseView(BaseCustomizationItemConfig? i
     protected override void OnWake() => SelectButton.Clicked += Press;
 }
 
-/// <summary>The pet wears it.</summary>
+/// <summary>View for an item that the pet is wearing.</summary>
 public sealed class CustomizationSliderSelectedView(BaseCustomizationItemConfig? item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/worn";
     protected override Color Color => Look.Level;
 }
 
-/// <summary>The player owns it, or it is what the pet was born with.</summary>
+/// <summary>View for an owned or default item that can be put on.</summary>
 public sealed class CustomizationSliderSelectView(BaseCustomizationItemConfig? item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/wear";
@@ -93,7 +93,7 @@ public sealed class CustomizationSliderSelectView(BaseCustomizationItemConfig? i
     }
 }
 
-/// <summary>The player gets it for a video.</summary>
+/// <summary>View for an item that a video advert unlocks.</summary>
 public sealed class CustomizationSliderAdView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/get";
@@ -111,7 +111,7 @@ public sealed class CustomizationSliderAdView(BaseCustomizationItemConfig item, 
     });
 }
 
-/// <summary>The item comes only as a gift.</summary>
+/// <summary>View for an item that only comes from an egg.</summary>
 public sealed class CustomizationSliderLootBoxLockView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/try";
@@ -124,7 +124,7 @@ public sealed class CustomizationSliderLootBoxLockView(BaseCustomizationItemConf
     }
 }
 
-/// <summary>The item unlocks at a level.</summary>
+/// <summary>View for an item that unlocks at a level.</summary>
 public sealed class CustomizationSliderLockView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/level";
@@ -139,7 +139,7 @@ public sealed class CustomizationSliderLockView(BaseCustomizationItemConfig item
     }
 }
 
-/// <summary>A premium item, which the subscribe banner unlocks.</summary>
+/// <summary>View for a premium item, which the subscribe banner unlocks.</summary>
 public sealed class CustomizationSliderSubscribeView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/premium";
@@ -152,7 +152,7 @@ public sealed class CustomizationSliderSubscribeView(BaseCustomizationItemConfig
     }
 }
 
-/// <summary>A premium item that one video unlocks, whatever its access type.</summary>
+/// <summary>View for a premium item that one video unlocks, whatever its access type.</summary>
 public sealed class CustomizationSliderPremiumForAdView(BaseCustomizationItemConfig item, CustomizationType slot) : CustomizationSliderBaseView(item, slot)
 {
     protected override string TextKey => "wardrobe/get";

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>Opens one category. A badge says that something new waits there.</summary>
+/// <summary>The button that opens one wardrobe category, with a badge for new items.</summary>
 public sealed class CustomizationToolButton(Category category) : Component
 {
     private Badge _badge = null!;

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Customization;
 
-/// <summary>The picture of a whole look, in its colours as far as the player owns it. It counts, and in the end it checks.</summary>
+/// <summary>An outfit's picture, filled with colour by the share of items owned. Shows the count, or a check mark when complete.</summary>
 public sealed class FilledChest(ChestConfig chest) : Component
 {
     private const float FillTime = 0.5f;

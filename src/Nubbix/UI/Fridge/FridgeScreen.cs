@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Fridge;
 
-/// <summary>The foods that still lie in their jelly, each kind once.</summary>
+/// <summary>Shows the player's substances (foods still in jelly), one item for each type.</summary>
 public sealed class FridgeScreen : FadingStackScreen
 {
     private const int Rows = 4, ItemsCount = 3;
@@ -34,7 +34,7 @@ public sealed class FridgeScreen : FadingStackScreen
 
     protected override void OnStart() => BindData(_foodService.GetSubstanceRecordsCount, _ => RecalcShelf());
 
-    /// <summary>What has run out goes; what is new comes where there is room.</summary>
+    /// <summary>Removes the items that have run out, and adds new ones to the first row with space.</summary>
     private void RecalcShelf()
     {
         foreach (var type in _items.Keys.Except(_foodService.SubstancesRecords.Select(record => record.Type)).ToArray())

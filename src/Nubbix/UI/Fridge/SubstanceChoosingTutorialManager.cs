@@ -3,7 +3,7 @@ using Nubbix.UI.Melting;
 
 namespace Nubbix.UI.Fridge;
 
-/// <summary>A hand taps at the first jelly until the player has taken one to the grill, whichever it is.</summary>
+/// <summary>Lesson in which the tutorial hand taps the first jelly until the player opens the melting screen with any of them.</summary>
 public sealed class SubstanceChoosingTutorialManager(
     HelpingHand hand, RectNode shelf, ITutorialService tutorial, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable, ITickable
 {

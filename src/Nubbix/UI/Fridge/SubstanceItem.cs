@@ -8,7 +8,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Fridge;
 
-/// <summary>A food in its jelly. A tap takes it to the grill.</summary>
+/// <summary>A substance (food in jelly) in the fridge. A tap opens the melting screen.</summary>
 public sealed class SubstanceItem : FoodView
 {
     [Inject] private readonly IFoodService _foodService = null!;
@@ -16,7 +16,7 @@ public sealed class SubstanceItem : FoodView
     [Inject] private readonly Log _log = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
-    /// <summary>In the number's place.</summary>
+    /// <summary>Video icon, shown instead of the count when none is left.</summary>
     private readonly RectNode _videoMark = VideoMark.Template().In(-36, -157);
     private bool _isChosen;
 
@@ -45,7 +45,7 @@ public sealed class SubstanceItem : FoodView
         BindData(() => Count < 1, isEmpty => _videoMark.IsActive = isEmpty);
     }
 
-    /// <summary>One tap opens one grill.</summary>
+    /// <summary>Opens the melting screen, after a video if none is left. Repeated taps are ignored.</summary>
     private async Task HandlePress()
     {
         if (_isChosen || _screens.Current is not FridgeScreen)

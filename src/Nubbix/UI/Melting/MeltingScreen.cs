@@ -10,7 +10,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Melting;
 
-/// <summary>A food is melted out of its jelly. It leaves the stock of substances only when it is free.</summary>
+/// <summary>The screen on which a food is melted out of its jelly. The substance is consumed only when melting completes.</summary>
 public sealed class MeltingScreen : FadingStackScreen
 {
     private readonly RenderTexture _picture = new((int)Camera.Screen.X, (int)Camera.Screen.Y) { FollowsScreen = true };
@@ -37,7 +37,7 @@ public sealed class MeltingScreen : FadingStackScreen
     public required Node Praise { get; init; }
     public required Button DoneButton { get; init; }
     public required Image Progress { get; init; }
-    /// <summary>Where the picture of what comes out lies.</summary>
+    /// <summary>Holds the picture of the resulting food.</summary>
     public required RectNode Food { get; init; }
 
     public Event OnFinishMelt => _onFinishMelt;
@@ -65,7 +65,7 @@ public sealed class MeltingScreen : FadingStackScreen
         return node;
     }
 
-    /// <summary>The scene goes when it can't be seen any more.</summary>
+    /// <summary>Unloads the melting scene after the screen has faded out.</summary>
     public override void OnDisappear(Action? onComplete) => base.OnDisappear(() => Waits.Forget(Unload(onComplete)));
 
     protected override void OnWake()
@@ -118,7 +118,7 @@ public sealed class MeltingScreen : FadingStackScreen
         _analyticsService.TrackEvent("satiety", "melting_completed", new() { ["substance_type"] = $"{_foodConfig.Type}" });
         if (!_foodService.CreateFoodFromSubstance(_foodConfig.Type))
         {
-            _log.Error($"There was no substance for {_foodConfig.Type}");
+            _log.Error($"No substance in stock for {_foodConfig.Type}");
             return;
         }
         (Work.IsActive, Praise.IsActive) = (false, true);
@@ -133,7 +133,7 @@ public sealed class MeltingScreen : FadingStackScreen
             return;
         _isClosing = true;
         await _ads.TryShowInterstitial(InterstitialPlacements.MELTING_END);
-        // meanwhile something else may have come
+        // another screen may have opened during the advert
         if (Navigator.Current != this)
         {
             await Navigator.CreateCloseRequest(this);

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Melting;
 
-/// <summary>A hand circles over the jelly until the first food is free.</summary>
+/// <summary>Lesson in which the tutorial hand circles over the jelly until the first food is melted out.</summary>
 public sealed class MeltingTutorialManager(HelpingHand hand, MeltingScreen screen, ITutorialService tutorial, Lifetime life) : IInitializable
 {
     private static readonly Vector2 Jelly = new(360, 590), Reach = new(140, 100);

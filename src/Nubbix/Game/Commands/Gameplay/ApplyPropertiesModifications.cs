@@ -2,7 +2,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>Changes the pet's properties by percentages. May be run again and again.</summary>
+/// <summary>Changes the pet's properties by percentages. Can be executed repeatedly.</summary>
 public sealed class ApplyPropertiesModifications(IEnumerable<PropertyModificationData> modifications, IPropertiesService properties) : Command
 {
     public float ImpactMultiplier { get; set; } = 1;

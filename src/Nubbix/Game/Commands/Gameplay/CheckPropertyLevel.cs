@@ -2,10 +2,10 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>The pet isn't well enough for what the player wants.</summary>
+/// <summary>One of the pet's properties is too low for the requested action.</summary>
 public sealed class PropertyLevelException() : Exception("Property level not valid");
 
-/// <summary>Fails, and points the player at the property, when it is too low.</summary>
+/// <summary>Fails if a property is below the required level, and fires a signal so that the UI highlights it.</summary>
 public sealed class CheckPropertyLevel(PropertyRestriction restriction, IPropertiesService properties, SignalBus signals) : Command
 {
     public override Task Execute()

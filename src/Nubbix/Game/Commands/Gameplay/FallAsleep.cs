@@ -9,7 +9,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>Puts the pet to sleep, unless something keeps it awake: then it refuses, and the command fails.</summary>
+/// <summary>Puts the pet to sleep. If a property is too low, the pet refuses and the command fails.</summary>
 public sealed class FallAsleep(
     VivarokInstance vivarok, IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig, Container container) : Command
 {
@@ -29,7 +29,7 @@ public sealed class FallAsleep(
         var machine = vivarok.StateMachine!;
         if (machine.CurrentState is not SleepState)
             machine.ProcessInput(new SleepInput());
-        // a pet that is being touched hears nothing of sleep, and must not rest on its feet
+        // a pet that is being touched ignores SleepInput, and must not regain energy while awake
         if (machine.CurrentState is SleepState && properties.GetPropertyModifiers(ModifiersTags.Sleeping).Count == 0)
             AddSleep();
     }
@@ -43,7 +43,7 @@ public sealed class FallAsleep(
         }
     }
 
-    /// <summary>Nothing keeps it awake as long as the player learns to put it to bed.</summary>
+    /// <summary>The property levels required for sleep; none until the sleep lessons are completed.</summary>
     private List<PropertyRestriction> Restrictions() =>
         tutorial.IsStepCompleted(TutorialStep.Sleeping) && tutorial.IsStepCompleted(TutorialStep.TimeSkip)
             ? remoteConfig.GetValue("sleepingRestrictions").ParseList<PropertyRestriction>() : [];

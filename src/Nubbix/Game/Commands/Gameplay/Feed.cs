@@ -10,10 +10,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>What a meal of one food does to the pet.</summary>
+/// <summary>The property changes caused by eating one food.</summary>
 public sealed record FoodImpact(FoodType Type, List<PropertyModificationData> Properties);
 
-/// <summary>Lets the pet eat and then feel it. Ends with the pet's scene, so that nothing is lost that wasn't eaten.</summary>
+/// <summary>Plays the eating animation, then applies the food's property changes. Cancelled with the pet's scene, so uneaten food is not lost.</summary>
 public sealed class Feed(
     FoodType foodType, Func<Node> crumbs, VivarokInstance vivarok, ITutorialService tutorial, IRemoteConfigService remoteConfig,
     IAnalyticsService analytics, Container container, Waits waits) : Command

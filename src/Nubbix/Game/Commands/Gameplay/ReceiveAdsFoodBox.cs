@@ -6,20 +6,20 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>Fills the shelf again, for a video.</summary>
+/// <summary>Gives a box of food as the reward for a video advert.</summary>
 public sealed class ReceiveAdsFoodBox(IGifts gifts, IAdsMonetizationService ads, IRemoteConfigService remoteConfig, IAnalyticsService analytics, Waits waits) : Command
 {
-    /// <summary>Whatever the tuning says, a box has a bottom.</summary>
-    private const int MostMeals = 100;
+    /// <summary>Upper limit on the foods in a box, whatever the remote config says.</summary>
+    private const int MaxMeals = 100;
 
     public override async Task Execute()
     {
         var meals = remoteConfig.GetValue("adsBoxFoods").ParseList<FoodRecord>();
         analytics.TrackEvent("food_pack_rewarded", "started");
-        // nobody watches a video for an empty box
+        // don't show an advert for an empty box
         if (meals.Count == 0 || !await ads.TryShowRewarded(RewardableVideoPlacements.FOOD_BOX))
             return;
-        var box = meals.SelectMany(record => Enumerable.Repeat(record.Type, Math.Max(0, record.Count))).Take(MostMeals);
+        var box = meals.SelectMany(record => Enumerable.Repeat(record.Type, Math.Max(0, record.Count))).Take(MaxMeals);
         waits.Forget(gifts.Give(box.Select(type => new FoodLevelReward { FoodType = type })));
         analytics.TrackEvent("food_pack_rewarded", "completed");
     }

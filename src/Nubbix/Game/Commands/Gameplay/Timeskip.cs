@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay;
 
-/// <summary>Lets some minutes pass for the pet at once.</summary>
+/// <summary>Advances the pet's time-based property modifiers by the configured number of minutes.</summary>
 public sealed class Timeskip(IPropertiesService properties, ITutorialService tutorial, IRemoteConfigService remoteConfig) : Command
 {
     public override Task Execute()

@@ -6,12 +6,12 @@ using Nubbix.Game.Vivarok.Properties.Visualizers;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>A moment after the last spot the player stands before the cabinet again, unless he has left by himself.</summary>
+/// <summary>Returns to the hygiene cabinet shortly after the last dirt spot is removed, unless the player has already left.</summary>
 public sealed class CleaningFinishingTracker(CleaningStateMachine cleaning, DirtSpotPicker spots, Gladness gladness, IGameStatsService stats, Container container, Waits waits) : IInitializable
 {
     private const float Pause = 0.3f, FirstLook = 1.6f;
 
-    /// <summary>A clean pet has nothing to do here but to be glad of it.</summary>
+    /// <summary>Also returns if the pet is clean from the start, after showing its happy reaction.</summary>
     public void Initialize()
     {
         cleaning.OnCleaningEnd.AddListener(_ => ReturnIfClean(Pause), waits.Owner);

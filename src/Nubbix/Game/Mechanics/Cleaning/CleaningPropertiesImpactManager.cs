@@ -5,13 +5,13 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>Each spot takes its share of what the pet lacks to be clean; the last one takes the rest.</summary>
+/// <summary>Raises the cleaning property by an equal share of what is missing for each removed spot, so the last spot fills it.</summary>
 public sealed class CleaningPropertiesImpactManager(
     CleaningStateMachine cleaning, DirtSpotPicker spots, IPropertiesService properties, IRemoteConfigService remoteConfig, Container container) : IInitializable
 {
     private ApplyPropertiesModifications _applyCommand = null!;
 
-    /// <summary>Listens to the very end, for a spot may come off while the player leaves.</summary>
+    /// <summary>Never unsubscribes, because a spot may come off while the scene closes.</summary>
     public void Initialize()
     {
         _applyCommand = container.Create<ApplyPropertiesModifications>(remoteConfig.GetValue("cleaningByActionImpact").ParseList<PropertyModificationData>());

@@ -5,12 +5,12 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>The pet on its mat, with a pair of tweezers for what sticks to it.</summary>
+/// <summary>The scene in which the player pulls dirt off the pet with tweezers.</summary>
 public sealed class CleaningScene() : BathroomScene(TweezersModel)
 {
     public const string Name = "Cleaning";
 
-    /// <summary>What the tweezers can take, and they themselves.</summary>
+    /// <summary>Collider layer of the dirt spots and the tweezers.</summary>
     public const string DirtLayer = "Dirt";
 
     private const string TweezersModel = "models/props/tweezers";

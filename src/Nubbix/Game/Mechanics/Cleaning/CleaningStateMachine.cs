@@ -8,20 +8,20 @@ namespace Nubbix.Game.Mechanics.Cleaning;
 
 public readonly record struct CleaningEventData(Vector2 ScreenPos, Vector2 PointerDelta, Dirt Dirt);
 
-/// <summary>The tweezers go to a spot, then the player pulls it off, until there is none left.</summary>
+/// <summary>Alternates between moving the tweezers to a dirt spot and letting the player pull it off.</summary>
 public sealed class CleaningStateMachine(Container container, IRemoteConfigService remoteConfig, VivarokInstance vivarok) : BaseStateMachine<BaseState>, IInitializable
 {
     private readonly InvokableEvent<CleaningEventData> _onCleaningStart = new();
     private readonly InvokableEvent<CleaningEventData> _onCleaning = new();
     private readonly InvokableEvent<CleaningEventData> _onCleaningEnd = new();
 
-    /// <summary>The tweezers find the next spot by themselves.</summary>
+    /// <summary>Whether the tweezers move to the next spot without a tap.</summary>
     public bool IsAutoClick { get; } = remoteConfig.GetValue("isCleaningAutoClick").BoolValue;
 
     public Event<CleaningEventData> OnCleaningStart => _onCleaningStart;
     public Event<CleaningEventData> OnCleaning => _onCleaning;
 
-    /// <summary>The spot has come off if it isn't attached any more.</summary>
+    /// <summary>Raised when a pull ends. The spot was removed if its IsAttached is false.</summary>
     public Event<CleaningEventData> OnCleaningEnd => _onCleaningEnd;
 
     protected override Container Container => container;

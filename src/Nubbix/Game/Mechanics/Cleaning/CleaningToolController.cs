@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.Properties.Visualizers;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>The tweezers. They go to a spot, close on it and then stay with it, wherever the skin or the hand takes it.</summary>
+/// <summary>Animates the tweezers: they move to a dirt spot, close on it and then follow it.</summary>
 public sealed class CleaningToolController(Node model) : Component
 {
-    private const float MoveTime = 0.5f, TipTime = 0.2f, LeanPerUnit = 22, MostLean = 48;
+    private const float MoveTime = 0.5f, TipTime = 0.2f, LeanPerUnit = 22, MaxLeanDegrees = 48;
 
     private static readonly Vector3 StartPosition = new(-2.6f, 8.2f, 6.5f);
 
@@ -16,14 +16,14 @@ public sealed class CleaningToolController(Node model) : Component
     private readonly AudioSource _pluck = new() { Sound = "sounds/bath/pluck", PitchSpread = 0.1f };
     private Dirt? _dirt;
 
-    /// <summary>On the way, or closing: nobody can pull yet.</summary>
+    /// <summary>True while the tweezers move to a spot or close; the player can't pull yet.</summary>
     public bool IsAnimating { get; private set; }
 
     public async Task SetTwezzer(Dirt dirt)
     {
         IsAnimating = true;
         var from = Node.WorldPosition;
-        // the spot moves with the breath of the pet
+        // the target is read every frame, because the spot moves as the pet breathes
         await _tweens.To(this, 0, 1, MoveTime, part => Node.WorldPosition = Vector3.Lerp(from, TipAt(dirt), part)).Ease(Ease.OutQuad);
         if (IsDestroyed || dirt.IsDestroyed)
             return;
@@ -32,7 +32,7 @@ public sealed class CleaningToolController(Node model) : Component
         IsAnimating = false;
     }
 
-    /// <summary>Lets go. The last spot was worth a way home.</summary>
+    /// <summary>Opens the tweezers. After the last spot they return to their start position.</summary>
     public void FinishUseTweezer(bool isLast)
     {
         _dirt = null;
@@ -41,7 +41,7 @@ public sealed class CleaningToolController(Node model) : Component
             _tweens.MoveToWorld(Node, StartPosition, MoveTime).Ease(Ease.InOutQuad);
     }
 
-    /// <summary>The spot has come off the skin.</summary>
+    /// <summary>Plays the sound and the jolt of a spot coming off the skin.</summary>
     public void Snatch()
     {
         _pluck.Play();
@@ -59,8 +59,8 @@ public sealed class CleaningToolController(Node model) : Component
     {
         if (_dirt is { IsDestroyed: false } dirt)
             Node.WorldPosition = TipAt(dirt);
-        // outwards, or they would cover the face
-        var lean = Math.Clamp(-LeanPerUnit * Node.WorldPosition.X, -MostLean, MostLean);
+        // tilt the tweezers outwards, or they would cover the face
+        var lean = Math.Clamp(-LeanPerUnit * Node.WorldPosition.X, -MaxLeanDegrees, MaxLeanDegrees);
         Node.Rotation = Quaternion.Slerp(Node.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(lean)), 1 - MathF.Exp(-8 * Clock.Delta));
     }
 

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Properties.Visualizers;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>The pet keeps an eye on the spot that somebody pulls at, and then on the next one.</summary>
+/// <summary>Makes the pet look at the dirt spot being pulled, and then at the next one.</summary>
 public sealed class CleaningUserTargetManager(CleaningStateMachine cleaning, DirtSpotPicker spots, UserTargetManager gaze, Container container) : IInitializable, ILateDisposable
 {
     private readonly TransformTargetProvider _targetProvider = container.Create<TransformTargetProvider>();

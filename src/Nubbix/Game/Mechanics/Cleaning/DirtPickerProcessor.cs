@@ -7,19 +7,19 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>Pulls at a spot: the skin comes along until it snaps back, and the spot stays in the tweezers.</summary>
+/// <summary>Pulls a dirt spot: the skin stretches until the spot detaches, then springs back while the spot stays in the tweezers.</summary>
 public sealed class DirtPickerProcessor(
     VivarokInstance instance, DirtSpotPicker spots, SquishingController squishing, ManualSquishingRaycaster raycaster, CleaningToolController tool, IAnalyticsService analytics,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IDisposable
 {
-    /// <summary>The skin gives so far.</summary>
+    /// <summary>Pull distance in mesh units at which the spot detaches.</summary>
     private const float RemoveRadius = 2.3f;
 
-    /// <summary>A loose spot is held before everything else.</summary>
+    /// <summary>World z of a detached spot, so that it is drawn in front of everything.</summary>
     private const float HeldDepth = 6;
 
-    /// <summary>The body needs so long to come to rest.</summary>
-    private const float SecondsToSwingOut = 3;
+    /// <summary>Seconds that the soft body keeps simulating after release.</summary>
+    private const float SettleSeconds = 3;
 
     private GrabbedSkin? _skin;
     private int _pinnedGroupId;
@@ -28,7 +28,7 @@ public sealed class DirtPickerProcessor(
     /// <summary>The spot that the tweezers hold.</summary>
     public Dirt? Dirt { get; set; }
 
-    /// <summary>The finger may be anywhere on the tweezers: what counts is its way from there.</summary>
+    /// <summary>Starts a pull. Keeps the pointer's offset from the spot, because the press may be anywhere on the tweezers.</summary>
     public void StartPickDirty(Vector2 finger)
     {
         _grip = camera.ToScreen(Dirt!.Node.WorldPosition) - finger;
@@ -47,7 +47,7 @@ public sealed class DirtPickerProcessor(
         }
         var pull = raycaster.PullFrom(_skin, ray);
         squishing.UpdateGroupOffset(_pinnedGroupId, pull);
-        // a finger that let go of the skin elsewhere would end the body's movement
+        // another pointer releasing the skin may have stopped the simulation
         instance.View!.UpdateableMesh.StartUpdateMesh();
         if (new Vector2(pull.X, pull.Y).Length() < RemoveRadius)
             return;
@@ -56,7 +56,7 @@ public sealed class DirtPickerProcessor(
         tool.Snatch();
     }
 
-    /// <summary>The spot that has come off; null if it still sticks.</summary>
+    /// <summary>Ends the pull. Returns the removed spot, or null if it is still attached.</summary>
     public Dirt? FinishPickDirty()
     {
         LetGoOfSkin();
@@ -80,6 +80,6 @@ public sealed class DirtPickerProcessor(
             return;
         _skin = null;
         squishing.UnpinGroup(_pinnedGroupId);
-        instance.View!.UpdateableMesh.StopUpdateMesh(SecondsToSwingOut);
+        instance.View!.UpdateableMesh.StopUpdateMesh(SettleSeconds);
     }
 }

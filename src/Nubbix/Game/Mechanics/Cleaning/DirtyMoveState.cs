@@ -3,7 +3,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>The tweezers hold a spot, and the player pulls at them. Until it comes off he may try as often as he likes.</summary>
+/// <summary>State in which the tweezers hold a dirt spot and the player drags them. The player can retry until the spot comes off.</summary>
 public sealed class DirtyMoveState(
     CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
@@ -15,7 +15,7 @@ public sealed class DirtyMoveState(
 
     public override void Enter() => input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, _life);
 
-    /// <summary>Whoever leaves in the middle of a pull lets go.</summary>
+    /// <summary>Releases the spot if the state ends during a pull.</summary>
     public override void Exit()
     {
         _life.End();
@@ -26,7 +26,7 @@ public sealed class DirtyMoveState(
     private void OnPointerDown(InputPointer pointer)
     {
         var ray = camera.ScreenRay(pointer.Position);
-        // who presses other dirt doesn't want to squish the pet either
+        // a press on any dirt is claimed, so that it doesn't squish the pet
         if (scene.World.Hit(ray, CleaningScene.DirtLayer) is null || !input.Claim(pointer.Id, this) || _holder is not null || !IsOnTool(ray))
             return;
         machine.InvokeStartCleaning(Follow(pointer));
@@ -64,6 +64,6 @@ public sealed class DirtyMoveState(
         return hasComeOff;
     }
 
-    /// <summary>Other dirt may lie before the tweezers' arms.</summary>
+    /// <summary>Tests the tweezers and their spot directly, because other dirt may be in front of them.</summary>
     private bool IsOnTool(Ray ray) => tool.Node.Get<Collider>()!.Cast(ray) is not null || picker.Dirt!.Node.Get<Collider>()!.Cast(ray) is not null;
 }

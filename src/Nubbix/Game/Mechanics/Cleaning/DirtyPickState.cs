@@ -3,7 +3,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.Mechanics.Cleaning;
 
-/// <summary>The tweezers are free for the next spot: the first one, or the one that the player taps.</summary>
+/// <summary>State in which the tweezers move to the next dirt spot: the first one in auto mode, or the one that the player taps.</summary>
 public sealed class DirtyPickState(
     CleaningStateMachine machine, DirtPickerProcessor picker, CleaningToolController tool, DirtSpotPicker spots, IInputService input, Scene scene, Waits waits,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : BaseState
@@ -13,7 +13,7 @@ public sealed class DirtyPickState(
     public override void Enter() => input.PointerDown.AddListener(OnPointerDown);
     public override void Exit() => input.PointerDown.RemoveListener(OnPointerDown);
 
-    /// <summary>Also for dirt that comes while the player waits.</summary>
+    /// <summary>Checks every frame, because new dirt can appear during this state.</summary>
     public override void Update()
     {
         if (machine.IsAutoClick && spots.DirtDictionary.Keys.FirstOrDefault() is { } first)

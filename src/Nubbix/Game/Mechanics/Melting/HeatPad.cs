@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Melting;
 
-/// <summary>Where the player holds the heat, on the picture of the melting scene. A second finger has no second sun.</summary>
+/// <summary>Tracks the pointer that applies heat on the melting screen. Further pointers are ignored.</summary>
 public sealed class HeatPad : Component, IPointerDown, IHold, IPointerUp
 {
     private int? _holder;
 
-    /// <summary>On the screen; null while nobody holds it.</summary>
+    /// <summary>The pointer's screen position; null while none is down.</summary>
     public Vector2? Finger { get; private set; }
 
     void IPointerDown.OnPointerDown(PointerEvent pointer)

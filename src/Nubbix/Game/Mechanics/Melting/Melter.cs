@@ -2,45 +2,45 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Melting;
 
-/// <summary>Lets a jelly melt where the heat is, vertex by vertex: each goes its own way to the food inside, and never back.</summary>
+/// <summary>Melts a jelly mesh near the heat point: each vertex moves irreversibly towards its position on the food inside.</summary>
 public sealed class Melter : Component
 {
-    /// <summary>The edge of what has melted rolls up by so much.</summary>
+    /// <summary>Height of the bulge at the melting edge, in mesh units.</summary>
     private const float Lip = 0.1f;
 
     private static readonly Vector3 FarAway = new(100);
 
     private readonly InvokableEvent _onFinishMelt = new();
     private readonly Mesh _jelly;
-    private readonly Vector3[] _ways;
+    private readonly Vector3[] _meltOffsets;
     private readonly Vector3[] _positions;
     private readonly float[] _weights;
     private readonly MelterSettingsConfig _settings;
     private bool _isFinished;
 
-    /// <summary>The mesh's one pose is the melted jelly.</summary>
+    /// <summary>The mesh's first morph target must be the fully melted shape.</summary>
     public Melter(Mesh jelly, MelterSettingsConfig settings)
     {
-        (_jelly, _settings, _ways) = (jelly, settings, jelly.Morphs[0].Positions);
+        (_jelly, _settings, _meltOffsets) = (jelly, settings, jelly.Morphs[0].Positions);
         (_positions, _weights, Mesh) = ([.. jelly.Positions], new float[jelly.Positions.Length], jelly.Copy());
         Array.Fill(_weights, 1);
     }
 
-    /// <summary>As it is seen now.</summary>
+    /// <summary>The mesh in its current, partly melted shape.</summary>
     public Mesh Mesh { get; }
 
-    /// <summary>In the world.</summary>
+    /// <summary>World position of the heat.</summary>
     public Vector3 HeatPoint { get; set; } = FarAway;
 
-    /// <summary>From 0, all jelly, to 1.</summary>
+    /// <summary>From 0 (not melted) to 1 (fully melted).</summary>
     public float Progress { get; private set; }
 
-    /// <summary>Once, when nothing is left of it.</summary>
+    /// <summary>Raised once, when the jelly is fully melted.</summary>
     public Event OnFinishMelt => _onFinishMelt;
 
     public void Cool() => HeatPoint = FarAway;
 
-    /// <summary>Melts for so long with the heat at a place of the mesh's own.</summary>
+    /// <summary>Advances the melting by the given seconds, with the heat at a point in mesh space.</summary>
     public void Step(Vector3 heat, float seconds)
     {
         var reach = _settings.ViewDistance * (1 + 2 * _settings.AccelerometerCurve(Progress));
@@ -50,7 +50,7 @@ public sealed class Melter : Component
         {
             var warmth = reach - _settings.DistanceCoef * MathF.Exp(Vector3.Distance(heat, _positions[i]));
             var weight = _weights[i] = Math.Clamp(_weights[i] - speed * Math.Max(0, warmth), 0, 1);
-            _positions[i] = _jelly.Positions[i] + (1 - weight) * _ways[i] + 4 * Lip * weight * (1 - weight) * _jelly.Normals[i];
+            _positions[i] = _jelly.Positions[i] + (1 - weight) * _meltOffsets[i] + 4 * Lip * weight * (1 - weight) * _jelly.Normals[i];
             Mesh.Colors![i].W = weight;
             sum += weight;
         }

@@ -1,11 +1,11 @@
 namespace Nubbix.Game.Mechanics.Melting;
 
-/// <summary>How a jelly takes the heat: how far it reaches, and how fast what it reaches is gone.</summary>
+/// <summary>Melting settings of a jelly: the range of the heat (ViewDistance) and the melting speed (FadeSpeed).</summary>
 public sealed record MelterSettingsConfig(float ViewDistance = 1, float FadeSpeed = 1)
 {
-    /// <summary>How steeply the heat falls off on its way.</summary>
+    /// <summary>How steeply the heat falls off with distance.</summary>
     public float DistanceCoef => 0.2f;
 
-    /// <summary>The less jelly is left the farther the heat reaches, so that nobody has to hunt for the last drops.</summary>
+    /// <summary>Extends the heat's range as the jelly melts, so that the player needn't search for the last drops.</summary>
     public float AccelerometerCurve(float progress) => 3 * progress * progress;
 }

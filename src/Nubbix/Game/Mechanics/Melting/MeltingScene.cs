@@ -6,15 +6,15 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.Mechanics.Melting;
 
-/// <summary>A dish with a food in its jelly, drawn into the picture that the screen shows.</summary>
+/// <summary>The 3D scene of a dish with food in jelly, rendered into the texture that the melting screen shows.</summary>
 public sealed class MeltingScene : SceneTemplate
 {
     public const string Name = "Melting";
 
     private const string Kitchen = "models/room/kitchen", Dish = "models/props/dish", Sun = "models/props/sun-wand";
 
-    /// <summary>The eye looks down at the dish from so far away, and sees so much above and below it.</summary>
-    private const float Distance = 28.7f, HalfHeight = 6.2f, LooksDown = 17;
+    /// <summary>Camera distance and half the visible height in world units, and the downward pitch in degrees.</summary>
+    private const float Distance = 28.7f, HalfHeight = 6.2f, Pitch = 17;
 
     public override Task Prepare(Content content) => Task.WhenAll(new[] { Kitchen, Dish, Sun }.Select(content.LoadAsync<Model>));
 
@@ -35,7 +35,7 @@ public sealed class MeltingScene : SceneTemplate
         (skin.Mesh, skin.Weights, skin.Material, skin.CastsShadow) = (melter.Mesh, [], Jelly.Create(Color.Hex("D41F6E")), false);
 
         var camera = new Camera { FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(HalfHeight / Distance)), Background = Color.Hex("F3EEFF"), Target = container.Resolve<RenderTexture>() };
-        var turn = Quaternion.CreateFromYawPitchRoll(MathF.PI, float.DegreesToRadians(LooksDown), 0);
+        var turn = Quaternion.CreateFromYawPitchRoll(MathF.PI, float.DegreesToRadians(Pitch), 0);
         scene.Root.Add(new Node("Camera", camera) { Rotation = turn, Position = new Vector3(0, 1.9f, 0) - Distance * Vector3.Transform(Vector3.UnitZ, turn) });
         scene.Root.Add(new Node("Light", new Light { Reach = 8 }) { Position = new Vector3(0, 2, 0), Rotation = Light.FromAboveFront });
 
@@ -60,7 +60,7 @@ public sealed class MeltingScene : SceneTemplate
         }
     }
 
-    /// <summary>The food jumps for joy to be free.</summary>
+    /// <summary>Makes the food jump and emit stars when the jelly has melted.</summary>
     private sealed class Serving(Node meal) : Component
     {
         [Inject] private readonly Melter _melter = null!;

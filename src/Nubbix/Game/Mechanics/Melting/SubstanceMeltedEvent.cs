@@ -2,5 +2,5 @@ using Nubbix.Game.Services.Foods;
 
 namespace Nubbix.Game.Mechanics.Melting;
 
-/// <summary>The player has made a food of its substance.</summary>
+/// <summary>Fired when the player has melted a substance into food.</summary>
 public readonly record struct SubstanceMeltedEvent(FoodType FoodType);

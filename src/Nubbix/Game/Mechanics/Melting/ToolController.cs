@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Melting;
 
-/// <summary>A small sun on a stick. It hangs above the finger, and its heat falls on the jelly there.</summary>
+/// <summary>The melting tool, a small sun on a stick. It hovers above the pointer and heats the jelly there.</summary>
 public sealed class ToolController(Node sun, ParticleSystem drops) : Component
 {
-    /// <summary>The jelly as the heat sees it: a bowl turned over, around this middle.</summary>
+    /// <summary>Shape of the flattened dome that approximates the jelly when placing the heat point.</summary>
     private const float CircleRadius = 1.9f, Flattening = 1.15f;
 
-    /// <summary>It goes a little way in, or the jelly behind the food would never see it.</summary>
+    /// <summary>Scales the dome's depth so that the heat point lies inside the jelly and also reaches the part behind the food.</summary>
     private const float Depth = 0.7f;
 
     private const float MinSpeed = 9, StickAngle = -62;
 
     private static readonly Vector3 Centre = new(0, 1.45f, 0);
 
-    /// <summary>From the heat to the sun: high enough to see what melts.</summary>
+    /// <summary>Offset from the heat point to the sun, high enough not to hide the melting.</summary>
     private static readonly Vector3 BurnerOffset = new(-0.4f, 2.1f, 1.4f);
     private static readonly Vector3 Rest = new(-1.5f, 5.4f, 1.5f);
 
@@ -37,13 +37,13 @@ public sealed class ToolController(Node sun, ParticleSystem drops) : Component
 
     protected override void OnUpdate()
     {
-        // the stick points out of the picture, and the face stays upright
+        // the stick points off screen, and the sun's face stays upright
         var turn = StickAngle + 8 * MathF.Sin(0.8f * (float)Clock.Time);
         (sun.Angles, _face.Angles) = (new Vector3(0, 0, turn), new Vector3(0, 0, -turn));
         var heat = _isFinished || _pad.Finger is not { } finger ? null : OnJelly(_camera.ScreenRay(finger));
         Warm(heat is not null);
         var target = heat is { } place ? place + BurnerOffset : Rest + new Vector3(0, 0.15f * MathF.Sin(1.9f * (float)Clock.Time), 0);
-        // the farther it lags the faster it follows
+        // the tool follows faster the farther it lags behind
         var way = target - Node.Position;
         var speed = Math.Max(MathF.Exp(Math.Min(3, way.Length())) / 2, MinSpeed);
         Node.Position += way * (1 - MathF.Exp(-speed * Clock.Delta));
@@ -53,7 +53,7 @@ public sealed class ToolController(Node sun, ParticleSystem drops) : Component
             _melter.HeatPoint = drops.Node.WorldPosition = Node.Position - BurnerOffset;
     }
 
-    /// <summary>Where the finger is on the jelly; beside it, where it is nearest.</summary>
+    /// <summary>The point of the dome under the pointer, or the nearest point of its rim.</summary>
     private static Vector3? OnJelly(Ray ray)
     {
         if (ray.ToPlane(Centre, Vector3.UnitZ) is not { } distance)

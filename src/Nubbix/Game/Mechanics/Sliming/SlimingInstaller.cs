@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Sliming;
 
-/// <summary>Lets points push at the pet's body in a scene. The updater installed last moves the body, so a scene is for sliming or for squishing.</summary>
+/// <summary>Installs sliming (force points that push the pet's body) in a scene. Only the last mesh updater runs, so a scene has either sliming or squishing.</summary>
 public sealed record SlimingInstaller
 {
     public float SpringForce { get; init; } = 1500;

@@ -4,18 +4,18 @@ using System.Runtime.CompilerServices;
 namespace Nubbix.Game.Mechanics.SoftBody;
 
 /// <summary>
-/// A body as one lump. Whoever pulls at it carries what is near along, a short way at a time, and the rest makes room:
-/// so the skin neither tears nor folds through itself, however far and wherever it is pulled.
+/// Deforms a mesh like dough. A pull moves nearby vertices in small steps and displaces the rest, so that the surface neither tears nor self-intersects, however
+/// far it is pulled.
 /// </summary>
 public sealed class Dough
 {
-    /// <summary>How much of the dough that makes room comes back beside the pull. All of it would dig a moat around the finger.</summary>
+    /// <summary>Strength of the backflow around a pull. Full volume preservation would form a groove around the pointer.</summary>
     private const float Fullness = 1.8f;
 
-    /// <summary>What is held lower than this moves the body as if it were held here.</summary>
+    /// <summary>Minimum grab height used for leaning, in mesh units: a lower grab leans the body as if it were this high.</summary>
     private const float LowestWaist = 2.8f;
 
-    private readonly Vector3[] _rest, _places;
+    private readonly Vector3[] _rest, _positions;
     private readonly float[] _freedom, _softness;
     private readonly int[] _near;
     private readonly FirmParts _firmParts;
@@ -23,81 +23,81 @@ public sealed class Dough
 
     public Dough(UpdatableMeshData data)
     {
-        (_rest, _places) = (data.OriginalVertices, data.Vertices);
-        _floor = _rest.Min(place => place.Y);
+        (_rest, _positions) = (data.OriginalVertices, data.Vertices);
+        _floor = _rest.Min(position => position.Y);
         _freedom = [.. data.Connections.Staticity.Select(staticity => 1 - staticity)];
         _softness = [.. _rest.Select(_ => 1f)];
         _near = new int[_rest.Length];
         _firmParts = new FirmParts(data.FirmParts, _rest, _softness);
     }
 
-    public Vector3 this[int vertex] => _places[vertex];
+    public Vector3 this[int vertex] => _positions[vertex];
 
     public void Reset()
     {
-        _rest.CopyTo(_places, 0);
+        _rest.CopyTo(_positions, 0);
         foreach (var part in _firmParts.All)
-            part.Place = part.Shape.Centre;
+            part.Position = part.Shape.Centre;
     }
 
-    /// <summary>The whole body goes along with what is held, but for its soles. Drawn up it gets slimmer, pressed down stouter.</summary>
-    public void Lean(int held, float[] shares, Vector3 way)
+    /// <summary>Leans the whole body, except the soles, along the pull. Pulling up makes it slimmer, pushing down wider.</summary>
+    public void Lean(int held, float[] shares, Vector3 displacement)
     {
-        for (var i = 0; i < _places.Length; i++)
-            _places[i] = Lean(_places[i], shares[i], way);
+        for (var i = 0; i < _positions.Length; i++)
+            _positions[i] = Lean(_positions[i], shares[i], displacement);
         foreach (var part in _firmParts.All)
-            part.Place = Lean(part.Place, Share(held, part.Shape.Centre), way);
+            part.Position = Lean(part.Position, Share(held, part.Shape.Centre), displacement);
     }
 
-    /// <summary>How much of a held vertex's way each other one leans along. It takes long to find, and stays the same until the hand lets go.</summary>
-    public float[] LeaningShares(int held) => [.. _rest.Select(place => Share(held, place))];
+    /// <summary>Each vertex's lean weight (0 to 1) for a held vertex. Expensive, so compute it once per grab.</summary>
+    public float[] LeaningShares(int held) => [.. _rest.Select(position => Share(held, position))];
 
     private float Share(int held, Vector3 rest) =>
         1 - MathF.Exp(-2.5f * Math.Max(0, rest.Y - _floor - 0.1f) / Math.Max(LowestWaist, _rest[held].Y - _floor));
 
-    private static Vector3 Lean(Vector3 place, float share, Vector3 way)
+    private static Vector3 Lean(Vector3 position, float share, Vector3 displacement)
     {
-        var width = 1 - 0.5f * way.Y * share * (1 - share);
-        return place * new Vector3(width, 1, width) + way * share;
+        var width = 1 - 0.5f * displacement.Y * share * (1 - share);
+        return position * new Vector3(width, 1, width) + displacement * share;
     }
 
-    /// <summary>Carries a vertex along with what lies around it, in so many steps. Each takes a little less with it, so that the end is round.</summary>
-    public void Carry(int held, Vector3 way, float reach, int steps)
+    /// <summary>Moves a vertex and its surroundings in several steps. The radius shrinks with each step, which rounds the tip.</summary>
+    public void Carry(int held, Vector3 displacement, float reach, int steps)
     {
-        if (way.LengthSquared() < 1e-7f)
+        if (displacement.LengthSquared() < 1e-7f)
             return;
-        var (goal, slip) = (_places[held] + way, SlipAt(held));
-        reach = Math.Max(reach, _firmParts.LeastReach(held));
-        var near = Near(_places[held], 1.1f * reach + way.Length());
+        var (goal, slip) = (_positions[held] + displacement, SlipAt(held));
+        reach = Math.Max(reach, _firmParts.MinReach(held));
+        var near = Near(_positions[held], 1.1f * reach + displacement.Length());
         for (var i = 0; i < steps; i++)
-            Carry(held, (goal - _places[held]) / (steps - i), reach * (1.1f - 0.5f * i / steps), slip, near);
+            Carry(held, (goal - _positions[held]) / (steps - i), reach * (1.1f - 0.5f * i / steps), slip, near);
     }
 
-    /// <summary>Whoever is farther away than a pull and its reach feels nothing of it.</summary>
-    private ReadOnlySpan<int> Near(Vector3 place, float distance)
+    /// <summary>Indices of the vertices within a distance of a point; only these can be affected by the pull.</summary>
+    private ReadOnlySpan<int> Near(Vector3 position, float distance)
     {
         var (count, square) = (0, distance * distance);
-        for (var i = 0; i < _places.Length; i++)
+        for (var i = 0; i < _positions.Length; i++)
         {
             _near[count] = i;
-            count += Vector3.DistanceSquared(_places[i], place) < square ? 1 : 0;
+            count += Vector3.DistanceSquared(_positions[i], position) < square ? 1 : 0;
         }
         return _near.AsSpan(0, count);
     }
 
-    private void Carry(int held, Vector3 way, float reach, Vector3 slip, ReadOnlySpan<int> near)
+    private void Carry(int held, Vector3 displacement, float reach, Vector3 slip, ReadOnlySpan<int> near)
     {
-        var (from, nearer) = (_places[held], 1 / reach);
+        var (from, inverseReach) = (_positions[held], 1 / reach);
         foreach (var i in near)
         {
-            var offset = (_places[i] - from) * nearer;
+            var offset = (_positions[i] - from) * inverseReach;
             if (offset.LengthSquared() < 1)
-                _places[i] += Flow(offset, way) * _softness[i] * Vector3.Min(Vector3.One, new Vector3(_freedom[i]) + slip);
+                _positions[i] += Flow(offset, displacement) * _softness[i] * Vector3.Min(Vector3.One, new Vector3(_freedom[i]) + slip);
         }
-        _firmParts.Carry(held, _rest[held], from, way, reach, _places);
+        _firmParts.Carry(held, _rest[held], from, displacement, reach, _positions);
     }
 
-    /// <summary>How readily the soles leave their place for who holds this: low pulls make them slide, and only a foot that is pulled itself comes off the floor.</summary>
+    /// <summary>How freely the soles may move on each axis (0 to 1): a low grab lets them slide, and only a grab on a foot lifts it.</summary>
     private Vector3 SlipAt(int held)
     {
         var slide = Math.Clamp(2.2f - (_rest[held].Y - _floor), 0, 1);
@@ -105,26 +105,26 @@ public sealed class Dough
     }
 
     /// <summary>
-    /// Where dough goes that lies so far from a place which is pushed a short way, counted in reaches. What is before it makes
-    /// room to the sides, and what is behind closes up: a bulge and a neck.
+    /// The displacement field of a small push, at an offset from its centre measured in pull radii. Material in front moves aside and material behind closes in,
+    /// which forms a bulge and a neck.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal static Vector3 Flow(Vector3 offset, Vector3 way)
+    internal static Vector3 Flow(Vector3 offset, Vector3 displacement)
     {
         var far = Math.Min(1, offset.LengthSquared());
         var near = (1 - far * far) * (1 - far * far);
-        return near * ((1 - far * far * (1 + Fullness)) * way + Fullness * far * Vector3.Dot(offset, way) * offset);
+        return near * ((1 - far * far * (1 + Fullness)) * displacement + Fullness * far * Vector3.Dot(offset, displacement) * offset);
     }
 
-    /// <summary>The floor is hard: what is pressed down to it gets flatter and flatter.</summary>
+    /// <summary>Keeps vertices above the floor, flattening them smoothly as they approach it.</summary>
     public void RestOnFloor()
     {
-        for (var i = 0; i < _places.Length; i++)
+        for (var i = 0; i < _positions.Length; i++)
         {
-            var height = _places[i].Y - _floor;
+            var height = _positions[i].Y - _floor;
             var soft = Math.Clamp(_rest[i].Y - _floor, 0.02f, 0.5f);
-            if (height < soft && _places[i].Y < _rest[i].Y)
-                _places[i].Y = _floor + soft * MathF.Exp(height / soft - 1);
+            if (height < soft && _positions[i].Y < _rest[i].Y)
+                _positions[i].Y = _floor + soft * MathF.Exp(height / soft - 1);
         }
     }
 }

@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Nubbix.Game.Mechanics.SoftBody;
 
 /// <summary>
-/// A hand that holds the dough by one vertex, and what is left of its pull after it let go. That vertex stays under the
-/// finger; the farther it goes, the more its neighbourhood and the whole body come along, at their leisure.
+/// One grab of the soft body at a vertex, including the wobble after release. The vertex stays under the pointer; its neighbourhood and the whole body follow on
+/// springs, more so the longer the pull.
 /// </summary>
 internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
 {
-    /// <summary>A finger pushes the skin in by so much, and a little more, before the body gets out of its way.</summary>
-    private const float DeepDent = 0.3f, DeepestDent = 0.65f;
+    /// <summary>Dent depth in mesh units: a push is followed exactly up to the first value and never beyond the second.</summary>
+    private const float LinearDent = 0.3f, MaxDent = 0.65f;
 
-    /// <summary>Skin goes so far with a finger to a hair, and then less and less, and never farther than this.</summary>
-    private const float WillingPull = 2.4f, LongestPull = 4.4f;
+    /// <summary>Pull length in mesh units: a pull is followed exactly up to the first value and never beyond the second.</summary>
+    private const float LinearPull = 2.4f, MaxPull = 4.4f;
 
     private const float NeighbourhoodReach = 2.3f;
 
-    /// <summary>Dough swings less far into the body than it was pulled out.</summary>
+    /// <summary>Scales the rebound into the body after release, relative to the outward swing.</summary>
     private const float SwingInwards = 0.65f;
 
     private readonly Vector3 _grabbed = dough[vertex];
@@ -27,19 +27,19 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
     private Spring _neighbourhood = new(quickness: 26, swingsPerSecond: 2.9f, damping: 0.22f);
     private Spring _pinch = new(quickness: 0, swingsPerSecond: 4, damping: 0.2f);
 
-    /// <summary>How far the finger is from where it took hold; null once it has let go.</summary>
+    /// <summary>The pointer's offset from the grab point; null after release.</summary>
     public Vector3? Offset { get; set; }
 
     public bool IsGone => Offset is null && _body.IsAtRest && _neighbourhood.IsAtRest && _pinch.IsAtRest;
 
-    /// <summary>First the whole body follows. Several hands together move it as one does.</summary>
+    /// <summary>Pass 1: leans the whole body. The lean is divided by the number of grabs.</summary>
     public void Lean(float seconds, int hands)
     {
         if (Offset is { } offset)
         {
-            _pull = Limited(offset, WillingPull, LongestPull) + Touch(offset);
-            // a short pull is left to the pinch, but a push goes deeper at once
-            var (length, pushed) = (_pull.Length(), Pushed(_pull));
+            _pull = SoftClamp(offset, LinearPull, MaxPull) + Dent(offset);
+            // a short pull is handled by the pinch pass, but a push moves the body at once
+            var (length, pushed) = (_pull.Length(), Inwardness(_pull));
             _neighbourhood.Follow(_pull * float.Lerp(Share(0.6f, 1.6f), Share(0.32f, 0.4f), pushed) / MathF.Sqrt(hands), seconds);
             _body.Follow(_pull * float.Lerp(Share(0.35f, 2.5f), Share(0.55f, 0.6f), pushed) / hands, seconds);
 
@@ -51,38 +51,38 @@ internal sealed class Hand(Dough dough, int vertex, Vector3 facing)
             _neighbourhood.Swing(seconds);
             _pinch.Swing(seconds);
         }
-        dough.Lean(vertex, _leaningShares, Way(_body));
+        dough.Lean(vertex, _leaningShares, Displacement(_body));
     }
 
-    /// <summary>Then what lies around.</summary>
-    public void Draw() => dough.Carry(vertex, Way(_neighbourhood), NeighbourhoodReach, steps: 4);
+    /// <summary>Pass 2: moves the neighbourhood of the vertex.</summary>
+    public void MoveNeighbourhood() => dough.Carry(vertex, Displacement(_neighbourhood), NeighbourhoodReach, steps: 4);
 
-    /// <summary>And a pinch of dough takes all that is still missing.</summary>
+    /// <summary>Pass 3: moves a small patch the remaining distance to the pointer.</summary>
     public void Pinch(float seconds)
     {
         if (Offset is not null)
         {
-            var way = Limited(_grabbed + _pull - dough[vertex], WillingPull, LongestPull);
-            way = Vector3.Lerp(way, Limited(way, DeepDent, DeepestDent), Math.Min(1, 2 * Pushed(way)));
-            _pinch.Jump(way, seconds);
-            var length = way.Length();
-            _pinchReach = 0.75f + 0.2f * length + 0.1f * length * length + 0.6f * Pushed(way) * Math.Min(1, 2 * length);
+            var displacement = SoftClamp(_grabbed + _pull - dough[vertex], LinearPull, MaxPull);
+            displacement = Vector3.Lerp(displacement, SoftClamp(displacement, LinearDent, MaxDent), Math.Min(1, 2 * Inwardness(displacement)));
+            _pinch.Jump(displacement, seconds);
+            var length = displacement.Length();
+            _pinchReach = 0.75f + 0.2f * length + 0.1f * length * length + 0.6f * Inwardness(displacement) * Math.Min(1, 2 * length);
         }
-        dough.Carry(vertex, Way(_pinch), _pinchReach, steps: 8);
+        dough.Carry(vertex, Displacement(_pinch), _pinchReach, steps: 8);
     }
 
-    /// <summary>The finger comes from the player's side and leaves a dent where it rests. Once it moves, it takes the skin along instead.</summary>
-    private Vector3 Touch(Vector3 offset) => -0.4f * Math.Max(0, facing.Z) / (1 + MathF.Pow(offset.Length() / 0.12f, 4)) * Vector3.UnitZ;
+    /// <summary>The dent (along -z) under a resting pointer. It fades as soon as the pointer moves.</summary>
+    private Vector3 Dent(Vector3 offset) => -0.4f * Math.Max(0, facing.Z) / (1 + MathF.Pow(offset.Length() / 0.12f, 4)) * Vector3.UnitZ;
 
-    private Vector3 Way(Spring spring) => Offset is null && Vector3.Dot(spring.Value, _pull) < 0 ? SwingInwards * spring.Value : spring.Value;
+    private Vector3 Displacement(Spring spring) => Offset is null && Vector3.Dot(spring.Value, _pull) < 0 ? SwingInwards * spring.Value : spring.Value;
 
-    /// <summary>How straight a way goes into the body, from 0 to 1.</summary>
-    private float Pushed(Vector3 way) => way == Vector3.Zero ? 0 : Math.Max(0, -Vector3.Dot(Vector3.Normalize(way), facing));
+    /// <summary>How directly an offset points into the body, from 0 to 1.</summary>
+    private float Inwardness(Vector3 displacement) => displacement == Vector3.Zero ? 0 : Math.Max(0, -Vector3.Dot(Vector3.Normalize(displacement), facing));
 
-    /// <summary>As it is up to a length, and from there on ever more reluctant.</summary>
-    private static Vector3 Limited(Vector3 way, float willing, float longest)
+    /// <summary>Soft clamp of an offset's length: unchanged up to the first limit, then approaching the second.</summary>
+    private static Vector3 SoftClamp(Vector3 displacement, float linear, float max)
     {
-        var (length, more) = (way.Length(), longest - willing);
-        return length <= willing ? way : way * ((willing + more * (1 - MathF.Exp((willing - length) / more))) / length);
+        var (length, more) = (displacement.Length(), max - linear);
+        return length <= linear ? displacement : displacement * ((linear + more * (1 - MathF.Exp((linear - length) / more))) / length);
     }
 }

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// <summary>Moves the vertices of a soft body on by the time of one frame.</summary>
+/// <summary>Advances the vertices of a soft body by one frame.</summary>
 public interface IMeshUpdater
 {
     void Step(float seconds);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// <summary>
-/// Which vertices of a body pull at each other, and how far each may leave its place. Made from the mesh alone, so that
-/// any model can be soft.
-/// </summary>
+/// <summary>The vertex adjacency of a soft body, and how fixed each vertex is. Built from the mesh alone, so that any model can be soft.</summary>
 public sealed class MeshConnections
 {
     private MeshConnections(int[] starts, int[] neighbours, float[] staticity) =>
@@ -15,14 +12,14 @@ public sealed class MeshConnections
     public int[] Starts { get; }
     public int[] Neighbours { get; }
 
-    /// <summary>0: free, 1: fixed to its rest position; values between hold a vertex back.</summary>
+    /// <summary>Per vertex, from 0 (free) to 1 (fixed to its rest position).</summary>
     public float[] Staticity { get; }
 
     public ReadOnlySpan<int> Of(int vertex) => Neighbours.AsSpan(Starts[vertex]..Starts[vertex + 1]);
 
     public static MeshConnections From(Mesh mesh, Func<Vector3, float> staticity)
     {
-        // every edge from both its ends: the vertex in the upper half, its neighbour in the lower
+        // each edge in both directions: the vertex in the upper 32 bits, its neighbour in the lower
         var edges = new long[2 * mesh.Indices.Length];
         for (var i = 0; i < mesh.Indices.Length; i++)
         {
@@ -36,7 +33,7 @@ public sealed class MeshConnections
         {
             for (; i < edges.Length && edges[i] >> 32 == vertex; i++)
             {
-                // two triangles share it
+                // skip duplicates: two triangles share each edge
                 if (i == 0 || edges[i] != edges[i - 1])
                     neighbours.Add((int)edges[i]);
             }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// <summary>A soft body that is pushed in one direction around a few points, most at the edge of their reach.</summary>
+/// <summary>A spring simulation that pushes the body in one direction around a few force points, most strongly at the edge of their radius.</summary>
 public sealed class SlimableMeshUpdater(
     UpdatableMeshData data, Vector3 forceDirection, float force, float forceRadius, float forceApplyingElasticity, float springForce, float dampingRate)
     : ElasticMeshUpdater(data, springForce, dampingRate)
@@ -13,7 +13,7 @@ public sealed class SlimableMeshUpdater(
 
     protected override float Elasticity => Array.Exists(_forcePoints, point => point is not null) ? forceApplyingElasticity : base.Elasticity;
 
-    /// <summary>Takes the lowest free number; false, and -1, when all are in use.</summary>
+    /// <summary>Adds a force point with the lowest free id. Returns false, and id -1, when all are in use.</summary>
     public bool TryAddForcePoint(Vector3 position, out int pointId)
     {
         pointId = Array.FindIndex(_forcePoints, point => point is null);

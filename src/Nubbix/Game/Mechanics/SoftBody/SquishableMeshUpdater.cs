@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// <summary>A soft body that can be held in several places. Each frame shapes it anew from its rest shape and from what every hand does to it.</summary>
+/// <summary>Deforms a soft body that can be grabbed in several places. Each frame starts from the rest shape and applies all grabs.</summary>
 public sealed class SquishableMeshUpdater(UpdatableMeshData data) : IMeshUpdater
 {
     private readonly Dough _dough = new(data);
     private readonly Dictionary<int, Hand> _holding = [];
     private readonly List<Hand> _hands = [];
 
-    /// <summary>Pulls the skin at a vertex to an offset from where it took hold of it. A new offset moves it on.</summary>
+    /// <summary>Grabs a vertex and pulls it by an offset from the grab point. Call it again to update the offset.</summary>
     public void Pin(int vertex, Vector3 offset)
     {
         if (!_holding.TryGetValue(vertex, out var hand))
@@ -29,7 +29,7 @@ public sealed class SquishableMeshUpdater(UpdatableMeshData data) : IMeshUpdater
         foreach (var hand in _hands)
             hand.Lean(seconds, _holding.Count);
         foreach (var hand in _hands)
-            hand.Draw();
+            hand.MoveNeighbourhood();
         foreach (var hand in _hands)
             hand.Pinch(seconds);
         _dough.RestOnFloor();

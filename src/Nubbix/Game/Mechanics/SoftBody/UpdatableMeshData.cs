@@ -9,7 +9,7 @@ public sealed class UpdatableMeshData(Mesh mesh, MeshConnections connections, IR
     public IReadOnlyList<FirmPart> FirmParts { get; } = firmParts;
     public Vector3[] OriginalVertices { get; } = mesh.Positions;
 
-    /// <summary>Where the skin faces. On a firm part it faces the player: inside of a mouth it lies every way.</summary>
+    /// <summary>Vertex normals, blended to +z on firm parts, because the real normals inside the mouth point in all directions.</summary>
     public Vector3[] Facing { get; } = [.. mesh.Normals.Zip(mesh.Positions, (normal, place) =>
         Vector3.Normalize(Vector3.Lerp(normal, Vector3.UnitZ, firmParts.Select(part => part.GripAt(place)).DefaultIfEmpty().Max())))];
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.SoftBody;
 
-/// <summary>The soft part of a body: steps the vertices while somebody touches it and until it has come to rest.</summary>
+/// <summary>The soft body component: simulates the vertices while the body is touched and for a while afterwards.</summary>
 public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections, params IReadOnlyList<FirmPart> firmParts) : Component
 {
     private readonly List<IMeshUpdater> _updaters = [];
@@ -15,7 +15,7 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections, param
     public int VerticesCount => mesh.Positions.Length;
     public bool IsUpdating { get; private set; }
 
-    /// <summary>The updater added last moves the body.</summary>
+    /// <summary>Adds an updater. Only the one added last runs.</summary>
     public void AddMeshUpdater(IMeshUpdater updater) => _updaters.Add(updater);
 
     public void RemoveMeshUpdater(IMeshUpdater updater)
@@ -32,7 +32,7 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections, param
         _secondsToStop = null;
     }
 
-    /// <summary>Lets the body swing out before it rests. A new start in the meantime keeps it going.</summary>
+    /// <summary>Stops the simulation after a delay in seconds, so that the body can settle. StartUpdateMesh cancels the stop.</summary>
     public void StopUpdateMesh(float delay)
     {
         if (IsUpdating)
@@ -41,7 +41,7 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections, param
 
     public bool IsVertexStatic(int vertex) => Data.Connections.Staticity[vertex] > 0.9f;
 
-    /// <summary>The corner of a triangle that is nearest to a point in the mesh's space.</summary>
+    /// <summary>The triangle's vertex that is nearest to a point in mesh space.</summary>
     public int GetClosestTriangleVertex(int triangle, Vector3 point)
     {
         var closest = mesh.Indices[3 * triangle];
@@ -54,7 +54,7 @@ public sealed class UpdateableMesh(Mesh mesh, MeshConnections connections, param
         return closest;
     }
 
-    /// <summary>A vertex and all that are at most so many connections away, nearest first.</summary>
+    /// <summary>A vertex and all vertices at most the given number of edges away, nearest first.</summary>
     public List<int> GetVerticesGroup(int vertex, int size)
     {
         var group = new List<int> { vertex };

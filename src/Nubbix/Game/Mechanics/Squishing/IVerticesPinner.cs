@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// <summary>Holds patches of skin at an offset from their place.</summary>
+/// <summary>Pins groups of vertices at an offset from their rest position.</summary>
 public interface IVerticesPinner
 {
     int PinGroup(IReadOnlyList<int> vertices, Vector3 offset);

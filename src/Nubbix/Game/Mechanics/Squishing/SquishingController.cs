@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// <summary>The one way to hold, move and release patches of the pet's skin, whoever does it.</summary>
+/// <summary>Pins, moves and releases patches of the pet's skin for any caller, and raises an event for each change.</summary>
 public sealed class SquishingController(IVerticesPinner verticesPinner)
 {
     private readonly InvokableEvent<SquishingEvent> _onSquishingStart = new();

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// <summary>A held patch of skin: how far it is from its place, and how far it moved just now, in the mesh's space.</summary>
+/// <summary>A held patch of skin: its offset from the rest position and its latest movement, in mesh space.</summary>
 public readonly record struct SquishingEvent(int VerticesGroupId, Vector3 Offset, Vector3 OffsetDelta);

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// <summary>Makes the pet's body soft in a scene.</summary>
+/// <summary>Installs the squishable soft body for the pet of a scene.</summary>
 public sealed record SquishingInstaller
 {
     public RotatorSettings Rotation { get; init; } = new();

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.Game.Mechanics.Squishing;
 
-/// <summary>The pet looks at the first patch of skin that somebody pulls.</summary>
+/// <summary>Makes the pet look at the first patch of skin that is pulled.</summary>
 public sealed class SquishingUserTargetManager(
     Container container, SquishingController squishingController, UserTargetManager userTargetManager, VivarokInstance vivarokInstance)
     : IInitializable

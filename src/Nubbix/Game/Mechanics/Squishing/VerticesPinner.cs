@@ -5,14 +5,14 @@ namespace Nubbix.Game.Mechanics.Squishing;
 
 public class VerticesPinner(SquishableMeshUpdater updater) : IVerticesPinner
 {
-    private const int MostGroups = 1024;
+    private const int MaxGroups = 1024;
 
     private readonly Dictionary<int, IReadOnlyList<int>> _pinnedGroups = [];
     private int _groupIdIterator;
 
     public virtual int PinGroup(IReadOnlyList<int> vertices, Vector3 offset)
     {
-        var id = _groupIdIterator % MostGroups;
+        var id = _groupIdIterator % MaxGroups;
         _groupIdIterator = id + 1;
         _pinnedGroups[id] = vertices;
         updater.Pin(vertices[0], offset);

@@ -8,10 +8,10 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
     : VerticesPinner(updater), IInitializable, ILateTickable, IDisposable
 {
     private const int NoGroup = -1;
-    private const float FurthestTurn = 8;
+    private const float MaxYaw = 8;
 
-    /// <summary>Its soles stay on the floor.</summary>
-    private const float FurthestLean = 6;
+    /// <summary>Maximum pitch in degrees, small enough to keep the soles on the floor.</summary>
+    private const float MaxPitch = 6;
 
     private Node _rotationNode = null!;
     private Vector3 _forward, _up, _right;
@@ -79,7 +79,7 @@ public sealed class VerticesPinnerRotatable(RotatorSettings settings, Updateable
         towards = Vector3.Normalize(towards);
         var pitch = float.RadiansToDegrees(-MathF.Asin(Vector3.Dot(towards, _up)));
         var yaw = float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(towards, _right), Vector3.Dot(towards, _forward)));
-        return Quaternion.CreateFromYawPitchRoll(Limited(yaw, FurthestTurn), Limited(pitch, FurthestLean), 0);
+        return Quaternion.CreateFromYawPitchRoll(Limited(yaw, MaxYaw), Limited(pitch, MaxPitch), 0);
     }
 
     /// <summary>The body leans about an axis only when the grabbed patch faces along it and is pulled the other way.</summary>

@@ -3,19 +3,19 @@ using Nubbix.Effects.SoapFilm;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>What rises, falls and bursts in the bath by the dozen. Each is seen for a moment, so it can do with few corners.</summary>
+/// <summary>Particle systems of the bath. The particles are short-lived, so their meshes are low-poly.</summary>
 public static class BathEffects
 {
     private static readonly Mesh Bubble = Shape(Sphere.Create(2), point => 0.5f * point);
 
-    /// <summary>Round below, and drawn out to a tip.</summary>
+    /// <summary>A teardrop mesh: round at the bottom, pointed at the top.</summary>
     private static readonly Mesh Drop = Shape(Sphere.Create(1), point =>
     {
         var tip = Math.Max(0, point.Y);
         return 0.4f * point * new Vector3(1 - 0.8f * tip, 1 + 0.7f * tip, 1 - 0.8f * tip);
     });
 
-    /// <summary>From a soap that is rubbed.</summary>
+    /// <summary>Bubbles that rise from the soap while it is rubbed.</summary>
     public static ParticleSystem Lather() => new()
     {
         Mesh = Bubble, Material = SoapFilm.Create(), PlaysOnStart = false, Rate = 9, Life = (1.2f, 2), Size = (0.2f, 0.55f), Speed = (1, 2.2f), Cone = 60, Radius = 0.6f,
@@ -28,7 +28,7 @@ public static class BathEffects
         Gravity = new Vector3(0, -28, 0),
     };
 
-    /// <summary>From foam that bursts, in its colour.</summary>
+    /// <summary>Drops from a popped bubble; the caller sets their colour.</summary>
     public static ParticleSystem Splash() => new()
     {
         Mesh = Drop, Material = Wet(Color.White), PlaysOnStart = false, Burst = 8, Life = (0.35f, 0.6f), Size = (0.12f, 0.28f), Speed = (3, 6), Cone = 120, Radius = 0.3f,

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>What swims along the tub's rim, and what has run over it.</summary>
+/// <summary>Builds the decorative foam along the tub's rim and down its front.</summary>
 public static class BathFoam
 {
     public static MeshRenderer Create()
     {
-        Ball[] balls = [.. Swimming(), .. RunOver(-1.75f, 0.95f), .. RunOver(0.55f, 0.4f), .. RunOver(2.3f, 0.7f)];
+        Ball[] balls = [.. AlongRim(), .. Overflow(-1.75f, 0.95f), .. Overflow(0.55f, 0.4f), .. Overflow(2.3f, 0.7f)];
         var foam = new Balls(balls);
         for (var i = 0; i < balls.Length; i++)
             foam.Set(i, balls[i].Centre, balls[i].Radius, Color.White);
         return new MeshRenderer { Mesh = foam.Mesh, Material = new Material(Shader.Clay) { Gloss = 0.75f, Glow = 0.3f }, CastsShadow = false };
     }
 
-    /// <summary>In front and at the sides; the rest lies behind the pet.</summary>
-    private static IEnumerable<Ball> Swimming()
+    /// <summary>Foam balls along the front and sides of the rim; the back is hidden by the pet.</summary>
+    private static IEnumerable<Ball> AlongRim()
     {
         const int count = 38;
         var random = new Random(7);
@@ -26,8 +26,8 @@ public static class BathFoam
         }
     }
 
-    /// <summary>Wide at the rim, and smaller and smaller on its way down.</summary>
-    private static IEnumerable<Ball> RunOver(float x, float length)
+    /// <summary>A streak of foam down the tub's front, wide at the rim and narrowing downwards.</summary>
+    private static IEnumerable<Ball> Overflow(float x, float length)
     {
         const int count = 22;
         var random = new Random(8);

@@ -4,7 +4,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>One kind of soap on the shelf. Drag it over the pet, or tap it and rub; with every use the bar gets smaller.</summary>
+/// <summary>One kind of soap on the shelf. The player drags it onto the pet, or taps it and then rubs. The bar shrinks with each use.</summary>
 public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
 {
     private const float SmallestBar = 0.78f;
@@ -47,7 +47,7 @@ public sealed class SoapItem : DataBindingView, IBeginDrag, IDrag, IPointerClick
 
     void IDrag.OnDrag(PointerEvent pointer)
     {
-        // by then the drag goes on in the world
+        // nothing to do: OnBeginDrag has handed the drag over to the scene
     }
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)

@@ -2,8 +2,8 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>The player has put a soap back, or used it up.</summary>
+/// <summary>Fired when a soap stroke ends.</summary>
 public readonly record struct SoapUsedEvent(SoapType Type);
 
-/// <summary>A wash has ended with a clean pet.</summary>
+/// <summary>Fired when all foam has been rinsed off the pet.</summary>
 public readonly record struct ShoweringFinishedSignal;

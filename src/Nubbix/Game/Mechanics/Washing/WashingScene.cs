@@ -9,17 +9,17 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>The pet sits in a tub; soaps, foam and a shower are at hand.</summary>
+/// <summary>The washing scene: the pet in a tub, with soaps, foam and a shower.</summary>
 public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
 {
     public const string Name = "Washing";
 
     private const string TubModel = "models/props/tub", ShowerModel = "models/props/shower";
 
-    /// <summary>So many clumps of foam can burst at once.</summary>
+    /// <summary>Size of the pool of splash effects for popped bubbles.</summary>
     private const int Splashes = 6;
 
-    /// <summary>The tub hides the pet's feet.</summary>
+    /// <summary>The floor is lowered so that the tub hides the pet's feet.</summary>
     protected override float Floor => -0.75f;
 
     protected override void Furnish(Scene scene, Content content)
@@ -39,7 +39,7 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         container.Value(shower.Get<ShowerView>()!);
         container.Single<SoapingManager>();
         container.Single<RubbedSkin>();
-        // who presses the cloud wants the cloud, also with a soap in his hand
+        // bound before the soap, so that the shower claims a press first even when a soap is selected
         container.Single<ShoweringInputProcessor>();
         container.Single<SoapingInputProcessor>();
         container.Single<BubblesPopInputProcessor>([splashes]);

@@ -1,13 +1,13 @@
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>Soap squeaks along, foam pops up in ever higher tones, rain falls, bubbles burst.</summary>
+/// <summary>Plays the washing sounds: rubbing, foam pops that rise in pitch with the progress, rain and popped bubbles.</summary>
 public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingInputProcessor soap, ShoweringInputProcessor showering, BubblesPopInputProcessor popping, Clock clock, Random random)
     : IInitializable
 {
     private const int Pops = 4;
 
-    /// <summary>Seconds between two pops; closer ones would add up to a crack.</summary>
-    private const double PopRest = 0.06;
+    /// <summary>Minimum seconds between two pops; closer ones would merge into a crackle.</summary>
+    private const double PopCooldown = 0.06;
 
     private readonly Node _node = scene.Root.Add(new Node("Sounds"));
     private AudioSource _rub = null!, _rain = null!;
@@ -41,7 +41,7 @@ public sealed class WashingSounds(Scene scene, SoapingManager soaping, SoapingIn
     {
         if (clock.Time < _nextPop)
             return;
-        _nextPop = clock.Time + PopRest;
+        _nextPop = clock.Time + PopCooldown;
         var source = _pops[random.Next(Pops)];
         source.Pitch = pitch;
         source.Play();

@@ -2,7 +2,7 @@ using Nubbix.Game.Mechanics.Squishing.Manual;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>Nobody squishes the pet from the first soap until it is rinsed: a finger on its foam means the foam.</summary>
+/// <summary>Disables squishing from the first soap until the pet is rinsed, so that presses go to the foam.</summary>
 public sealed class WashingSquishManager(SoapingManager soaping, ShoweringInputProcessor showering, ManualSquishingManager squishing, Lifetime life) : IInitializable, IDisposable
 {
     public void Initialize()

@@ -6,14 +6,14 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>A hand rubs the pet with a soap, then it moves the cloud over the foam, until the pet is clean.</summary>
+/// <summary>The washing lesson: the tutorial hand shows soaping and then showering, until the pet is clean.</summary>
 public sealed class WashingTutorialManager(
     HelpingHand hand, WashingUI soaps, SoapingManager soaping, VivarokInstance vivarok, ITutorialService tutorial, IPropertiesService properties,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera, Lifetime life) : IInitializable
 {
     private const float Clean = 0.99f;
 
-    /// <summary>Below its middle, so that the soap is still seen under the hand.</summary>
+    /// <summary>Offset of the hand from the soap's centre in UI units, so that the soap stays visible.</summary>
     private static readonly Vector2 Grip = new(0, -30);
 
     private static readonly Vector2 Body = new(190, 190), Sideways = new(265, 0);
@@ -27,7 +27,7 @@ public sealed class WashingTutorialManager(
         WashingPropertyChange(level.Value, 0);
     }
 
-    /// <summary>The player is still rubbing when the cloud comes, and would miss a hand that hides at every touch.</summary>
+    /// <summary>Shows the shower gesture even during a touch: the player is still rubbing and would otherwise miss it.</summary>
     private void HandleSoapingFinished()
     {
         if (tutorial.IsStepCompleted(TutorialStep.Washing))

@@ -13,7 +13,7 @@ using Nubbix.UI.Tabs;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>The shelf with the player's soaps. It makes room for every stroke and for the shower, and ends the wash.</summary>
+/// <summary>The shelf with the player's soaps. It slides away during soaping and showering, and completes the wash.</summary>
 public sealed class WashingUI : DataBindingView
 {
     private const int PageSize = 3, FreeBars = 3;
@@ -41,14 +41,14 @@ public sealed class WashingUI : DataBindingView
     private readonly Dictionary<SoapType, ShelfCell> _soapTypeToShelfCell = [];
     private UITargetProvider _targetProvider = null!;
     private bool _isShowering;
-    private bool _isHelped;
+    private bool _isRefilling;
 
     public required Shelf Shelf { get; init; }
 
-    /// <summary>Higher when the needs or the tabs lie along the lower edge.</summary>
+    /// <summary>The shelf's position when shown; higher if there is a bar at the bottom of the screen.</summary>
     private Vector2 Place => new(0, _places.HaveTabs || _remoteConfig.GetValue("useBottomTabbar").BoolValue ? 252 : 184);
 
-    /// <summary>It stands in its place, and nothing is being done with the soaps.</summary>
+    /// <summary>True while the shelf is fully shown.</summary>
     public bool IsAtHand => Rect.AnchoredPosition == Place;
 
     public static RectNode Template()
@@ -76,12 +76,12 @@ public sealed class WashingUI : DataBindingView
         _userTargetManager.AddProvider(_targetProvider);
         Waits.Forget(GlanceAtSoaps);
         Move(Place);
-        GiveSoapToWhoHasNone();
+        RefillSoapIfEmpty();
     }
 
     protected override void OnDestroy() => _userTargetManager.RemoveProvider(_targetProvider);
 
-    /// <summary>Each kind that "soapsShop" lists has a cell while the player has some of it. New cells come in the list's order.</summary>
+    /// <summary>Keeps one cell for each soap in "soapsShop" that the player owns. New cells are added in that list's order.</summary>
     private void RecalcShelf()
     {
         foreach (var (type, cell) in _soapTypeToShelfCell.Where(pair => _washing.GetSoapRecordByType(pair.Key).Count < 1).ToArray())
@@ -102,7 +102,7 @@ public sealed class WashingUI : DataBindingView
     {
         if (!_isShowering)
             Move(Place);
-        GiveSoapToWhoHasNone();
+        RefillSoapIfEmpty();
     }
 
     private void OnShoweringStart()
@@ -112,7 +112,7 @@ public sealed class WashingUI : DataBindingView
         Move(Below);
     }
 
-    /// <summary>Bubbles that go together end the wash once.</summary>
+    /// <summary>Completes the wash once; bubbles popped together raise the event several times.</summary>
     private void OnShoweringFinished()
     {
         if (!_isShowering)
@@ -125,7 +125,7 @@ public sealed class WashingUI : DataBindingView
         _soaping.FinishShowering();
         Move(Place);
         _signalBus.Fire<ShoweringFinishedSignal>();
-        GiveSoapToWhoHasNone();
+        RefillSoapIfEmpty();
     }
 
     private void Move(Vector2 to)
@@ -134,16 +134,16 @@ public sealed class WashingUI : DataBindingView
         _tweens.MoveTo(Rect, to, MoveTime).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Whoever has enough foam for this wash gets it afterwards.</summary>
-    private void GiveSoapToWhoHasNone()
+    /// <summary>Offers or gives soap when the player has run out. Waits until after the wash if there is already enough foam.</summary>
+    private void RefillSoapIfEmpty()
     {
-        if (!_isHelped && _washing.GetSoapRecordsCount() == 0 && !_soapingManager.IsFinished)
-            Waits.Forget(HelpOut);
+        if (!_isRefilling && _washing.GetSoapRecordsCount() == 0 && !_soapingManager.IsFinished)
+            Waits.Forget(OfferOrGiveSoap);
     }
 
-    private async Task HelpOut()
+    private async Task OfferOrGiveSoap()
     {
-        _isHelped = true;
+        _isRefilling = true;
         try
         {
             await _offers.ShowOfferAt(new Placement(OfferPlacement.SoapIsOver));
@@ -152,11 +152,11 @@ public sealed class WashingUI : DataBindingView
         }
         finally
         {
-            _isHelped = false;
+            _isRefilling = false;
         }
     }
 
-    /// <summary>The pet eyes one soap after another while they lie there.</summary>
+    /// <summary>Makes the pet look at a random soap on the shelf every few seconds.</summary>
     private async Task GlanceAtSoaps()
     {
         while (true)

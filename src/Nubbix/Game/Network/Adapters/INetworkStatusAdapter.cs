@@ -1,9 +1,9 @@
 namespace Nubbix.Game.Network.Adapters;
 
-/// <summary>Knows whether there is a network, and says when that changes.</summary>
+/// <summary>Tracks whether the network is available, and notifies listeners of changes.</summary>
 public interface INetworkStatusAdapter
 {
-    /// <summary>The last known answer.</summary>
+    /// <summary>The last known status.</summary>
     bool IsConnected { get; }
 
     void Start();

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Network.Adapters;
 
-/// <summary>Also asks the server for its status, if there is a server and the tuning has "networkStatusByRequest".</summary>
+/// <summary>Also tests the connection with a status request, if a server is configured and "networkStatusByRequest" is set.</summary>
 public sealed class NetworkRequestStatusAdapter(ServiceAddresses addresses, IWeb web, IRemoteConfigService remoteConfig, Lifetime life, Waits waits)
     : NetworkSystemStatusAdapter(waits)
 {
@@ -12,7 +12,7 @@ public sealed class NetworkRequestStatusAdapter(ServiceAddresses addresses, IWeb
     protected override async Task<bool> Test(int timeout) =>
         await base.Test(timeout) && (!await IsByRequest() || (await web.Send(addresses.Status, life, seconds: timeout > 0 ? timeout : RequestTimeout)).IsGood);
 
-    /// <summary>Notices a loss between two requests. Once a second, because listing the network interfaces is too slow for every frame.</summary>
+    /// <summary>Detects a lost connection between two requests. Polls once a second, because listing the network interfaces is too slow for every frame.</summary>
     protected override async Task WatchReachability(Waits own)
     {
         while (await IsByRequest())

@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Nubbix.Game.Network.Adapters;
 
-/// <summary>Asks the computer alone; nothing is sent.</summary>
+/// <summary>Reads the network status from the operating system without sending any request.</summary>
 public class NetworkSystemStatusAdapter(Waits waits) : INetworkStatusAdapter
 {
     private const int ConnectionTestInterval = 7;

@@ -4,7 +4,7 @@ namespace Nubbix.Game.UserTarget.Providers;
 
 internal static class CameraPlaces
 {
-    /// <summary>The place at a distance before the camera that is seen where this one is.</summary>
+    /// <summary>The point at a given distance in front of the camera that has the same screen position as a world position.</summary>
     public static Vector3 InFrontOf(this Camera camera, Vector3 position, float distance) => camera.InFrontAt(camera.ToScreen(position), distance);
 
     public static Vector3 InFrontAt(this Camera camera, Vector2 screen, float distance) => camera.ScreenRay(screen).Origin + camera.Node.Forward * distance;

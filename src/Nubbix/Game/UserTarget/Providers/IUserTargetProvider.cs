@@ -4,6 +4,6 @@ namespace Nubbix.Game.UserTarget.Providers;
 
 public interface IUserTargetProvider
 {
-    /// <summary>False when there is nothing to look at now.</summary>
+    /// <summary>Gets the world position for the pet to look at. False if there is none now.</summary>
     bool TryGetTarget(out Vector3 targetPos);
 }

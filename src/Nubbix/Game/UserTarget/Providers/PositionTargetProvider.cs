@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.UserTarget.Providers;
 
-/// <summary>Looks at a place.</summary>
+/// <summary>A gaze target at a world position.</summary>
 public class PositionTargetProvider([Inject("GameplayCamera")] Camera gameplayCamera) : IUserTargetProvider
 {
     private const float CameraRelativeOffset = 20;
@@ -12,7 +12,7 @@ public class PositionTargetProvider([Inject("GameplayCamera")] Camera gameplayCa
 
     public void SetActive(bool status) => _isActive = status;
 
-    /// <summary>Relative to the camera, only the place on the screen counts; its depth is always the same.</summary>
+    /// <summary>Sets the target. If camera-relative, it keeps its screen position but moves to a fixed distance from the camera.</summary>
     public void SetTargetPos(Vector3 position, bool cameraRelative) =>
         _targetPosition = cameraRelative ? gameplayCamera.InFrontOf(position, CameraRelativeOffset) : position;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.UserTarget.Providers;
 
-/// <summary>Looks at a place on the screen.</summary>
+/// <summary>A gaze target at a screen position.</summary>
 public sealed class ScreenPositionTargetProvider([Inject("GameplayCamera")] Camera gameplayCamera) : IUserTargetProvider
 {
     private Vector2 _screenPos;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.UserTarget.Providers;
 
-/// <summary>Follows a thing with the eyes.</summary>
+/// <summary>A gaze target that follows a node.</summary>
 public sealed class TransformTargetProvider([Inject("GameplayCamera")] Camera gameplayCamera) : PositionTargetProvider(gameplayCamera)
 {
     private Node? _target;

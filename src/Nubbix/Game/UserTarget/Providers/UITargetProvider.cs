@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.UserTarget.Providers;
 
-/// <summary>Looks at an element of the interface.</summary>
+/// <summary>A gaze target that follows a UI element.</summary>
 public sealed class UITargetProvider([Inject("UICamera")] Camera uiCamera, [Inject("GameplayCamera")] Camera gameplayCamera) : IUserTargetProvider
 {
     private const float CameraOffset = 15;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Audio;
 
-/// <summary>A sound and how it is played.</summary>
+/// <summary>An audio clip with its playback settings.</summary>
 public sealed record AudioReactionSetup(AudioClip AudioClip)
 {
     public float AudioClipDelay { get; init; }

@@ -2,12 +2,12 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Audio;
 
-/// <summary>Lets the pet's movements be heard.</summary>
+/// <summary>Plays sounds for the pet's animation events.</summary>
 public sealed class VivarokAnimationsAudio(Content content) : Component
 {
     [Inject] private readonly Random _random = null!;
 
-    // how often a moment is heard, and what may sound then
+    // for each animation event: the probability of a sound, and the clips to choose from
     private readonly Dictionary<string, (float Chance, AudioClip[] Clips)> _sounds = new()
     {
         ["Chew"] = (1, [content.Load<AudioClip>("sounds/food/chew")]),
@@ -22,7 +22,7 @@ public sealed class VivarokAnimationsAudio(Content content) : Component
     };
     private Animator<Dial> _animator = null!;
     private AudioSource _audioSource = null!;
-    private string? _movement;
+    private string? _clipName;
 
     protected override void OnStart()
     {
@@ -31,18 +31,18 @@ public sealed class VivarokAnimationsAudio(Content content) : Component
         _animator.Reached += Play;
     }
 
-    /// <summary>A sound doesn't outlast the movement that makes it.</summary>
+    /// <summary>Stops the sound when the animation that started it has ended.</summary>
     protected override void OnLateUpdate()
     {
-        if (_audioSource.IsPlaying && _animator.Actions.Current?.Name != _movement)
+        if (_audioSource.IsPlaying && _animator.Actions.Current?.Name != _clipName)
             _audioSource.Stop();
     }
 
-    private void Play(string moment)
+    private void Play(string eventName)
     {
-        if (!_sounds.TryGetValue(moment, out var sound) || _random.NextSingle() >= sound.Chance)
+        if (!_sounds.TryGetValue(eventName, out var sound) || _random.NextSingle() >= sound.Chance)
             return;
-        _movement = _animator.Actions.Current?.Name;
+        _clipName = _animator.Actions.Current?.Name;
         _audioSource.Clip = sound.Clips[_random.Next(sound.Clips.Length)];
         _audioSource.Play();
     }

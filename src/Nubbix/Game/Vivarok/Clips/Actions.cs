@@ -5,17 +5,17 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Vivarok.View.Dial>;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>What the pet does when something happens to it. These take the whole body and the face, and give them back from the pose in which they end.</summary>
+/// <summary>The pet's action clips and their transitions. An action overrides the whole body and face, and fades out from its last pose.</summary>
 public static class Actions
 {
-    /// <summary>Four bites of the chewing sound.</summary>
+    /// <summary>Length in seconds of the chewing sound, and of each of its four bites.</summary>
     private const float Chews = 1.44f, Bite = Chews / 4;
 
     public static IReadOnlyList<Movement> All { get; } =
     [
         new("Chewing", Chews, (pose, t) =>
         {
-            // a cheek full, and the jaw grinds round
+            // one cheek is full, and the jaw moves in circles
             var bite = Swell(t, Bite);
             pose[MouthClosed] = 1;
             pose[Frown] = 0.25f;
@@ -73,7 +73,7 @@ public static class Actions
 
         new("FoodReaction_Bad", 1.85f, (pose, t) =>
         {
-            // it leans away, holds off what is left and lets its tongue hang: not that again
+            // the pet leans away, holds its arms out and sticks out its tongue
             var dislike = Hold(t, 0, 0.25f, 1.8f, 2.2f);
             var no = Wave(t, 0.6f) * Hold(t, 0.4f, 0.6f, 1.5f, 1.8f);
             pose[LeanBack] = 0.4f * dislike;
@@ -115,7 +115,7 @@ public static class Actions
 
         new("Refusing", 1.7f, (pose, t) =>
         {
-            // arms crossed, nose in the air, and the head says no
+            // arms crossed, leaning back, shaking its head
             var no = Hold(t, 0, 0.2f, 1.5f, 1.9f);
             var shake = Wave(t, 0.45f) * Hold(t, 0.1f, 0.25f, 1.1f, 1.4f);
             pose[ArmsCrossed] = no;
@@ -160,7 +160,7 @@ public static class Actions
 
         new("Listening", 3.6f, (pose, t) =>
         {
-            // a paw behind a feeler, as others do behind an ear
+            // one paw cupped behind a feeler, as if behind an ear
             pose[LeftPawAtFeeler] = 1 + 0.04f * Wave(t, 1.2f);
             pose[LeftFeelerDown] = 0.45f + 0.12f * Wave(t, 1.2f);
             pose[LeanLeft] = 0.85f + 0.08f * Wave(t, 3.6f);

@@ -4,7 +4,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Vivarok.View.Dial>;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Small things that the pet does for itself when nobody asks for anything. They add to whatever pose it is in.</summary>
+/// <summary>Short idle animations, played additively on top of the current pose.</summary>
 public static class IdleMoves
 {
     public static IReadOnlyList<Movement> All { get; } =

@@ -1,33 +1,33 @@
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>The few curves that all movements are made of. Times are seconds; results lie between 0 and 1 unless said otherwise.</summary>
+/// <summary>Curve functions for the pet's animations. Times are in seconds; results are 0 to 1 unless stated otherwise.</summary>
 public static class Motion
 {
-    /// <summary>Up and down again, from -1 to 1, once in a period.</summary>
+    /// <summary>A sine wave from -1 to 1. The phase is in periods.</summary>
     public static float Wave(float time, float period, float phase = 0) => MathF.Sin((time / period + phase) * MathF.Tau);
 
-    /// <summary>The same from 0 to 1, beginning at 0.</summary>
+    /// <summary>A cosine wave from 0 to 1 that starts at 0.</summary>
     public static float Swell(float time, float period, float phase = 0) => (1 - MathF.Cos((time / period + phase) * MathF.Tau)) / 2;
 
-    /// <summary>Rises until one moment, holds, and is gone at another.</summary>
+    /// <summary>An envelope: rises from begin to full, holds at 1 until release, and falls to 0 at end.</summary>
     public static float Hold(float time, float begin, float full, float release, float end) =>
         Math.Min(Ramp(time, begin, full), 1 - Ramp(time, release, end));
 
-    /// <summary>From 0 to 1 between two moments, gently at both ends.</summary>
+    /// <summary>Smoothstep from 0 to 1 between two times.</summary>
     public static float Ramp(float time, float begin, float end)
     {
         var t = Math.Clamp((time - begin) / (end - begin), 0, 1);
         return t * t * (3 - 2 * t);
     }
 
-    /// <summary>From 0 to 1 like something soft on a spring: a little too far, and back.</summary>
+    /// <summary>A damped spring from 0 to 1 that overshoots and settles.</summary>
     public static float Spring(float time, float begin, float length)
     {
         var t = (time - begin) / length;
         return t <= 0 ? 0 : 1 - MathF.Exp(-5 * t) * MathF.Cos(t * 7.5f);
     }
 
-    /// <summary>A jump: nothing at both ends, highest in the middle.</summary>
+    /// <summary>A parabola for jumps: 0 at both ends and 1 in the middle.</summary>
     public static float Arc(float time, float begin, float length)
     {
         var t = Math.Clamp((time - begin) / length, 0, 1);

@@ -5,7 +5,7 @@ using Movement = Engine.AnimationClip<Nubbix.Game.Vivarok.View.Dial>;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>How the pet stands about while nothing happens: one look at it tells what it needs.</summary>
+/// <summary>The looping resting poses, each of which shows a mood or a need.</summary>
 public static class RestingPoses
 {
     public static IReadOnlyList<Movement> All { get; } =
@@ -63,7 +63,7 @@ public static class RestingPoses
         }) with { Events = [(0.3f, "LeftTear"), (0.7f, "RightTear"), (2.4f, "RightTear"), (2.7f, "LeftTear")] },
         Rest("HungryMax", 3.6f, (pose, t) =>
         {
-            // the belly rumbles, and the paws on it feel it
+            // the belly rumbles under the paws
             var rumble = Wave(t, 0.16f) * Hold(t, 1.8f, 2, 2.7f, 3);
             Longing(pose, 1);
             pose[BellyIn] = 0.7f + 0.2f * Wave(t, 0.9f) + 0.35f * rumble;
@@ -99,7 +99,7 @@ public static class RestingPoses
         }),
         Rest("TiredMax", 5, (pose, t) =>
         {
-            // it nods off, and starts up again
+            // the pet nods off, then jerks awake
             var nod = Ramp(t, 0.6f, 3.4f) * (1 - Ramp(t, 3.5f, 3.8f));
             Drowse(pose, 1);
             pose[Lids] = 0.36f + 0.2f * nod - 0.15f * Hold(t, 3.5f, 3.7f, 4, 4.8f);
@@ -117,7 +117,7 @@ public static class RestingPoses
         }) with { Events = [(0.3f, "Sleepiness")] },
     ];
 
-    /// <summary>Paws on the empty belly, eyes on what it dreams of.</summary>
+    /// <summary>Base of the hungry poses: paws on the belly, looking up at its thought bubble.</summary>
     private static void Longing(Pose<Dial> pose, float depth)
     {
         pose[ArmsBelly] = 1;
@@ -132,7 +132,7 @@ public static class RestingPoses
         pose[FeelersForward] = 0.4f * depth;
     }
 
-    /// <summary>It looks down at itself and would rather not be there.</summary>
+    /// <summary>Base of the dirty poses: looking down at itself in disgust.</summary>
     private static void Disgust(Pose<Dial> pose, float depth)
     {
         pose[Frown] = depth;
@@ -147,7 +147,7 @@ public static class RestingPoses
         pose[FeelersBack] = 0.7f * depth;
     }
 
-    /// <summary>Everything hangs, the lids most of all.</summary>
+    /// <summary>Base of the tired poses: drooping feelers and arms.</summary>
     private static void Drowse(Pose<Dial> pose, float depth)
     {
         pose[LowerLids] = 0.3f * depth;

@@ -2,10 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>
-/// Puts the pet's movements together: a resting pose, coloured by feelings and small moves; over it whatever the pet does;
-/// and what never stops: mouth, eyes, breath.
-/// </summary>
+/// <summary>Builds the pet's animator from its layers, in order: resting pose, feelings, idle moves, the current action, tickling, mouth, gaze, breathing and blinking.</summary>
 public static class VivarokAnimator
 {
     public static Animator<Dial> Create(Random random, GazeLayer gaze, IdleMovesLayer idleMoves)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>One load at a time, and then the newest wish: what was asked for in between is never loaded.</summary>
+/// <summary>Runs one load at a time. Of the requests made meanwhile, only the newest is run.</summary>
 public sealed class AddressableLoadQueue(float delay, Waits waits, Log log)
 {
     private Func<Task>? _newest;
@@ -27,7 +27,7 @@ public sealed class AddressableLoadQueue(float delay, Waits waits, Log log)
                 }
                 catch (Exception exception) when (!waits.Owner.IsEnded)
                 {
-                    log.Error("Something to wear can't be loaded", exception);
+                    log.Error("Failed to load a wardrobe item", exception);
                 }
                 await waits.Delay(delay);
             }

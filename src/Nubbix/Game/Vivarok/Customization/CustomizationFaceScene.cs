@@ -6,12 +6,12 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>The fitting room: a second pet on a stage, which wears what the player tries on. Its picture is a part of the wardrobe's screens.</summary>
+/// <summary>The fitting room: a second pet that wears what the player tries on, rendered into a texture for the wardrobe screens.</summary>
 public sealed class CustomizationFaceScene : SceneTemplate
 {
     private const string RoomModel = "models/room/boutique";
 
-    private const float EyeHeight = 2.75f, Distance = 28.7f, HalfHeight = 8.05f, LooksDown = 3;
+    private const float EyeHeight = 2.75f, Distance = 28.7f, HalfHeight = 8.05f, Pitch = 3;
 
     public override Task Prepare(Content content) => Task.WhenAll(content.LoadAsync<Model>(HomeStage.PetModel), content.LoadAsync<Model>(RoomModel));
 
@@ -27,7 +27,7 @@ public sealed class CustomizationFaceScene : SceneTemplate
 
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/wardrobe")));
         scene.Root.Add(new Node("Light", new Light { Reach = 7 }) { Position = new Vector3(0, 3, 0), Rotation = Light.Toward(new Vector3(0.1f, -0.9f, -0.75f)) });
-        var turn = Quaternion.CreateFromYawPitchRoll(MathF.PI, float.DegreesToRadians(LooksDown), 0);
+        var turn = Quaternion.CreateFromYawPitchRoll(MathF.PI, float.DegreesToRadians(Pitch), 0);
         scene.Root.Add(new Node("Camera", new Camera
         {
             Target = scene.Container.Resolve<RenderTexture>(CustomizationPreviewService.CustomizationPreviewTexture),
@@ -37,7 +37,7 @@ public sealed class CustomizationFaceScene : SceneTemplate
     }
 }
 
-/// <summary>The pet of the fitting room wears what the player tries on.</summary>
+/// <summary>Dresses the fitting room's pet in the preview profile.</summary>
 public sealed class PreviewCustomizationManager(VivarokView pet, ICustomizationPreviewService preview) : IInitializable, IDisposable, ICustomizationProfileProvider
 {
     private readonly CustomizationSetup _setup = pet.Node.Get<CustomizationSetup>()!;

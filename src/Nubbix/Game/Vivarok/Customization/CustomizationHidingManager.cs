@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>Hat, nose and chin make room for as long as a scene lives that needs the pet's bare skin.</summary>
+/// <summary>Hides the hat, nose and chin items for the lifetime of a scene that needs the pet's bare skin.</summary>
 public sealed class CustomizationHidingManager(VivarokInstance pet) : IInitializable, IDisposable
 {
     private CustomizationSetup? Setup => pet.View?.Node.Get<CustomizationSetup>();

@@ -4,13 +4,13 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>What the player has put on the pet.</summary>
+/// <summary>Provides the outfit that the player has selected.</summary>
 public sealed class MainCustomizationProfileProvider(ICustomizationService customization) : ICustomizationProfileProvider
 {
     public CustomizationProfile Profile => customization.CurrentProfile;
 }
 
-/// <summary>The pet of this scene wears what the player has put on it, whatever another scene did to its clothes.</summary>
+/// <summary>Dresses a scene's pet in the player's outfit, and reapplies it whenever another scene is unloaded.</summary>
 public sealed class CustomizationManager(VivarokView pet, MainCustomizationProfileProvider provider, IScenesService scenes) : IInitializable, IDisposable
 {
     private readonly CustomizationSetup _setup = pet.Node.Get<CustomizationSetup>()!;

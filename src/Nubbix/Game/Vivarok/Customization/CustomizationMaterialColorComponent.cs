@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>Gives other materials the colour and shading of the pet's skin whenever the pet is dressed.</summary>
+/// <summary>Copies the pet's skin colour, gloss and glow to other materials whenever its outfit changes.</summary>
 public sealed class CustomizationMaterialColorComponent(CustomizationSetup setup, params Material[] materials) : Component
 {
     private ICustomizationProfileProvider _provider = null!;
@@ -10,7 +10,7 @@ public sealed class CustomizationMaterialColorComponent(CustomizationSetup setup
         if (_provider.Profile.Body is not { } body)
             return;
         var skin = body.BodyMaterial();
-        // the skin's own Color is white: its shader paints the body
+        // the skin material's Color is white, because its shader computes the body colour
         foreach (var material in materials)
             (material.Color, material.Gloss, material.Glow) = (body.AvatarBodyColor, skin.Gloss, skin.Glow);
     }

@@ -23,7 +23,7 @@ public readonly record struct CustomizationProfile(
         _ => null,
     };
 
-    /// <summary>The same with another item in a slot, or with nothing there.</summary>
+    /// <summary>Returns a copy with another item in a slot; null empties the slot.</summary>
     public CustomizationProfile With(CustomizationType slot, BaseCustomizationItemConfig? item) => slot switch
     {
         CustomizationType.Body => this with { Body = (BodyConfig?)item },

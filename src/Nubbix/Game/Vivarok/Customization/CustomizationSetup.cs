@@ -3,7 +3,7 @@ using Nubbix.Services.Assets;
 
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>Dresses the pet as the newest provider wants it.</summary>
+/// <summary>Dresses the pet in the profile of the most recently added provider.</summary>
 public sealed class CustomizationSetup : Component
 {
     [Inject] private readonly IAssetsService _assets = null!;
@@ -14,7 +14,7 @@ public sealed class CustomizationSetup : Component
     private readonly InvokableEvent _onProfileUpdated = new();
     private readonly Dictionary<string, WornObject> _worn = [];
     private CustomizationProfile _applied;
-    private int _hidings;
+    private int _hideCount;
     private VivarokView _view = null!;
 
     public Event OnProfileUpdated => _onProfileUpdated;
@@ -32,13 +32,13 @@ public sealed class CustomizationSetup : Component
 
     public void RemoveProvider(ICustomizationProfileProvider provider) => _providers.Remove(provider);
 
-    /// <summary>Puts everything on again.</summary>
+    /// <summary>Applies the current profile again.</summary>
     public void Reapply() => Apply(_applied);
 
-    /// <summary>Hat, nose and chin make room until everybody who needs it has let them come back.</summary>
+    /// <summary>Hides the hat, nose and chin items. Calls are counted: each needs a matching ShowExternalObjects.</summary>
     public void HideExternalObjects()
     {
-        if (_hidings++ > 0)
+        if (_hideCount++ > 0)
             return;
         foreach (var place in ExternalPlaces)
             _worn[place].Hide(0.5f);
@@ -46,7 +46,7 @@ public sealed class CustomizationSetup : Component
 
     public void ShowExternalObjects()
     {
-        if (--_hidings > 0)
+        if (--_hideCount > 0)
             return;
         foreach (var place in ExternalPlaces)
             _worn[place].Show(0.5f);
@@ -93,7 +93,7 @@ public sealed class CustomizationSetup : Component
         _onProfileUpdated.Invoke();
     }
 
-    /// <summary>What is worn takes the place of what the pet was born with.</summary>
+    /// <summary>Puts on an item that replaces a default part of the model. Null restores the default.</summary>
     private void Replace(string part, string? reference)
     {
         _worn[part].Wear(reference);

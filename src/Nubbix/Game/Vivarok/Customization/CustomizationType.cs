@@ -5,7 +5,7 @@ public enum CustomizationType { Body, Eyes, Brows, Nose, Hat, BodyPattern, Stick
 
 public static class CustomizationExtensions
 {
-    /// <summary>The slot that an item goes to. A whole look counts as the body.</summary>
+    /// <summary>The slot of an item. A whole outfit counts as Body.</summary>
     public static CustomizationType GetCustomizationTypeByType(this BaseCustomizationItemConfig? item) => item switch
     {
         BrowsConfig => CustomizationType.Brows,

@@ -4,7 +4,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>Something new makes the pet look up and hop. Otherwise it watches the finger.</summary>
+/// <summary>Animates the fitting room's pet: it hops when its outfit changes, and otherwise looks at the pointer.</summary>
 public sealed class FittingJoy(Node gaze) : Component
 {
     private static readonly AnimationClip<Dial> Delight = new("Delight", 1, (pose, t) =>
@@ -18,8 +18,8 @@ public sealed class FittingJoy(Node gaze) : Component
         pose[Dial.Smile] = pose[Dial.MouthOpen] = 0.7f * Hold(t, 0.05f, 0.25f, 0.7f, 1);
     });
 
-    /// <summary>Until what it has put on sits in its place.</summary>
-    private const float Sits = 0.6f;
+    /// <summary>Seconds until a new item has finished appearing and its sound plays.</summary>
+    private const float PlopDelay = 0.6f;
 
     private readonly Vector3 _rest = gaze.Position;
     private readonly AudioSource _plop = new() { Sound = "sounds/bath/pluck", Volume = 0.4f, PitchSpread = 0.1f };
@@ -55,7 +55,7 @@ public sealed class FittingJoy(Node gaze) : Component
 
     private async Task Plop()
     {
-        await Waits.Delay(Sits);
+        await Waits.Delay(PlopDelay);
         _plop.Play();
     }
 }

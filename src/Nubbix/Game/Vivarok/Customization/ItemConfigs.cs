@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>Something that the pet can wear, or a colour that it can have. Models and pictures are named as the content names them.</summary>
+/// <summary>A wardrobe item or colour. Its references are content names of models and pictures.</summary>
 public abstract class BaseCustomizationItemConfig(string id)
 {
     public string Id => id;
@@ -36,7 +36,7 @@ public sealed class TeethConfig(string id) : BaseCustomizationItemConfig(id)
 {
     public required string TopJawReference { get; init; }
 
-    /// <summary>None leaves the gum that the pet was born with.</summary>
+    /// <summary>Null keeps the default lower jaw.</summary>
     public string? BottomJawReference { get; init; }
 }
 
@@ -55,12 +55,12 @@ public sealed class NoseConfig(string id) : BaseCustomizationItemConfig(id)
     public required string PrefabReference { get; init; }
 }
 
-/// <summary>A whole look: one item for each slot, or nothing there.</summary>
+/// <summary>A whole outfit: at most one item for each slot.</summary>
 public sealed class ChestConfig(string id) : BaseCustomizationItemConfig(id)
 {
     public required CustomizationProfile ChestProfile { get; init; }
 
-    /// <summary>What its picture stands on.</summary>
+    /// <summary>Background colour of the outfit's card.</summary>
     public Color CardColor { get; init; } = Color.White;
 
     public IReadOnlyList<BaseCustomizationItemConfig> Items => ChestProfile.CreateCurrentItemsList();

@@ -3,7 +3,7 @@ using Nubbix.Services.Assets;
 
 namespace Nubbix.Game.Vivarok.Customization;
 
-/// <summary>A place on the pet for things to wear, and what hangs there now.</summary>
+/// <summary>An attachment point on the pet. Loads and shows the item worn there.</summary>
 public sealed class WornObject(Node anchor, IAssetsService assets, Tweens tweens, Waits waits, Log log) : IDisposable
 {
     private const float LoadDelay = 0.3f;
@@ -16,7 +16,7 @@ public sealed class WornObject(Node anchor, IAssetsService assets, Tweens tweens
 
     public Node Anchor => anchor;
 
-    /// <summary>Null takes off what is worn.</summary>
+    /// <summary>Puts on the model with this content name. Null takes off the current one.</summary>
     public void Wear(string? reference)
     {
         if (reference == _reference)

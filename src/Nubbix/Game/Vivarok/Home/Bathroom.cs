@@ -3,13 +3,10 @@ using Nubbix.Effects.Tiles;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>The bathroom stays around the pet as long as one of these is on top.</summary>
+/// <summary>Marks a screen during which the bathroom stays visible.</summary>
 public interface IBathroomScreen;
 
-/// <summary>
-/// Takes the living room's place while the player keeps the pet clean. Each scene of that care enters it with its own things;
-/// between two of them the room stays.
-/// </summary>
+/// <summary>Replaces the living room during hygiene care. Each hygiene scene calls Enter and Leave; the bathroom stays visible between two of them.</summary>
 public sealed class Bathroom(Node livingRoom) : Component
 {
     public const string Model = "models/room/bathroom", Mat = "models/props/bath-mat";
@@ -18,22 +15,22 @@ public sealed class Bathroom(Node livingRoom) : Component
     [Inject(NavigatorId.Vivarok)] private readonly StackNavigator _careScreens = null!;
 
     private Node? _room;
-    private int _visitors;
+    private int _sceneCount;
 
-    /// <summary>Until the caller leaves; the pet may stand higher than the floor.</summary>
+    /// <summary>Shows the bathroom until Leave is called, with its floor at the given world y.</summary>
     public void Enter(float floor)
     {
-        _visitors++;
+        _sceneCount++;
         _room ??= Node.Add(Build());
         _room.Position = new Vector3(0, floor, 0);
         Show(true);
     }
 
-    public void Leave() => _visitors--;
+    public void Leave() => _sceneCount--;
 
     protected override void OnUpdate()
     {
-        if (_visitors == 0 && _room is { IsActive: true } && _careScreens.Current is not IBathroomScreen)
+        if (_sceneCount == 0 && _room is { IsActive: true } && _careScreens.Current is not IBathroomScreen)
             Show(false);
     }
 

@@ -2,12 +2,12 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>What one kind of care brings into the bathroom, with the services that make it work.</summary>
+/// <summary>Base for scenes that add one kind of hygiene care, with its props and services, to the bathroom.</summary>
 public abstract class BathroomScene(params IReadOnlyList<string> models) : SceneTemplate
 {
     public sealed override string ParentScene => HomeScene.Name;
 
-    /// <summary>Where the floor lies below the pet.</summary>
+    /// <summary>World y of the floor; the pet stands at 0.</summary>
     protected virtual float Floor => 0;
 
     public sealed override Task Prepare(Content content) => Task.WhenAll(models.Concat([Bathroom.Model, Bathroom.Mat]).Select(content.LoadAsync<Model>));

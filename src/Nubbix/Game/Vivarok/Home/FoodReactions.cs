@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Audio.Phrases;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>The pet's taste.</summary>
+/// <summary>Defines the pet's reaction to each food, with its effects and sounds.</summary>
 public static class FoodReactions
 {
     private static readonly Dictionary<FoodType, ReactionType> Taste = new()

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>A pet that has just become clean shines, and nods to it.</summary>
+/// <summary>Plays the pet's happy reaction to being clean: a nod and a burst of stars.</summary>
 public sealed class Gladness(VivarokInstance vivarok, Content content, Waits waits)
 {
     private const float Length = 2.2f;

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>What can be heard in the home.</summary>
+/// <summary>The audio sources of the home scene.</summary>
 public sealed record HomeSounds(AudioSource Music, AudioSource Eating, IReadOnlyList<AudioSource> Squish, IReadOnlyList<AudioSource> AfterFood, IReadOnlyList<AudioSource> Dress)
 {
     public static HomeSounds Build(Node root, Content content)

@@ -7,17 +7,17 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>What stands in the home: the room, the pet on its rug, the light, and the cameras that look at them.</summary>
+/// <summary>Builds and holds the home scene's objects: room, pet, light and cameras.</summary>
 public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node GazeTarget, Node Room)
 {
     public const string PetModel = "models/pet";
     public const string RoomModel = "models/room/room";
 
-    /// <summary>For the pet, and for what touches it: the room lies behind this layer.</summary>
+    /// <summary>Render layer of the pet and everything that touches it; drawn in front of the room.</summary>
     public const int PetLayer = 1;
 
-    /// <summary>From here the room looks as it was built, and the pet stands a third up the screen.</summary>
-    private static readonly Vector3 Eye = new(0, 5.05f, 28.7f);
+    /// <summary>The camera position that the room was modelled for; it puts the pet a third of the way up the screen.</summary>
+    private static readonly Vector3 CameraPosition = new(0, 5.05f, 28.7f);
 
     public static HomeStage Build(Node root, Content content)
     {
@@ -36,7 +36,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
         var camera = root.Add(new Node("Gameplay camera",
             new Camera { IsOrthographic = true, Depth = 1, Layers = 1 << PetLayer }, new CameraAdjuster(), moonlight,
             new Node("Room camera", new Camera { Layers = ~(1 << PetLayer), Background = Color.Hex("F4E4DA") }, new RoomCamera()))
-            { Position = Eye, Angles = new Vector3(0, 180, 0) });
+            { Position = CameraPosition, Angles = new Vector3(0, 180, 0) });
 
         var gazeTarget = root.Add(new Node("Gaze target") { Position = new Vector3(0, 3.4f, 20) });
         (pet.GazeTarget, pet.Eye) = (gazeTarget, camera);
@@ -46,7 +46,7 @@ public sealed record HomeStage(VivarokView Pet, Node Camera, Light Light, Node G
     public static Node Fly(Content content) => OnThePet(content.Load<Model>("models/props/fly").Build("Fly"), new Fly(),
         new AudioSource { Sound = "sounds/room/flies", Loop = true, Volume = 0.3f });
 
-    /// <summary>Everything that can stick to the pet.</summary>
+    /// <summary>Factories for every type of dirt that can stick to the pet.</summary>
     public static IReadOnlyList<Func<Node>> Dirt(Content content) =>
         [.. Enum.GetValues<DirtType>().Select<DirtType, Func<Node>>(type => () =>
             OnThePet(new Node("Dirt", content.Load<Model>($"models/dirt/{ModelOf(type)}").Build()), new Dirt(type), new Collider(Form.Ball(0.6f)) { Layer = CleaningScene.DirtLayer }))];

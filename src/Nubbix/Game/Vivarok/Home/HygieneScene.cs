@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>The bathroom by itself, while the player stands before the cabinet.</summary>
+/// <summary>The bathroom without props, shown behind the hygiene cabinet screen.</summary>
 public sealed class HygieneScene : BathroomScene
 {
     public const string Name = "Hygiene";

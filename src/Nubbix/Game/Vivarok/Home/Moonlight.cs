@@ -2,7 +2,7 @@ using Nubbix.Effects;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>Cool, pale light over the whole room, brighter about the window, and the last warmth of the lamp.</summary>
+/// <summary>A full-screen night filter: tints the room blue, except around the window and the lamp.</summary>
 public sealed class Moonlight : SimpleFilter
 {
     private const float DuskTime = 0.6f;

@@ -6,16 +6,16 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>Lets the moments of the pet's movements be seen: tears, sleep letters, what it thinks of.</summary>
+/// <summary>Spawns visual effects for the pet's animation events: tears, sleep letters and thought bubbles.</summary>
 public sealed class MovementEffects(Content content) : Component
 {
     private const float Life = 6;
     private const float DeepSadness = 0.1f, ComfortTime = 20;
 
-    /// <summary>Of all tears. A sob with each of them would be hard to bear.</summary>
-    private const float Sobs = 0.1f;
+    /// <summary>Probability that a tear plays a sob; one for every tear would be annoying.</summary>
+    private const float SobChance = 0.1f;
 
-    /// <summary>Where signs stand, at the upper right of the pet's head as the player sees it.</summary>
+    /// <summary>Positions of the pop-up signs, to the upper right of the pet's head on screen.</summary>
     private static readonly Vector3 BesideHead = new(-3.1f, 6.4f, 2), BesideFeeler = new(-3.9f, 5.9f, 2), OverHead = new(-2.5f, 6.2f, 2);
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -28,7 +28,7 @@ public sealed class MovementEffects(Content content) : Component
     private VivarokView _view = null!;
     private double _sadFrom;
 
-    /// <summary>A pet that was played with or fed a moment ago has no tears, however low its mood still is.</summary>
+    /// <summary>True at a very low mood, unless the pet was recently touched or fed.</summary>
     private bool IsCrying => _properties.PropertiesSet.Get<MoodProperty>()!.Progress < DeepSadness && Clock.Time >= _sadFrom;
 
     protected override void OnStart()
@@ -62,13 +62,13 @@ public sealed class MovementEffects(Content content) : Component
         var tear = PetEffects.Tear(content);
         _tears.Add(tear);
         OnSkin(tear, cheek, new Vector3(outwards, 0.45f, 0.2f));
-        if (_random.NextSingle() < Sobs)
+        if (_random.NextSingle() < SobChance)
             tear.Add(new AudioSource { Sound = "sounds/pet/sob" }).Play();
     }
 
-    private void OnReached(string moment)
+    private void OnReached(string eventName)
     {
-        switch (moment)
+        switch (eventName)
         {
             case "Snore":
                 var letters = PetEffects.SleepLetters(content);
@@ -122,7 +122,7 @@ public sealed class MovementEffects(Content content) : Component
             Waits.Forget(PopUp(PetEffects.Thought(content, model, size, low), BesideHead, 2.6f, Voice.Thought));
     }
 
-    /// <summary>Stays for its time, or until a more urgent voice speaks.</summary>
+    /// <summary>Shows a sign for the given seconds, or until something with a higher priority needs the player's attention.</summary>
     private async Task PopUp(Node sign, Vector3 place, float seconds, Voice voice)
     {
         var size = sign.Scale;

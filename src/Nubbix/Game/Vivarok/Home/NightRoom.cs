@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>While the pet sleeps the lamp is off, and moon and stars stand in the window.</summary>
+/// <summary>Switches the room's lighting and the sky in the window to night while the pet sleeps.</summary>
 public sealed class NightRoom(Light light, Moonlight moonlight) : Component
 {
-    /// <summary>Hardly any shadows.</summary>
+    /// <summary>Night lighting, with weak shadows.</summary>
     private static readonly Illumination Night = new(Color.Hex("EEF0FF"), 0.7f, Color.Hex("DCE4FA"), Color.Hex("E0CEDC"), 0.7f);
 
     private readonly Illumination _day = new(light.Color, light.Strength, light.Sky, light.Ground, light.Ambient);

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>A pet without a hat wears a nightcap in bed.</summary>
+/// <summary>Puts a nightcap on the sleeping pet if it wears no hat.</summary>
 public sealed class Nightcap : Component, ICustomizationProfileProvider
 {
     private static readonly HatConfig Cap = new("nightcap") { PrefabReference = "models/props/nightcap" };

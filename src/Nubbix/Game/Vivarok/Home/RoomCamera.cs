@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Vivarok.Home;
 
-/// <summary>Shows the room behind the pet in perspective. Where the pet stands, it sees exactly what the flat camera above it sees.</summary>
+/// <summary>Matches the room's perspective camera to its orthographic parent, so that both frame the same area at the pet's depth.</summary>
 public sealed class RoomCamera : Component
 {
     protected override void OnLateUpdate()

@@ -2,16 +2,16 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.StateMachine;
 
-/// <summary>The pet has changed what it does; the first state has no last one.</summary>
+/// <summary>A change of the pet's state. LastState is null for the first state.</summary>
 public readonly record struct VivarekStateChangeData(AbstractState CurrentState, AbstractState? LastState);
 
-/// <summary>What the pet does: always exactly one thing. Others don't order it about but hand it inputs, and its state decides.</summary>
+/// <summary>The pet's state machine. Callers send inputs, and the current state decides on the transition.</summary>
 public sealed class StateMachine(VivarokInstance instance, Container diContainer)
 {
     private readonly InvokableEvent<VivarekStateChangeData> _onStateChange = new();
     private readonly Queue<VivarekStateChangeData> _changes = new();
     private bool _isRunning;
-    private bool _isTelling;
+    private bool _isNotifying;
 
     public VivarokInstance Instance => instance;
     public Container DiContainer => diContainer;
@@ -25,7 +25,7 @@ public sealed class StateMachine(VivarokInstance instance, Container diContainer
         _isRunning = true;
     }
 
-    /// <summary>The pet's scene has ended, and with it whatever its state still meant to do.</summary>
+    /// <summary>Stops updating and cancels the current state's pending waits. Called when the pet's scene ends.</summary>
     public void Stop()
     {
         _isRunning = false;
@@ -52,15 +52,15 @@ public sealed class StateMachine(VivarokInstance instance, Container diContainer
         CurrentState = newState;
         newState.Enter();
         _changes.Enqueue(new(newState, last));
-        Tell();
+        NotifyListeners();
     }
 
-    /// <summary>A listener may change the state again: everybody hears of the first change before the second.</summary>
-    private void Tell()
+    /// <summary>Raises the queued changes in order. A listener may change the state again, and all listeners must get the first change before the second.</summary>
+    private void NotifyListeners()
     {
-        if (_isTelling)
+        if (_isNotifying)
             return;
-        _isTelling = true;
+        _isNotifying = true;
         try
         {
             while (_changes.TryDequeue(out var change))
@@ -68,7 +68,7 @@ public sealed class StateMachine(VivarokInstance instance, Container diContainer
         }
         finally
         {
-            _isTelling = false;
+            _isNotifying = false;
         }
     }
 }

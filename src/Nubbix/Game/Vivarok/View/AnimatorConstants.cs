@@ -27,7 +27,7 @@ public static class AnimatorFloats
 {
     public const string RandomSeed = "RandomSeed";
 
-    /// <summary>How far the skin is out of shape, from 0 to 1.</summary>
+    /// <summary>How much the soft body is deformed, from 0 to 1.</summary>
     public const string Strain = "Strain";
 
     /// <summary>How much soap or water tickles, from 0 to 1.</summary>

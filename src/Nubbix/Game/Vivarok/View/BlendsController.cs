@@ -1,13 +1,13 @@
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>Numbers that colour the pet's face whatever it does. Tiered is what a tired pet looks like.</summary>
+/// <summary>Expression weights that apply on top of any animation. Tiered means tired.</summary>
 public enum BlendType { Happy, Sad, Hungry, Tiered, OpenMouth, CloseMouth }
 
 public sealed class BlendsController(Animator<Dial> animator, Waits waits, Clock clock)
 {
     private static readonly string[] Names = Enum.GetNames<BlendType>();
 
-    // who animates each blend; a newer wish ends the older one
+    // a token for each blend's running animation; a newer request cancels the older one
     private readonly object?[] _animations = new object?[Names.Length];
 
     public void SetBlendWeight(BlendType type, float value)

@@ -1,30 +1,30 @@
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>Every way in which the pet can be posed. Left and right are its own; 1 is all that looks natural.</summary>
+/// <summary>The pet's animation parameters. Left and right are the pet's own; 1 is the largest value that looks natural.</summary>
 public enum Dial
 {
-    // shapes of the skin, named as in the model
+    // morph targets of the skin, named as in the model
     Smile, Frown, MouthClosed, MouthOpen, MouthWide, MouthRound, MouthLeft, MouthRight,
     CheeksUp, CheeksPuff, LeftCheekFull, BellyOut, BellyIn,
     Squash, Stretch, LeanLeft, LeanRight, LeanForward, LeanBack, TwistLeft, TwistRight, Slump, Shiver,
     FeelersDown, FeelersUp, FeelersBack, FeelersForward, LeftFeelerDown, RightFeelerDown,
     ArmsUp, ArmsDown, ArmsBelly, ArmsForward, ArmsCrossed, LeftArmUp, RightArmUp, LeftPawAtFeeler, LeftFootUp, RightFootUp,
 
-    // lids: 0 as awake as can be, 1 shut; the lower ones rise when it smiles
+    // lids: 0 is wide open, 1 is shut; the lower lids rise in a smile
     Lids, LeftLid, RightLid, LowerLids,
 
-    // brows: raised above 0, lowered below; worried above 0, cross below
+    // brows: positive raises, negative lowers; BrowsWorried is worried if positive, angry if negative
     Brows, LeftBrow, RightBrow, BrowsWorried,
 
-    // where the eyes point besides the gaze, towards the screen's right and up; Squint turns them to the nose
+    // eye direction added to the gaze, towards the screen's right and up; Squint crosses the eyes
     LookX, LookY, Squint,
-    // how little the eyes follow the gaze
+    // reduces how much the eyes follow the gaze target; 1 ignores it
     Absent,
 
-    // wide with longing above 0, small with fright below
+    // positive widens the pupils, negative narrows them
     Pupils,
 
     Tongue,
-    // the whole pet leaves the ground, in units, and tilts, in degrees
+    // the whole pet's height above the ground in world units, and its sideways tilt in degrees
     Hop, Roll,
 }

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>Lies on the pet's iris.</summary>
+/// <summary>Creates the iris material for an eye paint.</summary>
 public static class EyeMaterial
 {
     public static Func<Material> For(EyePaint paint)
@@ -12,7 +12,7 @@ public static class EyeMaterial
 
             void surface(inout Surface s)
             {
-                // the game shows models as in a mirror; an iris is one unit wide
+                // models are mirrored in x when loaded; an iris is one unit wide
                 vec2 at = vec2(-restPosition.x, restPosition.y) / 0.5;
                 paint(at, vertexColor, seconds, s.color.rgb, s.gloss, s.glow);
             }

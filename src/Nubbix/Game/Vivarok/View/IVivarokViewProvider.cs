@@ -5,7 +5,7 @@ public interface IVivarokViewProvider
     Task<VivarokView> GetViewInstance();
 }
 
-/// <summary>Hands out a view that stands in the scene already.</summary>
+/// <summary>Provides a view that is already in the scene.</summary>
 public sealed class VivarokViewByInstanceProvider(VivarokView view) : IVivarokViewProvider
 {
     public Task<VivarokView> GetViewInstance() => Task.FromResult(view);

@@ -3,16 +3,16 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>The pet's skin: the model says where which colour goes, its paint which colour that is, and the material how dirty it is.</summary>
+/// <summary>Creates the pet's skin material. Vertex colours mark the regions, the paint gives their colours, and mask textures add grime.</summary>
 public static class SkinMaterial
 {
-    /// <summary>How a mask of grime says in red and green that it gets neither thicker nor thinner.</summary>
+    /// <summary>The value in a grime mask's red and green channels that means a gradient of zero.</summary>
     public const byte Even = 128;
 
-    /// <summary>No grime anywhere.</summary>
+    /// <summary>A grime mask without any grime.</summary>
     public static readonly Texture Clean = new(1, 1, [Even, Even, 0, 0]);
 
-    /// <summary>Skins without a pattern share one.</summary>
+    /// <summary>Shader cache by source code, so that skins without a pattern share one shader.</summary>
     private static readonly ConcurrentDictionary<string, Shader> Shaders = new();
 
     public static Material Create(SkinPaint paint)
@@ -40,7 +40,7 @@ public static class SkinMaterial
 
         void surface(inout Surface s)
         {
-            // the picture of the front is as large as the pet
+            // the UVs are a front projection that spans the width and height of the pet
             vec2 at = vec2((uv.x - 0.5) * 6.84, (1.0 - uv.y) * 6.37);
             paint(at, vertexColor, seconds, s.color.rgb, s.gloss, s.glow);
 
@@ -48,7 +48,7 @@ public static class SkinMaterial
             float depth = mud.a * _DirtIntensity;
             if (depth > 0.4)
             {
-                // thick splashes: cut off sharply, with an edge that catches the light
+                // mud has a sharp outline, and a tilted normal at the edge so that it looks thick
                 vec2 slope = (mud.rg - {{Even}}.0 / 255.0) * _DirtIntensity;
                 float covered = smoothstep(0.46, 0.54, depth) * share(vertexColor.a);
                 float edge = 1.0 - smoothstep(0.54, 0.85, depth);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>A small piece of skin that something sits on. It says how far the piece has moved and turned from its place at rest.</summary>
+/// <summary>A small patch of skin vertices for attaching things. Computes how far the patch has moved and rotated from its rest pose.</summary>
 public sealed class SkinPatch
 {
     private readonly VivarokSkin _skin;
-    private readonly int[] _seats;
-    private readonly Vector2[] _ways;
+    private readonly int[] _trackedIndices;
+    private readonly Vector2[] _restOffsets;
     private readonly Vector3 _centre;
     private readonly Quaternion _rotation;
 
@@ -16,24 +16,24 @@ public sealed class SkinPatch
         _skin = skin;
         var vertices = Around(skin.Rest, place, radius);
         Vertex = vertices[0];
-        _seats = skin.Seat(vertices);
+        _trackedIndices = skin.Track(vertices);
         _centre = Centre(skin.Rest, vertices);
-        _ways = [.. vertices.Select(i => new Vector2(skin.Rest[i].X - _centre.X, skin.Rest[i].Y - _centre.Y))];
+        _restOffsets = [.. vertices.Select(i => new Vector2(skin.Rest[i].X - _centre.X, skin.Rest[i].Y - _centre.Y))];
         _rotation = Rotation(skin.Rest, vertices);
         var normal = vertices.Aggregate(Vector3.Zero, (sum, i) => sum + skin.Mesh.Normals[i]);
         Outwards = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(normal.X, normal.Z), -MathF.Atan2(normal.Y, new Vector2(normal.X, normal.Z).Length()), 0);
     }
 
-    /// <summary>Turns +Z away from the skin, as it lies at rest.</summary>
+    /// <summary>The rotation that points +Z along the patch's normal in the rest pose.</summary>
     public Quaternion Outwards { get; }
 
-    /// <summary>The vertex nearest to the place.</summary>
+    /// <summary>The vertex nearest to the requested position.</summary>
     public int Vertex { get; }
 
     public (Vector3 Offset, Quaternion Rotation) Follow()
     {
-        var now = _skin.Seats;
-        return (Centre(now, _seats) - _centre, Rotation(now, _seats) * Quaternion.Inverse(_rotation));
+        var now = _skin.TrackedPositions;
+        return (Centre(now, _trackedIndices) - _centre, Rotation(now, _trackedIndices) * Quaternion.Inverse(_rotation));
     }
 
     private static int[] Around(Vector3[] points, Vector3 place, float radius)
@@ -51,14 +51,14 @@ public sealed class SkinPatch
         return sum / piece.Length;
     }
 
-    /// <summary>The directions in which the piece's sides lie, straightened to right angles.</summary>
+    /// <summary>The patch's orientation, from its right and up directions made orthonormal.</summary>
     private Quaternion Rotation(Vector3[] points, int[] piece)
     {
         var (right, up) = (Vector3.Zero, Vector3.Zero);
         for (var i = 0; i < piece.Length; i++)
         {
-            right += points[piece[i]] * _ways[i].X;
-            up += points[piece[i]] * _ways[i].Y;
+            right += points[piece[i]] * _restOffsets[i].X;
+            up += points[piece[i]] * _restOffsets[i].Y;
         }
         right = Vector3.Normalize(right);
         up = Vector3.Normalize(up - right * Vector3.Dot(right, up));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>Keeps its node in the middle between two others that move, and turns it with the line between them.</summary>
+/// <summary>Moves its node with the midpoint of two other nodes, and rotates it with the line between them.</summary>
 public sealed class TwoPointsAdjuster(Node first, Node second, Vector3 planeNormal) : Component
 {
     private Vector3 _initialPosition, _initialFirst, _initialSecond;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>A node that rides on the pet's skin, with all that hangs on it.</summary>
+/// <summary>Makes a node, and so its children, follow a point on the pet's skin.</summary>
 public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, float radius = 0.35f)
 {
     private readonly SkinPatch _patch = new(skin, container.Position, radius);
@@ -11,14 +11,14 @@ public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, flo
     public Node Container => container;
     public int AttachedVertexIndex => _patch.Vertex;
 
-    /// <summary>Lets something ride along, seen by whoever sees the pet.</summary>
+    /// <summary>Adds a child node and puts it on the pet's render layer.</summary>
     public T Attach<T>(T node) where T : Node
     {
         node.Layer = container.Layer;
         return container.Add(node);
     }
 
-    /// <summary>Turns by what the skin does and, after it, by a movement of the node's own.</summary>
+    /// <summary>Updates the node from the skin, with an additional local rotation.</summary>
     public void Follow(Quaternion own)
     {
         var (offset, rotation) = _patch.Follow();
@@ -28,6 +28,6 @@ public sealed class UpdateableMeshKeyPoint(VivarokSkin skin, Node container, flo
 
     public void Follow() => Follow(Quaternion.Identity);
 
-    /// <summary>With +Z away from the skin, for what sticks to it.</summary>
+    /// <summary>Updates the node with +Z along the skin's normal, for things that stick to the skin.</summary>
     public void FollowOutwards() => Follow(_patch.Outwards);
 }

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.Clips;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>The parts that sit on the skin: eyes with lids and brows, jaws and tongue.</summary>
+/// <summary>Poses the separate face parts on the skin: eyes, lids, brows, jaws and tongue.</summary>
 public sealed class VivarokFace
 {
     private readonly Eye _left;
@@ -31,12 +31,12 @@ public sealed class VivarokFace
         _left.Apply(pose, pose[Dial.LeftLid] + _left.Pressed(body), pose[Dial.LeftBrow]);
         _right.Apply(pose, pose[Dial.RightLid] + _right.Pressed(body), pose[Dial.RightBrow]);
 
-        // eyes that are pressed together get narrower, and so stay two
+        // narrow the eyes when they are pushed together, so that they don't overlap
         var width = Math.Clamp(Eye.Between(_left, _right) / _eyesAtRest, 0.75f, 1);
         _left.Squeeze(width);
         _right.Squeeze(width);
 
-        // closed lips leave no room behind them, and nothing may glint through the line between them
+        // flatten jaws and tongue as the mouth closes, so that they don't show between the lips
         var room = Math.Max(0.001f, 1 - Motion.Ramp(pose[Dial.MouthClosed], 0.2f, 0.85f));
         foreach (var part in _mouth)
         {
@@ -53,7 +53,7 @@ public sealed class VivarokFace
     private sealed class Eye(VivarokSkin skin, Node model, string side, int sign)
     {
         private const float Radius = 0.8f, IrisRadius = 0.5f;
-        private const float FurthestLook = 30, UpperLidWay = 83, LowerLidWay = 50, HiddenLowerLid = 8;
+        private const float MaxLookDegrees = 30, UpperLidDegrees = 83, LowerLidDegrees = 50, HiddenLowerLid = 8;
         private static readonly Vector3 AboveLid = new(0, -0.6f, 0.35f);
 
         private readonly UpdateableMeshKeyPoint _ball = new(skin, model.Find($"{side}Eye")!, 0.9f);
@@ -70,36 +70,36 @@ public sealed class VivarokFace
             var aside = Math.Clamp(pose[Dial.LookX] - sign * pose[Dial.Squint], -1, 1);
             var up = Math.Clamp(pose[Dial.LookY], -1, 1);
             _ball.Follow();
-            _iris.Rotation = Turn(Vector3.UnitY, -aside * FurthestLook) * Turn(Vector3.UnitX, -up * FurthestLook * 0.8f);
+            _iris.Rotation = Turn(Vector3.UnitY, -aside * MaxLookDegrees) * Turn(Vector3.UnitX, -up * MaxLookDegrees * 0.8f);
 
             Widen(1 + 0.25f * pose[Dial.Pupils]);
 
-            // lids follow the eye a little, as ours do
+            // the upper lid follows the eye's vertical direction a little
             var closed = Math.Clamp(pose[Dial.Lids] + lid, 0, 1);
-            _upperLid.Follow(Turn(Vector3.UnitX, UpperLidWay * closed - 8 * up * (1 - closed)));
+            _upperLid.Follow(Turn(Vector3.UnitX, UpperLidDegrees * closed - 8 * up * (1 - closed)));
             var raisedLid = Math.Clamp(pose[Dial.LowerLids] + closed, 0, 1);
-            _lowerLid.Follow(Turn(Vector3.UnitX, float.Lerp(HiddenLowerLid, -LowerLidWay, raisedLid)));
-            // unused, it waits inside the eyeball, or it would hang into a mouth that somebody pulls up
+            _lowerLid.Follow(Turn(Vector3.UnitX, float.Lerp(HiddenLowerLid, -LowerLidDegrees, raisedLid)));
+            // when unused, the lower lid is shrunk into the eyeball, or it would show in a mouth that is pulled up
             _lowerLid.Container.Scale = new Vector3(float.Lerp(0.88f, 1, Motion.Ramp(raisedLid, 0, 0.12f)));
 
-            // lashes show in shut eyes only
+            // the lashes are visible only when the eye is shut
             _lashes.Scale = new Vector3(float.Lerp(0.9f, 1, Motion.Ramp(closed, 0.6f, 0.85f)));
 
             var raised = pose[Dial.Brows] + brow;
             _brow.Follow(Turn(Vector3.UnitZ, -sign * -24 * pose[Dial.BrowsWorried]));
             StayAtEye(_brow.Container);
-            // raised, it goes back with the forehead; lowered, it must pass before the eye
+            // a raised brow moves back along the forehead; a lowered one moves forwards to clear the eye
             _brow.Container.Position += new Vector3(0, 0.3f * raised, (raised > 0 ? -0.08f : -1.1f) * raised);
         }
 
-        /// <summary>An eye shuts under a finger that pokes it.</summary>
+        /// <summary>How far the lid closes (0 to 1) because the eye is being poked.</summary>
         public float Pressed(UpdateableMesh body)
         {
             var vertex = _ball.AttachedVertexIndex;
             return Motion.Ramp(body.OriginalVertices[vertex].Z - body.CurrentVertices[vertex].Z, 0.06f, 0.16f);
         }
 
-        /// <summary>As the player sees it.</summary>
+        /// <summary>Distance between two eyes in x and y only, as seen on screen.</summary>
         public static float Between(Eye a, Eye b)
         {
             var way = a._ball.Container.Position - b._ball.Container.Position;
@@ -112,7 +112,7 @@ public sealed class VivarokFace
             _lowerLid.Container.Scale *= new Vector3(width, 1, 1);
         }
 
-        /// <summary>A brow sits on the forehead, but if its eye is pulled away from there it goes with the eye, close above the lid.</summary>
+        /// <summary>Keeps the brow just above the lid when the eye is pulled away from the forehead.</summary>
         private void StayAtEye(Node brow)
         {
             var usual = _ball.Container.Position + _browFromBall;
@@ -120,7 +120,7 @@ public sealed class VivarokFace
             brow.Position = usual + Vector3.Lerp(away, AboveLid, Motion.Ramp(away.Length(), 0.3f, 0.8f));
         }
 
-        /// <summary>The iris is a cap on the eyeball. A wider one must be rounder and lie deeper, or its rim would stand out through the lids.</summary>
+        /// <summary>Scales the iris, a cap on the eyeball. A wider cap must be more curved and lie deeper, or its rim would poke through the lids.</summary>
         private void Widen(float size)
         {
             var roundness = (Radius - Depth(IrisRadius * size)) / (Radius - Depth(IrisRadius));

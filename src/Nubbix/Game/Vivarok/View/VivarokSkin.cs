@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Nubbix.Game.Vivarok.View;
 
 /// <summary>
-/// The pet's one surface. What the finger has squashed comes first, then the shapes of face and limbs. All who draw, touch
-/// or follow the pet read the result, which is worked out only as far as somebody asks.
+/// The pet's final mesh: the soft body's vertices plus the morph targets of face and limbs. Rendering, raycasts and attachments all use it. The full mesh is
+/// computed lazily, when it is read.
 /// </summary>
 public sealed class VivarokSkin
 {
-    /// <summary>Skin moves in straight lines. A limb that swings far would shrink on its way, so the model has its shape at half of it, too.</summary>
+    /// <summary>Name suffix of in-between morph targets. Morphs interpolate linearly, so a limb that swings far would shrink without one.</summary>
     private const string Halfway = "Halfway";
 
     private readonly Mesh _model;
@@ -17,10 +17,10 @@ public sealed class VivarokSkin
     private readonly bool[] _hasHalfway;
     private readonly float[] _weights;
     private readonly Action _pose;
-    private readonly List<int> _seats = [];
+    private readonly List<int> _tracked = [];
     private Vector3[] _soft;
-    private Vector3[] _softSeats = [];
-    private Mesh? _seatsModel;
+    private Vector3[] _trackedSoft = [];
+    private Mesh? _trackedModel;
 
     public VivarokSkin(Mesh model)
     {
@@ -38,51 +38,51 @@ public sealed class VivarokSkin
         _soft = model.Positions;
     }
 
-    /// <summary>As it is seen now.</summary>
+    /// <summary>The mesh in its current pose.</summary>
     public Mesh Mesh { get; }
 
     public Vector3[] Rest => _model.Positions;
 
-    /// <summary>Where the vertices are now that somebody has asked for with Seat.</summary>
-    public Vector3[] Seats { get; private set; } = [];
+    /// <summary>Current positions of the vertices registered with Track.</summary>
+    public Vector3[] TrackedPositions { get; private set; } = [];
 
-    /// <summary>For what sits on the skin and follows it in every frame, also while nobody sees the rest: the vertices' places among the seats.</summary>
-    public int[] Seat(IEnumerable<int> vertices)
+    /// <summary>Registers vertices to be posed every frame, even if the full mesh isn't. Returns their indices in TrackedPositions.</summary>
+    public int[] Track(IEnumerable<int> vertices)
     {
-        _seatsModel = null;
+        _trackedModel = null;
         return [.. vertices.Select(vertex =>
         {
-            if (_seats.IndexOf(vertex) is >= 0 and var known)
+            if (_tracked.IndexOf(vertex) is >= 0 and var known)
                 return known;
-            _seats.Add(vertex);
-            return _seats.Count - 1;
+            _tracked.Add(vertex);
+            return _tracked.Count - 1;
         })];
     }
 
-    /// <summary>Poses the body from where its soft skin lies now.</summary>
+    /// <summary>Applies a pose on top of the soft body's current vertices.</summary>
     public void Apply(Pose<Dial> pose, Vector3[] soft)
     {
         for (var i = 0; i < _weights.Length; i++)
             _weights[i] = _dialOfMorph[i] < 0 ? 0 : Weight(i, pose.Values[_dialOfMorph[i]]);
         _soft = soft;
         Mesh.Changed(_pose);
-        PoseSeats();
+        PoseTracked();
     }
 
     private void Pose() => _model.Pose(_weights, _soft, Mesh.Positions, Mesh.Normals);
 
-    private void PoseSeats()
+    private void PoseTracked()
     {
-        if (_seatsModel is null)
+        if (_trackedModel is null)
         {
-            (Seats, _softSeats) = (new Vector3[_seats.Count], new Vector3[_seats.Count]);
-            _seatsModel = new Mesh { Positions = Few(_model.Positions), Normals = [], Indices = [], Morphs = [.. _model.Morphs.Select(morph => new MorphTarget(morph.Name, Few(morph.Positions)))] };
+            (TrackedPositions, _trackedSoft) = (new Vector3[_tracked.Count], new Vector3[_tracked.Count]);
+            _trackedModel = new Mesh { Positions = Subset(_model.Positions), Normals = [], Indices = [], Morphs = [.. _model.Morphs.Select(morph => new MorphTarget(morph.Name, Subset(morph.Positions)))] };
         }
-        for (var i = 0; i < _softSeats.Length; i++)
-            _softSeats[i] = _soft[_seats[i]];
-        _seatsModel.Move(_weights, _softSeats, Seats);
+        for (var i = 0; i < _trackedSoft.Length; i++)
+            _trackedSoft[i] = _soft[_tracked[i]];
+        _trackedModel.Move(_weights, _trackedSoft, TrackedPositions);
 
-        Vector3[] Few(Vector3[] all) => [.. _seats.Select(vertex => all[vertex])];
+        Vector3[] Subset(Vector3[] all) => [.. _tracked.Select(vertex => all[vertex])];
     }
 
     private float Weight(int morph, float value)

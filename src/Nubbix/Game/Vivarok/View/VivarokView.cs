@@ -5,16 +5,16 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Vivarok.View;
 
-/// <summary>The pet's body in a scene, and all that others need of it.</summary>
+/// <summary>The pet's model in a scene, with its animator, soft body and key points.</summary>
 public sealed class VivarokView : Component
 {
-    /// <summary>The soles stay on the floor, whatever happens above.</summary>
+    /// <summary>Height in mesh units below which vertices are fixed to the floor.</summary>
     private const float SoleHeight = 0.12f;
 
-    /// <summary>From here on upwards the body moves freely.</summary>
+    /// <summary>Height in mesh units above which vertices move freely.</summary>
     private const float FreeHeight = 1.5f;
 
-    /// <summary>How far aside something in front of the pet must be for its eyes to turn all the way.</summary>
+    /// <summary>Offset of the gaze target from the nose, in world units, at which the eyes are turned fully.</summary>
     private const float WidestGaze = 5.5f;
 
     private const int StrainStep = 16;
@@ -46,7 +46,7 @@ public sealed class VivarokView : Component
         _skin = new VivarokSkin(mesh);
         Renderer.Mesh = _skin.Mesh;
         Renderer.Weights = [];
-        // the face lies so close to the body that the body's shadow is enough
+        // the face parts lie so close to the body that only the body needs to cast a shadow
         foreach (var part in _body.GetInChildren<MeshRenderer>())
             part.CastsShadow = part == Renderer;
         _face = new VivarokFace(_skin, _body);
@@ -65,16 +65,16 @@ public sealed class VivarokView : Component
     public BlendsController BlendsController { get; private set; } = null!;
     public UpdateableMesh UpdateableMesh { get; }
 
-    /// <summary>Shows the skin; its mesh is as the pet is seen now.</summary>
+    /// <summary>The body's renderer; its mesh has the current pose.</summary>
     public MeshRenderer Renderer { get; }
 
-    /// <summary>What the pet looks at.</summary>
+    /// <summary>The node that the pet looks at.</summary>
     public Node? GazeTarget { get; set; }
 
-    /// <summary>What looks at the pet.</summary>
+    /// <summary>The camera node that shows the pet; moved by SetOffset.</summary>
     public Node? Eye { get; set; }
 
-    /// <summary>The small thing that the pet does for itself now.</summary>
+    /// <summary>Name of the idle animation that is playing, if any.</summary>
     public string? IdleMove => _idleMoves.Current;
 
     public void TryPrepareToUse()
@@ -94,23 +94,23 @@ public sealed class VivarokView : Component
 
     public UpdateableMeshKeyPoint? GetKeyPoint(KeyPointType type) => _keyPoints.GetValueOrDefault(type);
 
-    /// <summary>A part of the model, or a place on it.</summary>
+    /// <summary>Finds a part or anchor of the model by name; throws if there is none.</summary>
     public Node Find(string part) => _body.Find(part) ?? throw new ArgumentException($"The pet has no {part}", nameof(part));
 
-    /// <summary>A new colour; dirt stays where it is.</summary>
+    /// <summary>Replaces the skin and brow materials, keeping the current grime.</summary>
     public void SetSkin(Material skin, Material brows)
     {
         foreach (var name in new[] { "_DirtMaskFrom", "_DirtMaskTo" })
             skin.Set(name, Renderer.Material.Textures.GetValueOrDefault(name, SkinMaterial.Clean));
         foreach (var name in new[] { "_DirtMaskLerp", "_DirtIntensity" })
         {
-            // the model's own material knows nothing of dirt
+            // the model's initial material has no grime values
             if (Renderer.Material.Values.TryGetValue(name, out var value))
                 skin.Set(name, value);
         }
         Renderer.Material = skin;
         _lids = skin.Copy();
-        // the grime changes on the body alone, and would stay on the lids for ever
+        // no grime on the lids: only the body's material is updated, so it would never wash off
         _lids.Set("_DirtIntensity", 0);
         foreach (var part in new[] { "LeftUpperLid", "LeftLowerLid", "RightUpperLid", "RightLowerLid" })
             Find(part).Get<MeshRenderer>()!.Material = _lids;
@@ -124,7 +124,7 @@ public sealed class VivarokView : Component
             Find(part).Get<MeshRenderer>()!.Material = eyes;
     }
 
-    /// <summary>Shows the pet away from its usual place, for screens that need room. The floor comes along.</summary>
+    /// <summary>Shifts the pet and the room on screen by moving the camera, for screens that need the space.</summary>
     public void SetOffset(Vector3 offset) => MoveEye(_eyeRest - offset);
 
     public void ClearOffset() => MoveEye(_eyeRest);
@@ -143,7 +143,7 @@ public sealed class VivarokView : Component
         _body.Angles = new Vector3(0, 0, pose[Dial.Roll]);
         _skin.Apply(pose, UpdateableMesh.Data.Vertices);
         _face.Apply(pose, UpdateableMesh);
-        // lashes show in shut eyes only
+        // the lashes are visible only when the eyes are shut
         _lids.Set("Mouth", Vector4.Lerp(_lids.Get("Body"), Lashes, Motion.Ramp(pose[Dial.Lids], 0.7f, 0.95f)));
         foreach (var keyPoint in _keyPoints.Values)
             keyPoint.FollowOutwards();
@@ -151,7 +151,7 @@ public sealed class VivarokView : Component
             anchor.Follow();
     }
 
-    /// <summary>Felt all over: a finger that takes much skin along counts more than one that takes little.</summary>
+    /// <summary>The soft body's deformation from 0 to 1: the root mean square displacement of a sample of vertices.</summary>
     private float Strain()
     {
         if (!UpdateableMesh.IsUpdating)
@@ -170,7 +170,7 @@ public sealed class VivarokView : Component
         return height == 0 ? 1 : 0.85f * (1 - height) * (1 - height);
     }
 
-    /// <summary>Mouth, eyes, the feelers' tips and the hands keep their shape when the dough around them doesn't.</summary>
+    /// <summary>The regions that keep their shape when the body deforms: mouth, eyes, feeler tips and hands.</summary>
     private FirmPart[] FirmParts()
     {
         var (eye, ball, tip, hand) = (new Vector3(0.8f), new Vector3(0.5f), new Vector3(1.54f, 5.9f, 0), new Vector3(2.9f, 1.55f, 1.1f));

@@ -36,7 +36,7 @@ public sealed class ApplyEnergyContext(GameContextsLoader contexts) : BaseContex
     }
 }
 
-/// <summary>The cabinet from which the player chooses how to keep the pet clean.</summary>
+/// <summary>Opens the cabinet screen, where the player chooses between washing and cleaning.</summary>
 public sealed class ApplyHygieneContext(GameContextsLoader contexts) : BaseContextApplyingCommand
 {
     protected override ContextType GameContextPropertyType => ContextType.Hygiene;

@@ -8,7 +8,10 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Commands.Gameplay.Contexts;
 
-/// <summary>Brings the player home to the pet, with what happened elsewhere and the need to begin with. Create it from the root container: it outlives the scene that it replaces.</summary>
+/// <summary>
+/// Loads the home scene, passing it the property changes earned elsewhere and the care context to open. Create it from the root container: it outlives the scene
+/// that it replaces.
+/// </summary>
 public sealed class ApplyMainGameState(
     IReadOnlyList<PropertyModificationData>? propertiesModification = null, ContextType targetContextType = ContextType.None) : Command
 {

@@ -6,7 +6,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Commands.Gameplay.Contexts;
 
-/// <summary>Enters a care context: its screen comes up, and between two of them there may be an advertisement or an offer.</summary>
+/// <summary>Base for commands that open the screen of a care context. The change may show an interstitial advert or an offer.</summary>
 public abstract class BaseContextApplyingCommand : Command
 {
     [Inject] private readonly IAdsMonetizationService _ads = null!;
@@ -21,7 +21,7 @@ public abstract class BaseContextApplyingCommand : Command
 
     protected abstract ContextType GameContextPropertyType { get; }
 
-    /// <summary>Whether the player was busy in the context just left.</summary>
+    /// <summary>Sets whether the player did anything in the previous context.</summary>
     public BaseContextApplyingCommand SetActivationFlag(bool isActivated)
     {
         _isContextActivated = isActivated;
@@ -32,17 +32,17 @@ public abstract class BaseContextApplyingCommand : Command
     {
         _stats.IncrementContextChangeCount();
         _stats.SetActiveContext(GameContextPropertyType);
-        var wish = _stats.CurrentSessionContextChangeCount;
+        var changeNumber = _stats.CurrentSessionContextChangeCount;
         if (IsTimeForInterstitial())
             await _ads.TryShowInterstitial(InterstitialPlacements.CONTEXT_CHANGED_TO + GameContextPropertyType);
-        // two fingers may wish for two rooms: the later one needn't wait for the advertisement, and is there already
-        if (wish != _stats.CurrentSessionContextChangeCount)
-            throw new OperationCanceledException($"Somebody wanted to go elsewhere than to {GameContextPropertyType}");
+        // a later context change may have skipped the advert and finished while this one waited
+        if (changeNumber != _stats.CurrentSessionContextChangeCount)
+            throw new OperationCanceledException($"The change to {GameContextPropertyType} was superseded by a later one");
         _waits.Forget(_offers.ShowOfferAt(new Placement(OfferPlacement.ChangeContext, GameContextPropertyType)));
         return _navigator.Current is null ? _navigator.ResetTo<T>() : _navigator.ReplaceWith<T>();
     }
 
-    /// <summary>From a certain change of the session on, every so many changes.</summary>
+    /// <summary>True at the session's configured first context change, and then at every n-th change.</summary>
     private bool IsTimeForInterstitial()
     {
         if (_remoteConfig.GetValue("interAfterContextActivity").BoolValue && !_isContextActivated)

@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.Game.Commands.Gameplay.Contexts;
 
-/// <summary>Brings the player from anywhere to the care for a need. Create it from the root container: screens and scenes end on the way.</summary>
+/// <summary>Opens a care context from anywhere in the game. Create it from the root container: the current screen and scene may be destroyed.</summary>
 public sealed class GoToCare(ContextType context, Container container, Scenes scenes, SignalBus signals, Places places) : Command
 {
     public override async Task Execute()

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>What a finger took hold of: a patch with its middle first, the point under the finger, and how far the pet's pose had moved the skin there.</summary>
+/// <summary>A grabbed patch of skin: its vertices (centre first), the hit point, and the animation's displacement there at the time of the grab.</summary>
 public sealed record GrabbedSkin(IReadOnlyList<int> Vertices, Vector3 Point, Vector3 Posed);

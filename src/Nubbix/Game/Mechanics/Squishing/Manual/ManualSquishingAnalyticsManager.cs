@@ -2,7 +2,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>Tells that the pet is being squished, now and then.</summary>
+/// <summary>Sends an analytics event while the pet is squished, at most once every two seconds.</summary>
 public sealed class ManualSquishingAnalyticsManager(ManualSquishingManager squishingManager, IAnalyticsService analyticsService, Clock clock) : IInitializable
 {
     private static readonly TimeSpan SendDelay = TimeSpan.FromSeconds(2);

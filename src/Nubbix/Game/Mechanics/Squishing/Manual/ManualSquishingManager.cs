@@ -6,7 +6,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>Each finger that lands on the pet grabs the skin under it, pulls it along and lets it spring back.</summary>
+/// <summary>Lets each pointer that presses the pet grab the skin, drag it and release it.</summary>
 public sealed class ManualSquishingManager(
     IInputService inputService,
     VivarokInstance instance,
@@ -17,8 +17,8 @@ public sealed class ManualSquishingManager(
     [Inject("GameplayCamera")] Camera gameplayCamera,
     ManualSquishingRestrictionsManager? restrictionsManager = null) : IInitializable, IDisposable
 {
-    /// <summary>The body needs so long to come to rest.</summary>
-    private const float SecondsToSwingOut = 3;
+    /// <summary>Seconds that the soft body keeps simulating after the last release.</summary>
+    private const float SettleSeconds = 3;
 
     private readonly InvokableEvent<ManualSquishingEvent> _onSquishingStart = new();
     private readonly InvokableEvent<ManualSquishingEvent> _onSquishing = new();
@@ -41,7 +41,7 @@ public sealed class ManualSquishingManager(
 
     public void Start() => _isStarted = true;
 
-    /// <summary>Lets go of everything, as if all fingers had left.</summary>
+    /// <summary>Releases all grabs and ignores new presses until Start.</summary>
     public void Stop()
     {
         _isStarted = false;
@@ -96,7 +96,7 @@ public sealed class ManualSquishingManager(
         _onSquishingEnd.Invoke(squishing);
         squishingController.UnpinGroup(squishing.VerticesGroupId);
         if (_grabs.Count == 0)
-            instance.View!.UpdateableMesh.StopUpdateMesh(SecondsToSwingOut);
+            instance.View!.UpdateableMesh.StopUpdateMesh(SettleSeconds);
     }
 
     private Vector3 Offset(InputPointer pointer, GrabbedSkin skin) => raycaster.PullFrom(skin, gameplayCamera.ScreenRay(pointer.Position));

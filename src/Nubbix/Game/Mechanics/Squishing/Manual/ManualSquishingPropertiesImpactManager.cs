@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>What a squish does to the pet: more, the farther the finger went, and all of it after one screen's width. A newcomer's squishes all count in full.</summary>
+/// <summary>Applies a squish's property changes in proportion to the drag distance, in full from one screen width on. During the lesson every squish counts in full.</summary>
 public sealed class ManualSquishingPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService, ManualSquishingManager squishingManager)
     : IInitializable
@@ -16,7 +16,7 @@ public sealed class ManualSquishingPropertiesImpactManager(
 
     private bool IsTutorialDone => tutorialService.IsStepCompleted(TutorialStep.Squishing);
 
-    /// <summary>Listens to the very end, for the player may leave with a finger on the pet.</summary>
+    /// <summary>Never unsubscribes, because the scene may close during a squish.</summary>
     public void Initialize()
     {
         (_impact, _firstImpact) = (Read("squishingByActionImpact"), Read("tutorialSquishingByActionImpact"));

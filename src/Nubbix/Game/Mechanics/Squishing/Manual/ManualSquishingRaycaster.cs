@@ -3,13 +3,13 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>Finds the patch of skin under a finger, and where the finger pulls it. All is in the skin's own space.</summary>
+/// <summary>Finds the patch of skin under a pointer ray and the offset that it is pulled by. Results are in mesh space.</summary>
 public sealed class ManualSquishingRaycaster(VivarokView view, int dragAreaSize)
 {
-    /// <summary>Skin that is dragged along the body comes off it by so much of its way, and passes over what it meets.</summary>
+    /// <summary>Share of a drag along the surface that also lifts the patch (+z), so that it passes over the rest of the body.</summary>
     private const float Rise = 0.8f;
 
-    /// <summary>Null where there is no skin, or none that gives way.</summary>
+    /// <summary>The patch that the ray hits; null on a miss or on a static vertex.</summary>
     public GrabbedSkin? RaycastVertices(Ray ray)
     {
         var mesh = view.UpdateableMesh;
@@ -20,10 +20,10 @@ public sealed class ManualSquishingRaycaster(VivarokView view, int dragAreaSize)
         return mesh.IsVertexStatic(vertex) ? null : new(mesh.GetVerticesGroup(vertex, dragAreaSize), hit.Point, Posed(vertex));
     }
 
-    /// <summary>The patch around a vertex, for whoever holds something that sticks there.</summary>
+    /// <summary>The patch around a given vertex, for pulling something attached there.</summary>
     public GrabbedSkin Grab(int vertex) => new(view.UpdateableMesh.GetVerticesGroup(vertex, dragAreaSize), view.Renderer.Mesh!.Positions[vertex], Posed(vertex));
 
-    /// <summary>How far the soft body must give to keep the skin under the finger, whatever the pet's pose does to it meanwhile.</summary>
+    /// <summary>The offset that keeps the grabbed skin under the pointer, compensating for the pet's animation.</summary>
     public Vector3 PullFrom(GrabbedSkin skin, Ray ray)
     {
         var (finger, vertex) = (ToSkin(ray), skin.Vertices[0]);
@@ -32,7 +32,7 @@ public sealed class ManualSquishingRaycaster(VivarokView view, int dragAreaSize)
         var rise = Rise * Math.Max(0, facing.Z) * Math.Max(0, pull.Length() - 1.6f * MathF.Abs(Vector3.Dot(pull, facing)));
         return At(skin.Point + rise * Vector3.UnitZ) - skin.Point - (Posed(vertex) - skin.Posed);
 
-        // as deep as a place, so that nothing is pulled towards the player or away
+        // intersect the ray with the point's z plane, so that dragging doesn't change the depth
         Vector3 At(Vector3 place) => finger.At(finger.ToPlane(place, Vector3.UnitZ) ?? 0);
     }
 

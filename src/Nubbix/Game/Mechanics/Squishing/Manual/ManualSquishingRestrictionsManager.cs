@@ -5,14 +5,14 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Squishing.Manual;
 
-/// <summary>A pet that is too tired, dirty or hungry doesn't want to be squished. It says so only to those who have learnt to help it.</summary>
+/// <summary>Blocks squishing while the pet is too tired, dirty or hungry. Applies only after the first lessons.</summary>
 public sealed class ManualSquishingRestrictionsManager(Container container, IRemoteConfigService remoteConfigService, ITutorialService tutorialService) : IInitializable
 {
     private IReadOnlyList<PropertyRestriction> _restrictions = [];
 
     public void Initialize() => _restrictions = remoteConfigService.GetValue("squishingRestrictions").ParseList<PropertyRestriction>();
 
-    /// <summary>False, with the property named to the player, as soon as one is too low.</summary>
+    /// <summary>Returns false if a property is too low, and signals that property to the UI.</summary>
     public async Task<bool> CheckRestrictions()
     {
         if (!tutorialService.IsGameFlowTutorialCompleted())

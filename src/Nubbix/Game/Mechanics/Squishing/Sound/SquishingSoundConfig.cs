@@ -1,9 +1,9 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
-/// <summary>How the sound of stretched skin follows the pull. Distances are in the body's units, magnitudes in units a second.</summary>
+/// <summary>Settings of the stretch and slap sounds. Distances are in mesh units, magnitudes in units per second.</summary>
 public sealed record SquishingSoundConfig
 {
-    /// <summary>So far a patch must have been pulled before it can be heard.</summary>
+    /// <summary>Distance that a patch must be dragged before the stretch sound starts.</summary>
     public float TriggerDist { get; init; } = 0.6f;
     public float DragSensitivity { get; init; } = 0.12f;
     public float MagnitudeMax { get; init; } = 100;
@@ -15,7 +15,7 @@ public sealed record SquishingSoundConfig
     public float VolumeMin { get; init; }
     public float VolumeMax { get; init; } = 1;
 
-    /// <summary>How loud the slap is after a mere touch, and how far skin must spring back for the full one.</summary>
+    /// <summary>Slap volume (0 to 1) after a touch without a pull. It rises to 1 at a pull of FullSlapDist.</summary>
     public float SoftestSlap { get; init; } = 0.25f;
     public float FullSlapDist { get; init; } = 2;
 }

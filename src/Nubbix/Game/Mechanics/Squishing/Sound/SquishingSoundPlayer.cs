@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Mechanics.Squishing.Sound;
 
-/// <summary>Skin that is pulled far enough stretches audibly, faster pulls higher and louder; the last patch let go slaps back, the louder the farther it was.</summary>
+/// <summary>Plays a stretch sound whose pitch and volume follow the drag speed, and a slap when the last patch is released, louder after a longer pull.</summary>
 public sealed class SquishingSoundPlayer(SquishingSoundConfig config, SquishingController controller, Node soundNode, Random random, Clock clock, Lifetime life)
     : IInitializable
 {

@@ -5,7 +5,7 @@ using Nubbix.Services.Vibration;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>A tap pops the foam under it while the cloud hangs there.</summary>
+/// <summary>Pops the bubbles under a tap during the showering phase.</summary>
 public sealed class BubblesPopInputProcessor(
     FoamView foam, SoapingManager soaping, ShoweringInputProcessor showering, IReadOnlyList<ParticleSystem> splashes, IInputService input, IVibrationService vibration, IAnalyticsService analytics,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera, Lifetime life) : IInitializable
@@ -16,7 +16,7 @@ public sealed class BubblesPopInputProcessor(
     private bool _isArmed;
     private (int Id, Vector2 Place)? _press;
 
-    /// <summary>Once for each tap that hits something.</summary>
+    /// <summary>Raised once for each tap that pops at least one bubble.</summary>
     public Event OnBubblePop => _onBubblePop;
 
     public void Initialize()
@@ -31,7 +31,7 @@ public sealed class BubblesPopInputProcessor(
     {
         if (!_isArmed || !Under(pointer).Any())
             return;
-        // also with a soap in the hand: without a stroke it is a tap
+        // tracked even if the soap has claimed the pointer: a press without a drag is still a tap
         input.Claim(pointer.Id, this);
         _press = (pointer.Id, pointer.Position);
     }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>A small rain cloud on a hose. It waits above the picture until there is enough foam, and sways when it is moved.</summary>
+/// <summary>The shower, a small rain cloud on a hose. It stays above the screen until there is enough foam, and sways when moved.</summary>
 public sealed class ShowerView(ParticleSystem rain, Collider cloud) : Component
 {
-    private const float HiddenOffset = 7.5f, Pace = 13, MostLean = 22;
+    private const float HiddenOffset = 7.5f, Pace = 13, MaxLeanDegrees = 22;
 
-    /// <summary>Where it hangs when it has come down.</summary>
+    /// <summary>The shower's position when shown, in world units.</summary>
     public static readonly Vector3 InitialPosition = new(0, 8.3f, 5);
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -15,7 +15,7 @@ public sealed class ShowerView(ParticleSystem rain, Collider cloud) : Component
     private Vector3? _target;
     private float _lean;
 
-    /// <summary>What the hand can take hold of, while the cloud hangs there.</summary>
+    /// <summary>Collider for grabbing the shower; enabled only while it is shown.</summary>
     public Collider ShowerCollider => cloud;
     public Vector3 Position => Node.WorldPosition;
 
@@ -38,10 +38,10 @@ public sealed class ShowerView(ParticleSystem rain, Collider cloud) : Component
         rain.Play();
     }
 
-    /// <summary>Follows at its leisure, and never below the floor.</summary>
+    /// <summary>Sets the position that the shower follows smoothly, clamped to stay above the floor.</summary>
     public void DragTo(Vector2 place) => _target = new Vector3(place.X, Math.Max(0, place.Y), InitialPosition.Z);
 
-    /// <summary>Ends when it hangs in its place again.</summary>
+    /// <summary>Stops the rain. Completes when the shower is back at its initial position.</summary>
     public Task Release()
     {
         _target = null;
@@ -63,7 +63,7 @@ public sealed class ShowerView(ParticleSystem rain, Collider cloud) : Component
         if (_target is { } target)
             Node.WorldPosition = Vector3.Lerp(before, target, 1 - MathF.Exp(-Pace * Clock.Delta));
         var speed = (Position.X - before.X) / Clock.Delta;
-        _lean = float.Lerp(_lean, Math.Clamp(speed * 2.5f, -MostLean, MostLean), 1 - MathF.Exp(-6 * Clock.Delta));
+        _lean = float.Lerp(_lean, Math.Clamp(speed * 2.5f, -MaxLeanDegrees, MaxLeanDegrees), 1 - MathF.Exp(-6 * Clock.Delta));
         Node.Angles = new Vector3(0, 0, _lean + 1.5f * MathF.Sin(1.6f * (float)Clock.Time));
     }
 

@@ -8,7 +8,7 @@ using Nubbix.Services.Input;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>The player holds the cloud, and its rain takes the foam below it away, the nearest first.</summary>
+/// <summary>Lets the player drag the shower, which washes away the bubbles below it, highest first.</summary>
 public sealed class ShoweringInputProcessor(
     VivarokInstance vivarok, ShowerView view, FoamView foam, SoapingManager soaping, IInputService input, UserTargetManager gaze, IAnalyticsService analytics, Container container, Waits waits, Clock clock,
     [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, ITickable, IDisposable
@@ -28,10 +28,10 @@ public sealed class ShoweringInputProcessor(
     public Event OnShoweringStart => _onShoweringStart;
     public Event OnShoweringEnd => _onShoweringEnd;
 
-    /// <summary>Tells the share of all bubbles that aren't lit, whenever one has gone.</summary>
+    /// <summary>Raised when bubbles are removed, with the share of inactive bubbles (0 to 1).</summary>
     public Event<float> OnShowering => _onShowering;
 
-    /// <summary>No bubble is left, and the hand is free.</summary>
+    /// <summary>Raised when no bubble is left and the shower has been released.</summary>
     public Event OnShoweringFinished => _onShoweringFinished;
 
     private bool IsClean => foam.BubbleViews.All(bubble => !bubble.IsActive);
@@ -48,7 +48,7 @@ public sealed class ShoweringInputProcessor(
         Tickle(0);
     }
 
-    /// <summary>It rains as long as the cloud is held, also while the hand rests.</summary>
+    /// <summary>Washes bubbles away while the shower is held, even if the pointer doesn't move.</summary>
     public void Tick()
     {
         if (_holder is null)

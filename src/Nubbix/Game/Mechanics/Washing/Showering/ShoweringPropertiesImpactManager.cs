@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>The pet gets cleaner as its foam goes: each wash begins where it stands and ends at the top, and never takes anything back.</summary>
+/// <summary>Raises the washing property as foam is rinsed off, from its value at the start of the rinse to the maximum. Never lowers it.</summary>
 public sealed class ShoweringPropertiesImpactManager(
     Container container, IRemoteConfigService remoteConfig, IPropertiesService properties, ShoweringInputProcessor showering) : IInitializable
 {
@@ -26,7 +26,7 @@ public sealed class ShoweringPropertiesImpactManager(
             Washing.UpdateLevelValue((wanted - Washing.Progress) * (Washing.Max - Washing.Min));
     }
 
-    /// <summary>Bubbles that go together finish one wash several times.</summary>
+    /// <summary>Applies the impact once per wash; bubbles popped together raise the event several times.</summary>
     private void OnShoweringFinished()
     {
         if (_start is null)

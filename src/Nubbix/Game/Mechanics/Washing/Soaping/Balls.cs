@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>One ball of a foam: its place at rest and its radius.</summary>
+/// <summary>One sphere of foam: its rest position and radius.</summary>
 public readonly record struct Ball(Vector3 Centre, float Radius);
 
-/// <summary>Many balls as one mesh, so that they are drawn at once. Where they are, how large and of which colour may change in every frame.</summary>
+/// <summary>Many spheres batched into one mesh for a single draw call. Position, radius and colour can change every frame.</summary>
 public sealed class Balls
 {
-    /// <summary>Up to these radii nobody sees the corners of a ball's rim.</summary>
+    /// <summary>Radius thresholds in world units below which a coarser sphere still looks round.</summary>
     private const float Small = 0.19f, Medium = 0.42f;
 
     private static readonly Sphere Fine = Sphere.Create(2), Coarse = Sphere.Create(1), Coarsest = Sphere.Create(0);
@@ -27,14 +27,14 @@ public sealed class Balls
         Mesh = new Mesh
         {
             Name = "Foam", Positions = new Vector3[count], Normals = [.. _places.SelectMany(place => place.Sphere.Points)], Colors = new Vector4[count],
-            Occlusion = [.. Enumerable.Range(0, balls.Count).SelectMany(i => Light(balls, i, _places[i].Sphere))],
+            Occlusion = [.. Enumerable.Range(0, balls.Count).SelectMany(i => Occlusion(balls, i, _places[i].Sphere))],
             Indices = [.. _places.SelectMany(place => place.Sphere.Triangles.Select(corner => corner + place.First))],
         };
     }
 
     public Mesh Mesh { get; }
 
-    /// <summary>A radius of 0 hides the ball.</summary>
+    /// <summary>Updates one sphere. A radius of 0 hides it.</summary>
     public void Set(int ball, Vector3 centre, float radius, Color color)
     {
         var (sphere, first) = _places[ball];
@@ -46,8 +46,8 @@ public sealed class Balls
         }
     }
 
-    /// <summary>Each ball darkens its neighbours: it is the gaps that make them foam.</summary>
-    private static float[] Light(IReadOnlyList<Ball> balls, int index, Sphere sphere)
+    /// <summary>Per-vertex ambient occlusion from neighbouring spheres; the dark gaps make them look like foam.</summary>
+    private static float[] Occlusion(IReadOnlyList<Ball> balls, int index, Sphere sphere)
     {
         const float reach = 0.35f;
         var ball = balls[index];

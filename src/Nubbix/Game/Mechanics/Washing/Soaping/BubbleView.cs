@@ -3,23 +3,23 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>A clump of foam on the pet, which comes and goes as one.</summary>
+/// <summary>A cluster of foam spheres on the pet that appears and disappears together.</summary>
 public sealed class BubbleView(Tweens tweens)
 {
     private const float SinkingDepth = 1.5f;
 
-    /// <summary>In the world, where the clump's largest ball sits on the skin.</summary>
+    /// <summary>World position of the cluster's largest sphere.</summary>
     public Vector3 Position { get; set; }
 
-    /// <summary>Lit by soap, and not yet gone again.</summary>
+    /// <summary>True from being soaped until it is washed away or popped.</summary>
     public bool IsActive { get; private set; }
     public IReadOnlyList<Color> BubbleColors { get; private set; } = [];
     public SoapType Type { get; private set; }
 
-    /// <summary>How large it is now; 1 when it has grown.</summary>
+    /// <summary>Current scale; 1 is full size.</summary>
     public float Size { get; private set; }
 
-    /// <summary>How far the water has taken it down.</summary>
+    /// <summary>How far it has slid down while being washed away, in world units.</summary>
     public float Sunk { get; private set; }
 
     public void Initialize(SoapConfig soap) => (BubbleColors, Type) = (soap.BubbleColors, soap.Type);

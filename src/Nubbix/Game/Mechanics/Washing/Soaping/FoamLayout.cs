@@ -2,16 +2,14 @@ using System.Numerics;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>A ball that rides on a vertex of the skin, at an offset from it, as a part of a clump.</summary>
+/// <summary>A foam sphere attached to a skin vertex at an offset. Bubble is the index of its cluster.</summary>
 public readonly record struct FoamBall(int Vertex, Vector3 Offset, float Radius, int Bubble);
 
-/// <summary>
-/// Where foam can be on the pet: large balls first, and smaller ones in the gaps between them. Eyes, cheeks and mouth stay free.
-/// </summary>
+/// <summary>Lays out the foam on the pet: large spheres first, then smaller ones in the gaps. Eyes, cheeks and mouth stay free.</summary>
 public static class FoamLayout
 {
-    /// <summary>Least and most radius, and how close two balls may come, as a share of their radii.</summary>
-    private static readonly (float Least, float Most, float Apart)[] Sizes = [(0.34f, 0.5f, 0.8f), (0.2f, 0.3f, 0.7f), (0.12f, 0.18f, 0.75f)];
+    /// <summary>For each size class: minimum and maximum radius, and the minimum distance of two spheres as a share of their summed radii.</summary>
+    private static readonly (float MinRadius, float MaxRadius, float Spacing)[] Sizes = [(0.34f, 0.5f, 0.8f), (0.2f, 0.3f, 0.7f), (0.12f, 0.18f, 0.75f)];
 
     public static IReadOnlyList<FoamBall> Create(Mesh skin)
     {
@@ -19,13 +17,13 @@ public static class FoamLayout
         var order = Enumerable.Range(0, skin.Positions.Length).Where(i => skin.Normals[i].Z > -0.25f && IsSkin(skin.Positions[i])).ToArray();
         random.Shuffle(order);
         var balls = new List<(Vector3 Centre, float Radius, int Vertex)>();
-        foreach (var (least, most, apart) in Sizes)
+        foreach (var (minRadius, maxRadius, spacing) in Sizes)
         {
             foreach (var i in order)
             {
-                var (place, radius) = (skin.Positions[i], random.Range(least, most));
+                var (place, radius) = (skin.Positions[i], random.Range(minRadius, maxRadius));
                 var centre = place + skin.Normals[i] * (0.5f - 0.55f * radius);
-                if (!IsFace(place, radius) && balls.TrueForAll(ball => Vector3.Distance(ball.Centre, centre) > apart * (ball.Radius + radius)))
+                if (!IsFace(place, radius) && balls.TrueForAll(ball => Vector3.Distance(ball.Centre, centre) > spacing * (ball.Radius + radius)))
                     balls.Add((centre, radius, i));
             }
         }
@@ -33,7 +31,7 @@ public static class FoamLayout
         return Clump(skin, balls);
     }
 
-    /// <summary>It stands up between the feelers.</summary>
+    /// <summary>Adds a cone of foam on top of the head, between the feelers.</summary>
     private static void AddTuft(Mesh skin, List<(Vector3 Centre, float Radius, int Vertex)> balls)
     {
         const int count = 24;
@@ -46,15 +44,15 @@ public static class FoamLayout
         }
     }
 
-    /// <summary>Every small ball belongs to the large one that is nearest.</summary>
+    /// <summary>Assigns every sphere to the cluster of the nearest large sphere.</summary>
     private static FoamBall[] Clump(Mesh skin, List<(Vector3 Centre, float Radius, int Vertex)> balls)
     {
-        var middles = balls.Where(ball => ball.Radius >= Sizes[0].Least).OrderBy(ball => ball.Centre.Y).ToList();
+        var middles = balls.Where(ball => ball.Radius >= Sizes[0].MinRadius).OrderBy(ball => ball.Centre.Y).ToList();
         return [.. balls.Select(ball => new FoamBall(ball.Vertex, ball.Centre - skin.Positions[ball.Vertex], ball.Radius,
             middles.IndexOf(middles.MinBy(middle => Vector3.DistanceSquared(middle.Centre, ball.Centre))))).OrderBy(ball => ball.Bubble).ThenByDescending(ball => ball.Radius)];
     }
 
-    /// <summary>Neither the feet, which the tub hides, nor the hands and the feelers, which look out.</summary>
+    /// <summary>Whether foam may sit here: excludes the feet, which the tub hides, the hands and the feelers.</summary>
     private static bool IsSkin(Vector3 place) => place.Y is > 0.6f and < 5.5f && Math.Abs(place.X) < 2.75f && !(place.Y > 5.1f && Math.Abs(place.X) > 0.9f);
 
     private static bool IsFace(Vector3 place, float radius)

@@ -3,11 +3,11 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>The foam on the pet. It rides on the skin, wherever that is pulled.</summary>
+/// <summary>Renders the foam on the pet, following the skin as it deforms.</summary>
 public sealed class FoamView(VivarokView pet) : Component
 {
-    /// <summary>Every so many balls one stays white.</summary>
-    private const int White = 7;
+    /// <summary>Every n-th sphere is white instead of the soap's colour.</summary>
+    private const int WhiteInterval = 7;
 
     [Inject] private readonly Tweens _tweens = null!;
 
@@ -38,10 +38,10 @@ public sealed class FoamView(VivarokView pet) : Component
             var ball = _layout[i];
             var bubble = BubbleViews[ball.Bubble];
             var place = skin.Mesh!.Positions[ball.Vertex] + ball.Offset;
-            // the first of a clump is its largest
+            // the first sphere of a cluster is its largest
             if (ball.Bubble != middle)
                 (middle, bubble.Position) = (ball.Bubble, Node.ToWorld(place));
-            var color = bubble.BubbleColors.Count == 0 || i % White == 0 ? Color.White : bubble.BubbleColors[i % bubble.BubbleColors.Count];
+            var color = bubble.BubbleColors.Count == 0 || i % WhiteInterval == 0 ? Color.White : bubble.BubbleColors[i % bubble.BubbleColors.Count];
             _balls.Set(i, place - new Vector3(0, bubble.Sunk, 0), ball.Radius * bubble.Size, color);
         }
         _balls.Mesh.Changed();

@@ -5,10 +5,10 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>Skin sticks to the soap for a little way and slips off again, which tickles. It is no squish: nobody pays for it, and nothing slaps.</summary>
+/// <summary>Drags the skin a short way with the soap, then lets it slip. Bypasses SquishingController, so it causes no property changes or sounds.</summary>
 public sealed class RubbedSkin(VivarokInstance vivarok, IVerticesPinner pinner, ManualSquishingRaycaster raycaster) : IDisposable
 {
-    private const float SlipsAfter = 0.7f, SecondsToSwingOut = 3;
+    private const float SlipsAfter = 0.7f, SettleSeconds = 3;
 
     private GrabbedSkin? _skin;
     private int _group;
@@ -33,7 +33,7 @@ public sealed class RubbedSkin(VivarokInstance vivarok, IVerticesPinner pinner, 
             return;
         _skin = null;
         pinner.UnpinGroup(_group);
-        vivarok.View!.UpdateableMesh.StopUpdateMesh(SecondsToSwingOut);
+        vivarok.View!.UpdateableMesh.StopUpdateMesh(SettleSeconds);
     }
 
     public void Dispose() => Release();

@@ -4,10 +4,10 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>The soap in the player's hand. It leans into its strokes, and bubbles rise from it.</summary>
+/// <summary>The soap that the player holds. It tilts with its movement and emits bubbles.</summary>
 public sealed class SoapView(ParticleSystem lather) : Component
 {
-    private const float Depth = 5, Size = 0.72f, LeanPerSpeed = 3.2f, MostLean = 28;
+    private const float Depth = 5, Size = 0.72f, LeanPerSpeed = 3.2f, MaxLeanDegrees = 28;
 
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -16,7 +16,7 @@ public sealed class SoapView(ParticleSystem lather) : Component
     private Vector3 _place;
     private float _lean;
 
-    /// <summary>Jumps from the shelf to the finger.</summary>
+    /// <summary>Shows the soap at the pointer with a scale-up animation.</summary>
     public void Take(SoapConfig config, Vector3 place)
     {
         _soap?.Destroy();
@@ -49,7 +49,7 @@ public sealed class SoapView(ParticleSystem lather) : Component
         if (_soap is null || Clock.Delta <= 0)
             return;
         var speed = (_place.X - Node.WorldPosition.X) / Clock.Delta;
-        _lean = float.Lerp(_lean, Math.Clamp(-speed * LeanPerSpeed, -MostLean, MostLean), 1 - MathF.Exp(-12 * Clock.Delta));
+        _lean = float.Lerp(_lean, Math.Clamp(-speed * LeanPerSpeed, -MaxLeanDegrees, MaxLeanDegrees), 1 - MathF.Exp(-12 * Clock.Delta));
         Node.WorldPosition = _place;
         Node.Angles = new Vector3(0, 0, _lean);
     }

@@ -11,14 +11,14 @@ using Nubbix.Services.Input;
 namespace Nubbix.Game.Mechanics.Washing;
 
 /// <summary>
-/// Rubs the soap that was dragged from the shelf, or chosen there by a tap, wherever the finger goes. Each stroke that lathers
-/// is one use of the bar; it is paid when the stroke ends, however that comes about.
+/// Moves the soap, dragged from the shelf or selected by a tap, with the pointer. Each stroke that makes foam costs one use of the bar, charged when the stroke
+/// ends for any reason.
 /// </summary>
 public sealed class SoapingInputProcessor(
     IInputService input, VivarokInstance vivarok, SoapingManager soaping, SoapView view, RubbedSkin skin, IWashingService washing, ITutorialService tutorial, IAnalyticsService analytics,
     UserTargetManager gaze, SignalBus signals, Container container, [Inject(GameplayCameraInstaller.CameraId)] Camera camera) : IInitializable, IDisposable
 {
-    /// <summary>Around the shelf nothing is used yet.</summary>
+    /// <summary>Distance in world units that a soap dragged from the shelf must move before it makes foam.</summary>
     private const float SafeZoneRadius = 2;
 
     private readonly TransformTargetProvider _gazeTarget = container.Create<TransformTargetProvider>();
@@ -29,7 +29,7 @@ public sealed class SoapingInputProcessor(
     private bool _isShowering;
     private Stroke? _stroke;
 
-    /// <summary>With a soap chosen by a tap; it becomes a stroke when it moves.</summary>
+    /// <summary>A press with a soap selected by tap; it becomes a stroke when the pointer moves.</summary>
     private InputPointer? _press;
 
     public Event<SoapType> OnSoapDragStart => _onSoapDragStart;
@@ -38,7 +38,7 @@ public sealed class SoapingInputProcessor(
     public void Initialize() => input.Listen(OnPointerDown, OnPointerMove, OnPointerUp, container.Lifetime);
     public void Dispose() => StopSoaping();
 
-    /// <summary>The next press takes this soap; one that comes straight from the shelf, in any case.</summary>
+    /// <summary>Selects the soap for the next press. A soap dragged from the shelf works even during showering.</summary>
     public void SetSelectedSoap(SoapType? soap, bool isFromShelf = false)
     {
         (_selected, _isFromShelf) = (soap, isFromShelf);
@@ -46,14 +46,14 @@ public sealed class SoapingInputProcessor(
             analytics.TrackEvent("hygiene", "washing_soap_item_chosen", new() { ["item_type"] = soap.ToString()! });
     }
 
-    /// <summary>Until the pet is rinsed a press is meant for the water and the bubbles, unless it brings its soap along.</summary>
+    /// <summary>Starts the showering phase, in which presses go to the shower and the bubbles unless a soap is dragged from the shelf.</summary>
     public void StartShowering()
     {
         StopSoaping();
         _isShowering = true;
     }
 
-    /// <summary>The hand is free for the pet, until it takes a soap again.</summary>
+    /// <summary>Ends the showering phase and deselects the soap, so that presses reach the pet again.</summary>
     public void FinishShowering() => (_selected, _isShowering) = (null, false);
 
     public void StopSoaping()

@@ -3,15 +3,15 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Game.Mechanics.Washing;
 
-/// <summary>Lights the foam under the soap, and tells when there is enough of it.</summary>
+/// <summary>Activates the bubbles under the soap, and raises an event when enough of the pet is covered.</summary>
 public sealed class SoapingManager(FoamView foam) : IInitializable
 {
     private const float BubbleBrushSize = 0.8f;
 
-    /// <summary>The share of the sensor bubbles that must be lit.</summary>
+    /// <summary>The share of sensor bubbles (0 to 1) that must be active to finish soaping.</summary>
     private const float SoapingThreshold = 0.8f;
 
-    /// <summary>The sensor bubbles lie beside the face, where players rub: not in the tub, on the crown or on the outline.</summary>
+    /// <summary>Bounds of the sensor bubbles in world units. They cover where players rub, not the tub, the top of the head or the outline.</summary>
     private const float SensorBottom = 1.4f, SensorTop = 4.8f, SensorHalfWidth = 2.7f;
 
     private readonly InvokableEvent _onSoaping = new();
@@ -21,13 +21,13 @@ public sealed class SoapingManager(FoamView foam) : IInitializable
     public Event OnSoaping => _onSoaping;
     public Event OnSoapingFinished => _onSoapingFinished;
 
-    /// <summary>How far the pet is covered, from 0 to 1.</summary>
+    /// <summary>The share of sensor bubbles that are active, from 0 to 1.</summary>
     public float Progress => _sensorBubbles.Count(bubble => bubble.IsActive) / (float)_sensorBubbles.Length;
 
     public void Initialize() =>
         _sensorBubbles = [.. foam.BubbleViews.Where(bubble => bubble.Position is { Y: > SensorBottom and < SensorTop, X: > -SensorHalfWidth and < SensorHalfWidth })];
 
-    /// <summary>One place that the soap has touched; how deep doesn't matter.</summary>
+    /// <summary>Activates the bubbles around a world position, ignoring z.</summary>
     public void AddBubble(Vector3 place, SoapConfig soap)
     {
         _onSoaping.Invoke();
@@ -46,9 +46,9 @@ public sealed class SoapingManager(FoamView foam) : IInitializable
         }
     }
 
-    /// <summary>There is enough, and the cloud hangs above it.</summary>
+    /// <summary>True once there is enough foam for the shower to appear.</summary>
     public bool IsFinished { get; private set; }
 
-    /// <summary>For the next wash.</summary>
+    /// <summary>Clears IsFinished for the next wash.</summary>
     public void ResetSoaping() => IsFinished = false;
 }

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>Speaks about the food when it has been swallowed.</summary>
+/// <summary>Plays a phrase about the food when the pet's reaction to it has ended.</summary>
 public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, Lifetime life)
     : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random)
 {
@@ -23,7 +23,7 @@ public sealed class AfterFeedingPhrasesManager(float procChance, VivarokInstance
     {
         if (change is not { LastState: FoodReactionState { ReactionConfig.AfterFeedAudioClipSetups: { Count: > 0 } setups }, CurrentState: IdleState })
             return;
-        // whoever gets the same again has another word for it
+        // avoid playing the same phrase twice in a row
         var others = setups.Where(setup => setup != _audioSetup).ToArray();
         _audioSetup = others.Length == 0 ? setups[0] : others[Random.Next(others.Length)];
         PlayPhrase();

@@ -2,10 +2,10 @@ using Nubbix.Game.Vivarok.StateMachine;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>What the pet thinks of a food.</summary>
+/// <summary>How much the pet likes a food.</summary>
 public enum ReactionType { Incredible, Good, Bad, Worst }
 
-/// <summary>Lets the pet speak. A busy pet drops the phrase.</summary>
+/// <summary>Base for classes that make the pet speak. A phrase is dropped if the pet's current state ignores it.</summary>
 public abstract class BasePhrasesManager(VivarokInstance instance) : IInitializable
 {
     private const float EnergyPhrase = -40, OpenMouthCoefficient = 1.2f;
@@ -22,7 +22,7 @@ public abstract class PhrasesManagerWithOneAudioSource(VivarokInstance instance,
     protected void PlayPhrase() => PlayPhrase(audioSource);
 }
 
-/// <summary>Takes its phrases from a pool.</summary>
+/// <summary>Selects its phrases from a pool of audio sources.</summary>
 public abstract class PhrasesManagerWithPull(VivarokInstance instance, IReadOnlyList<AudioSource> sources) : BasePhrasesManager(instance)
 {
     protected AudioSource[] Sources { get; } = [.. sources];
@@ -43,7 +43,7 @@ public abstract class PhrasesManagerWithPullByOrder(VivarokInstance instance, IR
     protected override AudioSource? TrySelectPhrase() => Sources[CurrentIndex++ % Sources.Length];
 }
 
-/// <summary>Speaks only by chance; a failed roll doesn't advance the order.</summary>
+/// <summary>Plays phrases in order with a given probability; a failed roll doesn't advance the order.</summary>
 public abstract class PhrasesManagerWithPullByOrderProc(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random)
     : PhrasesManagerWithPullByOrder(instance, sources)
 {
@@ -52,7 +52,7 @@ public abstract class PhrasesManagerWithPullByOrderProc(float procChance, Vivaro
     protected override AudioSource? TrySelectPhrase() => _randomProc.Proc() ? base.TrySelectPhrase() : null;
 }
 
-/// <summary>Every phrase is heard once, in shuffled order, before one comes again.</summary>
+/// <summary>Plays phrases in shuffled order, each once before any repeats.</summary>
 public abstract class PhrasesManagerWithPullByRandom : PhrasesManagerWithPullByOrder
 {
     protected PhrasesManagerWithPullByRandom(VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random) : base(instance, sources)

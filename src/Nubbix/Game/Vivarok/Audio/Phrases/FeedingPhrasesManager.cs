@@ -4,7 +4,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>The sounds of a pet that bites, swallows, and says what it has tasted.</summary>
+/// <summary>Plays the pet's bite, swallow and food reaction sounds.</summary>
 public sealed class FeedingPhrasesManager(VivarokInstance instance, AudioSource audioSource, IAudioService audio, Random random, Waits waits) : IInitializable
 {
     private const int Bites = 3;

@@ -2,7 +2,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>Installs one kind of phrases, unless the pet is to keep quiet.</summary>
+/// <summary>Installs a phrases manager if "phrasesEnabled" is set.</summary>
 public static class BasePhrasesPullByProcInstaller
 {
     public static void Install<T>(Container container, float procChance, IReadOnlyList<AudioSource> sources) where T : PhrasesManagerWithPull

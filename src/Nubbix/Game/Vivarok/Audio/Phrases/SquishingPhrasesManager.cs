@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 
 namespace Nubbix.Game.Vivarok.Audio.Phrases;
 
-/// <summary>Speaks when the last finger has let the pet go.</summary>
+/// <summary>Plays a phrase after the last pointer has released the pet.</summary>
 public sealed class SquishingPhrasesManager(float procChance, VivarokInstance instance, IReadOnlyList<AudioSource> sources, Random random, Lifetime life)
     : PhrasesManagerWithPullByRandomProc(procChance, instance, sources, random)
 {

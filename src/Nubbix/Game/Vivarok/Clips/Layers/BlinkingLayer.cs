@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Blinks at odd moments, now and then twice.</summary>
+/// <summary>Blinks at random intervals, sometimes twice in a row.</summary>
 public sealed class BlinkingLayer(Random random) : IAnimationLayer<Dial>
 {
     private const float Length = 0.22f;

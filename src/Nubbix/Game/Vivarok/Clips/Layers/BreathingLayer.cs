@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>The pet breathes whatever it does, in time with how awake it is.</summary>
+/// <summary>Adds breathing to every pose, slower when the pet is tired.</summary>
 public sealed class BreathingLayer : IAnimationLayer<Dial>
 {
     private float _breath;

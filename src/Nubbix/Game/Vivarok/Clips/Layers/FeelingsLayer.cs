@@ -2,14 +2,14 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>How the pet feels colours every resting pose.</summary>
+/// <summary>Adds the happy, sad, hungry and tired blend weights to the resting pose.</summary>
 public sealed class FeelingsLayer : IAnimationLayer<Dial>
 {
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
     {
         var (happy, sad) = (animator.GetFloat("Happy"), animator.GetFloat("Sad"));
         var (hungry, tired) = (animator.GetFloat("Hungry"), animator.GetFloat("Tiered"));
-        // a few kind moments lift most of a deep sadness
+        // squared, so that a small mood gain removes most of the sad look
         sad *= sad;
         pose[Dial.Smile] = Math.Min(1, pose[Dial.Smile] + 0.35f * happy);
         pose[Dial.CheeksUp] += 0.25f * happy;

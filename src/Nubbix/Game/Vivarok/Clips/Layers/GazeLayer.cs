@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>The eyes rest on the gaze target, and wander off now and then; head and body follow a little.</summary>
+/// <summary>Turns the eyes to the gaze target, with random glances aside. Head and body follow slightly.</summary>
 public sealed class GazeLayer(Random random) : IAnimationLayer<Dial>
 {
     private const float Quickness = 14;
@@ -15,10 +15,10 @@ public sealed class GazeLayer(Random random) : IAnimationLayer<Dial>
     private float _untilChange = 3;
     private bool _isAside;
 
-    /// <summary>Where the gaze target lies as seen from the face: to the screen's right and up, 1 at the edge of what eyes can follow.</summary>
+    /// <summary>Direction of the gaze target from the face: x to the screen's right, y up, from -1 to 1 (the eyes' limit).</summary>
     public Vector2 Target { get; set; }
 
-    /// <summary>While there is something to look at, the eyes stay on it.</summary>
+    /// <summary>True while there is an active target; suppresses the random glances.</summary>
     public bool IsHeld { get; set; }
 
     public void Apply(Pose<Dial> pose, Animator<Dial> animator, float delta)
@@ -38,7 +38,7 @@ public sealed class GazeLayer(Random random) : IAnimationLayer<Dial>
         var present = 1 - Math.Clamp(pose[Dial.Absent], 0, 1);
         pose[Dial.LookX] += _eyes.X * present;
         pose[Dial.LookY] += _eyes.Y * present;
-        // what is right before its nose makes it squint
+        // the pet goes cross-eyed when the target is right in front of its nose
         _attention = float.Lerp(_attention, IsHeld ? 1 : 0, 1 - MathF.Exp(-Quickness / 2 * delta));
         pose[Dial.Squint] += 0.4f * _attention * Math.Max(0, 1 - 3 * _eyes.Length()) * present;
         // the pet's left is the screen's right

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Gives the pet something small to do when it has been left alone for a while, never the same twice in a row.</summary>
+/// <summary>Plays a random idle animation after a few seconds without an action, never the same one twice in a row.</summary>
 public sealed class IdleMovesLayer(Random random) : IAnimationLayer<Dial>
 {
     private readonly ClipLayer<Dial> _moves = new(IdleMoves.All) { IsAdditive = true };

@@ -3,7 +3,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.Game.Vivarok.Clips;
 
-/// <summary>Being pulled about tickles, and being washed does: the farther, the bigger the face, and it takes a moment to calm down.</summary>
+/// <summary>Adds a tickled expression while the pet is stretched or washed. It grows with the strain and fades slowly.</summary>
 public sealed class TickleLayer : IAnimationLayer<Dial>
 {
     private const float Rise = 12, Fall = 2.2f, Recovery = 3;
@@ -18,7 +18,7 @@ public sealed class TickleLayer : IAnimationLayer<Dial>
         var tickle = Math.Max(strain, animator.GetFloat(AnimatorFloats.Tickle));
         _felt = float.Lerp(_felt, tickle, 1 - MathF.Exp(-(tickle > _felt ? Rise : Fall) * delta));
 
-        // skin that snaps back makes it squeeze its eyes shut
+        // the pet shuts its eyes when the skin snaps back
         var relief = (_lastStrain - strain) / Math.Max(delta, 0.001f);
         _startled = Math.Max(_startled - Recovery * delta, Ramp(relief, 2, 5));
         _lastStrain = strain;
@@ -32,7 +32,7 @@ public sealed class TickleLayer : IAnimationLayer<Dial>
         pose[Dial.MouthWide] *= calm;
         pose[Dial.CheeksUp] *= calm;
         pose[Dial.Brows] += 0.9f * _felt;
-        // the stretched skin leaves no room for more
+        // stretched skin leaves no room for raised lower lids
         pose[Dial.LowerLids] *= calm;
         pose[Dial.FeelersUp] += 0.6f * _felt;
     }

@@ -1,13 +1,13 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
 /// <summary>
-/// What an eye looks like: something dark that looks at you, below the two sparks that make an eye wet. The workshop paints its pictures
-/// with the same code as the game does the pet. It sets "color" and may set "glow". It knows "at", the place on the iris (x to the screen's
-/// right, y up, 1 at the rim), "far", how far that is from the middle, "turn", the angle clockwise from the top, and the "seconds" that have gone by.
+/// An iris pattern as a GLSL snippet, shared by the game and the workshop's baked pictures. The snippet sets "color" and may set "glow". Its inputs are "at"
+/// (position on the iris: x to the screen's right, y up, 1 at the rim), "far" (distance from the centre), "turn" (radians clockwise from the top) and "seconds"
+/// (elapsed time).
 /// </summary>
 public sealed record EyePaint(string Name, string Iris)
 {
-    /// <summary>As the pet was born.</summary>
+    /// <summary>The default eyes.</summary>
     public static readonly EyePaint Plum = new("plum", "");
 
     public static readonly EyePaint Honey = new("honey", """
@@ -41,7 +41,7 @@ public sealed record EyePaint(string Name, string Iris)
         float icing = 1.0 - smoothstep(-0.03, 0.03, far - 0.84 - 0.05 * sin(turn * 7.0));
         color = mix(vec3(0.86, 0.56, 0.26), vec3(1.0, 0.5, 0.72), icing);
 
-        // ten sprinkles around it, each with a lean and a colour of its own
+        // ten sprinkles in a ring, with varying angle and colour
         float part = floor(turn / 0.6283);
         float lean = part * 2.0;
         vec2 way = vec2((fract(turn / 0.6283) - 0.5) * 0.6283 * far, far - 0.6 - 0.1 * sin(part * 2.4));
@@ -51,7 +51,7 @@ public sealed record EyePaint(string Name, string Iris)
         color = mix(color, vec3(0.25, 0.1, 0.2), 1.0 - smoothstep(0.34, 0.38, far));
         """);
 
-    /// <summary>The sea behind it is never still.</summary>
+    /// <summary>A porthole with animated waves.</summary>
     public static readonly EyePaint Porthole = new("porthole", """
         float wave = 0.08 + 0.07 * sin(at.x * 7.0 + seconds * 2.0);
         float sea = 1.0 - smoothstep(-0.03, 0.03, at.y - wave);
@@ -65,7 +65,7 @@ public sealed record EyePaint(string Name, string Iris)
         color = mix(color, vec3(0.55, 0.3, 0.1), 1.0 - smoothstep(0.06, 0.09, rivet));
         """);
 
-    /// <summary>Turns slowly.</summary>
+    /// <summary>A slowly rotating spiral galaxy.</summary>
     public static readonly EyePaint Galaxy = new("galaxy", """
         float arm = 0.5 + 0.5 * cos(2.0 * (turn + seconds * 0.5) - 7.5 * sqrt(far));
         color = mix(vec3(0.1, 0.06, 0.3), mix(vec3(0.36, 0.4, 1.0), vec3(1.0, 0.5, 0.85), 1.0 - far), arm * (1.0 - smoothstep(0.6, 1.0, far)));
@@ -73,7 +73,7 @@ public sealed record EyePaint(string Name, string Iris)
         glow = 0.5;
         """);
 
-    /// <summary>Defines paint(), which both use. The mask is the colour that the model itself has there: it is white on the sparks alone.</summary>
+    /// <summary>GLSL source of paint(). The mask is the model's vertex colour, which is white only on the highlights; those are never painted over.</summary>
     public string Code => $$"""
         void paint(vec2 at, vec4 mask, float seconds, inout vec3 color, inout float gloss, inout float glow)
         {

@@ -1,10 +1,9 @@
 namespace Nubbix.Game.Vivarok.Customization;
 
 /// <summary>
-/// A skin: its colours, and what is painted on it. The workshop paints its pictures with the same code as the game does the pet.
-/// A pattern changes "color", "gloss" and "glow". It knows "at", the place on the pet as seen from the front (in units, x to the screen's
-/// right from the middle, y up from the floor), so that a pulled skin takes its pattern along, how much of "belly", "tips" and "cheeks"
-/// is there, and the "seconds" that have gone by.
+/// A skin's colours and its pattern, a GLSL snippet shared by the game and the workshop's baked pictures. The snippet changes "color", "gloss" and "glow". Its
+/// inputs are "at" (rest position seen from the front, in world units: x to the screen's right of the centre, y up from the floor, so that the pattern stretches
+/// with the skin), the weights "belly", "tips" and "cheeks" (0 to 1) and "seconds" (elapsed time).
 /// </summary>
 public sealed record SkinPaint(string Name, string Body, string Belly, string Tips, string Cheeks, string Brows, string Pattern = "")
 {
@@ -12,7 +11,7 @@ public sealed record SkinPaint(string Name, string Body, string Belly, string Ti
     public static readonly SkinPaint Strawberry = new("strawberry", "FF86A8", "FFF3E0", "8FDC8A", "FF5C7C", "B8325C");
     public static readonly SkinPaint Mint = new("mint", "8FDDB0", "FFF6D8", "FFC84F", "FFA08C", "2F8F68");
 
-    /// <summary>The belly is a slice, the rest is peel.</summary>
+    /// <summary>A watermelon: the belly is a slice, the rest is peel.</summary>
     public static readonly SkinPaint Melon = new("melon", "7CCB5E", "FF5A66", "FF8CC4", "FF9CA6", "1F6B3C", """
         float wave = at.x * (1.0 + 0.1 * at.y) * 3.1 + 0.35 * sin(at.y * 5.0) + 0.2 * sin(at.y * 11.0);
         float stripe = smoothstep(0.2, 0.45, cos(wave)) * (1.0 - belly) * (1.0 - tips) * (1.0 - cheeks);
@@ -35,7 +34,7 @@ public sealed record SkinPaint(string Name, string Body, string Belly, string Ti
         gloss = mix(gloss, 0.05, shirt(at));
         """);
 
-    /// <summary>Buttoned up to the chin, with moons on it.</summary>
+    /// <summary>Pyjamas with a pattern of moons.</summary>
     public static readonly SkinPaint Pyjamas = new("pyjamas", "B3A2F4", "FFF1DC", "FFD34A", "FF9CC6", "4A3FA0", """
         vec2 pitch = vec2(0.66, 0.46);
         vec2 cell = at / pitch;
@@ -51,7 +50,7 @@ public sealed record SkinPaint(string Name, string Body, string Belly, string Ti
         gloss = mix(gloss, 0.03, shirt(at));
         """);
 
-    /// <summary>Sugar icing runs down over a bun, with sprinkles in it.</summary>
+    /// <summary>A bun with icing and sprinkles.</summary>
     public static readonly SkinPaint Iced = new("iced", "FF9CC6", "FFF1DC", "FF4F62", "FF6F9A", "B04A78", """
         float edge = at.y - (1.75 + 0.1 * at.x * at.x + 0.2 * sin(at.x * 3.4 + 0.9) + 0.13 * sin(at.x * 7.7));
         float bun = 1.0 - smoothstep(-0.02, 0.02, edge);
@@ -69,7 +68,7 @@ public sealed record SkinPaint(string Name, string Body, string Belly, string Ti
         color = mix(color, sugar, sprinkle * smoothstep(0.08, 0.12, edge) * (1.0 - tips) * (1.0 - cheeks));
         """);
 
-    /// <summary>Stars twinkle all over it, in the dark too.</summary>
+    /// <summary>A night sky with twinkling, glowing stars.</summary>
     public static readonly SkinPaint Night = new("night", "3B2F8F", "CFC4FF", "FFD34A", "F07AC0", "8C7BE8", """
         float sky = (1.0 - belly) * (1.0 - tips) * (1.0 - cheeks);
         float mist = 0.5 + 0.5 * sin(at.x * 1.3 + 1.4 * sin(at.y * 0.9) + at.y);
@@ -82,7 +81,7 @@ public sealed record SkinPaint(string Name, string Body, string Belly, string Ti
             vec2 cell = floor(at / pitch);
             vec2 way = (fract(at / pitch) - 0.25 - 0.5 * vec2(chance(cell), chance(cell + 7.0))) * pitch;
             float reach = (size == 0 ? 0.085 : 0.035) * (0.75 + 0.25 * sin(seconds * 1.7 + 6.28 * chance(cell + 3.0)));
-            // the large ones have five rays
+            // the large stars have five points
             float ray = size == 0 ? abs(mod(atan(way.y, way.x) + 0.6283, 1.2566) - 0.6283) / 0.6283 : 0.0;
             float star = 1.0 - smoothstep(reach * 0.85, reach * 1.15, length(way) * (1.0 + 0.9 * ray));
             light = max(light, step(0.35, chance(cell + 19.0)) * star);
@@ -91,7 +90,7 @@ public sealed record SkinPaint(string Name, string Body, string Belly, string Ti
         glow = max(glow, light * sky * 0.8);
         """);
 
-    /// <summary>Defines paint(), which both use. The mask says how much of belly, tips and cheeks there is, and where the mouth begins.</summary>
+    /// <summary>GLSL source of paint(). The mask holds the belly, tips and cheeks weights in RGB, and marks the mouth in alpha.</summary>
     public string Code => $$"""
         uniform vec3 Body;
         uniform vec3 Belly;
@@ -103,15 +102,15 @@ public sealed record SkinPaint(string Name, string Body, string Belly, string Ti
         // above 0 inside an ellipse
         float inside(vec2 at, vec2 middle, vec2 reach) { return 1.0 - length((at - middle) / reach); }
 
-        // from 0 to 1, another one for each cell
+        // pseudo-random hash of a cell, from 0 to 1
         float chance(vec2 cell) { return fract(sin(dot(cell, vec2(12.9, 78.2))) * 43758.5); }
 
         vec2 turned(vec2 way, float angle) { return vec2(cos(angle) * way.x + sin(angle) * way.y, cos(angle) * way.y - sin(angle) * way.x); }
 
-        // how far below its collar a place on a shirt is
+        // distance below the collar of the shirt
         float collar(vec2 at) { return 1.62 + 0.15 * at.x * at.x - at.y; }
 
-        // 1 on a shirt, out of which hands and feet look
+        // 1 on the shirt; 0 above the collar and on hands and feet
         float shirt(vec2 at)
         {
             vec2 side = vec2(abs(at.x), at.y);

@@ -16,7 +16,7 @@ public abstract class AbstractPropertyVisualizer<T> where T : AbstractProperty
 
     protected VivarokInstance Vivarok { get; }
 
-    /// <summary>These two are there as soon as the pet is.</summary>
+    /// <summary>Property and View are null until VivarokInstanceReady is fired.</summary>
     protected T? Property { get; private set; }
     protected VivarokView? View { get; private set; }
 

@@ -4,7 +4,7 @@ namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
 public enum DirtType { Candy, ChewingGum, Chocolate, Donut, Marmalade, Chips, Lolipop, Money, Oreo, Paper, Sock }
 
-/// <summary>Something that sticks to the pet until it is picked off.</summary>
+/// <summary>A piece of dirt that sticks to the pet until it is pulled off.</summary>
 public sealed class Dirt(DirtType dirtType) : Component
 {
     private const float Gravity = -25;
@@ -17,14 +17,14 @@ public sealed class Dirt(DirtType dirtType) : Component
     public bool IsAttached { get; private set; } = true;
     public bool IsInteractable { get; private set; } = true;
 
-    /// <summary>Takes it off the skin and leaves it where it is.</summary>
+    /// <summary>Detaches the dirt from the skin, keeping its world position.</summary>
     public void Detach()
     {
         IsAttached = false;
         Node.SetParent(Scene.Root);
     }
 
-    /// <summary>Lets it drop.</summary>
+    /// <summary>Starts the dirt's fall.</summary>
     public void DetachTweezer() => _fall = 0;
 
     public void MoveTo(Vector3 position) => Node.WorldPosition = position;

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Knows where on the pet there is dirt, and where there is room for more.</summary>
+/// <summary>Tracks which key points on the pet have dirt, and picks a free one for new dirt.</summary>
 public sealed class DirtSpotPicker(Random random)
 {
     private static readonly KeyPointType[] AllowedKeyPointsTypes =
@@ -12,7 +12,7 @@ public sealed class DirtSpotPicker(Random random)
 
     public static int AllowedDirtSpotsCount => AllowedKeyPointsTypes.Length;
 
-    /// <summary>Whoever picks dirt off takes it out of here.</summary>
+    /// <summary>The dirt on the pet and its key points. Code that removes dirt must also remove its entry.</summary>
     public Dictionary<Dirt, KeyPointType> DirtDictionary { get; } = [];
 
     public KeyPointType SelectRandomSpotName()
@@ -22,7 +22,7 @@ public sealed class DirtSpotPicker(Random random)
     }
 }
 
-/// <summary>Makes dirt of a kind that isn't on the pet yet, while there is one.</summary>
+/// <summary>Creates random dirt, preferring a type that isn't on the pet yet.</summary>
 public sealed class DirtSpawner(IReadOnlyList<Func<Node>> templates, DirtSpotPicker spots, Random random)
 {
     public Dirt CreateDirtInstance()

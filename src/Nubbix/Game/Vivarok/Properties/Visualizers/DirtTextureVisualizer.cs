@@ -3,10 +3,10 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Masks of grime that grow into each other, the lightest first.</summary>
+/// <summary>A series of grime masks from least to most dirty, each containing the one before.</summary>
 public sealed record DirtMaskVariant(IReadOnlyList<Texture> DirtinessLevels);
 
-/// <summary>Paints grime on the pet, in stages, from half washed down.</summary>
+/// <summary>Shows grime on the pet's skin, in stages, as the washing property falls below 50%.</summary>
 public sealed class DirtTextureVisualizer(
     IReadOnlyList<DirtMaskVariant> maskVariants, VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus, Tweens tweens, Random random)
     : AbstractPropertyVisualizer<WashingProperty>(vivarok, propertiesService, signalBus)
@@ -33,7 +33,7 @@ public sealed class DirtTextureVisualizer(
         _prevProgress = progress;
     }
 
-    /// <summary>What changed during the jump was left out of it.</summary>
+    /// <summary>Applies any level change that was ignored during the tween.</summary>
     private void CatchUp()
     {
         _change = null;
@@ -55,7 +55,7 @@ public sealed class DirtTextureVisualizer(
             material.Set("_DirtMaskFrom", MaskAt(level - 1));
             material.Set("_DirtMaskTo", MaskAt(level - 2));
         }
-        // the next time it gets dirty elsewhere
+        // once the pet is clean, pick a new pattern for the next time
         if (clean >= 1)
             _variant = random.Next(maskVariants.Count);
     }

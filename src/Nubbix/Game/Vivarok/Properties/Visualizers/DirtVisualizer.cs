@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Sticks things to a pet that nobody cleans. They stay until they are picked off, one by one.</summary>
+/// <summary>Adds dirt to the pet as its cleaning property falls. The dirt stays until the player pulls it off.</summary>
 public sealed class DirtVisualizer(
     VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus, IRemoteConfigService remoteConfig,
     DirtSpotPicker spots, DirtSpawner spawner, Tweens tweens, Random random) : AbstractPropertyVisualizer<CleaningProperty>(vivarok, propertiesService, signalBus)
@@ -25,11 +25,11 @@ public sealed class DirtVisualizer(
         var spot = spots.SelectRandomSpotName();
         spots.DirtDictionary[dirt] = spot;
         dirt.Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, random.Range(-MathF.PI, MathF.PI));
-        // or the brows would grow out of it
+        // raised on the forehead, or it would intersect the brows
         dirt.Node.Position = spot is KeyPointType.ForeheadLeft or KeyPointType.ForeheadRight ? new Vector3(0, 0.5f, 0) : Vector3.Zero;
         View!.GetKeyPoint(spot)!.Attach(dirt.Node);
 
-        // it spreads first and then rises
+        // the dirt grows in width first, then in height
         var (mesh, scale) = (dirt.MeshTransform, dirt.MeshTransform.Scale);
         mesh.Scale = new Vector3(0, 0.01f, 0);
         tweens.To(mesh, 0, scale.X, 1, x => mesh.Scale = mesh.Scale with { X = x }).Ease(Ease.OutElastic);

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>A tired pet looks it, and an exhausted one yawns now and then.</summary>
+/// <summary>Sets the tired blend weight from the energy level, and triggers occasional yawns when it is very low.</summary>
 public sealed class EnergyVisualizer(VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus, Clock clock, Random random)
     : FaceVisualizer<EnergyProperty>(vivarok, propertiesService, signalBus), ITickable
 {

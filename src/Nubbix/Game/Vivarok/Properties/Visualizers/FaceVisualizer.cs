@@ -4,7 +4,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Lets the face show a level, except while it shows what the pet thinks of its food.</summary>
+/// <summary>Shows a property's level on the pet's face, except during a food reaction.</summary>
 public abstract class FaceVisualizer<T>(VivarokInstance vivarok, IPropertiesService propertiesService, SignalBus signalBus)
     : AbstractPropertyVisualizer<T>(vivarok, propertiesService, signalBus) where T : AbstractProperty
 {

@@ -4,7 +4,7 @@ using Nubbix.Game.UserTarget.Providers;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>An unwashed pet has company, and keeps an eye on it.</summary>
+/// <summary>Shows flies around an unwashed pet, and makes it look at them.</summary>
 public sealed class FliesVisualizer : AbstractPropertyVisualizer<WashingProperty>, ITickable
 {
     private const int FliesCount = 3;
@@ -46,7 +46,7 @@ public sealed class FliesVisualizer : AbstractPropertyVisualizer<WashingProperty
         _untilChange -= _clock.Delta;
     }
 
-    /// <summary>One from a third washed on, three on a pet that isn't washed at all.</summary>
+    /// <summary>Shows one fly when the washing property is down to a third, two at a sixth and three at 0.</summary>
     protected override void HandlePropertyLevelChange(float level, float oldLevel)
     {
         var dirt = 1 - MathExtensions.Remap(Property!.Progress, 0, 0.5f, 0, 1);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
-/// <summary>Buzzes about in front of the pet. It steers towards where it is heading and keeps changing its mind.</summary>
+/// <summary>A fly that wanders in front of the pet, steering towards a new random direction every second.</summary>
 public sealed class Fly : Component
 {
     private const float MinSpeed = 0.06f, MaxSpeed = 0.18f;
@@ -12,8 +12,8 @@ public sealed class Fly : Component
 
     private const double WingBeat = 0.2;
 
-    /// <summary>Speeds are steps of a sixtieth of a second.</summary>
-    private const float Steps = 60;
+    /// <summary>Simulation steps per second; speeds are in world units per step.</summary>
+    private const float StepsPerSecond = 60;
 
     [Inject] private readonly Random _random = null!;
     [Inject] private readonly Tweens _tweens = null!;
@@ -25,7 +25,7 @@ public sealed class Fly : Component
     private Vector3 _targetTurn;
     private float _speed;
     private float _sinceChange;
-    private float _debt;
+    private float _pendingSteps;
     private double _wingTime;
     private int _departures;
 
@@ -71,7 +71,7 @@ public sealed class Fly : Component
             _targetTurn = Direction();
             _speed = _random.Range(MinSpeed, MaxSpeed);
         }
-        for (_debt += Clock.Delta * Steps; _debt >= 1; _debt--)
+        for (_pendingSteps += Clock.Delta * StepsPerSecond; _pendingSteps >= 1; _pendingSteps--)
             Step();
 
         _wingTime += Clock.Delta;

@@ -4,14 +4,14 @@ using Nubbix.Game.Vivarok.View;
 namespace Nubbix.Game.Vivarok.Properties.Visualizers;
 
 /// <summary>
-/// How thick the mud lies on the pet's front, as masks: from one half on it shows. Each level adds some splashes to the one before.
-/// Alpha is the thickness; red and green say how it grows to the right and downwards, so that the skin need not look around.
+/// Generates the mud masks for the pet's front; each level adds splashes to the previous one. Alpha is the thickness, visible from 0.5. Red and green hold its
+/// gradient to the right and downwards, which saves the shader extra texture samples.
 /// </summary>
 public static class GrimeMasks
 {
     private const int Size = 256, LevelsCount = 4, SplashesPerLevel = 4, DropsPerSplash = 8;
 
-    /// <summary>Beyond so many radii nobody notices a drop.</summary>
+    /// <summary>Distance, in drop radii, beyond which a drop's contribution is negligible.</summary>
     private const float Influence = 3;
 
     public static IReadOnlyList<DirtMaskVariant> Create(int variants) => [.. Enumerable.Range(1, variants).Select(seed => new DirtMaskVariant([.. Levels(new Random(seed))]))];
@@ -47,7 +47,7 @@ public static class GrimeMasks
             (byte)Math.Clamp(SkinMaterial.Even + 255 * (Thickness(x + right, y + down) - Thickness(x - right, y - down)), 0, 255);
     }
 
-    /// <summary>A large drop and smaller ones around it, which run into each other.</summary>
+    /// <summary>Adds a large drop with smaller ones around it, merged like metaballs.</summary>
     private static void Splash(float[] mud, Random random)
     {
         var (centre, size, turn) = (new Vector2(random.Range(0.08f, 0.92f), random.Range(0.1f, 0.95f)), random.Range(0.035f, 0.06f), random.Range(0, 6));

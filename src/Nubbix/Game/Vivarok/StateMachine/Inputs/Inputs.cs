@@ -2,26 +2,26 @@ using Nubbix.Game.Services.Foods;
 
 namespace Nubbix.Game.Vivarok.StateMachine;
 
-/// <summary>Something that happens to the pet.</summary>
+/// <summary>An input to the pet's state machine.</summary>
 public abstract record AbstractStateMachineInput;
 
-/// <summary>Food is in its mouth, for so many seconds.</summary>
+/// <summary>Starts eating a food. Duration is in seconds.</summary>
 public sealed record EatInput(FoodType FoodType, float Duration) : AbstractStateMachineInput;
 
-/// <summary>It has swallowed.</summary>
+/// <summary>Starts the reaction to a swallowed food.</summary>
 public sealed record FoodReactionInput(FoodType FoodType) : AbstractStateMachineInput;
 
 public sealed record SleepInput : AbstractStateMachineInput;
 
 public sealed record WakeUpInput : AbstractStateMachineInput;
 
-/// <summary>It says what the source plays. The mouth opens above EnergyPhrase (decibels); OpenMouthCoefficient moves the point below which it is shut.</summary>
+/// <summary>Makes the pet speak the source's clip. The mouth opens above EnergyPhrase (dB), and is always shut below EnergyPhrase times OpenMouthCoefficient.</summary>
 public sealed record SpeakingInput(AudioSource SpeakingAudioSource, float EnergyPhrase, float OpenMouthCoefficient) : AbstractStateMachineInput;
 
-/// <summary>Somebody talks to it.</summary>
+/// <summary>The player has started talking to the pet.</summary>
 public sealed record ListeningInput : AbstractStateMachineInput;
 
-/// <summary>A finger touches it. Each finger counts, and each must say when it leaves.</summary>
+/// <summary>A pointer has started touching the pet. Touches are counted: each needs a matching BodyInteractionEndInput.</summary>
 public sealed record BodyInteractionInput : AbstractStateMachineInput;
 
 public sealed record BodyInteractionEndInput : AbstractStateMachineInput;

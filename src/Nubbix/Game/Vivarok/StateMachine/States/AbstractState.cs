@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.StateMachine.States;
 
-/// <summary>One thing that the pet does. A state lives once; what it waits for ends with it.</summary>
+/// <summary>A state of the pet. An instance is entered only once, and its waits are cancelled when it ends.</summary>
 public abstract class AbstractState
 {
     private readonly Lifetime _lifetime = new();
@@ -23,7 +23,7 @@ public abstract class AbstractState
     public virtual void Update() { }
     public virtual void Exit() { }
 
-    /// <summary>The state that follows from an input, or null to stay.</summary>
+    /// <summary>Returns the next state for an input, or null to stay in this one.</summary>
     public virtual AbstractState? HandleInput(AbstractStateMachineInput input) => input switch
     {
         ResetInput => new IdleState(StateMachine),

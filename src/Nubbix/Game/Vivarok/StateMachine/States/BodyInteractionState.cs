@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.StateMachine.States;
 
-/// <summary>The pet is being touched and hears of nothing else until a moment after the last finger has left.</summary>
+/// <summary>The pet is being touched. All other inputs are ignored until half a second after the last touch ends.</summary>
 public sealed class BodyInteractionState(StateMachine stateMachine) : AbstractState(stateMachine)
 {
     private const float TimeDelay = 0.5f;

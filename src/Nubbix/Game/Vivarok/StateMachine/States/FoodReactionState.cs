@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.StateMachine.States;
 
-/// <summary>The pet shows what it thinks of the food.</summary>
+/// <summary>Plays the animation and effects of the pet's reaction to a food.</summary>
 public sealed class FoodReactionState : AbstractState
 {
     private const float MouthTime = 0.3f;

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.Game.Vivarok.StateMachine.States;
 
-/// <summary>The pet says something; the mouth follows the loudness.</summary>
+/// <summary>Plays a phrase and opens the pet's mouth in step with its loudness.</summary>
 public sealed class SpeakingState(StateMachine stateMachine, SpeakingInput input) : AbstractState(stateMachine)
 {
     private readonly float[] _waveData = new float[1024];
