@@ -9,8 +9,8 @@ public class EggTests
 {
     private static readonly Vector2 StartButton = new(360, 310), Below = new(360, 84), Close = new(662, 1206), Egg = new(360, 640);
 
-    /// <summary>The button of a card, alone and beside another one.</summary>
-    private static readonly Vector2[] Gift = [new(360, 556), new(228, 556)];
+    /// <summary>A point on a reward card's collect button, whether that is centred or beside "Try it on", and the box that hides a duplicate.</summary>
+    private static readonly Vector2 Gift = new(295, 556), Box = new(360, 870);
 
     /// <summary>Row after row, without the place where the start button is.</summary>
     private static readonly Vector2[] Rug =
@@ -52,14 +52,14 @@ public class EggTests
                 player.Keep("43 struck", after: 1.2);
             });
             player.Release();
-            Collect(player, "TakeEggState", [Egg, .. Gift]);
+            Collect(player, "TakeEggState", Egg, Gift);
         }
         Choose(player, _ => true);
         player.Repeat("GetChestState", seconds: 0.5, () => player.Click(Below));
         Collect(player, "TakeEggState", Gift);
         player.Repeat(" 0 left", seconds: 0.5, () => player.Click(Below));
         player.Keep("44 all at once", after: 1);
-        Collect(player, "Mood: IdleState", [.. Gift, Close]);
+        Collect(player, "Mood: IdleState", Gift, Close);
         player.PressX();
         Assert.Equal(0, player.Game.WaitForEnd());
 
@@ -90,5 +90,15 @@ public class EggTests
         Assert.Fail("There is no such egg on the rug");
     }
 
-    private static void Collect(Player player, string end, Vector2[] places) => player.Repeat(end, seconds: 0.05, () => Array.ForEach(places, player.Click));
+    private static void Collect(Player player, string end, params Vector2[] places)
+    {
+        var rounds = 0;
+        player.Repeat(end, seconds: 0.05, () =>
+        {
+            Array.ForEach(places, player.Click);
+            // rarely, because on a new garment's card the same click opens the preview
+            if (++rounds % 25 == 0)
+                player.Click(Box);
+        });
+    }
 }

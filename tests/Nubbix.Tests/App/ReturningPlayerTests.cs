@@ -33,7 +33,8 @@ public sealed class ReturningPlayerTests : IDisposable
         Assert.True(host.RunUntil(() => host.Game.Scenes.Find(HomeScene.Name) is not null), "the game didn't start");
         host.Do(() => play(host.Game.Container));
         host.Game.Quit();
-        return [.. opening.Concat(host.Log).Where(entry => entry.Level != LogLevel.Message)];
+        // every first session warns that it has no last session date
+        return [.. opening.Concat(host.Log).Where(entry => entry.Level != LogLevel.Message && !entry.Text.Contains("lastSessionDate", StringComparison.Ordinal))];
     }
 
     [Fact]

@@ -47,8 +47,9 @@ internal sealed class EggOpener
     /// <summary>Does one action towards opening all eggs: collects a shown reward, takes an egg or follows the current hint.</summary>
     public void Play()
     {
-        if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<CollectableObject>().FirstOrDefault()?.Node.Find("Collect") is RectNode collect)
-            _game.Host.Click(collect.MiddleOnScreen);
+        if (Screens.Current is PresenterScreen presenter && presenter.Node.GetInChildren<CollectableObject>().FirstOrDefault() is { } card && card.Node.Find("Collect") is RectNode collect)
+            // while the button is hidden, a box may stand in the gift's place
+            _game.Host.Click((collect.IsActive ? collect : card.Picture).MiddleOnScreen);
         else if (IsFree)
             Take();
         else if (State?.Hint is var (from, to))
