@@ -10,9 +10,9 @@ var options = new DesktopOptions("Nubbix")
     Folder = DataFolder.Usual("nubbix"),
     Icons = ["pictures/window/icon-256", "pictures/window/icon-48", "pictures/window/icon-32", "pictures/window/icon-16"],
 };
-// those that come later are taught to somebody who has had the first ones
-var knowsCare = args.Contains("--debug") || args.Contains("--lessons");
-return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = knowsCare, HasAdverts = args.Contains("--adverts"), HasTabs = args.Contains("--tabs") }, Install);
+// --lessons replays the later lessons, which need the care lessons to be completed
+var skipsCareLessons = args.Contains("--debug") || args.Contains("--lessons");
+return DesktopHost.Run(options, () => new AppScene { StartsAfterLessons = skipsCareLessons, HasAdverts = args.Contains("--adverts"), HasTabs = args.Contains("--tabs") }, Install);
 
 void Install(Container container)
 {

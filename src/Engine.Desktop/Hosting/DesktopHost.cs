@@ -78,8 +78,8 @@ public sealed class DesktopHost : IDisposable
         catch (Exception exception)
         {
             using var log = new FileLog(options.Folder);
-            log.Write(new LogEntry(LogLevel.Error, "The program has to end", exception));
-            return Fail($"{options.Title} can't go on, and has to end.\n{log.Place}");
+            log.Write(new LogEntry(LogLevel.Error, "Fatal error", exception));
+            return Fail($"{options.Title} ran into an error and has to close.\n{log.Place}");
         }
 
         // also shows a message box, as many players have no terminal

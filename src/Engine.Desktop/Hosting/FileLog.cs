@@ -20,7 +20,7 @@ internal sealed class FileLog : IDisposable
     }
 
     /// <summary>A sentence that tells the player where the log file is, or empty if there is none.</summary>
-    public string Place => _writer is null ? "" : $"What happened stands in {_file}";
+    public string Place => _writer is null ? "" : $"Details are in {_file}";
 
     public void Write(LogEntry entry)
     {

@@ -4,10 +4,10 @@ using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.App;
 
-/// <summary>Brings the player to the pet when everything has started.</summary>
+/// <summary>Opens the home scene once all services have started.</summary>
 public sealed class AppEntryPoint(Container container, StartupSteps steps, SignalBus signals, Waits waits, Log log) : IInitializable
 {
-    /// <summary>In the log once the player has seen the pet.</summary>
+    /// <summary>Logged after the first frame of the home scene.</summary>
     public const string Arrival = "The pet is here";
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() => waits.Forget(Enter));

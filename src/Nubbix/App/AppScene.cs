@@ -4,16 +4,16 @@ using Nubbix.UI.Tabs;
 
 namespace Nubbix.App;
 
-/// <summary>The first scene, which stays for good: the services of the whole game, and the interface above every other scene.</summary>
+/// <summary>The first scene, never unloaded: it holds the global services and the UI that is drawn above every other scene.</summary>
 public sealed class AppScene : SceneTemplate
 {
-    /// <summary>For whoever knows the game, as those who build and test it do.</summary>
+    /// <summary>Skips the tutorial, for development and tests.</summary>
     public bool StartsAfterLessons { get; init; }
 
-    /// <summary>Whether advertisements come between rooms. Nobody is paid for them, so players have none.</summary>
+    /// <summary>Enables interstitial ads between rooms. Off by default, as they earn nothing.</summary>
     public bool HasAdverts { get; init; }
 
-    /// <summary>Whether the ways to the game's places are tabs along the lower edge, rather than a panel beside the pet.</summary>
+    /// <summary>Navigates with a bottom tab bar instead of the side panel.</summary>
     public bool HasTabs { get; init; }
 
     public override void Build(Scene scene)
@@ -32,7 +32,7 @@ public sealed class AppScene : SceneTemplate
         var defaults = container.Resolve<RemoteConfigDefaults>().GetDefaults();
         defaults["skipTutorial"] = true;
         container.Value(true, StartScreensOrderingService.SkipsFirstVisitId);
-        // who knows the game finds the switch for the pet's ears himself
+        // skip the microphone prompt too; the settings have a switch for it
         defaults["recordAndSpeechPermissionRequests"] = 0;
     }
 }

@@ -45,7 +45,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.App;
 
-/// <summary>The features of the game, in the order in which their services initialize.</summary>
+/// <summary>Installs the game's features, in the order in which their services initialize.</summary>
 public static class GameServicesInstaller
 {
     public static void Install(Container container)

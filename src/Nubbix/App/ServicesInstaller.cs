@@ -22,7 +22,7 @@ using Nubbix.Services.Vibration;
 
 namespace Nubbix.App;
 
-/// <summary>The program's own services.</summary>
+/// <summary>Installs the app-level services, which the game's features build on.</summary>
 public static class ServicesInstaller
 {
     public static void Install(Container container)

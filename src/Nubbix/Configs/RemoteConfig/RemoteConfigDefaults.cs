@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Customization;
 
 namespace Nubbix.Configs.RemoteConfig;
 
-/// <summary>The value of every key, as long as nothing else is known: the defaults, and above them what this game sets differently.</summary>
+/// <summary>The local value of every remote config key: RemoteConfigDefaults.json, overridden by GameTuning.json.</summary>
 public sealed class RemoteConfigDefaults
 {
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };
@@ -15,14 +15,14 @@ public sealed class RemoteConfigDefaults
     {
         foreach (var (key, value) in Read("GameTuning.json"))
             _defaults[key] = value?.DeepClone();
-        // the wardrobe itself says how rare each thing in it is
+        // item rarities come from the wardrobe catalogue
         _defaults["customizationItemsRarity"] = JsonSerializer.SerializeToNode(
             WardrobeStock.All.Garments.GroupBy(garment => garment.Rarity).ToDictionary(group => $"{group.Key}", group => group.Select(garment => garment.Item.Id)));
     }
 
     public JsonObject GetDefaults() => _defaults;
 
-    /// <summary>Lets advertisements come between rooms, and with them whatever else comes by itself.</summary>
+    /// <summary>Enables interstitial ads between rooms and automatic offers.</summary>
     public void TurnAdvertsOn()
     {
         foreach (var (key, value) in _defaults["withAdverts"]!.AsObject())

@@ -3,10 +3,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>A part of a need's range, from 0 to 1. Both ends belong to it.</summary>
+/// <summary>An inclusive range of a need's level, within 0 to 1.</summary>
 public readonly record struct PropertyMinMax(float Min, float Max, PropertyType Type);
 
-/// <summary>Care for the pet is due while its needs lie in the ranges that are tuned for it.</summary>
+/// <summary>Reports a care activity as available while all needs are within the ranges configured for it.</summary>
 public abstract class BasePropertyAvailabilityChecker(GameActivityType activity, string activationConfig, IRemoteConfigService remoteConfig, IPropertiesService properties) : IGameActivityAvailabilityChecker
 {
     private readonly List<PropertyMinMax> _activationSettings = remoteConfig.GetValue(activationConfig).ParseList<PropertyMinMax>();

@@ -8,28 +8,28 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>There is something to wear that the player hasn't looked at.</summary>
+/// <summary>Available while there is a wardrobe item that the player hasn't viewed.</summary>
 public sealed class CustomizationAvailabilityChecker(ICustomizationService customization) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.Customization;
     public bool Check() => customization.ActualItemsSetConfig.Items.Any(item => !customization.IsItemWatched(item.Id));
 }
 
-/// <summary>An egg waits. The one of the first lesson is in no stock: it is laid when the player comes.</summary>
+/// <summary>Available while the player has an egg. The tutorial egg counts too, although it is only added when the egg room opens.</summary>
 public sealed class LootBoxAvailabilityChecker(ILootBoxService lootBoxes, ITutorialService tutorial) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.LootBox;
     public bool Check() => lootBoxes.GetLootBoxesCount() > 0 || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
 }
 
-/// <summary>A completed task waits to be claimed. Only highlighters use this checker.</summary>
+/// <summary>Available while a completed task is unclaimed. Only highlighters use this checker.</summary>
 public sealed class GameTasksAvailabilityChecker(IGameTasksService tasks) : IGameActivityAvailabilityChecker
 {
     public GameActivityType ActivityType => GameActivityType.None;
     public bool Check() => tasks.IsInitialized && tasks.Tasks.Any(task => task.IsCompleted && !tasks.IsTaskRewardClaimed(task));
 }
 
-/// <summary>The pet is fit for a game.</summary>
+/// <summary>Available when a mini game is unlocked and the pet has enough energy.</summary>
 public sealed class MiniGamesAvailabilityChecker(IMiniGamesService games, IPropertiesService properties, IRemoteConfigService remoteConfig) : IGameActivityAvailabilityChecker
 {
     private readonly long _threshold = remoteConfig.GetValue("miniGamesEnergyThreshold").LongValue;

@@ -1,4 +1,4 @@
 namespace Nubbix.Game.Activities;
 
-/// <summary>What the player can be pointed at.</summary>
+/// <summary>The activities that the game can suggest to the player.</summary>
 public enum GameActivityType { None, Mood, Satiety, Hygiene, Energy, MiniGame, Customization, LootBox, Garden, Camera }

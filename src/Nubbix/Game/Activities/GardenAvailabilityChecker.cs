@@ -6,11 +6,11 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>A pot is empty, a sprout could grow faster, or a plant is ripe, and the player has the tool and the energy for it.</summary>
+/// <summary>Available when a pot needs work (sowing, fertilizing, harvesting or clearing) and the player has the tool and the energy for it.</summary>
 public sealed class GardenAvailabilityChecker(
     IRemoteConfigService remoteConfig, ISavingService saving, IGardenToolService tools, GardenEnergyService energy, IExperienceService experience, Clock clock) : IGameActivityAvailabilityChecker
 {
-    /// <summary>The garden opens when the player knows his way about at home.</summary>
+    /// <summary>Player level that unlocks the garden.</summary>
     private const int FirstLevel = 3;
 
     private const int PlantsCount = 4;
@@ -32,7 +32,7 @@ public sealed class GardenAvailabilityChecker(
             if (CanBeTended(pots.GetValueOrDefault($"{pot}")))
                 return true;
         }
-        // a garden that was never visited is worth a look without any tool
+        // a garden that was never visited is suggested even without tools
         return pots.Count == 0;
     }
 

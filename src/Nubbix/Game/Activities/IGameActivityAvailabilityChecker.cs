@@ -1,9 +1,9 @@
 namespace Nubbix.Game.Activities;
 
-/// <summary>Knows whether one activity is worth the player's while now.</summary>
+/// <summary>Checks whether one activity can be suggested to the player now.</summary>
 public interface IGameActivityAvailabilityChecker
 {
-    /// <summary>Some know only after the check what they stand for.</summary>
+    /// <summary>Read it after Check: some checkers determine the activity there.</summary>
     GameActivityType ActivityType { get; }
 
     bool Check();

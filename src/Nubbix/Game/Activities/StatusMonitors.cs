@@ -87,7 +87,7 @@ public sealed class GameTasksMonitor(SignalBus signals) : GameActivityStatusMoni
     }
 }
 
-/// <summary>Reports twice a second, because no event tells that a plant has ripened or that a need has crossed the bubble's limit.</summary>
+/// <summary>Reports twice a second, because no event is raised when a plant ripens or a need crosses the thought bubble's threshold.</summary>
 public sealed class PollingMonitor(Waits waits) : GameActivityStatusMonitor
 {
     private const float Interval = 0.5f;

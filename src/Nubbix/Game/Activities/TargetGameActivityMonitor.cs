@@ -3,33 +3,33 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>Something else is worth the player's while now.</summary>
+/// <summary>Fired when the suggested activity changes.</summary>
 public readonly record struct TargetGameActivityChanged(GameActivityType Activity);
 
-/// <summary>These monitors have reported in this frame. The set is emptied after the signal.</summary>
+/// <summary>Lists the monitors that reported in this frame. The set is cleared after the signal.</summary>
 public readonly record struct GameActivitiesStatusesChanged(IReadOnlySet<IGameActivityStatusMonitor> ActivationMonitors);
 
-/// <summary>Knows the one thing that the player might do next, if anything. It asks its checkers at the end of each frame in which a status monitor has reported.</summary>
+/// <summary>Picks the one activity to suggest next, if any. It runs its checkers at the end of each frame in which a status monitor has reported.</summary>
 public sealed class TargetGameActivityMonitor(Container container, IRemoteConfigService remoteConfig, SignalBus signals, Lifetime life, Log log) : IInitializable, ILateTickable
 {
     private readonly List<IGameActivityAvailabilityChecker> _needs = [];
     private readonly List<IGameActivityAvailabilityChecker> _pastimes = [];
 
-    /// <summary>What only lights something up.</summary>
-    private readonly List<IGameActivityAvailabilityChecker> _others = [];
+    /// <summary>Checkers used only by highlighters; they never set the target.</summary>
+    private readonly List<IGameActivityAvailabilityChecker> _highlightOnly = [];
     private readonly HashSet<IGameActivityAvailabilityChecker> _failed = [];
     private readonly HashSet<IGameActivityStatusMonitor> _activatedMonitors = [];
     private readonly List<IGameActivityAvailabilityChecker> _available = [];
 
     public GameActivityType TargetActivityType { get; private set; }
 
-    private IEnumerable<IGameActivityAvailabilityChecker> Checkers => _needs.Concat(_pastimes).Concat(_others);
+    private IEnumerable<IGameActivityAvailabilityChecker> Checkers => _needs.Concat(_pastimes).Concat(_highlightOnly);
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() =>
     {
         CreateCheckers();
         StartMonitors();
-        AskCheckers();
+        RunCheckers();
         UpdateTarget();
     });
 
@@ -37,25 +37,25 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
     {
         if (_activatedMonitors.Count == 0)
             return;
-        // highlighters read the answers when they hear the signal
-        AskCheckers();
+        // run the checkers first: highlighters read the results in their signal handlers
+        RunCheckers();
         signals.Fire(new GameActivitiesStatusesChanged(_activatedMonitors));
         _activatedMonitors.Clear();
         UpdateTarget();
     }
 
-    /// <summary>From now on this class of checkers is asked, too.</summary>
+    /// <summary>Adds a checker of this type, unless there is one already.</summary>
     public void Watch(Type type)
     {
         if (Checkers.Any(known => known.GetType() == type))
             return;
         var checker = (IGameActivityAvailabilityChecker)container.Create(type);
-        _others.Add(checker);
+        _highlightOnly.Add(checker);
         if (IsAvailable(checker))
             _available.Add(checker);
     }
 
-    /// <summary>Whether it said yes. This is asked in every frame.</summary>
+    /// <summary>Returns the cached result of the checker of this type. Called every frame.</summary>
     public bool IsAvailable(Type checker)
     {
         foreach (var available in _available)
@@ -66,7 +66,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         return false;
     }
 
-    /// <summary>The player goes there. If it is no need, all the rest has its turn before it comes again.</summary>
+    /// <summary>Call when the player follows a suggestion. Unless it is a need, the activity moves to the end of the rotation.</summary>
     public void Follow(GameActivityType activity)
     {
         if (_pastimes.Find(checker => checker.ActivityType == activity) is not { } followed)
@@ -83,10 +83,10 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
             container.Create<SatietyAvailabilityChecker>(),
             container.Create<HygieneAvailabilityChecker>(),
         ]);
-        // where the pet's rest is for sale, it comes before all other care, and once more when there is nothing else to do
+        // with the play wall enabled, sleep is checked before all other care, and again after the pastimes
         var isRestForSale = remoteConfig.GetValue("isPlayWallEnabled").BoolValue;
         _needs.Insert(isRestForSale ? 1 : _needs.Count, container.Create<EnergyAvailabilityChecker>());
-        // later lessons wait for the pet's needs
+        // the later lessons have lower priority than the pet's needs
         _needs.Add(container.Create<TutorialAvailabilityChecker>(false));
         _pastimes.AddRange(
         [
@@ -118,7 +118,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
         }
     }
 
-    private void AskCheckers()
+    private void RunCheckers()
     {
         _available.Clear();
         _available.AddRange(Checkers.Where(IsAvailable));
@@ -126,7 +126,7 @@ public sealed class TargetGameActivityMonitor(Container container, IRemoteConfig
 
     private void UpdateTarget()
     {
-        var target = _available.Find(checker => !_others.Contains(checker))?.ActivityType ?? GameActivityType.None;
+        var target = _available.Find(checker => !_highlightOnly.Contains(checker))?.ActivityType ?? GameActivityType.None;
         if (target == TargetActivityType)
             return;
         TargetActivityType = target;

@@ -4,10 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Activities;
 
-/// <summary>
-/// Points at the first lesson that the player hasn't had: of the pet's care, or else of what lies beyond. What isn't open to him yet is
-/// left out for now.
-/// </summary>
+/// <summary>Suggests the first unfinished lesson: a care lesson if ofCare is set, otherwise one of the rest. Lessons of unavailable features are skipped.</summary>
 public sealed class TutorialAvailabilityChecker(
     bool ofCare, IRemoteConfigService remoteConfig, ITutorialService tutorial, IExperienceService experience, Container container) : IGameActivityAvailabilityChecker
 {

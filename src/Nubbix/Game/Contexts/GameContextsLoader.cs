@@ -2,17 +2,17 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.Game.Contexts;
 
-/// <summary>Which contexts bring things of their own into the room, as a scene beside it.</summary>
+/// <summary>Maps contexts to the additive scenes that hold their props.</summary>
 public sealed class GameContextsConfig(params (ContextType Type, string SceneName)[] typesToNames) : ScenesConfig<ContextType>(typesToNames);
 
-/// <summary>Loads each context's scene at most once, whoever asks, and takes them away again.</summary>
+/// <summary>Loads and unloads the contexts' scenes. Concurrent requests for a scene share one load.</summary>
 public sealed class GameContextsLoader(GameContextsConfig config, IScenesService scenes, Waits waits) : IDisposable
 {
     private readonly Dictionary<ContextType, Task> _loads = [];
 
     public bool IsContextLoaded(ContextType type) => _loads.TryGetValue(type, out var load) && load.IsCompletedSuccessfully;
 
-    /// <summary>What other contexts have brought goes first.</summary>
+    /// <summary>Unloads the scenes of the other contexts, then loads this one.</summary>
     public async Task LoadOnly(ContextType type)
     {
         if (IsContextLoaded(type))
@@ -23,7 +23,7 @@ public sealed class GameContextsLoader(GameContextsConfig config, IScenesService
 
     public async Task LoadContextOf(ContextType type, Action<Container>? extraBindings = null)
     {
-        // the player may have left the room while something else was still being carried out of it
+        // the player may have left the room while another context was still unloading
         waits.Owner.Token.ThrowIfCancellationRequested();
         if (!_loads.TryGetValue(type, out var load))
             _loads[type] = load = Load(type, extraBindings);
@@ -33,7 +33,7 @@ public sealed class GameContextsLoader(GameContextsConfig config, IScenesService
         }
         catch
         {
-            // the next one who asks tries again
+            // drop the failed load, so that the next call retries
             if (_loads.GetValueOrDefault(type) == load)
                 _loads.Remove(type);
             throw;

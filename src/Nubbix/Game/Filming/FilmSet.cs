@@ -4,20 +4,20 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>Where films are made: the pet's face, its clothes, and the picture that the camera draws.</summary>
+/// <summary>Shared state of the filming scene: the pet's face, its outfit and the camera's render texture.</summary>
 public sealed class FilmSet : ICustomizationProfileProvider
 {
     private readonly ICustomizationService _customization;
 
     public FilmSet(ICustomizationService customization) => (_customization, Leader) = (customization, new FaceLeader(Face));
 
-    /// <summary>Fine enough for a telephone, and small enough to be drawn in time.</summary>
+    /// <summary>The video frame: large enough for a phone, small enough to render in real time.</summary>
     public RenderTexture Picture { get; } = new(540, 960);
 
     public FaceSync Face { get; } = new();
     public FaceLeader Leader { get; }
 
-    /// <summary>What the pet wore in the moment that is shown again.</summary>
+    /// <summary>Overrides the current outfit while a recording is replayed.</summary>
     public CustomizationProfile? Costume { get; set; }
 
     public CustomizationProfile Profile => Costume ?? _customization.CurrentProfile;

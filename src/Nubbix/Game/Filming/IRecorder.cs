@@ -1,19 +1,16 @@
 namespace Nubbix.Game.Filming;
 
-/// <summary>Films the pet. What can't be done in its state, such as a pause without a film, does nothing.</summary>
+/// <summary>Records a video of the pet. Start, pause and unpause do nothing when called in the wrong state.</summary>
 public interface IRecorder
 {
-    /// <summary>A film has been begun, and may rest.</summary>
+    /// <summary>True from the start of a recording, also while it is paused.</summary>
     bool IsRecording { get; }
 
     void StartRecording(bool recordAudio);
     void Pause();
     void Unpause();
 
-    /// <summary>
-    /// Makes the film of all that was recorded, and tells from 0 to 1 how far it is. Who breaks that off, or has it fail, still has his
-    /// recording and may go on with it.
-    /// </summary>
+    /// <summary>Encodes the recording and reports progress from 0 to 1. If this is cancelled or fails, the recording is kept and can be resumed.</summary>
     Task<Film> StopRecording(Action<float> showProgress, CancellationToken end);
 
     void AbortRecording();

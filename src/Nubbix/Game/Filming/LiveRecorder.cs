@@ -2,27 +2,27 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>Films what is seen while it is seen: the film is there at once, with as many pictures as the computer could take.</summary>
+/// <summary>Captures frames in real time: the video is ready at once, but a slow computer drops frames.</summary>
 public sealed class LiveRecorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, AppEvents app, Clock clock, Waits waits, Log log)
     : Recorder(set, microphone, remoteConfig, app, clock, waits, log)
 {
     private List<Task<FilmPicture>> _pictures = [];
-    private Task _shooting = Task.CompletedTask;
+    private Task _capture = Task.CompletedTask;
 
-    /// <summary>The last picture isn't done yet, and no other one is begun.</summary>
-    public bool IsBusy => !_shooting.IsCompleted;
+    /// <summary>True while a frame is being captured; new frames are dropped meanwhile.</summary>
+    public bool IsBusy => !_capture.IsCompleted;
 
     protected override void Clear() => _pictures = [];
 
     protected override void Commit(TimeSpan time)
     {
         if (!IsBusy)
-            Waits.Forget(_shooting = Shoot(_pictures, time));
+            Waits.Forget(_capture = CaptureFrame(_pictures, time));
     }
 
-    protected override async Task<IReadOnlyList<FilmPicture>> Develop(Action<float> showProgress, CancellationToken end)
+    protected override async Task<IReadOnlyList<FilmPicture>> ProduceFrames(Action<float> showProgress, CancellationToken end)
     {
-        await _shooting.WaitAsync(end);
+        await _capture.WaitAsync(end);
         return await Waits.Await(Task.WhenAll(_pictures).WaitAsync(end));
     }
 }

@@ -5,20 +5,20 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>The pet before a camera that stands near and a little above it, as for a picture of oneself. It makes the player's faces.</summary>
+/// <summary>The filming scene: the pet, seen from close up and slightly above as in a selfie, mirrors the player's expressions.</summary>
 public sealed class MirrorScene : SceneTemplate
 {
     public const string Name = "FaceTracking";
 
-    /// <summary>As far as the feelers reach, and a hat between them.</summary>
+    /// <summary>In degrees; wide enough for the feelers and a hat.</summary>
     private const float FieldOfView = 60;
 
-    /// <summary>The pet turns and leans around it. Around its feet, its face would leave the picture.</summary>
+    /// <summary>Pivot for turning and leaning. With the pivot at its feet, the pet's face would leave the frame.</summary>
     private static readonly Vector3 Neck = new(0, 2.2f, 0);
 
-    private static readonly Vector3 Place = new(0, 6.6f, 8.7f), Way = new(22.5f, 180, 0);
+    private static readonly Vector3 CameraPosition = new(0, 6.6f, 8.7f), CameraAngles = new(22.5f, 180, 0);
 
-    /// <summary>The pet in its room, with the game's name on the picture.</summary>
+    /// <summary>Composites the pet over the room and adds the game's name as a watermark.</summary>
     private static readonly Shader Composing = new("film", """
         uniform sampler2D Room, Sign;
 
@@ -39,13 +39,13 @@ public sealed class MirrorScene : SceneTemplate
         var container = scene.Container;
         var set = new FilmSet(container.Resolve<ICustomizationService>());
         container.Value(set);
-        // the second way is for computers that draw fast enough to film what is seen
+        // the live recorder is for computers that are fast enough to capture in real time
         if (container.Resolve<IRemoteConfigService>().GetValue("isLiveRecorderEnabled").BoolValue)
             container.Single<LiveRecorder>(set);
         else
             container.Single<ReplayRecorder>(set);
 
-        var room = new StillRoom(Place, Way, FieldOfView);
+        var room = new StillRoom(CameraPosition, CameraAngles, FieldOfView);
         var composing = new PostPass(Composing);
         composing.Material.Set("Room", room.Picture);
         composing.Material.Set("Sign", container.Resolve<Content>().Load<Texture>("pictures/film/name"));
@@ -54,6 +54,6 @@ public sealed class MirrorScene : SceneTemplate
         scene.Root.Add(new Node("Set", room, set.Leader,
             new Node("Head", set.Face, new Node("Pet", new StagePet(set.Face.Clip, set)) { Position = -Neck, Layer = HomeStage.PetLayer }) { Position = Neck + new Vector3(0.1f, 0, 0) },
             new Node("Light", new Light { Reach = 10 }) { Position = new Vector3(0, 4, 0), Rotation = Light.FromAboveFront },
-            new Node("Camera", camera) { Position = Place, Angles = Way }));
+            new Node("Camera", camera) { Position = CameraPosition, Angles = CameraAngles }));
     }
 }

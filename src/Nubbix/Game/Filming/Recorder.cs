@@ -2,14 +2,14 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>Keeps a film's time and sound. How its pictures come about is up to the kind of recorder.</summary>
+/// <summary>Base class of the recorders: handles timing and audio. Subclasses produce the frames.</summary>
 public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, AppEvents app, Clock clock, Waits waits, Log log) : IRecorder, ITickable, IDisposable
 {
-    /// <summary>Between two pictures at least, in seconds.</summary>
+    /// <summary>Minimum time between frames, in seconds.</summary>
     private const double Interval = 0.0333;
 
-    /// <summary>So many pictures may wait to be coded. Each takes two megabytes.</summary>
-    private const int MostWaiting = 3;
+    /// <summary>Maximum number of frames waiting to be encoded. Each takes 2 MB.</summary>
+    private const int MaxPendingFrames = 3;
 
     private VoiceTrack? _voice;
     private TimeSpan _time, _last;
@@ -67,7 +67,7 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
             throw new InvalidOperationException("There is no recording");
         Pause();
         var (length, voice) = (_time, _voice!.Finish(remoteConfig.GetValue("audioMixerPichData").DoubleValue));
-        var pictures = await Develop(showProgress, end);
+        var pictures = await ProduceFrames(showProgress, end);
         var sound = await waits.Await(voice.WaitAsync(end));
         var film = await waits.Await(Task.Run(() => new Film(FilmWriter.Write(set.Picture.Width, set.Picture.Height, pictures, length, sound)), end).WaitAsync(end));
         AbortRecording();
@@ -85,21 +85,21 @@ public abstract class Recorder(FilmSet set, Microphone microphone, IRemoteConfig
 
     public void Dispose() => AbortRecording();
 
-    /// <summary>Forgets the last film.</summary>
+    /// <summary>Discards the recorded frames.</summary>
     protected abstract void Clear();
 
-    /// <summary>A moment of the film, about thirty times a second.</summary>
+    /// <summary>Records one frame. Called about 30 times a second.</summary>
     protected abstract void Commit(TimeSpan time);
 
-    protected abstract Task<IReadOnlyList<FilmPicture>> Develop(Action<float> showProgress, CancellationToken end);
+    protected abstract Task<IReadOnlyList<FilmPicture>> ProduceFrames(Action<float> showProgress, CancellationToken end);
 
-    /// <summary>Takes the next picture that is drawn. It is coded beside the game's own thread, while further ones are drawn.</summary>
-    protected async Task Shoot(List<Task<FilmPicture>> film, TimeSpan time, CancellationToken end = default)
+    /// <summary>Captures the next rendered frame and encodes it on a worker thread while rendering continues.</summary>
+    protected async Task CaptureFrame(List<Task<FilmPicture>> film, TimeSpan time, CancellationToken end = default)
     {
         var (width, height) = (set.Picture.Width, set.Picture.Height);
         var pixels = await waits.Await(set.Picture.Ask().WaitAsync(end));
         film.Add(Task.Run(() => FilmPicture.From(width, height, pixels, time)));
-        if (film.Count > MostWaiting)
-            await waits.Await(film[^MostWaiting]);
+        if (film.Count > MaxPendingFrames)
+            await waits.Await(film[^MaxPendingFrames]);
     }
 }

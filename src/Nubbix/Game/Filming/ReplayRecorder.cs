@@ -3,11 +3,11 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>Remembers only what the pet's face did, and lets it do so again for the film: no picture is lost, however slow the computer is.</summary>
+/// <summary>Records only the face's state and renders the frames afterwards, so no frame is dropped on a slow computer.</summary>
 public sealed class ReplayRecorder(FilmSet set, Microphone microphone, IRemoteConfigService remoteConfig, AppEvents app, Clock clock, Waits waits, Log log)
     : Recorder(set, microphone, remoteConfig, app, clock, waits, log)
 {
-    /// <summary>Until new clothes are put on.</summary>
+    /// <summary>Seconds to wait for an outfit change to finish.</summary>
     private const double DressingTime = 1.2;
 
     private readonly List<RecordedFrameInfo> _states = [];
@@ -16,7 +16,7 @@ public sealed class ReplayRecorder(FilmSet set, Microphone microphone, IRemoteCo
 
     protected override void Commit(TimeSpan time) => _states.Add(Set.Face.Snapshot() with { Clothes = Set.Profile, Timing = time });
 
-    protected override async Task<IReadOnlyList<FilmPicture>> Develop(Action<float> showProgress, CancellationToken end)
+    protected override async Task<IReadOnlyList<FilmPicture>> ProduceFrames(Action<float> showProgress, CancellationToken end)
     {
         var pictures = new List<Task<FilmPicture>>();
         Set.Face.SetTrackMode(false);
@@ -31,7 +31,7 @@ public sealed class ReplayRecorder(FilmSet set, Microphone microphone, IRemoteCo
                     Set.Costume = state.Clothes;
                     await Waits.Delay(DressingTime);
                 }
-                await Shoot(pictures, state.Timing, end);
+                await CaptureFrame(pictures, state.Timing, end);
                 showProgress(pictures.Count / (float)_states.Count);
             }
             return await Waits.Await(Task.WhenAll(pictures));

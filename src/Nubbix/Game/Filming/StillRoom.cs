@@ -3,13 +3,13 @@ using Nubbix.Game.Vivarok.Home;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>The home far behind the pet, out of focus. It is costly to draw and stands still, so it is drawn once and kept as a picture.</summary>
-public sealed class StillRoom(Vector3 place, Vector3 way, float fieldOfView) : Component
+/// <summary>The blurred home behind the pet. It is static and expensive to draw, so it is rendered once into a texture.</summary>
+public sealed class StillRoom(Vector3 position, Vector3 angles, float fieldOfView) : Component
 {
-    private const float Softness = 0.022f;
+    private const float BlurRadius = 0.022f;
 
-    /// <summary>Lights grow to discs, as a camera sees them.</summary>
-    private static readonly Shader Soft = new("soft-room", """
+    /// <summary>Bokeh blur: bright spots become discs.</summary>
+    private static readonly Shader Blur = new("soft-room", """
         uniform float Radius;
 
         void paint(inout vec4 color)
@@ -38,13 +38,13 @@ public sealed class StillRoom(Vector3 place, Vector3 way, float fieldOfView) : C
     {
         var home = _content.Load<Model>(HomeStage.RoomModel).Build("Home", castsShadow: false);
         home.Find("NightSky")?.IsActive = false;
-        var soft = new PostPass(Soft);
-        soft.Material.Set("Radius", Softness);
+        var soft = new PostPass(Blur);
+        soft.Material.Set("Radius", BlurRadius);
         var camera = new Camera { FieldOfView = fieldOfView, Background = Color.Hex("FFC9B0"), Layers = ~(1 << HomeStage.PetLayer), Target = Picture, PostPasses = { soft } };
-        _room = Node.Add(new Node("Room", home, new Node("Camera", camera) { Position = place, Angles = way }));
+        _room = Node.Add(new Node("Room", home, new Node("Camera", camera) { Position = position, Angles = angles }));
     }
 
-    /// <summary>Each time anew, for nobody keeps a picture that isn't shown.</summary>
+    /// <summary>Renders again on every enable, because a render texture that isn't shown may be released.</summary>
     protected override void OnEnable() => Waits.Forget(async () =>
     {
         _room.IsActive = true;

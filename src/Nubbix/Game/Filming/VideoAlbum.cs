@@ -3,31 +3,28 @@ using System.Diagnostics;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>
-/// Puts films where the player keeps his own: "Nubbix" among his videos. With ffmpeg on the computer they become MP4, which every
-/// telephone plays; without, they stay WebM.
-/// </summary>
+/// <summary>Saves videos to "Nubbix" in the player's videos folder: as MP4, which every phone plays, if ffmpeg is installed, otherwise as WebM.</summary>
 public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDisposable
 {
     private const string Unfinished = ".unfinished";
 
-    /// <summary>In seconds, and for each second of the film, of which even a busy computer needs a third.</summary>
-    private const double Patience = 15, PatienceForSecond = 2;
+    /// <summary>Conversion timeout in seconds: a base plus an amount per second of video. Even a busy computer needs only a third of it.</summary>
+    private const double BaseTimeoutSeconds = 15, TimeoutPerVideoSecond = 2;
 
-    // Without frames that need later ones, or some messengers refuse it. And unless every error counts, a disk that is full only at the very end goes for a success
+    // No B-frames, which some messengers reject. Without -xerror, a disk that fills up at the very end is reported as success
     private static readonly string[] AsMp4 =
         ["-v", "error", "-xerror", "-y", "-f", "matroska", "-i", "pipe:0", "-r", "30", "-c:v", "libx264", "-preset", "veryfast", "-profile:v", "main", "-bf", "0", "-pix_fmt", "yuv420p", "-c:a", "aac", "-movflags", "+faststart", "-f", "mp4"];
 
     private readonly CancellationTokenSource _end = new();
     private Task<string> _saving = Task.FromResult("");
 
-    /// <summary>Tests have one of their own.</summary>
+    /// <summary>The target folder; tests override it.</summary>
     public string Folder { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.DoNotVerify), "Nubbix");
 
-    /// <summary>The program that makes MP4.</summary>
+    /// <summary>The executable that converts to MP4.</summary>
     public string Converter { get; set; } = "ffmpeg";
 
-    /// <summary>Gives the file, or null if it can't be written. No half one is left. An MP4 carries the comment.</summary>
+    /// <summary>Returns the file's path, or null if it can't be written; no partial file is left. The comment goes into the MP4 metadata.</summary>
     public async Task<string?> Save(Film film, string comment)
     {
         var name = $"nubbix_{TimeZoneInfo.ConvertTime(clock.UtcNow, zone):MM-dd-yyyy_HH-mm}";
@@ -42,7 +39,7 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
         }
     }
 
-    /// <summary>Whoever closes the game as soon as he has pressed "Save" still gets his film: as WebM, which takes no time.</summary>
+    /// <summary>If the game closes during a conversion, the video is saved as WebM instead, which is instant.</summary>
     public void Dispose()
     {
         _end.Cancel();
@@ -52,22 +49,22 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
     private async Task<string> Write(Film film, string name, string comment)
     {
         Directory.CreateDirectory(Folder);
-        // the game may have ended in the middle of one
+        // delete partial files left by an earlier run
         foreach (var old in Directory.GetFiles(Folder, $"*{Unfinished}"))
             File.Delete(old);
         var unfinished = Path.Combine(Folder, name + Unfinished);
         try
         {
-            var ending = ".mp4";
+            var extension = ".mp4";
             if (!await Convert(film, unfinished, comment))
             {
-                ending = ".webm";
+                extension = ".webm";
                 await File.WriteAllBytesAsync(unfinished, film.Data);
             }
             // a second film of the same minute must not replace the first
-            var file = Path.Combine(Folder, name + ending);
+            var file = Path.Combine(Folder, name + extension);
             for (var i = 2; File.Exists(file); i++)
-                file = Path.Combine(Folder, $"{name}_{i}{ending}");
+                file = Path.Combine(Folder, $"{name}_{i}{extension}");
             File.Move(unfinished, file);
             return file;
         }
@@ -82,21 +79,21 @@ public sealed class VideoAlbum(Clock clock, TimeZoneInfo zone, Log log) : IDispo
         using var tool = Start(file, comment);
         if (tool is null)
             return false;
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
-        patience.CancelAfter(TimeSpan.FromSeconds(Patience + PatienceForSecond * film.Length));
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
+        timeout.CancelAfter(TimeSpan.FromSeconds(BaseTimeoutSeconds + TimeoutPerVideoSecond * film.Length));
         try
         {
-            var complaint = tool.StandardError.ReadToEndAsync(patience.Token);
-            await tool.StandardInput.BaseStream.WriteAsync(film.Data, patience.Token);
+            var errorOutput = tool.StandardError.ReadToEndAsync(timeout.Token);
+            await tool.StandardInput.BaseStream.WriteAsync(film.Data, timeout.Token);
             tool.StandardInput.Close();
-            await tool.WaitForExitAsync(patience.Token);
+            await tool.WaitForExitAsync(timeout.Token);
             if (tool.ExitCode == 0)
                 return true;
-            log.Warning($"{Converter} can't convert the film: {await complaint}");
+            log.Warning($"{Converter} can't convert the film: {await errorOutput}");
         }
         catch (Exception exception) when (exception is IOException or OperationCanceledException)
         {
-            log.Warning($"{Converter} doesn't convert the film: {exception.Message}");
+            log.Warning($"{Converter} failed to convert the film: {exception.Message}");
         }
         if (!tool.HasExited)
         {

@@ -2,10 +2,10 @@ using Nubbix.Game.Speech;
 
 namespace Nubbix.Game.Filming;
 
-/// <summary>What the player says in a film. After each pause it goes on at the film's own time, whatever the microphone has done meanwhile.</summary>
+/// <summary>The audio track of a video, recorded from the microphone. After a pause it resumes at the video's time.</summary>
 public sealed class VoiceTrack(Microphone microphone)
 {
-    /// <summary>Devices deliver what they hear in pieces, which come now a little earlier and now a little later.</summary>
+    /// <summary>Tolerated drift in samples: devices deliver audio in buffers, with some jitter.</summary>
     private const int Slack = Microphone.Rate / 15;
 
     private readonly List<short> _sound = [];
@@ -23,8 +23,8 @@ public sealed class VoiceTrack(Microphone microphone)
     }
 
     /// <summary>
-    /// To be called in every frame, for the microphone forgets. One that opens late or falls silent leaves a gap in the track, and what a
-    /// hitch of the game has swallowed isn't in the film either: lips and words stay together.
+    /// Appends the new samples. Call every frame, as the microphone's buffer is overwritten. To keep audio and video in sync, it pads with silence when samples are
+    /// missing and drops the surplus after a frame hitch.
     /// </summary>
     public void Follow(TimeSpan time)
     {
@@ -39,7 +39,7 @@ public sealed class VoiceTrack(Microphone microphone)
 
     public void End() => microphone.LetGo(this);
 
-    /// <summary>In the pet's voice. Null if nothing was heard at all.</summary>
+    /// <summary>Returns the track pitch-shifted to the pet's voice, or null if it is completely silent.</summary>
     public Task<AudioClip?> Finish(double pitch)
     {
         var sound = _sound.ToArray();

@@ -4,21 +4,21 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Game.Speech;
 
 /// <summary>
-/// Tells in every frame whether somebody speaks: by what is louder, less of a mere noise, or a clearer tone than the room, in two of three.
-/// It knows the room by its quietest half second, so that a word at the wrong moment is soon forgotten.
+/// Voice activity detector. Each frame it compares energy, spectral flatness and the strongest tone with the background noise; two of three must indicate speech.
+/// The noise floor is the quietest half second so far, so speech during calibration does no lasting harm.
 /// </summary>
 public sealed class AudioAnalyzer : ITickable
 {
     private const int NoiseSamples = 30;
 
-    /// <summary>In decibels: so far above the room whoever speaks is surely louder, however quiet the microphone is.</summary>
-    private const float Louder = 20;
+    /// <summary>A signal this many dB above the noise floor always passes the energy test, however quiet the microphone is.</summary>
+    private const float EnergyMarginDb = 20;
 
-    /// <summary>In decibels: so far above the room a tone is clear, and so little below all that is heard with it.</summary>
-    private const float Clear = 12;
+    /// <summary>A tone counts if it is at least this many dB above the noise floor, and at most this many below the total energy.</summary>
+    private const float ToneMarginDb = 12;
 
-    /// <summary>In decibels. Microphones that silence the room themselves go far below.</summary>
-    private const float Silence = -80;
+    /// <summary>Lower limit of the energy in dB. Microphones with a noise gate go far below it.</summary>
+    private const float MinEnergyDb = -80;
 
     private readonly Microphone _microphone;
     private readonly AudioMixer _mixer;
@@ -29,7 +29,7 @@ public sealed class AudioAnalyzer : ITickable
     private bool _isAnalyze;
     private long _heard;
 
-    // the room, and the half second that may turn out to be a better likeness of it
+    // the noise floor's flatness, and the totals of the current half second, which replaces the noise floor if it is quieter
     private float _flatness, _energySum, _leastFlatness;
     private int _noiseSampleCounter;
 
@@ -45,33 +45,33 @@ public sealed class AudioAnalyzer : ITickable
 
     public int SampleLength { get; }
 
-    /// <summary>The room's, in decibels.</summary>
+    /// <summary>The noise floor in dB.</summary>
     public float NoiseLevel { get; private set; }
 
-    public float EnergyLevel => Math.Min(NoiseLevel * _coefEnergy, NoiseLevel + Louder);
+    public float EnergyLevel => Math.Min(NoiseLevel * _coefEnergy, NoiseLevel + EnergyMarginDb);
     public Event OnSpeechDetected => _onSpeechDetected;
 
     public void SetProgressStatus(bool isWork) => _isAnalyze = isWork;
 
-    /// <summary>The room has changed for good: what it sounds like now is no speech.</summary>
+    /// <summary>Discards the noise floor and measures it again. Call when the background noise has changed permanently.</summary>
     public void Relearn()
     {
         NoiseLevel = 0;
-        Begin();
+        ResetWindow();
     }
 
-    /// <summary>What the game itself lets sound may come back through the microphone, and is neither speech nor the room.</summary>
+    /// <summary>Skips frames in which the game plays sound, because the microphone may pick it up.</summary>
     public void Tick()
     {
         if (!_isAnalyze || _microphone.Position == _heard || _mixer.IsSounding)
             return;
         _heard = _microphone.Position;
         _microphone.Read(_waveData);
-        var energy = Math.Max(Silence, Energy(_waveData.AsSpan(SampleLength)));
-        var (flatness, tone) = Look(_spectrum.Read(_waveData));
-        var isRoomKnown = NoiseLevel < 0;
+        var energy = Math.Max(MinEnergyDb, Energy(_waveData.AsSpan(SampleLength)));
+        var (flatness, tone) = Measure(_spectrum.Read(_waveData));
+        var hasNoiseFloor = NoiseLevel < 0;
         Learn(energy, flatness);
-        if (isRoomKnown && (energy >= EnergyLevel ? 1 : 0) + (flatness - _flatness >= _flatnessThreshold ? 1 : 0) + (tone >= Math.Max(NoiseLevel + Clear, energy - Clear) ? 1 : 0) >= 2)
+        if (hasNoiseFloor && (energy >= EnergyLevel ? 1 : 0) + (flatness - _flatness >= _flatnessThreshold ? 1 : 0) + (tone >= Math.Max(NoiseLevel + ToneMarginDb, energy - ToneMarginDb) ? 1 : 0) >= 2)
             _onSpeechDetected.Invoke();
     }
 
@@ -83,13 +83,13 @@ public sealed class AudioAnalyzer : ITickable
             return;
         if (_energySum / NoiseSamples < NoiseLevel)
             (NoiseLevel, _flatness) = (_energySum / NoiseSamples, _leastFlatness);
-        Begin();
+        ResetWindow();
     }
 
-    private void Begin() => (_energySum, _leastFlatness, _noiseSampleCounter) = (0, 20, 0);
+    private void ResetWindow() => (_energySum, _leastFlatness, _noiseSampleCounter) = (0, 20, 0);
 
-    /// <summary>How far the spectrum is from a mere noise's, and its strongest tone, in decibels.</summary>
-    private static (float Flatness, float Tone) Look(ReadOnlySpan<float> bins)
+    /// <summary>Returns the spectral flatness (0 for white noise, higher for tonal sound) and the peak level, both in dB.</summary>
+    private static (float Flatness, float Tone) Measure(ReadOnlySpan<float> bins)
     {
         var (logs, sum, top) = (0f, 0f, 0f);
         foreach (var bin in bins)

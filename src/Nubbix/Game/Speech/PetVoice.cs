@@ -1,22 +1,22 @@
 namespace Nubbix.Game.Speech;
 
-/// <summary>Makes the player's words the pet's own.</summary>
+/// <summary>Pitch-shifts recorded speech into the pet's voice.</summary>
 public static class PetVoice
 {
-    /// <summary>Whether the player whispered into a poor microphone or shouted, the pet speaks as loudly as usual.</summary>
+    /// <summary>The peak level (0 to 1) that speech is normalized to, and the gain limit for very quiet input.</summary>
     private const float Loudness = 0.8f, LargestGain = 20;
 
-    /// <summary>Whole films have silences, whose noise nobody should hear.</summary>
+    /// <summary>Lower gain limit for video tracks, so that the noise in their pauses stays inaudible.</summary>
     private const float LargestGainOfFilms = 4;
 
-    /// <summary>Beside the game's own thread. Nothing if nobody speaks in it.</summary>
+    /// <summary>Converts a phrase on a worker thread. Returns null if it contains no speech.</summary>
     public static Task<AudioClip?> Raise(AudioClip phrase, double pitch) => Task.Run(() =>
     {
         var sound = Read(phrase);
         return HumanVoice.IsIn(sound) ? Raise(sound, pitch, LargestGain) : null;
     });
 
-    /// <summary>A whole track with whatever is in it. It takes its time: not for the game's own thread.</summary>
+    /// <summary>Converts a whole track without checking for speech. Slow: don't call it on the main thread.</summary>
     public static AudioClip Retell(AudioClip track, double pitch) => Raise(Read(track), pitch, LargestGainOfFilms);
 
     private static AudioClip Raise(float[] sound, double pitch, float largestGain)

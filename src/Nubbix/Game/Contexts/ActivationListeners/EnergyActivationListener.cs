@@ -3,7 +3,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// <summary>The player is busy with the pet's energy from its falling asleep until time has been skipped.</summary>
+/// <summary>Keeps the energy context active from when the pet falls asleep until time is skipped.</summary>
 public sealed class EnergyActivationListener(EnergyScreen screen, ContextControlSystem contexts, Lifetime life) : IInitializable
 {
     public void Initialize()

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// <summary>Playing ends a moment after the last squeeze, unless another one follows.</summary>
+/// <summary>Activates the mood context on a squeeze, and deactivates it 2 seconds after the last one.</summary>
 public sealed class MoodActivationListener(ITutorialService tutorial, ManualSquishingManager squishing, ContextControlSystem contexts, Waits waits)
     : IInitializable
 {

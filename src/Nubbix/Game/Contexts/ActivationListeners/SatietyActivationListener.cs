@@ -3,10 +3,10 @@ using Nubbix.Game.Services.Foods;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// <summary>The pet has eaten something that the player gave it.</summary>
+/// <summary>Fired when the pet has eaten food that the player gave it.</summary>
 public readonly record struct FoodEatenEvent(FoodType Type);
 
-/// <summary>Feeding ends when the fridge is empty or the pet nearly full.</summary>
+/// <summary>Activates the satiety context on feeding, and deactivates it when the fridge is empty or the pet is nearly full.</summary>
 public sealed class SatietyActivationListener(SignalBus signals, ContextControlSystem contexts, IFoodService foods) : IInitializable
 {
     private const float NearlyFull = 0.9f;

@@ -3,7 +3,7 @@ using Nubbix.Game.Mechanics.Washing;
 
 namespace Nubbix.Game.Contexts.ActivationListeners;
 
-/// <summary>The player is busy with the pet's hygiene from the first soap until it is rinsed, or until he leaves the tub.</summary>
+/// <summary>Keeps the hygiene context active from the first soaping until the pet is rinsed or the player leaves the tub.</summary>
 public sealed class WashingActivationListener(SoapingManager soaping, ContextControlSystem contexts, SignalBus signals, Lifetime life) : IInitializable, IDisposable
 {
     public void Initialize()

@@ -3,7 +3,7 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Game.Contexts.ContextController;
 
-/// <summary>Counts how often the player goes to each context.</summary>
+/// <summary>Tracks how often the player opens each context.</summary>
 public sealed class ContextAnalyticListener(IAnalyticsService analytics, Preferences preferences, SignalBus signals) : IInitializable
 {
     private readonly PersistentIntDictionary _counts = new(preferences, "numberOfContextChange");

@@ -6,14 +6,14 @@ namespace Nubbix.Game.Contexts.ContextController;
 public readonly record struct ContextChangeEventInfo(
     ContextType CurrentContextType, ContextType OldContextType, int CurrentContextIndex, int OldContextIndex, bool IsChangedByButtons, AbstractProperty? Property);
 
-/// <summary>The player began to look after the current need, or stopped.</summary>
+/// <summary>Fired when the player starts caring for the current need.</summary>
 public readonly record struct ContextActivatedSignal;
 public readonly record struct ContextDeactivatedSignal;
 
-/// <summary>Any feature may ask for a context. The callback runs when it has been entered.</summary>
+/// <summary>Requests a switch to a context, from any feature. The callback runs once the context has been entered.</summary>
 public sealed record TopLevelContextChangeRequestSignal(ContextType Type, bool IsSwitchedByUser = true, Action<Container>? Callback = null);
 
-/// <summary>The home is always in one care context. Changes are told as ContextChangeEventInfo on the signal bus.</summary>
+/// <summary>Switches between the care contexts of the home, one of which is always current. Each change fires ContextChangeEventInfo on the signal bus.</summary>
 public sealed class ContextControlSystem(
     ContextControlSystemSettings settings, Container container, SignalBus signals, IPropertiesService properties, IGameStatsService stats, Waits waits,
     [Inject(ContextControlSystem.InitialContextId)] ContextType initialContext = ContextType.None) : IInitializable
@@ -22,7 +22,7 @@ public sealed class ContextControlSystem(
 
     private bool _isContextActivated;
 
-    /// <summary>Where the current context begins. A care may lead on from there, as from the tub to the cabinet.</summary>
+    /// <summary>The first sub-context of the current context. The player may move on from it, e.g. from the tub to the cabinet.</summary>
     private ContextType _start;
     private Task _entering = Task.CompletedTask;
 
@@ -53,7 +53,7 @@ public sealed class ContextControlSystem(
     public Task ActivateSpecificContext(ContextType type, bool byUi) =>
         IndexOf(type) is >= 0 and var index ? ChangeContext(index, byUi) : Task.CompletedTask;
 
-    /// <summary>One step beyond an end wraps around, or stays there.</summary>
+    /// <summary>An index out of range wraps around if the contexts are looped, and is clamped otherwise.</summary>
     public Task ChangeContext(int newContextIndex, bool isByUi)
     {
         var count = settings.ContextInstances.Count;
@@ -75,7 +75,7 @@ public sealed class ContextControlSystem(
 
     public void DeactivateContext() => signals.Fire<ContextDeactivatedSignal>();
 
-    /// <summary>One context is entered after another: what was overtaken by a later wish is left out.</summary>
+    /// <summary>Enters the current context after the previous transition has finished. A request superseded by a later one is skipped.</summary>
     private Task Enter()
     {
         var isActivated = _isContextActivated;
@@ -106,7 +106,7 @@ public sealed class ContextControlSystem(
 
     private async Task Answer(TopLevelContextChangeRequestSignal request)
     {
-        // who presses the need that he is at wants to begin with it again
+        // pressing the button of the current need returns to its first sub-context
         if (request.Type == CurrentContext?.ContextType && _entering.IsCompleted && stats.CurrentContextPropertyType != _start)
             await Enter();
         await ActivateSpecificContext(request.Type, request.IsSwitchedByUser);

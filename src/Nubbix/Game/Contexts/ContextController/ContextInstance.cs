@@ -2,7 +2,7 @@ using Nubbix.Game.Commands.Gameplay.Contexts;
 
 namespace Nubbix.Game.Contexts.ContextController;
 
-/// <summary>One stop on the way through the pet's needs, and the command that enters it.</summary>
+/// <summary>A care context and the command that enters it.</summary>
 public abstract record ContextInstance(ContextType ContextType)
 {
     public abstract Task ChangeContext(Container container, bool isActivated);
@@ -13,7 +13,7 @@ public sealed record ContextInstance<T>(ContextType ContextType) : ContextInstan
     public override Task ChangeContext(Container container, bool isActivated) => Command.Create<T>(container).SetActivationFlag(isActivated).Execute();
 }
 
-/// <summary>The order of the contexts is that of the arrows.</summary>
+/// <summary>Lists the contexts in the order in which the arrow buttons step through them.</summary>
 public sealed record ContextControlSystemSettings(params IReadOnlyList<ContextInstance> ContextInstances)
 {
     public bool IsLooped { get; init; } = true;

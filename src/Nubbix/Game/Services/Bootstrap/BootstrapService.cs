@@ -18,7 +18,7 @@ using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.Game.Services.Bootstrap;
 
-/// <summary>Starts the game's services, once the program's own are ready: first those that others build on, then every feature that says so in its installer.</summary>
+/// <summary>Starts the game's services once the app-level ones are ready: first the core services, then every feature registered with AddStart.</summary>
 public sealed class BootstrapService(SignalBus signals, StartupSteps steps, IReadOnlyList<FeatureStart> features, Waits waits) : IInitializable
 {
     public void Initialize() => signals.Subscribe<AppBootstrappedSignal>(() => waits.Forget(Run));

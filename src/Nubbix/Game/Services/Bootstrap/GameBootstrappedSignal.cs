@@ -1,4 +1,4 @@
 namespace Nubbix.Game.Services.Bootstrap;
 
-/// <summary>Every service of the game is ready.</summary>
+/// <summary>Fired when all game services are ready.</summary>
 public readonly record struct GameBootstrappedSignal;

@@ -3,13 +3,13 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.CrossPromo;
 
-/// <summary>Another game by the same people.</summary>
+/// <summary>A promoted game from the same publisher.</summary>
 public sealed record CrossPromoData(string Title = "", string PromoUrl = "", string ImageUrl = "");
 
-/// <summary>One among the mini games, at this place of their list.</summary>
+/// <summary>A promotion shown in the list of mini games, at this index.</summary>
 public sealed record CrossPromoMiniGamesData(int Index, CrossPromoData CrossPromoData);
 
-/// <summary>The one that comes instead of an advertisement.</summary>
+/// <summary>The promotion popup shown instead of an interstitial ad.</summary>
 public sealed record CrossPromoPopupData(bool ShowTitleAtTop = false, CrossPromoData? CrossPromoData = null);
 
 public interface ICrossPromoService
@@ -20,7 +20,7 @@ public interface ICrossPromoService
     CrossPromoPopupData GetCrossPromoPopupData();
 }
 
-/// <summary>Knows what is promoted. There is nothing yet, and then nothing of it can be seen, and nobody is asked for a picture.</summary>
+/// <summary>Reads the promotions from the remote config. By default there are none, so nothing is shown or downloaded.</summary>
 public sealed class CrossPromoService(IRemoteConfigService remoteConfig, RemoteImageLoader images, Waits waits) : ICrossPromoService
 {
     private List<CrossPromoData> _dataSet = [];

@@ -2,6 +2,6 @@ namespace Nubbix.Game.Services.CrossPromo;
 
 public interface ICrossPromoPresenter
 {
-    /// <summary>Ends when the player has seen a promotion in the advertisement's place; false if the advertisement may come.</summary>
+    /// <summary>Shows a promotion instead of an interstitial and completes when it closes. False if none was shown, so the ad may run.</summary>
     Task<bool> TryShowPromoInsteadInter(string placement);
 }

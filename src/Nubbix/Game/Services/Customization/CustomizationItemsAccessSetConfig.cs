@@ -5,7 +5,7 @@ public enum CustomizationAccessType { Free, Ads, Coins, LootBox }
 
 public sealed record CustomizationItemAccessConfig(string Id, CustomizationAccessType AccessType, int Amount = 0);
 
-/// <summary>How the player gets each item. It changes while the game runs.</summary>
+/// <summary>The access type of each item. It can change at run time.</summary>
 public sealed class CustomizationItemsAccessSetConfig(IEnumerable<CustomizationItemAccessConfig> items)
 {
     private readonly List<CustomizationItemAccessConfig> _items = [.. items];
@@ -14,7 +14,7 @@ public sealed class CustomizationItemsAccessSetConfig(IEnumerable<CustomizationI
 
     public CustomizationItemAccessConfig? Find(string id) => _items.Find(item => item.Id == id);
 
-    /// <summary>Takes the place of the item's earlier one.</summary>
+    /// <summary>Adds the item's access record, or replaces the existing one.</summary>
     public void Set(CustomizationItemAccessConfig access)
     {
         var known = _items.FindIndex(item => item.Id == access.Id);

@@ -3,7 +3,7 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>What the player tries on, and the fitting room where a second pet wears it.</summary>
+/// <summary>Holds the outfit that the player is trying on, and loads the preview scene in which a second pet wears it.</summary>
 public interface ICustomizationPreviewService
 {
     CustomizationProfile CurrentPreviewProfile { get; }
@@ -21,7 +21,7 @@ public interface ICustomizationPreviewService
 
     bool IsPreviewSceneLoaded();
 
-    /// <summary>The fitting room stands for as long as somebody needs it. Ends when it does, with its picture.</summary>
+    /// <summary>Loads the preview scene and returns its render texture. Reference counted: pair each call with RequestPreviewSceneUnloading.</summary>
     Task<RenderTexture> RequestSceneWithPreview();
     void RequestPreviewSceneUnloading();
 }
@@ -30,7 +30,7 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
 {
     public const string SceneName = "CustomizationFace";
 
-    /// <summary>The id under which the fitting room finds its picture.</summary>
+    /// <summary>The injection id of the preview scene's render texture.</summary>
     public const string CustomizationPreviewTexture = "CustomizationPreviewTexture";
 
     private readonly RenderTexture _picture = new((int)Camera.Screen.X, (int)Camera.Screen.Y) { FollowsScreen = true };
@@ -73,13 +73,13 @@ public sealed class CustomizationPreviewService(ICustomizationService customizat
 
     public void RequestPreviewSceneUnloading() => waits.Forget(async () =>
     {
-        // the next screen may need it, too
+        // wait a frame: the next screen may request the scene too
         await waits.NextFrame();
         _sceneLoadingRequests--;
         await Change();
     });
 
-    /// <summary>Whoever comes while the room is built or torn down waits for that, and for what he needs.</summary>
+    /// <summary>Loads or unloads the scene to match the request count. A call during a load or unload joins the running task.</summary>
     private Task Change() => _change.IsCompleted ? _change = Settle() : _change;
 
     private async Task Settle()

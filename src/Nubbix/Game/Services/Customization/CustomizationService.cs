@@ -163,7 +163,7 @@ public sealed class CustomizationService(
             _worn.Item[KeyOf(slot)] = item.Id;
     }
 
-    /// <summary>One video at a time, and a declined one takes nothing away.</summary>
+    /// <summary>Shows a rewarded video and unlocks the item if it was watched. Only one payment runs at a time.</summary>
     private async Task<bool> Pay(BaseCustomizationItemConfig item)
     {
         if (_isPaying)
@@ -182,7 +182,7 @@ public sealed class CustomizationService(
         }
     }
 
-    /// <summary>Takes some looks out of the game, with all that belongs to them.</summary>
+    /// <summary>Removes these looks and all their items from the game.</summary>
     private void IgnoreChests(List<string> ids)
     {
         var ignored = ChestsSetConfig.Chests.Where(chest => ids.Contains(chest.Id)).ToArray();
@@ -190,7 +190,7 @@ public sealed class CustomizationService(
         ActualItemsSetConfig = new([.. ActualItemsSetConfig.Items.Except(ignored.SelectMany(chest => chest.Items))]);
     }
 
-    /// <summary>The colour with which a pet is born stays with it for life.</summary>
+    /// <summary>The default body colour is set in the first session and never changes.</summary>
     private void ChooseDefaultBody()
     {
         var body = saving.GetPackage("CUSTOMIZATION_DEFAULT_BODY_COLOR", "body_blue");
@@ -205,7 +205,7 @@ public sealed class CustomizationService(
         ForceUnlock(item, isNewItem: false);
     }
 
-    /// <summary>Null if the pet can't go on wearing it: another version may have had other things, or sold them otherwise.</summary>
+    /// <summary>Returns the saved item of a slot, or null if it is unknown or not owned, as can happen with a save from another version.</summary>
     private BaseCustomizationItemConfig? SavedItem(CustomizationType slot) =>
         _worn.Item.GetValueOrDefault(KeyOf(slot)) is { } id && ActualItemsSetConfig.TryGetItemById(id, out var item)
         && item.GetCustomizationTypeByType() == slot && IsItemOwned(item) ? item : null;

@@ -13,6 +13,6 @@ public sealed record CustomizationsItemsSetConfig(IReadOnlyList<BaseCustomizatio
 
     public bool TryGetItemById(string id, [MaybeNullWhen(false)] out BaseCustomizationItemConfig item) => _itemsByIds.TryGetValue(id, out item);
 
-    /// <summary>Nothing, for a slot without items.</summary>
+    /// <summary>Returns the items of a slot; empty if it has none.</summary>
     public IEnumerable<BaseCustomizationItemConfig> GetConfigsByCustomizationType(CustomizationType slot) => _itemsBySlots[slot];
 }

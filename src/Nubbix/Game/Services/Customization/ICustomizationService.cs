@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>Knows what the pet can wear, what of it the player owns and has seen, and what the pet wears now.</summary>
+/// <summary>Manages the wardrobe: which items exist, which the player owns and has viewed, and which the pet wears.</summary>
 public interface ICustomizationService
 {
     CustomizationsItemsSetConfig ActualItemsSetConfig { get; }
@@ -12,7 +12,7 @@ public interface ICustomizationService
 
     CustomizationProfile CurrentProfile { get; }
 
-    /// <summary>What the pet was born with.</summary>
+    /// <summary>The pet's default outfit.</summary>
     CustomizationProfile DefualtProfile { get; }
 
     /// <summary>The item that the player is given first; empty if there is none.</summary>
@@ -20,19 +20,19 @@ public interface ICustomizationService
 
     void Bootstrap();
 
-    /// <summary>Puts it on, if the player owns it.</summary>
+    /// <summary>Equips the item if the player owns it.</summary>
     bool TrySelectItem(BaseCustomizationItemConfig item);
 
-    /// <summary>What the pet was born with takes the item's place.</summary>
+    /// <summary>Replaces the item with the default of its slot.</summary>
     void RemoveItem(BaseCustomizationItemConfig? item);
     void RemoveItem(CustomizationType slot);
 
-    /// <summary>Puts on a whole look, as far as the player owns it, and takes off everything else.</summary>
+    /// <summary>Equips the owned items of a look and removes everything else.</summary>
     void SelectChest(ChestConfig chest);
 
     bool IsDefaultItemSetForType(CustomizationType slot);
 
-    /// <summary>Lasts until the game ends; it is not saved.</summary>
+    /// <summary>The change is not saved; it lasts for this session.</summary>
     void ChangeItemAccessType(string id, CustomizationAccessType newAccessType);
 
     /// <summary>The level at which the item unlocks. No item has one at present.</summary>
@@ -42,34 +42,34 @@ public interface ICustomizationService
     bool IsItemOwned(string id);
     bool IsChestOwned(ChestConfig chest);
 
-    /// <summary>Finds the first whole look that the item is part of.</summary>
+    /// <summary>Finds the first look that contains the item.</summary>
     bool IsItemBelongsToChest(BaseCustomizationItemConfig item, [NotNullWhen(true)] out ChestConfig? chest);
 
-    /// <summary>The player can have it here and now.</summary>
+    /// <summary>True if the item is free, or costs a video and ads are not excluded.</summary>
     bool CanBeBought(BaseCustomizationItemConfig item, bool excludeAds);
 
-    /// <summary>Lets the player watch a video for an item that costs one; false if he didn't.</summary>
+    /// <summary>Shows a rewarded video if the item costs one; false if the player didn't watch it.</summary>
     Task<bool> TryUnlockItem(BaseCustomizationItemConfig item);
 
-    /// <summary>The same for any item, whatever it costs otherwise.</summary>
+    /// <summary>Unlocks any item for a rewarded video, regardless of its access type.</summary>
     Task<bool> ForceUnlockWithAd(BaseCustomizationItemConfig item);
 
-    /// <summary>Gives an item, whatever it costs otherwise.</summary>
+    /// <summary>Unlocks an item for free, regardless of its access type.</summary>
     void ForceUnlock(BaseCustomizationItemConfig item, bool isNewItem);
 
     /// <summary>Undoes the grant of an item that isn't worn yet.</summary>
     void TakeBack(BaseCustomizationItemConfig item);
 
-    /// <summary>The player hasn't looked at it yet.</summary>
+    /// <summary>Marks an item as new, unless the player has viewed it before.</summary>
     void MarkUnwatchedItem(string id);
     void MarkWatchedItem(string id);
     bool IsItemWatched(string id);
 
     IReadOnlyList<BaseCustomizationItemConfig> GetUnwatchedItemsForCustomizationType(CustomizationType slot);
 
-    /// <summary>Something new waits in the slot.</summary>
+    /// <summary>True if the slot has an item that the player hasn't viewed.</summary>
     bool ShouldShowBadgeForType(CustomizationType slot);
 
-    /// <summary>One of the items that the player hasn't looked at yet, to remind him of.</summary>
+    /// <summary>Returns a random item that the player hasn't viewed, or null.</summary>
     BaseCustomizationItemConfig? GetPriorItem();
 }

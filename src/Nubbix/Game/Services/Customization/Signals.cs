@@ -2,11 +2,11 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>The player has won or earned something to wear.</summary>
+/// <summary>Fired when the player unlocks a wardrobe item.</summary>
 public readonly record struct NewCustomizationUnlockedEvent(BaseCustomizationItemConfig Item);
 
-/// <summary>The pet wears something else.</summary>
+/// <summary>Fired when an item is equipped.</summary>
 public readonly record struct CustomizationItemDressedEvent(BaseCustomizationItemConfig Item);
 
-/// <summary>The player looks at what there is for one place at the pet.</summary>
+/// <summary>Fired when the player opens a wardrobe category.</summary>
 public readonly record struct CustomizationCategoryOpened(CustomizationType CustomizationType);

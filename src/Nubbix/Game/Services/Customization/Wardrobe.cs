@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>Something to wear: how rare it is, how the player gets it, and what it is called.</summary>
+/// <summary>A wardrobe item with its rarity, access type and display names.</summary>
 public sealed record Garment(BaseCustomizationItemConfig Item, RarityType Rarity, CustomizationAccessType Access, string FullName, string ShortName)
 {
     /// <summary>The same garment with each word of its full name capitalised.</summary>
@@ -14,13 +14,13 @@ public sealed record Garment(BaseCustomizationItemConfig Item, RarityType Rarity
     private static string Capitalise(string name) => string.Join(' ', name.Split(' ').Select(word => word == "" ? word : char.ToUpperInvariant(word[0]) + word[1..]));
 }
 
-/// <summary>All that there is to wear, and the looks that belong together.</summary>
+/// <summary>The catalogue of all wardrobe items and looks, with the default outfit.</summary>
 public sealed record Wardrobe(IReadOnlyList<Garment> Garments, IReadOnlyList<ChestConfig> Looks, CustomizationProfile Default)
 {
     public CustomizationsItemsSetConfig Items { get; } = new([.. Garments.Select(garment => garment.Item)]);
     public CustomizationsChestsSetConfig Chests { get; } = new(Looks);
 
-    /// <summary>A new one for each player, who may get things in other ways.</summary>
+    /// <summary>Creates a fresh copy, because access types can change at run time.</summary>
     public CustomizationItemsAccessSetConfig CreateAccessSet() =>
         new(Garments.Select(garment => new CustomizationItemAccessConfig(garment.Item.Id, garment.Access)));
 }

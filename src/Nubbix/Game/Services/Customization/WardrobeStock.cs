@@ -5,7 +5,7 @@ using static Nubbix.Game.Services.Rarity.RarityType;
 
 namespace Nubbix.Game.Services.Customization;
 
-/// <summary>What the pet can wear, in the order in which it is shown. One thing more is one line here, and its recipe in the workshop.</summary>
+/// <summary>All wardrobe items, in display order. To add one, add a line here and a recipe in the Workshop.</summary>
 public static class WardrobeStock
 {
     private static readonly Garment[] Garments =

@@ -7,7 +7,7 @@ namespace Nubbix.Game.Services.DailyReward;
 
 public interface IDailyRewardService
 {
-    /// <summary>The sets of seven days that follow each other. There may be none.</summary>
+    /// <summary>The seven-day reward sets, in order. May be empty.</summary>
     IReadOnlyList<DailyRewardConfig> DailyRewardConfig { get; }
 
     bool CurrentRewardTaken { get; }
@@ -17,29 +17,26 @@ public interface IDailyRewardService
 
     void Bootstrap();
 
-    /// <summary>Which of the seven days it is, from 0.</summary>
+    /// <summary>Returns the current day of the set, 0 to 6.</summary>
     int GetLastDayIndex();
     int GetConfigIndex();
     void SetCurrentRewardTaken();
 }
 
-/// <summary>What seven days bring, one after the other.</summary>
+/// <summary>The rewards of seven consecutive days.</summary>
 public sealed record DailyRewardConfig(List<LevelRewardsConfig> RewardsConfig)
 {
     public const int Days = 7;
 
     private static readonly RewardType[] Kinds = [RewardType.Food, RewardType.Soap, RewardType.Customization, RewardType.LootBox];
 
-    /// <summary>Each day brings something.</summary>
+    /// <summary>True if there are at least seven days and each has a supported reward.</summary>
     public bool IsWhole => RewardsConfig.Count >= Days && RewardsConfig.All(day => day.Rewards is [var first, ..] && Kinds.Contains(first.Type));
 
     public IReadOnlyList<LevelReward> RewardsOf(int day, Log log) => RewardsConfig[day].GetRewards(log, Kinds);
 }
 
-/// <summary>
-/// One gift a day. A day lasts 24 hours from the start of the game that began it, and gives way to the next one only when its gift was
-/// taken: who stays away loses nothing.
-/// </summary>
+/// <summary>Grants one reward a day. A day lasts 24 hours from the launch that began it, and advances only once its reward was claimed, so missed days lose nothing.</summary>
 public sealed class DailyRewardService(ISavingService saving, IRemoteConfigService remoteConfig, Ticks ticks, Clock clock) : IDailyRewardService
 {
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
@@ -68,7 +65,7 @@ public sealed class DailyRewardService(ISavingService saving, IRemoteConfigServi
 
     public int GetLastDayIndex() => Math.Clamp(_dayIndex.Item, 0, DailyReward.DailyRewardConfig.Days - 1);
 
-    /// <summary>There may have been more sets when it was saved.</summary>
+    /// <summary>Falls back to 0 if the saved index is beyond the configured sets.</summary>
     public int GetConfigIndex() => _configIndex.Item >= 0 && _configIndex.Item < DailyRewardConfig.Count ? _configIndex.Item : 0;
 
     public void SetCurrentRewardTaken() => _isTaken.Item = true;
@@ -76,7 +73,7 @@ public sealed class DailyRewardService(ISavingService saving, IRemoteConfigServi
     private void BeginDay()
     {
         var sinceThen = clock.UtcNow - _lastTime.Item;
-        // whoever once had a wrong date waits for a day, and not until that date comes
+        // the saved time is in the future because the clock was wrong: wait one day, not until that date
         if (sinceThen < -Day)
             _lastTime.Item = clock.UtcNow;
         if (sinceThen < Day)

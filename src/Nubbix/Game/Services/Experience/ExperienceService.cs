@@ -4,7 +4,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Experience;
 
-/// <summary>The player's level and the way to the next one. Level 0 lasts until the first tutorial is done and gathers nothing.</summary>
+/// <summary>Tracks the player's level and XP. Level 0 lasts until the first tutorial is completed and earns no XP.</summary>
 public sealed class ExperienceService(
     ISavingService saving, IRemoteConfigService remoteConfig, ITutorialService tutorial, SignalBus signals) : IExperienceService
 {
@@ -26,14 +26,14 @@ public sealed class ExperienceService(
     public float CurrentXP => _currentXP.Item;
     public bool IsGathering => Level is > 0 and < LastLevel;
 
-    /// <summary>What the current level needs to be completed. Later levels need as much as the last one listed.</summary>
+    /// <summary>XP needed to complete the current level. Levels beyond the list use its last entry.</summary>
     public float TargetXP => Math.Min(_levels[Math.Clamp(Level, 0, _levels.Length - 1)], MaxXPPerLevel);
 
     public void Bootstrap()
     {
         _level = saving.GetPackage(LevelKey, 0);
         _currentXP = saving.GetPackage(CurrentXPKey, 0f);
-        // a level that needed nothing would be passed for ever, so only the first may
+        // only level 0 may require no XP; any other such level would be skipped at once
         _levels = remoteConfig.GetValue("levelsExperience").Parse<float[]>(levels => levels.Length > 1 && levels.Skip(1).All(xp => xp >= 1)) ?? DefaultLevels;
         _level.Item = Math.Clamp(Level, 0, HighestLevel);
         _currentXP.Item = Math.Clamp(CurrentXP, 0, TargetXP);

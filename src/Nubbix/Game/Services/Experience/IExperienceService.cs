@@ -6,7 +6,7 @@ public interface IExperienceService
     float TargetXP { get; }
     int Level { get; }
 
-    /// <summary>Neither a newcomer nor who has reached the last level gathers experience.</summary>
+    /// <summary>Whether XP can be earned: false at level 0 and at the last level.</summary>
     bool IsGathering { get; }
 
     void Bootstrap();

@@ -6,13 +6,13 @@ namespace Nubbix.Game.Services.Experience;
 
 public interface IOfflineExperienceService
 {
-    /// <summary>What the time away is worth; whoever offers it to the player grants it.</summary>
+    /// <summary>XP earned while away. This service doesn't grant it; the screen that offers it does.</summary>
     float OfflineXP { get; }
 
     void Bootstrap();
 }
 
-/// <summary>What an hour away is worth from a level on, and the most that one absence can give.</summary>
+/// <summary>Offline XP per hour from a given level on, and the cap for one absence.</summary>
 public readonly record struct OfflineExperience(int LevelRequirement, int ExperiencePerHour, int ExperienceCap);
 
 public sealed class OfflineExperienceService(
@@ -40,7 +40,7 @@ public sealed class OfflineExperienceService(
             OfflineXP = Math.Clamp(hours * rate.ExperiencePerHour, 0, rate.ExperienceCap);
     }
 
-    /// <summary>Who leaves before he has answered the offer was away all the time, and finds what that is worth on the next visit.</summary>
+    /// <summary>Saves the quit time only after the offline XP offer was closed, so unclaimed XP carries over to the next session.</summary>
     private void RememberTime()
     {
         if (_isSettled)

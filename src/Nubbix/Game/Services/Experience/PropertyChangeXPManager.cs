@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.Experience;
 
-/// <summary>Turns good care into experience: once a frame, for everything that has risen.</summary>
+/// <summary>Grants XP for rises in the pet's needs, once per frame.</summary>
 public sealed class PropertyChangeXPManager(
     IRemoteConfigService remoteConfig, IPropertiesService properties, IExperienceService experience, Lifetime life) : IInitializable, ILateTickable
 {
@@ -12,7 +12,7 @@ public sealed class PropertyChangeXPManager(
 
     public void StartTracking() => _stops = Math.Max(0, _stops - 1);
 
-    /// <summary>What rises meanwhile is granted when everybody who stopped tracking has started it again.</summary>
+    /// <summary>Pauses granting. XP keeps accumulating and is granted once every call has been matched by StartTracking.</summary>
     public void StopTracking() => _stops++;
 
     public void Initialize()

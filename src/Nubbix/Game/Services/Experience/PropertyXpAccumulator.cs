@@ -2,7 +2,7 @@ using Nubbix.Game.Services.Properties;
 
 namespace Nubbix.Game.Services.Experience;
 
-/// <summary>Gathers experience for every rise of one property.</summary>
+/// <summary>Accumulates XP for every rise of one property.</summary>
 public sealed class PropertyXpAccumulator
 {
     private const float Percent = 100;

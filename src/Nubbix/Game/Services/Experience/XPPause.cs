@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Experience;
 
-/// <summary>While its scene lives, better levels earn nothing; what they have earned comes at once when the player leaves.</summary>
+/// <summary>Defers XP from rising needs while its scene is loaded; the XP is granted when the scene unloads.</summary>
 public sealed class XPPause(PropertyChangeXPManager manager) : IInitializable, IDisposable
 {
     public void Initialize() => manager.StopTracking();

@@ -2,7 +2,7 @@ using Nubbix.Game.Mechanics.Melting;
 
 namespace Nubbix.Game.Services.Foods;
 
-/// <summary>How a food and its substance look. Pictures and models are named as the content names them.</summary>
+/// <summary>Name key and asset paths of a food and of its substance.</summary>
 public sealed record FoodConfig(FoodType Type)
 {
     private string Name => Type.ToString().ToLowerInvariant();
@@ -15,7 +15,7 @@ public sealed record FoodConfig(FoodType Type)
     public string FoodPrefab => $"models/foods/{Name}";
     public string SubstancePrefab => $"models/jellies/{Name}";
 
-    /// <summary>A dish of its own takes longer than a fruit.</summary>
+    /// <summary>Cooked dishes take longer to melt than other foods.</summary>
     public MelterSettingsConfig MelterSettingsConfig => new(FadeSpeed: Type is FoodType.Burger or FoodType.Cake or FoodType.Pancake or FoodType.Chicken ? 0.38f : 0.46f);
 }
 

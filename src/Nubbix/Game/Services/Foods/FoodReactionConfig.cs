@@ -4,21 +4,21 @@ using Nubbix.Game.Vivarok.Audio.Phrases;
 
 namespace Nubbix.Game.Services.Foods;
 
-/// <summary>An effect to put on the pet.</summary>
+/// <summary>A visual effect to spawn on the pet.</summary>
 public sealed record VFXSetup(Func<Node> Prefab)
 {
     public Vector3 Offset { get; init; }
     public float ScaleCoef { get; init; } = 1;
 }
 
-/// <summary>What the pet does and says about a food.</summary>
+/// <summary>The pet's reaction to a food: animation, effects and sounds. Durations are in seconds.</summary>
 public sealed record FoodReactionConfig(FoodType FoodType, ReactionType ReactionType, float Duration)
 {
     private readonly float _animationDuration;
 
     public string AnimationTrigger { get; } = $"FoodReaction_{ReactionType}";
 
-    /// <summary>As long as the whole reaction unless given.</summary>
+    /// <summary>Defaults to Duration.</summary>
     public float AnimationDuration
     {
         get => _animationDuration == 0 ? Duration : _animationDuration;
@@ -29,14 +29,14 @@ public sealed record FoodReactionConfig(FoodType FoodType, ReactionType Reaction
     public VFXSetup? VFXEmoji { get; init; }
     public AudioReactionSetup? AudioClipSetup { get; init; }
 
-    /// <summary>One of them is said when the food has been swallowed.</summary>
+    /// <summary>One of these clips plays after the food has been swallowed.</summary>
     public IReadOnlyList<AudioReactionSetup> AfterFeedAudioClipSetups { get; init; } = [];
 }
 
 public sealed record FoodReactionConfigsSet(IReadOnlyList<FoodReactionConfig> Configs)
 {
     public FoodReactionConfig GetConfigByFoodType(FoodType foodType) =>
-        Configs.FirstOrDefault(config => config.FoodType == foodType) ?? throw new ArgumentException($"The pet has no opinion about {foodType}", nameof(foodType));
+        Configs.FirstOrDefault(config => config.FoodType == foodType) ?? throw new ArgumentException($"No reaction is configured for {foodType}", nameof(foodType));
 }
 
 public static class FoodReactionConfigsSetInstaller

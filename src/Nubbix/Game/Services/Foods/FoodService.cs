@@ -6,7 +6,7 @@ namespace Nubbix.Game.Services.Foods;
 public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remoteConfig, ISavingService saving) : IFoodService
 {
     private const string FoodRecordsKey = "FOOD_SERVICE/FOOD_RECORDS";
-    // the blank is in every stored profile
+    // the space in the key must stay: existing saves contain it
     private const string SubstanceRecordsKey = "FOOD_SERVICE/ SUBSTANCE_RECORDS";
 
     private FoodStock _foods = new([]);
@@ -45,12 +45,12 @@ public sealed class FoodService(FoodConfigSet configs, IRemoteConfigService remo
 
     public FoodConfig? GetFoodConfigByType(FoodType type) => configs.FoodConfigs.FirstOrDefault(config => config.Type == type);
 
-    /// <summary>A stock that was eaten up stays empty; only one that never existed is filled.</summary>
+    /// <summary>Loads a stock. The initial items are added only if it was never saved, not when it is empty.</summary>
     private FoodStock Open(string packageKey, string initialKey, int least)
     {
         var package = saving.GetPackage<List<FoodRecord>?>(packageKey, null);
         package.Item ??= remoteConfig.GetValue(initialKey).ParseList<FoodRecord>();
-        // a later version may have had other foods
+        // a save from a newer version may contain unknown foods
         package.Item.RemoveAll(record => record.Count < least || GetFoodConfigByType(record.Type) is null);
         return new FoodStock(package.Item);
     }

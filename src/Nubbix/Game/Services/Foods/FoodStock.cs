@@ -1,11 +1,11 @@
 namespace Nubbix.Game.Services.Foods;
 
-/// <summary>The rules that both stocks share, on the list that the profile stores. Foods stay in the order in which they came.</summary>
+/// <summary>Inventory operations on a saved list, used for both foods and substances. Records stay in the order in which they were added.</summary>
 public readonly struct FoodStock(List<FoodRecord> records)
 {
     public IReadOnlyList<FoodRecord> Records => records;
 
-    /// <summary>What isn't there is answered with a count of 0, without being put in stock.</summary>
+    /// <summary>For a missing food, returns a record with count 0 that is not added to the stock.</summary>
     public FoodRecord Get(FoodType type) => Find(type) ?? new FoodRecord(type, 0);
 
     public void Add(FoodType type, int count)

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Foods;
 
-/// <summary>Two stocks of the same foods: what can be eaten, and the substance that is melted into it.</summary>
+/// <summary>Holds two inventories: foods, which the pet can eat, and substances, which are melted into foods.</summary>
 public interface IFoodService
 {
     void Bootstrap();

@@ -7,14 +7,14 @@ using Nubbix.Game.Vivarok.StateMachine.States;
 namespace Nubbix.Game.Services.Foods;
 
 /// <summary>
-/// What the pet is being given. Food in the player's hand can't be given twice; it leaves the stock when the pet has eaten it.
-/// A meal goes on when its screen closes, and ends with the home: then the food is still there at the next start.
+/// Reserves food while the player holds it, and removes it from the stock only once the pet has eaten it. A meal continues after its screen closes; if the home
+/// unloads first, the food stays in stock.
 /// </summary>
 public sealed class Meals(IFoodService foods, VivarokInstance vivarok, SignalBus signals, Container container, Content content, Waits waits)
 {
     private readonly Dictionary<FoodType, int> _taken = [];
 
-    /// <summary>How many are left to take.</summary>
+    /// <summary>Returns the count in stock minus the reserved pieces.</summary>
     public int Left(FoodType type) => foods.GetFoodRecordByType(type).Count - _taken.GetValueOrDefault(type);
 
     public bool TryTake(FoodType type)
@@ -27,7 +27,7 @@ public sealed class Meals(IFoodService foods, VivarokInstance vivarok, SignalBus
 
     public void PutBack(FoodType type) => _taken[type]--;
 
-    /// <summary>Puts taken food into the pet's mouth.</summary>
+    /// <summary>Feeds the pet a piece reserved with TryTake.</summary>
     public void Serve(FoodType type) => waits.Forget(Eat(type));
 
     private async Task Eat(FoodType type)

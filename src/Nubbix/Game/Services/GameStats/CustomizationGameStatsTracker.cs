@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.GameStats;
 
-/// <summary>How often the player looked at what there is for each place at the pet, and in which runs of the program he last looked and put something on.</summary>
+/// <summary>Tracks for each wardrobe category how often it was opened, and the last sessions in which it was opened and an item was equipped.</summary>
 public sealed class CustomizationGameStatsTracker(IAppSessionService session, ISavingService saving, SignalBus signals) : IGameStatsTracker
 {
     private readonly ISaveContainer<Dictionary<CustomizationType, int>> _openings = Package(saving, "OPENING_NUMBER");

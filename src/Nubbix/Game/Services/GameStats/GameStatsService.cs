@@ -6,10 +6,10 @@ namespace Nubbix.Game.Services.GameStats;
 
 public interface IGameStatsService
 {
-    /// <summary>How often the player went from one kind of care to another in this run.</summary>
+    /// <summary>Number of care context switches in this session.</summary>
     int CurrentSessionContextChangeCount { get; }
 
-    /// <summary>The care that he entered last.</summary>
+    /// <summary>The care context entered last.</summary>
     ContextType CurrentContextPropertyType { get; }
 
     void Bootstrap();
@@ -18,7 +18,7 @@ public interface IGameStatsService
     T? GetTracker<T>() where T : class, IGameStatsTracker;
 }
 
-/// <summary>Counts what the player does with one part of the game.</summary>
+/// <summary>Collects usage statistics for one feature.</summary>
 public interface IGameStatsTracker
 {
     void StartTracking();
@@ -33,7 +33,7 @@ public sealed class GameStatsService(SignalBus signals, IAnalyticsService analyt
     public int CurrentSessionContextChangeCount { get; private set; }
     public ContextType CurrentContextPropertyType { get; private set; }
 
-    // they read what was saved, which isn't there yet when this service is made
+    // created lazily: the trackers read the save, which isn't loaded yet when this service is constructed
     private IGameStatsTracker[] Trackers => _trackers ??= [container.Create<CustomizationGameStatsTracker>(), container.Create<MinigamesStatsTracker>()];
 
     public void Bootstrap()

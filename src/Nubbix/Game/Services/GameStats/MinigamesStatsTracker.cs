@@ -4,7 +4,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.GameStats;
 
-/// <summary>How often each mini game was started, and in which run of the program for the last time.</summary>
+/// <summary>Tracks how often each mini game was started, and in which session it was last started.</summary>
 public sealed class MinigamesStatsTracker(IAppSessionService session, ISavingService saving, SignalBus signals) : IGameStatsTracker
 {
     private readonly ISaveContainer<Dictionary<MiniGameType, int>> _openings =

@@ -1,12 +1,9 @@
 namespace Nubbix.Game.Services.GameTasks;
 
-/// <summary>
-/// A little job. It watches what the player does, from its start until its end, and knows when that is enough. The names of the
-/// classes stand in saves and statistics.
-/// </summary>
+/// <summary>A task for the player. It tracks progress from Start until Dispose. Don't rename subclasses: saves and analytics use their names.</summary>
 public abstract class GameTask
 {
-    /// <summary>Above any score that a task asks for. The side present brings as many things as a task counts.</summary>
+    /// <summary>Upper limit of TargetCount, above any configured score. It also bounds the side present, which gives TargetCount items.</summary>
     public const int LargestTarget = 1000;
 
     private readonly InvokableEvent<GameTask> _onUpdate = new();
@@ -15,7 +12,7 @@ public abstract class GameTask
     public int Count { get; set; }
     public int TargetCount { get; set => field = Math.Clamp(value, 1, LargestTarget); } = 1;
 
-    /// <summary>Raised only when there is something new to show.</summary>
+    /// <summary>Raised when Count changes.</summary>
     public Event<GameTask> OnUpdate => _onUpdate;
     public Event<GameTask> OnComplete => _onComplete;
 
@@ -25,16 +22,16 @@ public abstract class GameTask
 
     protected Lifetime Life { get; } = new();
 
-    /// <summary>Takes the services that it needs, whether it is new or was saved.</summary>
+    /// <summary>Resolves the task's dependencies. Called for both new and loaded tasks.</summary>
     public abstract void ResolveDeps(Container container);
 
-    /// <summary>Chooses what exactly is to be done. False if the player couldn't do it now.</summary>
+    /// <summary>Picks the task's parameters. False if the player couldn't complete it now.</summary>
     public virtual bool TryInitializeProperties(Random random) => true;
 
     public abstract void Start();
     public void Dispose() => Life.End();
 
-    /// <summary>What was enough once stays so.</summary>
+    /// <summary>Updates the progress. A completed task stays completed.</summary>
     protected void SetCount(int count)
     {
         count = Math.Clamp(count, 0, TargetCount);
@@ -47,7 +44,7 @@ public abstract class GameTask
     }
 }
 
-/// <summary>From one number to another, with both ends.</summary>
+/// <summary>An inclusive range of integers.</summary>
 public readonly record struct IntRange(int Min, int Max)
 {
     public int Draw(Random random) => random.Next(Min, Math.Max(Min, Max) + 1);

@@ -7,7 +7,7 @@ namespace Nubbix.Game.Services.GameTasks;
 
 public enum GameTaskDifficulty { Easy, Medium, Hard }
 
-/// <summary>From what tasks of one class are drawn. The tuning names the kind first.</summary>
+/// <summary>Parameters for generating tasks of one class. In JSON, the "config" discriminator must come first.</summary>
 [JsonPolymorphic(TypeDiscriminatorPropertyName = "config")]
 [JsonDerivedType(typeof(FillPropertyToLevelTaskConfig), nameof(FillPropertyToLevelTaskConfig))]
 [JsonDerivedType(typeof(MeltMultipleSubstancesTaskConfig), nameof(MeltMultipleSubstancesTaskConfig))]

@@ -6,7 +6,7 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Game.Services.GameTasks;
 
-/// <summary>Says what is to be done, in one sentence for each kind of task.</summary>
+/// <summary>Builds the localized one-sentence description of a task.</summary>
 public sealed class GameTasksDescriptionsSetConfig(FoodConfigSet foods, SoapConfigSet soaps, MiniGameConfigsSet games, ICustomizationService customization, Localization texts)
 {
     private static readonly Dictionary<Type, string> Keys = new()

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.GameTasks;
 
-/// <summary>Draws what the player can do now: one task of each difficulty, and none of a kind that he has just had, if there are others.</summary>
+/// <summary>Generates a random set of achievable tasks: one per difficulty, avoiding the types of the previous set where possible.</summary>
 public sealed class GameTasksGenerator(Container container, IRemoteConfigService remoteConfig, ITutorialService tutorial, Random random)
 {
     private IReadOnlyList<GameTaskConfig>? _configs;
@@ -32,7 +32,7 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
         return task;
     }
 
-    /// <summary>Rather an easier one than one of a kind that was there before, and that rather than one of a kind that is there already.</summary>
+    /// <summary>Prefers a type that isn't in this set, then one that wasn't in the previous set, then the highest allowed difficulty.</summary>
     private GameTask? Draw(GameTaskDifficulty difficulty, IReadOnlyList<GameTask> drawn, IReadOnlyList<GameTask> previous)
     {
         var configs = Configs.Where(config => config.Difficulty <= difficulty)
@@ -41,13 +41,13 @@ public sealed class GameTasksGenerator(Container container, IRemoteConfigService
         return tasks.FirstOrDefault(task => !SharesItsGame(task, drawn)) ?? tasks.FirstOrDefault();
     }
 
-    /// <summary>To play a game often and to play it well looks like the same job.</summary>
+    /// <summary>Two tasks for the same mini game would look like duplicates.</summary>
     private static bool SharesItsGame(GameTask task, IReadOnlyList<GameTask> drawn) =>
         task is IMiniGameTask play && drawn.OfType<IMiniGameTask>().Any(other => other.MiniGameType == play.MiniGameType);
 
     private static bool Has(IReadOnlyList<GameTask> tasks, GameTaskConfig config) => tasks.Any(task => task.GetType() == config.TaskType);
 
-    /// <summary>With these the player gets to know the wardrobe, a second game and the table.</summary>
+    /// <summary>Creates the tutorial set, which introduces the wardrobe, a second mini game and feeding.</summary>
     private List<GameTask> GenerateFirstSet()
     {
         var fill = new FillPropertyToLevelTask { Property = PropertyType.Satiety, TargetCount = 95 };

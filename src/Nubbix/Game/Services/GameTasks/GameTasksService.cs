@@ -10,10 +10,10 @@ public sealed class GameTasksService(
     Container container, ISavingService saving, IRemoteConfigService remoteConfig, IAnalyticsService analytics, IExperienceService experience, IGifts gifts, GameTasksGenerator generator,
     GameTasksDescriptionsSetConfig descriptions, SignalBus signals, Calendar calendar, Clock clock, Waits waits, Log log) : IGameTasksService, ITickable
 {
-    /// <summary>Nobody gets tasks that are gone in a moment.</summary>
+    /// <summary>Minimum time until the next reset, so that new tasks don't expire at once.</summary>
     private static readonly TimeSpan ShortestDay = TimeSpan.FromHours(1);
 
-    /// <summary>With the hour by which a day may be longer. Further away lies only what a wrong clock has promised.</summary>
+    /// <summary>Maximum time until the next reset, allowing for a 25-hour daylight saving day. A later date means that the clock was wrong.</summary>
     private static readonly TimeSpan LongestDay = ShortestDay + TimeSpan.FromHours(25);
 
     private ISaveContainer<int> _claimedCount = null!;
@@ -56,11 +56,11 @@ public sealed class GameTasksService(
         }
 
         ResettingTimer.OnTimeIsUp.AddListener(Reset);
-        // an unreadable package has been set aside, and reads as if it had never been saved
-        var isWhole = _tasks.Item.Count > 0 && _rewarded.Item.Count == _tasks.Item.Count && _daily.Item is not null && _resetDate.Item != DateTimeOffset.MinValue;
-        if (!isWhole && (_rewarded.Item.Count > 0 || _resetDate.Item != DateTimeOffset.MinValue))
+        // an unreadable save package has been set aside and returns its default value
+        var isValid = _tasks.Item.Count > 0 && _rewarded.Item.Count == _tasks.Item.Count && _daily.Item is not null && _resetDate.Item != DateTimeOffset.MinValue;
+        if (!isValid && (_rewarded.Item.Count > 0 || _resetDate.Item != DateTimeOffset.MinValue))
             log.Warning("GameTasks: loading failed, reset to the initial state");
-        if (!isWhole || _resetDate.Item <= clock.UtcNow)
+        if (!isValid || _resetDate.Item <= clock.UtcNow)
             Reset();
         else
             Continue();
@@ -74,7 +74,7 @@ public sealed class GameTasksService(
         if (index < 0 || !task.IsCompleted || rewarded[index])
             return index >= 0 && rewarded[index];
 
-        // whenever the game ends from here on, the task has been taken, it counts for the day, and its gift waits
+        // no await until the reward is queued: any save then has the claim, the daily progress and the reward together
         rewarded[index] = true;
         signals.Fire(new GameTaskRewardClaimedSignal(task));
         CountClaim("claimed", task);
@@ -84,7 +84,7 @@ public sealed class GameTasksService(
         }
         finally
         {
-            // meanwhile a new day may have begun
+            // the daily reset may have replaced the set meanwhile
             if (_tasks.Item == tasks)
                 ReplaceFinishedSet();
         }
@@ -104,7 +104,7 @@ public sealed class GameTasksService(
 
     public bool IsTaskRewardClaimed(GameTask task) => _tasks.Item.IndexOf(task) is >= 0 and var index && _rewarded.Item[index];
 
-    /// <summary>Buttons ask in every frame.</summary>
+    /// <summary>Called by buttons every frame, so it doesn't allocate.</summary>
     public int CountRewards()
     {
         var count = DailyTask.IsCompleted && !IsDailyTaskRewarded ? 1 : 0;
@@ -129,12 +129,12 @@ public sealed class GameTasksService(
     void ITickable.Tick()
     {
         ResettingTimer.Tick();
-        // the clock was put back
+        // the clock was set back
         if (IsInitialized && _resetDate.Item - clock.UtcNow > LongestDay)
             StartDay();
     }
 
-    /// <summary>Goes on with what was saved. The game may have ended before a new set took the place of a finished one.</summary>
+    /// <summary>Resumes the saved tasks. The game may have closed before a finished set was replaced.</summary>
     private void Continue()
     {
         ResettingTimer.SetupTime(_resetDate.Item);
@@ -142,26 +142,26 @@ public sealed class GameTasksService(
         foreach (var task in _tasks.Item.Append(DailyTask))
         {
             task.ResolveDeps(container);
-            Follow(task);
+            StartTask(task);
         }
         ReplaceFinishedSet();
     }
 
     private void Reset()
     {
-        GiveForgotten();
+        GiveUnclaimed();
         StartDay();
         AssignTasks();
         _daily.Item?.Dispose();
         _daily.Item = generator.GenerateDailyTask(Tasks.Count);
         _isDailyRewarded.Item = false;
-        Follow(DailyTask);
+        StartTask(DailyTask);
         signals.Fire(new NewGameTasksAssignedSignal(Tasks));
         signals.Fire<GameTasksResetSignal>();
     }
 
-    /// <summary>What the player has earned and not fetched is his all the same when the day ends.</summary>
-    private void GiveForgotten()
+    /// <summary>Grants the rewards of completed but unclaimed tasks at the daily reset.</summary>
+    private void GiveUnclaimed()
     {
         var earned = TaskXP * _tasks.Item.Zip(_rewarded.Item).Count(one => one is { First.IsCompleted: true, Second: false });
         var rewards = new List<LevelReward>();
@@ -198,17 +198,17 @@ public sealed class GameTasksService(
         _tasks.Item = generator.GenerateTasksSet(_tasks.Item);
         _rewarded.Item = [.. _tasks.Item.Select(_ => false)];
         foreach (var task in _tasks.Item)
-            Follow(task);
+            StartTask(task);
     }
 
-    private void Follow(GameTask task)
+    private void StartTask(GameTask task)
     {
-        task.OnUpdate.AddListener(Tell);
+        task.OnUpdate.AddListener(FireUpdated);
         task.OnComplete.AddListener(Complete);
         task.Start();
     }
 
-    private void Tell(GameTask task)
+    private void FireUpdated(GameTask task)
     {
         if (task == DailyTask)
             signals.Fire(new DailyGameTaskUpdatedSignal(task));

@@ -3,8 +3,8 @@ using Nubbix.Game.Services.LevelsRewards;
 namespace Nubbix.Game.Services.GameTasks;
 
 /// <summary>
-/// The player always has a set of tasks to do, and a new one as soon as he has taken all that he gets for it. Once a day everything
-/// begins anew, also the daily task: to finish a whole set.
+/// Keeps a set of tasks for the player, and replaces it once all its rewards are claimed. Once a day it resets the set and the daily task, which is to finish a
+/// whole set.
 /// </summary>
 public interface IGameTasksService
 {
@@ -14,7 +14,7 @@ public interface IGameTasksService
     /// <summary>One claim flag for each task, in the same order.</summary>
     IReadOnlyList<bool> IsTasksRewarded { get; }
 
-    /// <summary>What a task brings. At the last level it is 0, and only the daily task's eggs are left to win.</summary>
+    /// <summary>XP per task. It is 0 at the last level, where only the daily task's eggs remain as a reward.</summary>
     int TaskXP { get; }
 
     GameTask DailyTask { get; }
@@ -22,22 +22,22 @@ public interface IGameTasksService
     int DailyTaskXP { get; }
     LevelRewards DailyTaskRewards { get; }
 
-    /// <summary>Runs until the next day begins.</summary>
+    /// <summary>Counts down to the daily reset.</summary>
     Timer ResettingTimer { get; }
     DateTimeOffset ResettingDateTime { get; }
 
     void Bootstrap();
 
-    /// <summary>Gives what there is for a task that is done, once. Ends when the player has seen it; false if there is nothing to take.</summary>
+    /// <summary>Grants a completed task's reward, once. Completes when the player has seen it; false if the task is unknown or unfinished.</summary>
     Task<bool> TryClaimTaskReward(GameTask task);
     Task<bool> TryClaimDailyTaskReward();
 
     bool IsTaskRewardClaimed(GameTask task);
     bool AreTutorialTasksClaimed => Tasks.All(task => task is not ITutorialGameTask || IsTaskRewardClaimed(task));
 
-    /// <summary>How many rewards wait to be taken.</summary>
+    /// <summary>Returns the number of unclaimed rewards.</summary>
     int CountRewards();
 
-    /// <summary>For statistics.</summary>
+    /// <summary>Logs the action and sends it to analytics.</summary>
     void TrackTaskEvent(string action, GameTask? task = null);
 }

@@ -5,7 +5,7 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.Game.Services.GameTasks;
 
-// what a task is about: its sentence names it, and its card shows it
+// these interfaces expose a task's subject, for its description and the picture on its card
 
 public interface IFoodTask
 {
@@ -32,5 +32,5 @@ public interface ICustomizationTask
     string ItemId { get; }
 }
 
-/// <summary>One of the first three, to which a hand points.</summary>
+/// <summary>Marks a task of the first set, which the tutorial hand points at.</summary>
 public interface ITutorialGameTask;

@@ -3,10 +3,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.GardenTools;
 
-/// <summary>
-/// How much the player may work in the garden, at most for one day. Some offers promise it without end; that is forgotten with the visit,
-/// and granted anew.
-/// </summary>
+/// <summary>Holds the energy that garden actions cost, capped at one day's amount. Unlimited energy from an offer is not saved and is granted again each session.</summary>
 public sealed class GardenEnergyService(IRemoteConfigService remoteConfig, ISavingService saving, Clock clock)
 {
     private readonly InvokableEvent<bool> _onUnlimitedEnergyUpdate = new();
@@ -16,7 +13,7 @@ public sealed class GardenEnergyService(IRemoteConfigService remoteConfig, ISavi
 
     public bool HasAny => Saved.Item > 0;
 
-    /// <summary>Enough to lead the player there.</summary>
+    /// <summary>Whether there is enough energy to suggest the garden to the player.</summary>
     public bool IsEnough => Math.Min(Saved.Item + Restored, PerDay) >= remoteConfig.GetValue("gardenBubbleNotificationMinEnergy").LongValue;
 
     private int PerDay => (int)remoteConfig.GetValue("gardenUserEnergyPerDay").LongValue;

@@ -8,30 +8,30 @@ public sealed class GardenToolRecord
 
     public GardenToolType Type { get; init; }
 
-    /// <summary>Units in stock. Less than none: there is no end to them.</summary>
+    /// <summary>Units in stock; negative means unlimited.</summary>
     public int AmountValue { get; set; }
 
-    /// <summary>How full the unit in use is, from 0 to 1, and the part of it that a second of work takes.</summary>
+    /// <summary>Fill level of the unit in use, 0 to 1. A second of use drains UseProgressStep of it.</summary>
     public float Progress { get; set; }
     public float UseProgressStep { get; set; }
 
-    /// <summary>It drains while it works, instead of taking one unit each time.</summary>
+    /// <summary>Whether the tool drains continuously, instead of costing one unit per use.</summary>
     public bool IsWithProgress { get; set; }
 
-    /// <summary>When it is empty it refills by itself, in so many minutes.</summary>
+    /// <summary>Whether the empty tool refills by itself, after TimeToRefill minutes.</summary>
     public bool IsRestorable { get; set; }
     public float TimeToRefill { get; set; }
 
     public DateTimeOffset RefillStartDate { get; set; }
 
-    /// <summary>Seconds, as of the last look at the clock.</summary>
+    /// <summary>Seconds until refilled, as of the last update.</summary>
     public float CurrentTimeToRefill { get; set; }
 
     public bool IsInfiniteTool => AmountValue < 0;
     public bool IsAvailable => AmountValue != 0 || IsWithProgress && Progress > 0;
     public bool IsRefilling => IsRestorable && !IsAvailable;
 
-    /// <summary>One use, or so many seconds of it.</summary>
+    /// <summary>Consumes one unit or, for a draining tool, this many seconds of use.</summary>
     public void UpdateAfterUse(float seconds, DateTimeOffset now)
     {
         if (IsWithProgress && (Progress -= seconds * UseProgressStep) > 0)
@@ -51,7 +51,7 @@ public sealed class GardenToolRecord
         OpenUnit();
     }
 
-    /// <summary>What is in stock is of no use before one unit of it is open.</summary>
+    /// <summary>Starts a new unit if the current one is empty and there is stock left.</summary>
     public void OpenUnit()
     {
         if (IsWithProgress && Progress <= 0 && AmountValue != 0)

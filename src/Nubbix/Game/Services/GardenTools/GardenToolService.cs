@@ -4,7 +4,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.GardenTools;
 
-/// <summary>The player's garden tools. What he has of them is his own, how they work is tuned.</summary>
+/// <summary>Manages the player's garden tools. Amounts come from the save, behaviour from the remote config.</summary>
 public sealed class GardenToolService(IRemoteConfigService remoteConfig, ISavingService saving, Clock clock) : IGardenToolService
 {
     private const string GARDEN_TOOL_RECORDS = "GARDEN/TOOL_RECORDS";
@@ -54,7 +54,7 @@ public sealed class GardenToolService(IRemoteConfigService remoteConfig, ISaving
             record.Refill(clock.UtcNow);
     }
 
-    /// <summary>Tuning may make a tool endless, but takes nothing away.</summary>
+    /// <summary>Applies the config to a saved record. It may make a tool unlimited, but never lowers its amount.</summary>
     private static void Tune(GardenToolRecord record, GardenToolRecord tool)
     {
         (record.IsWithProgress, record.IsRestorable) = (tool.IsWithProgress, tool.IsRestorable);

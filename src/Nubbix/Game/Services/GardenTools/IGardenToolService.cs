@@ -7,7 +7,7 @@ public interface IGardenToolService
     /// <summary>Null for a tool that the player doesn't have.</summary>
     GardenToolRecord? GetToolRecord(GardenToolType toolType);
 
-    /// <summary>One more use of a tool.</summary>
+    /// <summary>Adds one unit of a tool.</summary>
     void AddTool(GardenToolType toolType);
 
     bool IsToolAvailableToUse(GardenToolType toolType);
@@ -15,6 +15,6 @@ public interface IGardenToolService
     /// <summary>Uses a tool once, or for as long as this frame lasts if it drains while it works. False when nothing is left.</summary>
     bool TryToUseTool(GardenToolType toolType);
 
-    /// <summary>Brings the refills up to the clock, and ends those that are over.</summary>
+    /// <summary>Updates the refill timers and completes those that have run out.</summary>
     void RecalculateTimeToRefill();
 }

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>An item that the player has already, and the food and soap given in its place, each as its own JSON.</summary>
+/// <summary>An item that the player already owns, and the food or soap given instead, each serialized as JSON.</summary>
 [method: JsonConstructor]
 public sealed record DuplicateCustomizationConfig(string ItemId, Dictionary<RewardType, string> LevelRewardsJson)
 {

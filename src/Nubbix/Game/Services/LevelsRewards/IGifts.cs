@@ -1,17 +1,14 @@
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>
-/// The one way by which the player gets anything, from anywhere and over any screen. It is his before he sees it: who takes something
-/// for a gift, such as a day or a task, takes it first.
-/// </summary>
+/// <summary>Grants rewards and shows them over any screen. A reward is saved before it is shown, so callers must mark its source (a day, a task) as claimed first.</summary>
 public interface IGifts
 {
-    /// <summary>Ends when he has seen it all.</summary>
+    /// <summary>Grants and shows the rewards. Completes when the player has seen them all.</summary>
     Task Give(params IEnumerable<LevelReward> rewards);
 
-    /// <summary>For what comes by itself: he sees it when he is free, or among the gifts that he is looking at.</summary>
+    /// <summary>For rewards that the player didn't ask for: shows them when the player is idle, or adds them to the open reward screen.</summary>
     Task GiveWhenFree(params IEnumerable<LevelReward> rewards);
 
-    /// <summary>Shows what was queued before, if there is any, over the screen that is open or in its place.</summary>
+    /// <summary>Shows the rewards already queued, if any, over the open screen or in its place.</summary>
     Task Show(StackScreen? insteadOf = null);
 }

@@ -1,9 +1,6 @@
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>
-/// What the player has got and not yet seen. It is saved, and given even if the game ends before it was shown. Who gives something
-/// says so to <see cref="IGifts"/>.
-/// </summary>
+/// <summary>The queue of rewards that are earned but not yet shown. It is saved, so they survive a restart. To grant a reward, use <see cref="IGifts"/>.</summary>
 public interface ILevelsRewardsService
 {
     bool IsBootstrapped { get; }
@@ -13,24 +10,24 @@ public interface ILevelsRewardsService
 
     IReadOnlyCollection<LevelRewardConfig> RewardConfigsQueue { get; }
 
-    /// <summary>There is something to show that no presenter shows yet.</summary>
+    /// <summary>True if a queued reward isn't being shown by a presenter yet.</summary>
     bool HasRewards { get; }
 
     Task Bootstrap();
 
-    /// <summary>Queues what the levels reached since the last time give.</summary>
+    /// <summary>Queues the rewards of the levels reached since the last call.</summary>
     void EnqueueRewardConfigFromLevelRewards();
 
     void EnqueueRewardConfigFromCustomRewards(LevelRewards rewards);
 
-    /// <summary>Gives the first reward of the queue, at once: no save can find it in neither place, or in both.</summary>
+    /// <summary>Removes the first reward from the queue and applies it in one step, so a save can neither lose nor duplicate it.</summary>
     void DequeueRewardConfigAndApply();
 
-    /// <summary>Gives this one, if it still waits.</summary>
+    /// <summary>Applies this reward if it is still queued.</summary>
     void Apply(LevelRewardConfig config);
 
     void ApplyRewardConfigQueue();
 
-    /// <summary>At once, for who has seen it already.</summary>
+    /// <summary>Applies rewards directly, bypassing the queue; for rewards that the player has already seen.</summary>
     void Give(IEnumerable<LevelReward> rewards);
 }

@@ -2,21 +2,21 @@ using System.Globalization;
 
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>One thing to give to the player: how it is written, what it looks like and where it goes. Several of a kind are several rewards.</summary>
+/// <summary>A single reward: its serialized value, its view and its effect. Several items of a kind are several rewards.</summary>
 public abstract class LevelReward
 {
     public abstract RewardType Type { get; }
 
-    /// <summary>Which thing, or how much, as the queue and the tuning write it.</summary>
+    /// <summary>The item's id or the amount, as stored in the queue and the config.</summary>
     protected internal abstract string? Value { get; protected set; }
 
-    /// <summary>Null for what there is no more, which is never shown.</summary>
+    /// <summary>Returns the picture and name, or null if the item no longer exists and must not be shown.</summary>
     public abstract RewardView? View(Container game);
 
-    /// <summary>Puts it where it belongs, and at once.</summary>
+    /// <summary>Grants the reward immediately.</summary>
     protected internal abstract void Apply(Container game);
 
-    /// <summary>What can't be read is left as it is.</summary>
+    /// <summary>Reads the value from a config. An invalid value is logged and leaves the reward unchanged.</summary>
     public void Fill(LevelRewardConfig data, Log log)
     {
         try
@@ -25,7 +25,7 @@ public abstract class LevelReward
         }
         catch (Exception exception)
         {
-            log.Error($"\"{data.Value}\" is no {Type} to give", exception);
+            log.Error($"\"{data.Value}\" is not a valid {Type} reward", exception);
         }
     }
 
@@ -36,5 +36,5 @@ public abstract class LevelReward
     protected static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>A gift's picture and the key of its name, wherever it is shown. Gifts that look the same are counted together.</summary>
+/// <summary>A reward's picture and the localization key of its name. Rewards with equal views are shown as one with a count.</summary>
 public sealed record RewardView(string Picture, string NameKey, object? Tokens = null);

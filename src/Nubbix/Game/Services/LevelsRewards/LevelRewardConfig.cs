@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>A reward as the queue and the tuning write it.</summary>
+/// <summary>The serialized form of a reward, used in the queue and the config.</summary>
 [Saved("LevelRewardConfig")]
 [method: JsonConstructor]
 public sealed class LevelRewardConfig(RewardType type, string? value = null)
@@ -17,11 +17,11 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
     [JsonConverter(typeof(AnyText))]
     public string? Value => value;
 
-    /// <summary>A presenter that is open shows it already. After a restart there is none.</summary>
+    /// <summary>True while an open presenter is showing this reward. Not saved.</summary>
     [JsonIgnore]
     public bool InQueue { get; internal set; }
 
-    /// <summary>Null for a kind that can't be given.</summary>
+    /// <summary>Creates the reward; null for an unsupported type.</summary>
     public LevelReward? ToLevelReward(Log log)
     {
         var reward = RewardKinds.Create(Type);
@@ -32,10 +32,10 @@ public sealed class LevelRewardConfig(RewardType type, string? value = null)
     }
 }
 
-/// <summary>What one level gives, or one day.</summary>
+/// <summary>The rewards of one level or one day.</summary>
 public sealed record LevelRewardsConfig(List<LevelRewardConfig> Rewards)
 {
-    /// <summary>Up to the first one of a kind that isn't given there.</summary>
+    /// <summary>Returns the rewards before the first one whose type is not in kinds.</summary>
     public IReadOnlyList<LevelReward> GetRewards(Log log, params IReadOnlyList<RewardType> kinds)
     {
         var known = Rewards.TakeWhile(reward => kinds.Contains(reward.Type)).ToList();

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>What is given at one time.</summary>
+/// <summary>A group of rewards that are granted together.</summary>
 public sealed class LevelRewards
 {
     public List<LevelReward> Rewards { get; } = [];

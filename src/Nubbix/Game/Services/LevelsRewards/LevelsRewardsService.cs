@@ -21,7 +21,7 @@ public sealed class LevelsRewardsService(
     public Task Bootstrap()
     {
         _lastLevel = saving.GetPackage(LastLevelKey, 0);
-        // a damaged number must not give the gifts of every level again
+        // a corrupt value must not grant every level's rewards again
         if (_lastLevel.Item < 0)
             _lastLevel.Item = experience.Level;
         Rewards = [.. remoteConfig.GetValue("levelsRewards").ParseList<LevelRewardsConfig>().Select(RewardsOf)];
@@ -35,7 +35,7 @@ public sealed class LevelsRewardsService(
     {
         if (!IsBootstrapped)
             return;
-        // a level beyond the end of the list gives its rewards when there are some
+        // levels beyond the configured list are rewarded later, if the list grows
         var reached = Math.Min(experience.Level, Rewards.Count);
         var gained = new LevelRewards();
         for (; _lastLevel.Item < reached; _lastLevel.Item++)
@@ -45,7 +45,7 @@ public sealed class LevelsRewardsService(
 
     public void EnqueueRewardConfigFromCustomRewards(LevelRewards rewards)
     {
-        // at the last level experience is worth nothing, and a card for it would be an empty promise
+        // at the last level XP has no effect, so don't show a card for it
         LevelReward[] useful = [.. rewards.Rewards.Where(reward => reward is not ExperienceLevelReward || experience.IsGathering)];
         if (useful.Length == 0)
             return;
@@ -68,7 +68,7 @@ public sealed class LevelsRewardsService(
 
     public void Apply(LevelRewardConfig config)
     {
-        // another presenter may have given it
+        // another presenter may have applied it already
         if (!_queue.Item.Contains(config))
             return;
         _queue.Item = new(_queue.Item.Where(other => other != config));
@@ -101,7 +101,7 @@ public sealed class LevelsRewardsService(
         }
     }
 
-    /// <summary>Other kinds are no gifts for a level.</summary>
+    /// <summary>Builds a level's rewards, ignoring types that levels can't give.</summary>
     private LevelRewards RewardsOf(LevelRewardsConfig level)
     {
         var rewards = new LevelRewards();

@@ -10,7 +10,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LevelsRewards;
 
-/// <summary>Every kind of gift there is. A new one is a class below and its line here.</summary>
+/// <summary>Factory for all reward types. To add one, add a class below and a line here.</summary>
 public static class RewardKinds
 {
     private static readonly Dictionary<RewardType, Func<LevelReward>> All = new Func<LevelReward>[]
@@ -30,7 +30,7 @@ public static class RewardKinds
         () => new TaskExperienceReward(),
     }.ToDictionary(create => create().Type);
 
-    /// <summary>Null for a kind that can't be given.</summary>
+    /// <summary>Creates an empty reward; null for an unsupported type.</summary>
     public static LevelReward? Create(RewardType type) => All.GetValueOrDefault(type)?.Invoke();
 }
 
@@ -79,13 +79,13 @@ public class CustomizationLevelReward : LevelReward
     }
 }
 
-/// <summary>A garment whose card asks for a video.</summary>
+/// <summary>A wardrobe item whose reward card asks the player to watch a video.</summary>
 public sealed class PremiumCustomizationLevelReward : CustomizationLevelReward
 {
     public override RewardType Type => RewardType.PremiumCustomization;
 }
 
-/// <summary>A whole look that has come while nobody was looking. The player has it already; its card tells him.</summary>
+/// <summary>Announces a look that was unlocked in the background. The player already owns it, so applying does nothing.</summary>
 public sealed class LookReward : LevelReward
 {
     public string? LookId { get; set; }
@@ -108,7 +108,7 @@ public class ExperienceLevelReward : LevelReward
     protected internal override void Apply(Container game) => game.Resolve<IExperienceService>().AddExperience(Experience);
 }
 
-/// <summary>For tasks that were finished and not claimed before their day ended. It comes unasked, so its card names the reason.</summary>
+/// <summary>XP for tasks that were completed but not claimed before the daily reset. Its card says so, as the player doesn't expect it.</summary>
 public sealed class TaskExperienceReward : ExperienceLevelReward
 {
     public override RewardType Type => RewardType.TaskExperience;
@@ -116,7 +116,7 @@ public sealed class TaskExperienceReward : ExperienceLevelReward
     public override RewardView View(Container game) => base.View(game) with { NameKey = "reward/task-experience" };
 }
 
-/// <summary>Energy for the garden, where there is never more than for one day.</summary>
+/// <summary>Garden energy. The total is capped at one day's amount.</summary>
 public sealed class GardenActionReward : LevelReward
 {
     public int Amount { get; set; }
@@ -128,7 +128,7 @@ public sealed class GardenActionReward : LevelReward
     protected internal override void Apply(Container game) => game.Resolve<GardenEnergyService>().Add(Amount);
 }
 
-/// <summary>What a food is melted from.</summary>
+/// <summary>One substance, which can be melted into a food.</summary>
 public sealed class SubstanceLevelReward : LevelReward
 {
     public FoodType FoodType { get; set; }
@@ -141,13 +141,13 @@ public sealed class SubstanceLevelReward : LevelReward
     protected internal override void Apply(Container game) => game.Resolve<IFoodService>().AddSubstance(FoodType, 1);
 }
 
-/// <summary>A game that the player may play from now on.</summary>
+/// <summary>Unlocks a mini game.</summary>
 public sealed class MiniGameReward : LevelReward
 {
     public MiniGameType? MiniGameId { get; set; }
     public override RewardType Type => RewardType.MiniGame;
 
-    // a later version may have had other games
+    // a save from a newer version may name an unknown game
     protected internal override string? Value
     {
         get => MiniGameId?.ToString();
@@ -177,7 +177,7 @@ public sealed class LootBoxLevelReward : LevelReward
     protected internal override void Apply(Container game) => game.Resolve<ILootBoxService>().AddLootBox(LootBoxType, 1);
 }
 
-/// <summary>The food and soap that make up for an item which the player has already.</summary>
+/// <summary>Food or soap given instead of an item that the player already owns.</summary>
 public sealed class DuplicateCustomizationLevelReward : LevelReward
 {
     public DuplicateCustomizationConfig? Config { get; set; }

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.LootBoxes.Opening;
 
 namespace Nubbix.Game.Services.LootBoxes;
 
-/// <summary>How an egg looks, alone and in heaps, what tumbles off it when it comes up, and what happens when it is opened. Pictures and models are named as the content names them.</summary>
+/// <summary>Describes an egg type: its asset paths, its opening strategy and the model that tumbles off it when it appears (CustomPrefab).</summary>
 public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStrategy, string CustomPrefab)
 {
     private string Name => Type.ToString().ToLowerInvariant();
@@ -12,7 +12,7 @@ public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStr
     public string LootBoxSpriteMedium => $"{LootBoxSprite}-medium";
     public string LootBoxSpriteLarge => $"{LootBoxSprite}-large";
 
-    /// <summary>One, a few, or a heap.</summary>
+    /// <summary>Returns the sprite for this many eggs: one egg, a few or a heap.</summary>
     public string PictureOf(int count) => count switch
     {
         >= 5 => LootBoxSpriteLarge,
@@ -20,7 +20,7 @@ public sealed record LootBoxConfig(LootBoxType Type, ILootBoxStrategy LootBoxStr
         _ => LootBoxSprite,
     };
 
-    /// <summary>What is printed on the foil.</summary>
+    /// <summary>The texture of the egg's foil wrapper.</summary>
     public string TemplateTexture => $"pictures/foils/{Name}";
 }
 

@@ -17,27 +17,27 @@ public interface ILootBoxService
     void AddLootBox(LootBoxType type, int count);
     void RemoveLootBox(LootBoxType type);
 
-    /// <summary>Swaps a box for what it holds, which waits in the queue of rewards then. No save can find both, or neither.</summary>
+    /// <summary>Removes a box and queues its rewards in one step, so a save has either the box or the rewards.</summary>
     Task OpenLootBox(LootBoxType type);
 
     int GetLootBoxesCount();
     LootBoxConfig? GetLootBoxConfigByType(LootBoxType type);
 
-    /// <summary>The egg in which to look for something to wear at this place.</summary>
+    /// <summary>Returns the egg type that contains items for this wardrobe slot.</summary>
     LootBoxType GetLootBoxTypeByCustomizationType(CustomizationType customizationType);
 }
 
-/// <summary>An egg came in.</summary>
+/// <summary>Fired when eggs are added.</summary>
 public readonly record struct LootBoxAddSignal(LootBoxType LootBoxType);
 
-/// <summary>An egg was opened.</summary>
+/// <summary>Fired when an egg is opened.</summary>
 public readonly record struct LootBoxReduceSignal(LootBoxType LootBoxType);
 
 public sealed class LootBoxService(
     IRemoteConfigService remoteConfig, ISavingService saving, IAnalyticsService analytics, ILootBoxesTasksManager tasksManager, LootBoxConfigSet configSet,
     Container container, SignalBus signals, Log log) : ILootBoxService
 {
-    /// <summary>Years of eggs. More comes only from a damaged save or tuning, and the egg room lists every single one.</summary>
+    /// <summary>Cap per egg type, since the egg room lists every egg. Only a corrupt save or config reaches it.</summary>
     public const int MostOfAKind = 9999;
 
     private readonly InvokableEvent<LootBoxType> _onLootBoxAdded = new();
@@ -52,7 +52,7 @@ public sealed class LootBoxService(
     {
         var package = saving.GetPackage<List<LootBoxRecord>?>("LootBox_Service/LootBoxRecord", null);
         _records = package.Item ??= remoteConfig.GetValue("initialLootBox").ParseList<LootBoxRecord>();
-        // a later version may have had other kinds
+        // a save from a newer version may contain unknown types
         _records.RemoveAll(record => record.Count < 1 || GetLootBoxConfigByType(record.Type) is null);
         foreach (var record in _records)
             record.Count = Math.Min(record.Count, MostOfAKind);
@@ -83,7 +83,7 @@ public sealed class LootBoxService(
     {
         if (Find(type) is null || GetLootBoxConfigByType(type) is not { } config)
             return;
-        // first, for the rewards are saved as soon as they are queued
+        // remove the box first, because queueing the rewards saves at once
         RemoveLootBox(type);
         try
         {

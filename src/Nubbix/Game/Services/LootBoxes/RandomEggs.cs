@@ -5,39 +5,39 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.LootBoxes;
 
-/// <summary>A video has paid for an egg.</summary>
+/// <summary>Fired when the player has earned an egg by watching a video.</summary>
 public readonly record struct RandomEggAdsReward;
 
-/// <summary>A few more eggs a day, each for a video. Wherever they are offered, they are counted together.</summary>
+/// <summary>Grants a few eggs a day for rewarded videos. All screens that offer them share one limit.</summary>
 public sealed class RandomEggs(
     ISavingService saving, IRemoteConfigService remoteConfig, IAdsMonetizationService ads, ILevelsRewardsService levelsRewards, SignalBus signals, Clock clock)
 {
-    private static readonly TimeSpan Pause = TimeSpan.FromDays(1);
+    private static readonly TimeSpan Cooldown = TimeSpan.FromDays(1);
 
     private bool _isPaying;
 
-    /// <summary>How many the player may still have today.</summary>
+    /// <summary>Number of eggs still available today.</summary>
     public int Left => (int)Math.Max(0, remoteConfig.GetValue("randomEggDailyCount").LongValue - (clock.UtcNow >= NextAt ? 0 : Count.Item));
 
     public bool AreThereAny => Left > 0;
 
-    /// <summary>When there will be more; null while some are left.</summary>
+    /// <summary>When the cooldown ends; null while eggs are left.</summary>
     public DateTimeOffset? RestEnd => AreThereAny ? null : NextAt;
 
     private DateTimeOffset NextAt
     {
         get
         {
-            // the rest's beginning is what is saved, and that can't lie ahead
+            // the saved value is the start of the cooldown, which must not be in the future
             Last.Item = clock.LimitRest(Last.Item, TimeSpan.Zero);
-            return DateTimeOffset.FromUnixTimeMilliseconds(Last.Item) + Pause;
+            return DateTimeOffset.FromUnixTimeMilliseconds(Last.Item) + Cooldown;
         }
     }
 
     private ISaveContainer<int> Count => saving.GetPackage("SHOP/RANDOM_EGG_COUNT", 0);
     private ISaveContainer<long> Last => saving.GetPackage("SHOP/LAST_RANDOM_EGG", 0L);
 
-    /// <summary>True if there is one among the rewards to be shown now.</summary>
+    /// <summary>Shows a video and queues an egg as a reward; false if no egg was earned.</summary>
     public async Task<bool> Take()
     {
         if (_isPaying || !AreThereAny || !await Pay())

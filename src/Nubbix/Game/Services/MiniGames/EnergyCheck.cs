@@ -5,11 +5,11 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.Game.Services.MiniGames;
 
-/// <summary>Asks the player before a tired pet has to play.</summary>
+/// <summary>Checks the pet's energy before a mini game, and prompts the player if it is too low.</summary>
 public sealed class EnergyCheck(
     IPropertiesService properties, IRemoteConfigService remoteConfig, IInAppMonetizationService offers, Waits waits, [Inject(NavigatorId.RootModals)] QueueNavigator modals)
 {
-    /// <summary>The play wall lies over everything: who closes it goes home, to a pet that may sleep.</summary>
+    /// <summary>Calls play if the pet has enough energy. Otherwise it shows the play wall or a dialog, and calls play or goHome by the answer.</summary>
     public void Pass(Action play, Action goHome)
     {
         if (properties.PropertiesSet.Get<EnergyProperty>()!.Progress * 100 > remoteConfig.GetValue("miniGamesEnergyThreshold").LongValue)
@@ -27,7 +27,7 @@ public sealed class EnergyCheck(
         question.OnGoHome.AddListener(goHome);
     }
 
-    /// <summary>An answer at once means that there was nothing to show, as for somebody who has the parcel already.</summary>
+    /// <summary>Returns null if the play wall is disabled or completes at once, which means that nothing was shown (e.g. to a subscriber).</summary>
     private Task<bool>? TryShowPlayWall()
     {
         if (!remoteConfig.GetValue("playWallAtMiniGames").BoolValue)

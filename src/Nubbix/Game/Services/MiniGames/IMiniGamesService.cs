@@ -1,15 +1,15 @@
 namespace Nubbix.Game.Services.MiniGames;
 
-/// <summary>Which games there are for the player, and what they are worth.</summary>
+/// <summary>Provides the unlocked mini games, their best scores and their reward multipliers.</summary>
 public interface IMiniGamesService
 {
     /// <summary>The games that can be played now, in the order in which they are listed.</summary>
     IReadOnlyList<MiniGameType> ActiveGames { get; }
 
-    /// <summary>So many times more does the promoted game give.</summary>
+    /// <summary>Reward multiplier of the promoted game.</summary>
     int Multiplier { get; }
 
-    /// <summary>The most experience for one play.</summary>
+    /// <summary>Maximum XP for one round.</summary>
     int XpCapForSession { get; }
 
     void Bootstrap();
@@ -17,7 +17,7 @@ public interface IMiniGamesService
     /// <summary>The lock level is -1 for a game that needs none.</summary>
     bool IsGameLocked(MiniGameType type, out int lockLevel);
 
-    /// <summary>The best score so far, this one included; with 0 it is only read.</summary>
+    /// <summary>Records a score and returns the best so far. Pass 0 to only read it.</summary>
     int GetBestScore(MiniGameType gameName, int value);
 
     /// <summary>The game to promote; null while there is none to play.</summary>

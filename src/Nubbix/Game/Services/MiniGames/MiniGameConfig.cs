@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Nubbix.Game.Services.MiniGames;
 
-/// <summary>How a game is called and pictured where games are listed.</summary>
+/// <summary>Name key and thumbnail paths of a mini game.</summary>
 public sealed record MiniGameConfig(MiniGameType Id)
 {
     private string Name => Id.ToString().ToLowerInvariant();

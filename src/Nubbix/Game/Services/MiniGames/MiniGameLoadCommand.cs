@@ -10,7 +10,7 @@ namespace Nubbix.Game.Services.MiniGames;
 public readonly record struct MiniGameLoadingParams(
     MiniGameType Type, int Multiplier = 1, Action? OnBeforeLoad = null, IReadOnlyList<object>? ExtraArgs = null, bool IgnoreEnergy = false);
 
-/// <summary>Takes the player from anywhere into a mini game, unless the pet is too tired. A game that can't be loaded leads home.</summary>
+/// <summary>Loads a mini game from any scene, after the energy check. If loading fails, it returns to the home.</summary>
 public sealed class MiniGameLoadCommand(
     Container container, EnergyCheck energy, SignalBus signals, SceneTravel travel, Places places, Log log,
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootModals)] QueueNavigator modals) : Command
@@ -25,7 +25,7 @@ public sealed class MiniGameLoadCommand(
         return this;
     }
 
-    /// <summary>Ends at once: the player may have to answer first, and then the loader shows how it goes on.</summary>
+    /// <summary>Completes immediately, without waiting for the energy prompt or the loading.</summary>
     public override Task Execute()
     {
         if (_loading.IgnoreEnergy)
@@ -41,7 +41,7 @@ public sealed class MiniGameLoadCommand(
         while (screens.Current is not null)
             screens.Pop();
         _loading.OnBeforeLoad?.Invoke();
-        // the scope that asked for it ends on the way
+        // run in the root scope: the caller's scope is disposed during the scene change
         container.Root.Resolve<Waits>().Forget(Load);
     }
 
@@ -66,7 +66,7 @@ public sealed class MiniGameLoadCommand(
         game.Value(_loading.Type);
     }
 
-    /// <summary>With all that earlier plays did to the pet.</summary>
+    /// <summary>Returns to the home and applies the effects of earlier rounds on the pet's needs.</summary>
     private async Task ReturnHome()
     {
         var impact = _loading.ExtraArgs?.OfType<MiniGameImpactAccumulator>().FirstOrDefault();

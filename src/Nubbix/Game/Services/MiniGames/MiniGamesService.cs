@@ -58,7 +58,7 @@ public sealed class MiniGamesService(
         return best;
     }
 
-    /// <summary>What he has a task for, or else hasn't played for the longest time.</summary>
+    /// <summary>Prefers a game with an open task, otherwise the least recently played one.</summary>
     public MiniGameConfig? GetPriorGameConfig()
     {
         if (_priorTasksGames && tasks.Tasks.FirstOrDefault(task => task is IMiniGameTask && !task.IsCompleted) is IMiniGameTask open

@@ -1,10 +1,10 @@
 namespace Nubbix.Game.Services.MiniGames;
 
-/// <summary>A game was given to the player.</summary>
+/// <summary>Fired when a reward unlocks a mini game.</summary>
 public readonly record struct MiniGameApplySignal(MiniGameType? MiniGameType);
 
-/// <summary>A play is about to load.</summary>
+/// <summary>Fired before a mini game loads.</summary>
 public readonly record struct MiniGameStartedEvent(MiniGameType GameType);
 
-/// <summary>A play, or a stage of it, has ended. A later stage's score contains the earlier ones.</summary>
+/// <summary>Fired when a round or one of its stages ends. The score includes earlier stages.</summary>
 public readonly record struct MiniGameCompletedEvent(MiniGameType GameType, int TotalScore);

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.MiniGames;
 
 namespace Nubbix.Game.Services.Monetization;
 
-/// <summary>Where an interstitial may come. The tuning and the analytics events use these names.</summary>
+/// <summary>Placement ids of interstitial ads. The config and analytics events use these names.</summary>
 public static class InterstitialPlacements
 {
     public const string CLEANING_END = "cleaningEnd";
@@ -26,7 +26,7 @@ public static class InterstitialPlacements
     public const string SUB_SCREEN_CLOSE = "subScreenClose";
 }
 
-/// <summary>What a video may pay for. The tuning and the analytics events use these names, so their spelling stays.</summary>
+/// <summary>Placement ids of rewarded videos. The config and analytics events use these names, so their spelling must stay.</summary>
 public static class RewardableVideoPlacements
 {
     public const string TIME_SKIP_BUTTON = "timeSkipButton";

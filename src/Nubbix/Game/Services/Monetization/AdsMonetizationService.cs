@@ -29,7 +29,7 @@ public sealed class AdsMonetizationService(
     public bool IsAdsEnabled => ads.IsAdsEnabled;
     public bool IsBannerActive => ads.IsBannerActive;
 
-    private bool AreLessonsInTheWay => !remoteConfig.GetValue("adsEnabledInTutorial").BoolValue && !tutorial.IsGameFlowTutorialCompleted();
+    private bool IsBlockedByTutorial => !remoteConfig.GetValue("adsEnabledInTutorial").BoolValue && !tutorial.IsGameFlowTutorialCompleted();
 
     private bool IsActivated => _interActivationTutorialStep is not { } step || tutorial.IsStepCompleted(step)
         || clock.SinceStart - _gameStartTime > TimeSpan.FromSeconds(remoteConfig.GetValue("forceIntersActivationDuringTutorial").DoubleValue);
@@ -79,8 +79,8 @@ public sealed class AdsMonetizationService(
 
     public async Task<bool> TryShowInterstitial(string placement)
     {
-        // rooms that follow each other ask one after the other, and the second must not wait
-        if (_isInterstitialUnderWay || AreLessonsInTheWay)
+        // quick room changes can request a second ad; refuse it instead of making it wait
+        if (_isInterstitialUnderWay || IsBlockedByTutorial)
             return false;
         _isInterstitialUnderWay = true;
         try
@@ -89,7 +89,7 @@ public sealed class AdsMonetizationService(
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
-            log.Error("The player goes on without the advertisement", exception);
+            log.Error("Failed to show the interstitial", exception);
             return false;
         }
         finally
@@ -107,7 +107,7 @@ public sealed class AdsMonetizationService(
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
-            log.Error("There is no video", exception);
+            log.Error("Failed to show the rewarded video", exception);
             return false;
         }
         analytics.TrackEvent("reward_with_placement", "shown", new() { ["placement"] = placement });
@@ -119,7 +119,7 @@ public sealed class AdsMonetizationService(
 
     private async Task<bool> TryShowAnnounced(string placement)
     {
-        // nobody waits for what won't come
+        // don't announce an ad that can't be shown
         if (!ads.IsInterstitialCanBePresented() || !ads.IsInterstitialAvailable)
             return false;
         if (remoteConfig.GetValue("rewardForInterEnabled").BoolValue && !_rewardForInterRestrictedPlacements.Contains(placement))
@@ -131,7 +131,7 @@ public sealed class AdsMonetizationService(
         return true;
     }
 
-    /// <summary>Whoever has watched a video keeps what he got for it, also if the computer fails now. The caller gives it in the next frame.</summary>
+    /// <summary>Saves two frames later, after the caller has granted the reward, so that a crash can't lose it.</summary>
     private async Task SaveReward()
     {
         await waits.NextFrame();
@@ -141,7 +141,7 @@ public sealed class AdsMonetizationService(
 
     private void RestoreBanner()
     {
-        if (_bannerHideRequests == 0 && !AreLessonsInTheWay)
+        if (_bannerHideRequests == 0 && !IsBlockedByTutorial)
             ads.ShowBanner();
     }
 
@@ -152,7 +152,7 @@ public sealed class AdsMonetizationService(
             waits.Forget(Pause());
     }
 
-    /// <summary>May be made longer meanwhile. Whoever has paid for none at all gets none afterwards, either.</summary>
+    /// <summary>Disables ads until _tempEnd, which may be extended meanwhile. Ads that were disabled permanently stay off afterwards.</summary>
     private async Task Pause()
     {
         _isPausing = true;

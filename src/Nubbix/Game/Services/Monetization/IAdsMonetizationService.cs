@@ -1,39 +1,39 @@
 namespace Nubbix.Game.Services.Monetization;
 
-/// <summary>Where the game asks for advertisements. Each caller names his placement; what he gets is decided here, and never fails him.</summary>
+/// <summary>The game's entry point for ads. Callers pass their placement, and this service decides whether an ad is shown. Errors are logged, not thrown.</summary>
 public interface IAdsMonetizationService
 {
     void Bootstrap();
 
-    /// <summary>Whether any advertisements come that the player didn't ask for. What he asks for is there in any case.</summary>
+    /// <summary>Whether interstitials and banners are enabled. Rewarded videos don't depend on it.</summary>
     bool IsAdsEnabled { get; }
 
     bool IsBannerActive { get; }
 
-    /// <summary>For good, as for whoever has paid for it.</summary>
+    /// <summary>Turns ads on or off with no time limit, e.g. after a purchase.</summary>
     void SetAdsEnabled(bool isEnabled);
 
-    /// <summary>None for so many hours, or for so many more.</summary>
+    /// <summary>Disables ads for this many hours, or extends a running pause.</summary>
     void DisableAdsTemp(int hours);
 
-    /// <summary>Until whoever asks for it calls ShowBanner.</summary>
+    /// <summary>Hides the banner until every call has been matched by ShowBanner.</summary>
     void HideBanner();
 
     void ShowBanner();
 
-    /// <summary>Ends when the advertisement has closed; false if none was shown.</summary>
+    /// <summary>Completes when the ad has closed; false if none was shown.</summary>
     Task<bool> TryShowInterstitial(string placement);
 
-    /// <summary>Ends when the video has closed; true if the player has watched it to its end and earned the reward, which is saved a moment later.</summary>
+    /// <summary>Completes when the video has closed; true if the player watched it to the end. The game is saved two frames later.</summary>
     Task<bool> TryShowRewarded(string placement);
 }
 
-/// <summary>Tells the player that an advertisement comes, and when.</summary>
+/// <summary>Shows a countdown before an interstitial.</summary>
 public interface IAdAnnouncer
 {
-    /// <summary>Ends when it may begin.</summary>
+    /// <summary>Completes when the ad may start.</summary>
     Task Announce();
 }
 
-/// <summary>So many advertisements have come by themselves in this visit.</summary>
+/// <summary>Fired after an interstitial, with the number shown in this session.</summary>
 public readonly record struct InterShownSignal(int ShowsCount);

@@ -10,13 +10,13 @@ public interface IInAppMonetizationService
 {
     void Bootstrap();
 
-    /// <summary>Ends with the player's answer: true if he took the last offer that he saw. It never fails.</summary>
+    /// <summary>Shows the offers of a placement. True if the player accepted the last one shown. Errors are logged, not thrown.</summary>
     Task<bool> ShowOfferAt(Placement placement);
 }
 
 /// <summary>
-/// Decides whether a moment is one for offers, for which, and for how many in a row. Whoever refuses them is asked less and for less, and
-/// every day makes up for some of that. Whoever has bought something is left alone for a while. What the player himself has asked for always comes.
+/// The offer engine: decides whether a placement shows offers, which ones and how many in a row. Declining leads to fewer and cheaper offers, which recovers day by
+/// day. A purchase starts a cooldown. Offers that the player opens are always shown.
 /// </summary>
 public sealed class InAppMonetizationService(
     IOfferPresenterFactory factory, IReadOnlyList<IOfferPresenter> presenters, IRemoteConfigService remoteConfig, IAppSessionService session, ISavingService saving,
@@ -27,14 +27,14 @@ public sealed class InAppMonetizationService(
     private TimeSpan? _lastOfferShowTime;
     private bool _isPresenting;
 
-    /// <summary>How dear the offers may be that the player is shown.</summary>
+    /// <summary>Determines which price tiers the player is shown; higher means more expensive.</summary>
     private int Weight
     {
         get => _weight.Item;
         set => _weight.Item = Math.Max(0, Math.Min(value, _data.MaxMonetizationWeight));
     }
 
-    /// <summary>How tired of offers he is.</summary>
+    /// <summary>Offer fatigue: rises when the player declines, and limits the number of offers in a row.</summary>
     private int Exhaustion
     {
         get => _exhaustion.Item;
@@ -72,12 +72,12 @@ public sealed class InAppMonetizationService(
         var isManual = _data.ManualPlacements.Contains(moment);
         try
         {
-            var patience = _data.ExhaustionGroups.First(group => group.MinExhaustion <= Exhaustion && Exhaustion <= group.MaxExhaustion);
-            var (order, interruption) = StrategiesFor(moment, patience);
+            var exhaustion = _data.ExhaustionGroups.First(group => group.MinExhaustion <= Exhaustion && Exhaustion <= group.MaxExhaustion);
+            var (order, interruption) = StrategiesFor(moment, exhaustion);
             if (OffersFor(moment, isManual, order) is not { } offers)
                 return false;
             _isPresenting = true;
-            return await Present(offers, placement, patience, interruption, isManual);
+            return await Present(offers, placement, exhaustion, interruption, isManual);
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
@@ -92,10 +92,10 @@ public sealed class InAppMonetizationService(
         }
     }
 
-    /// <summary>An offer with nothing to show leaves its turn to the next.</summary>
-    private async Task<bool> Present(IEnumerable<OfferType> offers, Placement placement, ExhaustionGroup patience, CascadeInterruptionStrategy interruption, bool isManual)
+    /// <summary>Shows the offers in turn. One with nothing to show is skipped and doesn't count towards the limit.</summary>
+    private async Task<bool> Present(IEnumerable<OfferType> offers, Placement placement, ExhaustionGroup exhaustion, CascadeInterruptionStrategy interruption, bool isManual)
     {
-        var (isTaken, left) = (false, patience.CascadeNumber);
+        var (isTaken, left) = (false, exhaustion.CascadeNumber);
         foreach (var offer in offers)
         {
             if (left <= 0)
@@ -105,25 +105,25 @@ public sealed class InAppMonetizationService(
             left--;
             isTaken = await screen;
             if (isTaken)
-                Accept(offer, patience);
+                Accept(offer, exhaustion);
             else if (!isManual)
-                Decline(patience);
+                Decline(exhaustion);
             if (interruption == (isTaken ? CascadeInterruptionStrategy.OnPurchase : CascadeInterruptionStrategy.OnReject))
                 break;
         }
         return isTaken;
     }
 
-    private void Accept(OfferType offer, ExhaustionGroup patience)
+    private void Accept(OfferType offer, ExhaustionGroup exhaustion)
     {
         var tier = _data.OfferTiers.First(one => one.Type == offer).Tier;
-        Exhaustion += patience.ExhaustionDecrease;
+        Exhaustion += exhaustion.ExhaustionDecrease;
         Weight += _data.TierAddWeights.First(one => IsSame(one.Tier, tier)).AddedWeight;
     }
 
-    private void Decline(ExhaustionGroup patience)
+    private void Decline(ExhaustionGroup exhaustion)
     {
-        Exhaustion += patience.ExhaustionAddedOnCanceled;
+        Exhaustion += exhaustion.ExhaustionAddedOnCanceled;
         Weight += _data.WeightAddedWhenCancel;
     }
 
@@ -132,13 +132,13 @@ public sealed class InAppMonetizationService(
         && (session.GetSessionNumber() != 1 || !_data.FirstSessionRestrictedPlacements.Contains(moment))
         && (_data.IgnoringTimeoutPlacement.Contains(moment) || _lastOfferShowTime is not { } last || clock.SinceStart - last > _data.OfferShowTimeout);
 
-    private (CascadeStrategy, CascadeInterruptionStrategy) StrategiesFor(OfferPlacement moment, ExhaustionGroup patience)
+    private (CascadeStrategy, CascadeInterruptionStrategy) StrategiesFor(OfferPlacement moment, ExhaustionGroup exhaustion)
     {
-        var special = patience.PlacementOverride?.Find(one => one.OfferPlacement == moment) ?? _data.PlacementOverrides.FirstOrDefault(one => one.OfferPlacement == moment);
+        var special = exhaustion.PlacementOverride?.Find(one => one.OfferPlacement == moment) ?? _data.PlacementOverrides.FirstOrDefault(one => one.OfferPlacement == moment);
         return special is null ? (_data.CascadeStrategy, _data.CascadeInterruptionStrategy) : (special.CascadeStrategy, special.CascadeInterruptionStrategy);
     }
 
-    /// <summary>Null where nothing may come at all.</summary>
+    /// <summary>Returns the placement's offers in display order; null if no weight group or offer group matches.</summary>
     private IEnumerable<OfferType>? OffersFor(OfferPlacement moment, bool isManual, CascadeStrategy order)
     {
         var player = _data.UserWeight.FirstOrDefault(group => group.MinWeight <= Weight && Weight <= group.MaxWeight);
@@ -152,10 +152,10 @@ public sealed class InAppMonetizationService(
         var all = _data.OfferGroups.Where(group => named.Groups.Contains(group.Type)).SelectMany(group => group.Offers).ToList();
         var weights = _data.OfferTiers.Where(offer => isManual || player!.TiersToShow.Contains(offer.Tier))
             .ToDictionary(offer => offer.Type, offer => _data.OfferTierWeights.First(one => IsSame(one.Tier, offer.Tier)).Weight);
-        return [.. all.Distinct().Where(weights.ContainsKey).OrderBy(offer => Turn(order, all.IndexOf(offer), all.Count, weights[offer]))];
+        return [.. all.Distinct().Where(weights.ContainsKey).OrderBy(offer => SortKey(order, all.IndexOf(offer), all.Count, weights[offer]))];
     }
 
-    private static int Turn(CascadeStrategy order, int place, int count, int weight) => order switch
+    private static int SortKey(CascadeStrategy order, int place, int count, int weight) => order switch
     {
         CascadeStrategy.ToSmallestTier => -weight,
         CascadeStrategy.ToHigherTier => weight,

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Monetization;
 
-/// <summary>A moment at which something could be offered, with what belongs to it.</summary>
+/// <summary>A point in the game at which offers may be shown, with arguments for their presenters.</summary>
 public sealed record Placement(OfferPlacement OfferPlacement, params IReadOnlyList<object> Args);
 
 public enum OfferPlacement
@@ -24,9 +24,9 @@ public enum OfferPlacement
     GiftButton = 16,
     CustomizationChestManual = 17,
 
-    /// <summary>An older name for the same moment.</summary>
+    /// <summary>An older name for the same placement.</summary>
     GardenEnergyOver = GardenToolOver,
 }
 
-/// <summary>The kinds of screens that offer something.</summary>
+/// <summary>The types of offer screens.</summary>
 public enum OfferType { Subscription, MegaPack, Limited, Chest, Soap, Food, GardenTools }

@@ -2,7 +2,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.Monetization;
 
-/// <summary>How offers are tuned: which may come where, and how many of them a player bears.</summary>
+/// <summary>The offer engine's remote config values: which offers appear at which placements, and how often.</summary>
 public sealed class OffersPresentingRCData(IRemoteConfigService remoteConfig)
 {
     public IReadOnlyList<OfferTypeTier> OfferTiers { get; } = List<OfferTypeTier>(remoteConfig, "offerTypeTier");
@@ -16,7 +16,7 @@ public sealed class OffersPresentingRCData(IRemoteConfigService remoteConfig)
     public IReadOnlyList<OfferPlacement> RestrictPlacements { get; } = List<OfferPlacement>(remoteConfig, "restrictPlacements");
     public IReadOnlyList<OfferPlacement> FirstSessionRestrictedPlacements { get; } = List<OfferPlacement>(remoteConfig, "firstSessionRestrictedPlacements");
 
-    /// <summary>Answers to something that the player has pressed. They never wait.</summary>
+    /// <summary>Placements that the player opens with a button. They ignore the cooldown.</summary>
     public IReadOnlyList<OfferPlacement> ManualPlacements { get; } = List<OfferPlacement>(remoteConfig, "manualPlacements");
 
     public IReadOnlyList<OfferPlacement> IgnoringTimeoutPlacement { get; } =
@@ -37,6 +37,6 @@ public sealed class OffersPresentingRCData(IRemoteConfigService remoteConfig)
     private static List<T> List<T>(IRemoteConfigService config, string key) => config.GetValue(key).ParseList<T>();
     private static int Number(IRemoteConfigService config, string key) => (int)config.GetValue(key).LongValue;
 
-    /// <summary>Written as a name or as its number; whatever is neither means the first.</summary>
+    /// <summary>Parses an enum from its name or number; any other text gives the default value.</summary>
     private static T Name<T>(IRemoteConfigService config, string key) where T : struct, Enum => Enum.TryParse<T>(config.GetValue(key).StringValue, out var value) ? value : default;
 }

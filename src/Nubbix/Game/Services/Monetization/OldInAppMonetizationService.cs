@@ -24,16 +24,16 @@ public sealed class OldInAppMonetizationService(SignalBus signals, IReadOnlyList
 {
     public void Bootstrap()
     {
-        signals.Subscribe<GameContextChange>(signal => Tell<IContextChangeListener>(listener => listener.HandleContextChange(signal.ChangesCount)));
-        signals.Subscribe<GameBootstrappedSignal>(() => Tell<IGameBootstrappedListener>(listener => listener.HandleGameBootstrap()));
-        signals.Subscribe<InterShownSignal>(signal => Tell<IInterShownListener>(listener => listener.HandelInterShown(signal.ShowsCount)));
-        signals.Subscribe<GameFlowTutorialCompleted>(() => Tell<ITutorialCompletedListener>(listener => listener.HandleTutorialCompleted()));
-        Tell<IOfferPresenter>(presenter => presenter.Initialize());
+        signals.Subscribe<GameContextChange>(signal => Notify<IContextChangeListener>(listener => listener.HandleContextChange(signal.ChangesCount)));
+        signals.Subscribe<GameBootstrappedSignal>(() => Notify<IGameBootstrappedListener>(listener => listener.HandleGameBootstrap()));
+        signals.Subscribe<InterShownSignal>(signal => Notify<IInterShownListener>(listener => listener.HandelInterShown(signal.ShowsCount)));
+        signals.Subscribe<GameFlowTutorialCompleted>(() => Notify<ITutorialCompletedListener>(listener => listener.HandleTutorialCompleted()));
+        Notify<IOfferPresenter>(presenter => presenter.Initialize());
     }
 
-    private void Tell<TRole>(Action<TRole> news)
+    private void Notify<TRole>(Action<TRole> notify)
     {
         foreach (var listener in presenters.OfType<TRole>())
-            news(listener);
+            notify(listener);
     }
 }

@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Nubbix.Game.Services.Monetization;
 
-/// <summary>Can be awaited: true when the player took what it offers, false when he closed it.</summary>
+/// <summary>An offer screen that can be awaited: true if the player accepted the offer, false if they closed it.</summary>
 public interface IAwaitableScreen
 {
     TaskAwaiter<bool> GetAwaiter();
 }
 
-/// <summary>Started once by the offer engine, after the tuning and the saves are ready.</summary>
+/// <summary>Initialized once by the offer engine, after the remote config and the save are loaded.</summary>
 public interface IOfferPresenter
 {
     void Initialize() { }
@@ -16,27 +16,27 @@ public interface IOfferPresenter
 
 public interface IAwaitableOfferPresenter
 {
-    /// <summary>The screen is open already. Null when there is nothing to show.</summary>
+    /// <summary>Opens the offer's screen and returns it; null if there is nothing to show.</summary>
     IAwaitableScreen? Present(Placement placement);
 }
 
-/// <summary>A presenter that starts when the whole game has.</summary>
+/// <summary>A presenter that is notified once all game services have started.</summary>
 public interface IGameBootstrappedListener
 {
     void HandleGameBootstrap();
 }
 
-/// <summary>Turns a kind of offer into its screen.</summary>
+/// <summary>Opens the screen for an offer type.</summary>
 public interface IOfferPresenterFactory
 {
-    /// <summary>The screen stands already. Null when there is nothing to show.</summary>
+    /// <summary>Returns the screen, already open; null if there is nothing to show.</summary>
     IAwaitableScreen? GetScreenFor(OfferType type, Placement placement);
 }
 
-/// <summary>Offers the daily parcel.</summary>
+/// <summary>Offers the subscription (the daily parcel).</summary>
 public interface ISubOfferPresenter
 {
-    /// <summary>Null for whoever has it already, and soon after the last time unless the timeout is ignored.</summary>
+    /// <summary>Returns null if the player is already subscribed, or during the cooldown unless ignoreTimeout is set.</summary>
     IAwaitableScreen? TryShowSubscription(string placement, bool ignoreTimeout, string variantId = "", Action<Container>? contextDecorator = null);
 
     /// <summary>Called after each purchase of another offer.</summary>

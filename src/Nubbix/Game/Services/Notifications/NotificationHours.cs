@@ -1,15 +1,15 @@
 namespace Nubbix.Game.Services.Notifications;
 
-/// <summary>Finds hours at which the player likes to hear something, and keeps them apart.</summary>
+/// <summary>Moves notifications into their allowed hours and spaces them apart.</summary>
 public sealed class NotificationHours(Calendar calendar)
 {
-    private const int MostPasses = 100;
+    private const int MaxPasses = 100;
 
-    /// <summary>The same messages by time, each within its hours and so long after the one before it.</summary>
+    /// <summary>Returns the messages sorted by time, each within its allowed hours and at least the interval after the previous one.</summary>
     public List<NotificationData> Arrange(IEnumerable<NotificationData> messages, TimeSpan interval)
     {
         List<NotificationData> arranged = [.. messages.OrderBy(message => message.Date)];
-        for (var pass = 0; pass < MostPasses; pass++)
+        for (var pass = 0; pass < MaxPasses; pass++)
         {
             arranged = [.. arranged.Select(FitInsideAvailablePeriods).OrderBy(message => message.Date)];
             if (!ShiftApart(arranged, interval))

@@ -10,7 +10,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Notifications;
 
-/// <summary>Plans, whenever the player turns away, what the pet will tell him: what it would like by then, that something is ripe, and that it thinks of him.</summary>
+/// <summary>Schedules notifications whenever the game loses focus: for the pet's needs, for ripe plants and for a long absence.</summary>
 public sealed class NotificationProviderService(
     IPropertiesService properties, INotificationService notifications, IRemoteConfigService remoteConfig, IAnalyticsService analytics, ISavingService saving,
     NotificationHours hours, Calendar calendar, Clock clock, Random random, Localization texts, SignalBus signals)
@@ -20,13 +20,13 @@ public sealed class NotificationProviderService(
     /// <summary>Shortest time until a message about a need.</summary>
     private static readonly TimeSpan Soonest = TimeSpan.FromHours(1);
 
-    /// <summary>Days after which a player who hasn't come back is missed.</summary>
+    /// <summary>Days of absence after which a reminder is sent.</summary>
     private static readonly int[] Absence = [2, 4, 6];
 
     public void Bootstrap()
     {
         if (remoteConfig.GetValue("useNGrowUserProperty").BoolValue)
-            analytics.SetUserProperty("ngrow_active", IsDoneElsewhere);
+            analytics.SetUserProperty("ngrow_active", UsesExternalService);
         signals.Subscribe<AppStateChangeSignal>(signal =>
         {
             if (!signal.HasFocus)
@@ -34,13 +34,13 @@ public sealed class NotificationProviderService(
         });
     }
 
-    /// <summary>A service that sends its own messages.</summary>
-    private bool IsDoneElsewhere => remoteConfig.GetValue("isNGrowNotificationsActive").BoolValue;
+    /// <summary>True if an external service sends the notifications instead.</summary>
+    private bool UsesExternalService => remoteConfig.GetValue("isNGrowNotificationsActive").BoolValue;
 
     private void Plan()
     {
         notifications.CancelAllNotifications();
-        if (IsDoneElsewhere)
+        if (UsesExternalService)
             return;
         var interval = Math.Clamp(remoteConfig.GetValue("minPropertiesNotificationsInterval").DoubleValue, 0, LongestInterval);
         var soonest = clock.UtcNow + Soonest;
@@ -84,7 +84,7 @@ public sealed class NotificationProviderService(
         }
     }
 
-    /// <summary>One message of this kind, or none if there is nothing to say.</summary>
+    /// <summary>Creates one message of this kind with a random text, or none if the kind has no usable config.</summary>
     private IEnumerable<NotificationData> Create(string kind, DateTimeOffset date)
     {
         if (Variant(kind) is not { } variant)

@@ -14,25 +14,25 @@ namespace Nubbix.Game.Services.Presents;
 
 public interface IPresentService
 {
-    /// <summary>How long the present on offer stays. None before the first one.</summary>
+    /// <summary>Counts down until the current present disappears. Null before the first present.</summary>
     Timer? DisappearTimer { get; }
 
     /// <summary>The present on offer.</summary>
     LevelRewards? LevelRewards { get; }
 
-    /// <summary>The player is at home and has a hand free. Only then a present comes.</summary>
+    /// <summary>Whether a present may appear: set while the player is at home and idle.</summary>
     bool IsWelcome { get; set; }
 
     void Bootstrap();
 
-    /// <summary>The player wants it, and watches a video for it.</summary>
+    /// <summary>Shows a rewarded video and grants the present if it was watched.</summary>
     Task ClaimPresent();
 }
 
-/// <summary>There is a present to look at.</summary>
+/// <summary>Fired when a new present is on offer.</summary>
 public readonly record struct PresentAssignedSignal;
 
-/// <summary>Now and then offers a few things that help the player with what he is about: with a task, or else with the need that he looks after.</summary>
+/// <summary>Periodically offers a present with items that help with an open task, or else with the current need.</summary>
 public sealed class PresentService(
     IAdsMonetizationService ads, IGifts gifts, IRemoteConfigService remoteConfig, IGameStatsService stats, IGameTasksService tasks,
     SignalBus signals, Ticks ticks, Clock clock, Waits waits, Random random) : IPresentService
@@ -52,15 +52,15 @@ public sealed class PresentService(
     public void Bootstrap()
     {
         if (remoteConfig.GetValue("showSidePresent").BoolValue)
-            waits.Forget(OfferAgainAndAgain(remoteConfig.GetValue("sidePresentFrequency").DoubleValue));
+            waits.Forget(OfferLoop(remoteConfig.GetValue("sidePresentFrequency").DoubleValue));
     }
 
-    /// <summary>The next one is due, if there is something to help with.</summary>
+    /// <summary>Ends the cooldown, so that the next present appears as soon as there is a suitable one.</summary>
     public void EndRest() => _next = 0;
 
     public async Task ClaimPresent()
     {
-        // the timer rests during the video
+        // the timer is stopped during the video, which also blocks a second claim
         if (LevelRewards is not { } present || DisappearTimer is not { IsRunning: true } timer)
             return;
         timer.Stop();
@@ -80,7 +80,7 @@ public sealed class PresentService(
         }
     }
 
-    private async Task OfferAgainAndAgain(double pause)
+    private async Task OfferLoop(double pause)
     {
         while (true)
         {
@@ -89,7 +89,7 @@ public sealed class PresentService(
             var present = new LevelRewards();
             while (present.Rewards.Count == 0)
             {
-                // there may be nothing to help with yet
+                // poll until a present is allowed and there is a suitable one
                 await waits.Delay(1);
                 if (IsWelcome)
                     present.Rewards.AddRange(Choose());

@@ -7,7 +7,7 @@ public abstract class AbstractProperty(float initialValue)
 {
     private readonly ObservableValue<float> _level = new(initialValue);
 
-    // a frame's drain is only a few steps of a float, so what rounding takes away is kept here
+    // kept as a double: one frame's drain is so small that float rounding would distort it
     private double _exact = initialValue;
 
     public abstract PropertyType Type { get; }

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Properties;
 
-/// <summary>Follows other properties: its level is the mean of theirs.</summary>
+/// <summary>A derived property whose level is the mean of other properties.</summary>
 public abstract class CombinedProperty : AbstractProperty
 {
     private readonly AbstractProperty[] _parts;

@@ -7,7 +7,7 @@ public interface IPropertiesService
     PropertiesSet PropertiesSet { get; }
     IReadOnlyList<IPropertyModifier> PropertiesModifiers { get; }
 
-    /// <summary>Loads the properties and pays for the time away.</summary>
+    /// <summary>Loads the properties and applies the changes for the time offline.</summary>
     void Bootstrap();
 
     IPropertiesService AddPropertyModifier(IPropertyModifier modifier);

@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// <summary>Keeps the pet's properties and what changes them in the profile, and catches up on the time that the player was away.</summary>
+/// <summary>Loads and saves the pet's properties and their modifiers, and applies the time that the player was offline.</summary>
 public sealed class PropertiesDataProvider(
     ISavingService saving, IRemoteConfigService remoteConfig, IAppSessionService session, SignalBus signals, Clock clock, Log log)
 {
@@ -40,11 +40,11 @@ public sealed class PropertiesDataProvider(
         if (_storedProperties.Item is not null && _storedModifiers.Item is not null)
             CatchUp();
         ReSetupBasePropertiesModifiers();
-        // a save in between would write half of it over the whole
+        // subscribe last: a save during loading would overwrite the stored data with partial state
         saving.OnBeforeSave.AddListener(Store);
     }
 
-    /// <summary>What is missing or unreadable begins as on the first day.</summary>
+    /// <summary>Missing or invalid properties get their new-game values.</summary>
     private PropertiesSet Load(List<PropertyRecord> stored)
     {
         var set = new PropertiesSet();
@@ -57,7 +57,7 @@ public sealed class PropertiesDataProvider(
         return set.Add(new HygieneProperty(log, set.Get<WashingProperty>()!));
     }
 
-    /// <summary>Levels and the time at which they stood so belong together: the next visit counts from there.</summary>
+    /// <summary>Stores the levels together with the current time, from which the next session computes the time offline.</summary>
     private void Store()
     {
         _storedProperties.Item = Properties.GetSerializable().ConvertAll(PropertyRecord.Of);
@@ -89,7 +89,7 @@ public sealed class PropertiesDataProvider(
         Bind(PropertyModifiers);
     }
 
-    /// <summary>A pet that was left awake sleeps while nobody is there.</summary>
+    /// <summary>Applies the effects of sleep for the time away, if the pet was left awake.</summary>
     private void CalculateSleepingEnergy()
     {
         if (PropertyModifiers.Exists(modifier => modifier.Tags.Contains(ModifiersTags.Sleeping)))
@@ -113,10 +113,10 @@ public sealed class PropertiesDataProvider(
             _focusLostTime = clock.UtcNow;
     }
 
-    /// <summary>A clock that was set back must not fill the pet up.</summary>
+    /// <summary>Time elapsed, never negative: setting the clock back must not refill the needs.</summary>
     private TimeSpan Since(DateTimeOffset time) => clock.UtcNow > time ? clock.UtcNow - time : TimeSpan.Zero;
 
-    /// <summary>The share of the range that a second takes; nothing where no sensible duration is given.</summary>
+    /// <summary>Fraction of the range drained per second; 0 if the configured duration is missing or not positive.</summary>
     private float DrainBySecond(PropertyType type)
     {
         var minutes = Array.Find(BaseDrains, drain => drain.Type == type).DurationKey is { } key ? (float)remoteConfig.GetValue(key).DoubleValue : 0;

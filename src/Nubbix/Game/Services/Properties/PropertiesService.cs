@@ -2,11 +2,11 @@ using Nubbix.Game.Services.Properties.Modifiers;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// <summary>Lets time work on the pet's properties.</summary>
+/// <summary>Applies the modifiers to the pet's properties every frame.</summary>
 public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) : IPropertiesService, ITickable
 {
     /// <summary>Seconds in a century.</summary>
-    private const double FarOff = 3.15e9;
+    private const double MaxSeconds = 3.15e9;
 
     private readonly List<IPropertyModifier> _finished = [];
     private bool _isRunning;
@@ -71,8 +71,8 @@ public sealed class PropertiesService(PropertiesDataProvider data, Clock clock) 
         return true;
     }
 
-    /// <summary>What hardly moves would arrive after the end of the calendar.</summary>
-    private DateTimeOffset After(double seconds) => clock.UtcNow + TimeSpan.FromSeconds(Math.Min(seconds, FarOff));
+    /// <summary>Capped at a century, because a very slow rate would overflow the date.</summary>
+    private DateTimeOffset After(double seconds) => clock.UtcNow + TimeSpan.FromSeconds(Math.Min(seconds, MaxSeconds));
 
     private double ChangeSpeed<T>() =>
         data.PropertyModifiers.Where(modifier => modifier.PropertyType == typeof(T)).OfType<IModifierByTime>().Sum(modifier => (double)modifier.DiffBySecond);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// <summary>The pet's properties in their order. Whoever looks for one gets the first that fits.</summary>
+/// <summary>An ordered list of the pet's properties. Lookups return the first match.</summary>
 public sealed class PropertiesSet : IReadOnlyList<AbstractProperty>
 {
     private readonly List<AbstractProperty> _properties = [];
@@ -40,7 +40,7 @@ public sealed class PropertiesSet : IReadOnlyList<AbstractProperty>
         return null;
     }
 
-    /// <summary>What is worth storing: combined properties follow from the others.</summary>
+    /// <summary>Returns the properties to save. Combined ones are left out, as they are derived.</summary>
     public List<AbstractProperty> GetSerializable() => [.. _properties.Where(property => property is not CombinedProperty)];
 
     public override string ToString() => string.Concat(_properties.Select(property => $"{property}\n"));

@@ -2,13 +2,13 @@ using Nubbix.Game.Services.Properties.Modifiers;
 
 namespace Nubbix.Game.Services.Properties;
 
-/// <summary>A property as the profile keeps it.</summary>
+/// <summary>The saved form of a property.</summary>
 [Saved("Property")]
 public sealed record PropertyRecord(PropertyType Type, float Level, float Min, float Max)
 {
     public static PropertyRecord Of(AbstractProperty property) => new(property.Type, property.Level.Value, property.Min, property.Max);
 
-    /// <summary>Null for what can't be a property of its own. The range is the game's business, whatever was stored.</summary>
+    /// <summary>Recreates the property; null for a combined or unknown type. The stored Min and Max are ignored.</summary>
     public AbstractProperty? Restore()
     {
         var level = Math.Clamp(Level, 0, 1);
@@ -24,7 +24,7 @@ public sealed record PropertyRecord(PropertyType Type, float Level, float Min, f
     }
 }
 
-/// <summary>A modifier that works by time, as the profile keeps it.</summary>
+/// <summary>The saved form of a time-based modifier.</summary>
 [Saved("Modifier")]
 public sealed record ModifierRecord(PropertyType Type, float DiffBySecond, List<string> Tags)
 {

@@ -9,16 +9,16 @@ namespace Nubbix.Game.Services.PropertyFillReward;
 
 public interface IPropertyFillRewardService
 {
-    /// <summary>Some needs were filled, and the gift is still to come.</summary>
+    /// <summary>True if some needs have been filled, but not yet all that the reward requires.</summary>
     bool IsUnderWay { get; }
 
     void Bootstrap();
 }
 
-/// <summary>One more need is full, but not all are yet. The progress is their mean level, from 0 to 1; the gift waits for the needs that are left.</summary>
+/// <summary>Fired when a need is filled while others remain. Progress is the mean level of all watched needs, 0 to 1.</summary>
 public sealed record PropertyFilledSignal(PropertyType Type, float Progress, int NeedsLeft);
 
-/// <summary>Thanks the player once a day for filling every need of the pet in one visit.</summary>
+/// <summary>Rewards the player, once a day, for filling all of the pet's needs in one session.</summary>
 public sealed class PropertyFillRewardService(
     IRemoteConfigService remoteConfig, IPropertiesService properties, ISavingService saving, ITutorialService tutorial, IGifts gifts, SignalBus signals, Clock clock, Waits waits, Log log)
     : IPropertyFillRewardService
@@ -31,18 +31,18 @@ public sealed class PropertyFillRewardService(
     private IReadOnlyList<AbstractProperty> _watched = [];
     private LevelRewardsConfig? _rewards;
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>Time of the last reward, in Unix milliseconds.</summary>
     private ISaveContainer<long> _lastTime = null!;
 
     public bool IsUnderWay => _currentFullProperties.Count > 0;
 
-    private bool IsResting => clock.UtcNow.ToUnixTimeMilliseconds() - _lastTime.Item is >= 0 and var since && since < Day.TotalMilliseconds;
+    private bool IsOnCooldown => clock.UtcNow.ToUnixTimeMilliseconds() - _lastTime.Item is >= 0 and var since && since < Day.TotalMilliseconds;
 
     public void Bootstrap()
     {
         _lastTime = saving.GetPackage("PROPERTY_FILL_REWARD/LAST_TIME", 0L);
         _rewards = remoteConfig.GetValue("propertyFillRewardsConfig").Parse<LevelRewardsConfig>();
-        // without a reward there is nothing to tell of
+        // without a configured reward the feature is off
         if (_rewards is not { Rewards.Count: > 0 })
             return;
         _watched = [.. remoteConfig.GetValue("notificationPropertyTypes").ParseList<PropertyType>().Distinct().Select(type => properties.PropertiesSet.Get(type)).OfType<AbstractProperty>()];
@@ -58,7 +58,7 @@ public sealed class PropertyFillRewardService(
 
     private void Check(PropertyType type)
     {
-        if (!tutorial.IsGameFlowTutorialCompleted() || _currentFullProperties.Contains(type) || IsResting)
+        if (!tutorial.IsGameFlowTutorialCompleted() || _currentFullProperties.Contains(type) || IsOnCooldown)
             return;
         _currentFullProperties.Add(type);
         if (_currentFullProperties.Count < _watched.Count)

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.Rarity;
 
-/// <summary>How rare things are, and how often each rarity is drawn. What no list names is common.</summary>
+/// <summary>Provides item rarities and the roll weight of each rarity. Unlisted items are common.</summary>
 public interface IRarityService
 {
     void Bootstrap();
@@ -12,7 +12,7 @@ public interface IRarityService
     RarityType GetFoodRarity(FoodType id);
     RarityType GetSoapRarity(SoapType id);
 
-    /// <summary>Without a rarity: how often nothing is drawn.</summary>
+    /// <summary>Pass null for the weight of an empty roll.</summary>
     float GetRarityWeight(RarityType? rarityType);
 }
 
@@ -40,7 +40,7 @@ public sealed class RarityService(IRemoteConfigService remoteConfig) : IRaritySe
     public float GetRarityWeight(RarityType? rarityType) =>
         rarityType is null ? _emptyWeight : _weights.Find(one => one.Rarity == rarityType).Weight;
 
-    /// <summary>What is listed twice has the rarity that comes first.</summary>
+    /// <summary>An item listed twice gets the first rarity listed.</summary>
     private Dictionary<T, RarityType> Read<T>(string key) where T : notnull
     {
         var rarities = new Dictionary<T, RarityType>();

@@ -2,5 +2,5 @@ namespace Nubbix.Game.Services.Rarity;
 
 public enum RarityType { Common, Uncommon, Rare, Legendary }
 
-/// <summary>How often a rarity is drawn, beside the others.</summary>
+/// <summary>The relative weight of a rarity in a roll.</summary>
 public readonly record struct RarityWeights(RarityType Rarity, float Weight);

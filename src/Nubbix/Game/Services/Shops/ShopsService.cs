@@ -14,11 +14,11 @@ public sealed class CannotPayException() : Exception("Cannot pay");
 
 public interface IShopsService
 {
-    /// <summary>Ends when the player has paid, or won't.</summary>
+    /// <summary>Completes with true once the player has paid, or false if they didn't.</summary>
     Task<bool> TryPayThePrice(ShopPrice price, string placement);
 }
 
-/// <summary>Nobody can pay with coins.</summary>
+/// <summary>Takes payment by rewarded video. Prices in coins always fail, as the game has no coins.</summary>
 public sealed class ShopsService(IAdsMonetizationService ads) : IShopsService
 {
     public async Task<bool> TryPayThePrice(ShopPrice price, string placement) =>

@@ -10,16 +10,16 @@ public interface IStartScreensOrderingService
     void Bootstrap();
 }
 
-/// <summary>The pet's home is in place, whether the game has just started or the player came back to it.</summary>
+/// <summary>Fired when the home scene is ready, at startup and on every return to it.</summary>
 public readonly record struct MainGameStateAppliedSignal;
 
-/// <summary>Shows what waited for the player, once in a visit and one after the other. Nothing is shown before the first lessons are over.</summary>
+/// <summary>Shows the start screens in order, once per session: queued rewards, daily reward, offline XP. They are skipped until the first tutorial is completed.</summary>
 public sealed class StartScreensOrderingService(
     ITutorialService tutorial, IAppSessionService sessions, PresenterScreenPresenter rewards, DailyRewardPresenter dailyReward, OfflineXPPresenter offlineXP, SignalBus signals,
     [Inject(StartScreensOrderingService.SkipsFirstVisitId)] bool skipsFirstVisit = false)
     : IStartScreensOrderingService
 {
-    /// <summary>A start after the lessons, for debugging, leaves out the first visit's screens just as the lessons would.</summary>
+    /// <summary>Injection id of a debug flag: skips the start screens in the first session, as the tutorial would.</summary>
     public const string SkipsFirstVisitId = "StartScreens/SKIPS_FIRST_VISIT";
 
     private bool _isPresented;

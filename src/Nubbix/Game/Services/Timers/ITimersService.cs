@@ -1,12 +1,12 @@
 namespace Nubbix.Game.Services.Timers;
 
-/// <summary>Named deadlines that outlast the game.</summary>
+/// <summary>Named timers that are saved and keep running while the game is closed.</summary>
 public interface ITimersService
 {
     void Bootstrap();
     Timer SetupTimer(string key, DateTimeOffset expirationDateTime);
 
-    /// <summary>Lets a timer end within this time from now. It would run longer if the computer's clock has been set back.</summary>
+    /// <summary>Caps a timer's remaining time, which can be too long after the system clock was set back.</summary>
     void Limit(string key, TimeSpan length);
 
     /// <summary>True for a name that was never set up.</summary>
@@ -17,5 +17,5 @@ public interface ITimersService
     Timer? GetTimer(string key);
 }
 
-/// <summary>A deadline has come while the game ran.</summary>
+/// <summary>Fired when a timer expires while the game is running.</summary>
 public readonly record struct TimerExpiredSignal(string Key);

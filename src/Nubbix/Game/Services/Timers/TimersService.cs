@@ -10,7 +10,7 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
 
     private readonly Dictionary<string, Timer> _timers = [];
 
-    /// <summary>Unix milliseconds by name.</summary>
+    /// <summary>Expiry times in Unix milliseconds, by key.</summary>
     private ISaveContainer<Dictionary<string, long>> _expirations = null!;
 
     public void Bootstrap()
@@ -20,7 +20,7 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
         {
             if (milliseconds < Earliest || milliseconds > Latest)
             {
-                log.Error($"The timer \"{key}\" ends at a time that no calendar has, and is forgotten");
+                log.Error($"The timer \"{key}\" has an invalid end time and was removed");
                 _expirations.Item.Remove(key);
                 continue;
             }
@@ -74,7 +74,7 @@ public sealed class TimersService(SignalBus signals, Ticks ticks, ISavingService
         }
         timer.Stop();
         timer.SetupTime(expiration);
-        // what expired while the player was away stays silent: its owner asks
+        // a timer that expired offline fires no signal; its owner checks IsExpired
         if (expiration > clock.UtcNow)
             timer.Start();
         return timer;

@@ -4,7 +4,7 @@ public interface ITutorialService
 {
     void Bootstrap();
 
-    /// <summary>For trying out lessons: the player knows how to care for the pet, and learns all else anew.</summary>
+    /// <summary>For testing lessons: marks the care lessons as completed and resets all others.</summary>
     void Reopen();
 
     bool IsStepCompleted(TutorialStep step);

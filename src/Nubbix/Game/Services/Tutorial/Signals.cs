@@ -1,7 +1,7 @@
 namespace Nubbix.Game.Services.Tutorial;
 
-/// <summary>A step was done for the first time.</summary>
+/// <summary>Fired when a tutorial step is completed for the first time.</summary>
 public readonly record struct TutorialStepCompleted(TutorialStep Step);
 
-/// <summary>The part of the tutorial that opens the rest of the game is over.</summary>
+/// <summary>Fired when the part of the tutorial that unlocks the rest of the game is completed.</summary>
 public readonly record struct GameFlowTutorialCompleted;

@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.Tutorial;
 
-/// <summary>Remembers which guided first uses the player has been through.</summary>
+/// <summary>Tracks which tutorial steps the player has completed.</summary>
 public sealed class TutorialService(
     IAnalyticsService analytics, IRemoteConfigService remoteConfig, ISavingService saving, SignalBus signals, Log log) : ITutorialService
 {
@@ -14,7 +14,7 @@ public sealed class TutorialService(
     private static readonly TutorialStep[] ContextSteps =
         [TutorialStep.MoodContext, TutorialStep.SatietyContext, TutorialStep.HygieneContext, TutorialStep.EnergyContext];
 
-    /// <summary>What the player learns with the pet itself.</summary>
+    /// <summary>The steps that teach caring for the pet.</summary>
     private static readonly TutorialStep[] CareSteps =
     [
         .. ContextSteps,
@@ -22,17 +22,17 @@ public sealed class TutorialService(
         TutorialStep.Cleaning, TutorialStep.Washing, TutorialStep.Sleeping, TutorialStep.TimeSkip,
     ];
 
-    /// <summary>The wardrobe explains itself. Nobody has been through these: whoever plays when one of them comes is shown it then.</summary>
+    /// <summary>Steps whose lesson is turned off. They count as completed but aren't saved, so the lesson is still shown if it is turned on later.</summary>
     private static readonly TutorialStep[] MissingSteps = [TutorialStep.CustomizationScreen];
 
-    /// <summary>Before there were films, saves said that their first lesson was over.</summary>
+    /// <summary>Migration marker: saves from before filming existed have its first lesson wrongly marked as completed.</summary>
     private const string FilmsExist = "FilmsExist";
 
     private ISaveContainer<Dictionary<string, bool>> _steps = null!;
     private bool _skipTutorial;
     private bool _isReopened;
 
-    /// <summary>The steps that together open the rest of the game.</summary>
+    /// <summary>The steps that must be completed to unlock the rest of the game.</summary>
     public IReadOnlyList<TutorialStep> GameFlowSteps { get; private set; } = [DefaultFinalStep];
 
     public void Bootstrap()
@@ -41,9 +41,9 @@ public sealed class TutorialService(
         GameFlowSteps = [ReadFinalStep()];
         _skipTutorial = remoteConfig.GetValue("skipTutorial").BoolValue;
 
-        // whoever came past the first lessons before they existed has looked after the pet for long
+        // migration: a save from before the care lessons existed doesn't need them
         if (IsGameFlowTutorialCompleted() && !ContextSteps.All(step => _steps.Item.ContainsKey($"{step}")))
-            Remember(CareSteps);
+            MarkCompleted(CareSteps);
         foreach (var step in MissingSteps)
             _steps.Item.Remove($"{step}");
         if (_steps.Item.TryAdd(FilmsExist, true))
@@ -65,7 +65,7 @@ public sealed class TutorialService(
     {
         (_skipTutorial, _isReopened) = (false, true);
         _steps.Item.Clear();
-        Remember(CareSteps);
+        MarkCompleted(CareSteps);
     }
 
     public void SetStepCompleted(TutorialStep step)
@@ -77,11 +77,11 @@ public sealed class TutorialService(
         signals.Fire(new TutorialStepCompleted(step));
         if (GameFlowSteps.Contains(step) && IsGameFlowTutorialCompleted())
             signals.Fire<GameFlowTutorialCompleted>();
-        // nobody is taught the same twice, not even after a power cut
+        // save at once, so that a crash doesn't repeat the lesson
         saving.Save();
     }
 
-    /// <summary>Asked in every frame, it leaves nothing to collect.</summary>
+    /// <summary>Called every frame, so it doesn't allocate.</summary>
     public bool IsGameFlowTutorialCompleted()
     {
         for (var i = 0; i < GameFlowSteps.Count; i++)
@@ -92,8 +92,8 @@ public sealed class TutorialService(
         return true;
     }
 
-    /// <summary>Nobody has learnt anything just now, so nobody hears of it.</summary>
-    private void Remember(IEnumerable<TutorialStep> steps)
+    /// <summary>Marks steps as completed without signals or analytics events.</summary>
+    private void MarkCompleted(IEnumerable<TutorialStep> steps)
     {
         foreach (var step in steps)
             _steps.Item[step.ToString()] = true;
@@ -104,11 +104,11 @@ public sealed class TutorialService(
         var text = remoteConfig.GetValue("finalTutorialStep").StringValue;
         if (Enum.TryParse<TutorialStep>(text, out var step) && Enum.IsDefined(step))
             return step;
-        log.Error($"finalTutorialStep names no step: \"{text}\". It is {DefaultFinalStep}");
+        log.Error($"finalTutorialStep names no step: \"{text}\". Using {DefaultFinalStep}");
         return DefaultFinalStep;
     }
 
-    /// <summary>The game may have been closed between the first mini game and the return to their screen.</summary>
+    /// <summary>Completes the follow-up step if the game was closed between the first mini game and the return to the game list.</summary>
     private void CatchUpOnMiniGames()
     {
         if (IsStepCompleted(TutorialStep.MiniGameOpening))

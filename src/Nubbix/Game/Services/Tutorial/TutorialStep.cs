@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Tutorial;
 
-/// <summary>The guided first uses. Stored by name.</summary>
+/// <summary>The tutorial steps. Saved by name.</summary>
 public enum TutorialStep
 {
     MoodContext,

@@ -1,27 +1,27 @@
 namespace Nubbix.Game.Services.Washing;
 
-/// <summary>The player's soaps, each kind once.</summary>
+/// <summary>The player's soap inventory, with one record per soap type.</summary>
 public interface IWashingService
 {
     void Bootstrap();
 
-    /// <summary>One more bar. The one in use is as good as new, too.</summary>
+    /// <summary>Adds a bar, and also restores the one in use to full.</summary>
     void AddSoap(SoapType type);
     void RemoveSoap(SoapType type);
 
-    /// <summary>One use less of the bar in use. After its last one the next bar is begun, if there is one.</summary>
+    /// <summary>Consumes one use of the current bar. After its last use, the next bar is started if there is one.</summary>
     void UseSoap(SoapType type);
 
-    /// <summary>How many kinds there are, not how many bars.</summary>
+    /// <summary>Returns the number of soap types in stock, not of bars.</summary>
     int GetSoapRecordsCount();
     SoapRecord GetSoapRecordByIndex(int index);
 
-    /// <summary>What isn't there is answered with a count of 0, without being put in stock.</summary>
+    /// <summary>For a missing soap, returns a record with count 0 that is not added to the stock.</summary>
     SoapRecord GetSoapRecordByType(SoapType type);
     SoapConfig? GetSoapConfigByType(SoapType type);
 
     IReadOnlyList<SoapRecord> SoapRecords { get; }
 
-    /// <summary>How often a new bar can be used.</summary>
+    /// <summary>Number of uses in a new bar.</summary>
     int FreshResource { get; }
 }

@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Washing;
 
-/// <summary>How a soap and its foam look. Picture and model are named as the content names them.</summary>
+/// <summary>Name key, asset paths and foam colours of a soap.</summary>
 public sealed record SoapConfig(SoapType Type, params IReadOnlyList<Color> BubbleColors)
 {
     private string Name => Type.ToString().ToLowerInvariant();

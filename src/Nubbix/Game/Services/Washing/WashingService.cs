@@ -13,7 +13,7 @@ public sealed class WashingService(SoapConfigSet configs, IRemoteConfigService r
 
     public int FreshResource => Math.Max(1, (int)remoteConfig.GetValue("soapResource").LongValue);
 
-    /// <summary>Soaps that were used up stay so; only a stock that never existed is filled.</summary>
+    /// <summary>Loads the soaps. The initial ones are added only if the stock was never saved, not when it is empty.</summary>
     public void Bootstrap()
     {
         var package = saving.GetPackage<List<SoapRecord>?>(SoapRecordsKey, null);

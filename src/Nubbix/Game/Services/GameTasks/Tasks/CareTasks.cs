@@ -15,7 +15,7 @@ public sealed class EatFoodMultipleTimesTask : InGameEventTask<FoodEatenEvent>, 
 {
     public FoodType FoodType { get; set; }
 
-    protected override bool IsMeant(FoodEatenEvent eaten) => eaten.Type == FoodType;
+    protected override bool Matches(FoodEatenEvent eaten) => eaten.Type == FoodType;
 }
 
 [Saved("MeltMultipleSubstancesTask")]
@@ -33,7 +33,7 @@ public sealed class TalkToBuddyMultipleTimesTask : InGameEventTask<RecNSpeechCom
         (_permissions, _tutorial) = (container.Resolve<IPermissionService>(), container.Resolve<ITutorialService>());
     }
 
-    /// <summary>Only who lets the pet hear him is asked to talk to it, and only after it has heard him once: his microphone may not work.</summary>
+    /// <summary>Requires the microphone permission and one successful recording, since the microphone may not work.</summary>
     public override bool TryInitializeProperties(Random random) =>
         _permissions.GetPermissionStatus(PermissionType.Microphone) && _tutorial.IsStepCompleted(TutorialStep.RecordAndSpeech);
 }
@@ -52,7 +52,7 @@ public sealed class UseSoapMultipleTimesTask : InGameEventTask<SoapUsedEvent>, I
         _washing = container.Resolve<IWashingService>();
     }
 
-    /// <summary>With a soap of which the player has enough.</summary>
+    /// <summary>Picks a soap with enough uses left to finish the task.</summary>
     public override bool TryInitializeProperties(Random random)
     {
         var soaps = AccessibleSoapTypes.Where(type => UsesLeft(_washing.GetSoapRecordByType(type)) >= TargetCount).ToArray();
@@ -62,12 +62,12 @@ public sealed class UseSoapMultipleTimesTask : InGameEventTask<SoapUsedEvent>, I
         return true;
     }
 
-    protected override bool IsMeant(SoapUsedEvent used) => used.Type == SoapType;
+    protected override bool Matches(SoapUsedEvent used) => used.Type == SoapType;
 
     private int UsesLeft(SoapRecord soap) => soap.Count < 1 ? 0 : (soap.Count - 1) * _washing.FreshResource + soap.Resource;
 }
 
-/// <summary>Counts the percents of a need, up and down, until it was full enough once.</summary>
+/// <summary>Completes when a need reaches the target percentage. Until then, progress follows the need up and down.</summary>
 [Saved("FillPropertyToLevelTask")]
 public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
 {
@@ -81,7 +81,7 @@ public sealed class FillPropertyToLevelTask : GameTask, IPropertyTask
 
     public override void ResolveDeps(Container container) => _properties = container.Resolve<IPropertiesService>().PropertiesSet;
 
-    /// <summary>A need that is low enough to be worth it, and by so much at least.</summary>
+    /// <summary>Picks a need at or below Levels.Min, and a target well above its current level.</summary>
     public override bool TryInitializeProperties(Random random)
     {
         var low = Candidates.Where(type => PercentOf(type) <= Levels.Min).ToArray();

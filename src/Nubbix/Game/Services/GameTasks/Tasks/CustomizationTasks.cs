@@ -13,12 +13,12 @@ public sealed class UnlockNewCustomizationTask : InGameEventTask<NewCustomizatio
         _customization = container.Resolve<ICustomizationService>();
     }
 
-    /// <summary>As long as the player hasn't got everything.</summary>
+    /// <summary>Possible only while some item is still locked.</summary>
     public override bool TryInitializeProperties(Random random) =>
         _customization.ActualItemsSetConfig.Items.Any(item => !_customization.IsItemOwned(item) && _customization.ActualAccessSetConfig.Find(item.Id) is not null);
 }
 
-/// <summary>The first thing to wear is put on.</summary>
+/// <summary>Tutorial task: equip the first wardrobe item.</summary>
 [Saved("DressUpTutorialItemTask")]
 public sealed class DressUpTutorialItemTask : InGameEventTask<CustomizationItemDressedEvent>, ITutorialGameTask, ICustomizationTask
 {
@@ -38,5 +38,5 @@ public sealed class DressUpTutorialItemTask : InGameEventTask<CustomizationItemD
         return _customization.ActualItemsSetConfig.TryGetItemById(ItemId, out _);
     }
 
-    protected override bool IsMeant(CustomizationItemDressedEvent dressed) => dressed.Item.Id == ItemId;
+    protected override bool Matches(CustomizationItemDressedEvent dressed) => dressed.Item.Id == ItemId;
 }

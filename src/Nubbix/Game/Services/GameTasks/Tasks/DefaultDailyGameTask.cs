@@ -1,5 +1,5 @@
 namespace Nubbix.Game.Services.GameTasks.Tasks;
 
-/// <summary>To finish as many tasks as there are in a set.</summary>
+/// <summary>The daily task: claim as many task rewards as there are tasks in a set.</summary>
 [Saved("DefaultDailyGameTask")]
 public sealed class DefaultDailyGameTask : InGameEventTask<GameTaskRewardClaimedSignal>;

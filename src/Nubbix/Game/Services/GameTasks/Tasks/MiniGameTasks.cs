@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.GameTasks.Tasks;
 
-/// <summary>Something to do in one of the games that the player has.</summary>
+/// <summary>Base class of tasks for one of the unlocked mini games.</summary>
 public abstract class MiniGameTask : InGameEventTask<MiniGameCompletedEvent>, IMiniGameTask
 {
     private IMiniGamesService _games = null!;
@@ -26,19 +26,19 @@ public abstract class MiniGameTask : InGameEventTask<MiniGameCompletedEvent>, IM
     }
 
     protected virtual IReadOnlyList<MiniGameType> ChooseFrom(IReadOnlyList<MiniGameType> games) => games;
-    protected override bool IsMeant(MiniGameCompletedEvent play) => play.GameType == MiniGameType;
+    protected override bool Matches(MiniGameCompletedEvent play) => play.GameType == MiniGameType;
 }
 
 [Saved("PlayMiniGameMultipleTimesTask")]
 public sealed class PlayMiniGameMultipleTimesTask : MiniGameTask
 {
-    /// <summary>Just to begin and leave is no play.</summary>
+    /// <summary>Minimum score for a round to count, so that starting and quitting doesn't.</summary>
     public int MinScoresToAchieve { get; set; }
 
-    protected override bool IsMeant(MiniGameCompletedEvent play) => base.IsMeant(play) && play.TotalScore >= MinScoresToAchieve;
+    protected override bool Matches(MiniGameCompletedEvent play) => base.Matches(play) && play.TotalScore >= MinScoresToAchieve;
 }
 
-/// <summary>Counts the points of the last play.</summary>
+/// <summary>Completes when one round reaches the target score. Progress shows the last round's score.</summary>
 [Saved("ReachMiniGameTargetScoreTask")]
 public sealed class ReachMiniGameTargetScoreTask : MiniGameTask
 {
@@ -54,10 +54,10 @@ public sealed class ReachMiniGameTargetScoreTask : MiniGameTask
         return true;
     }
 
-    protected override int CountAfter(MiniGameCompletedEvent play) => IsMeant(play) ? play.TotalScore : 0;
+    protected override int CountAfter(MiniGameCompletedEvent play) => Matches(play) ? play.TotalScore : 0;
 }
 
-/// <summary>The first time it is another game than the one that the hand has shown.</summary>
+/// <summary>Tutorial task: play a mini game, if possible not the one that the tutorial showed.</summary>
 [Saved("PlayTutorialMiniGameTask")]
 public sealed class PlayTutorialMiniGameTask : MiniGameTask, ITutorialGameTask
 {

@@ -8,7 +8,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
-/// <summary>What a food is melted from.</summary>
+/// <summary>Provides a random substance, which can be melted into a food.</summary>
 public sealed class LootBoxFoodRewardProvider(IRarityService rarities, Random random) : LootBoxRewardsProviderBase(rarities, random)
 {
     protected override LevelReward? SelectReward(RarityType rarityType) => PickOne(
@@ -25,14 +25,14 @@ public sealed class LootBoxSoapRewardProvider(IRarityService rarities, Random ra
         select new SoapLevelReward { SoapType = soap });
 }
 
-/// <summary>Something to wear, or food or soap in the place of what the player has already.</summary>
+/// <summary>Provides a random wardrobe item, or food or soap if the player already owns it.</summary>
 public sealed class LootBoxCustomizationRewardProvider(
     IRarityService rarities, IRemoteConfigService remoteConfig, ICustomizationService customization, ILevelsRewardsService levelsRewards, Random random)
     : LootBoxRewardsProviderBase(rarities, random)
 {
     private IReadOnlyList<CustomizationType> _types = [];
 
-    /// <summary>Only for these places at the pet. Without any: for all.</summary>
+    /// <summary>Restricts the items to these slots. An empty list allows all.</summary>
     public LootBoxCustomizationRewardProvider SetRewardsTypes(IReadOnlyList<CustomizationType> customTypes)
     {
         _types = customTypes;
@@ -53,7 +53,7 @@ public sealed class LootBoxCustomizationRewardProvider(
 
     private bool IsPending(string itemId) => levelsRewards.RewardConfigsQueue.Any(config => config.Type == RewardType.Customization && config.Value == itemId);
 
-    /// <summary>Each list of equally rare foods or soaps has the same chance, however rare it is.</summary>
+    /// <summary>Picks a random food or soap. Every rarity list is equally likely; the rarity weights don't apply.</summary>
     private LevelReward Substitute()
     {
         LevelReward[][] lists =
@@ -71,7 +71,7 @@ public sealed class LootBoxCustomizationRewardProvider(
     }
 }
 
-/// <summary>What the very first egg holds.</summary>
+/// <summary>Provides the fixed item of the tutorial egg.</summary>
 public sealed class LootBoxTutorialRewardProvider(IRarityService rarities, ICustomizationService customization, Random random)
     : LootBoxRewardsProviderBase(rarities, random)
 {

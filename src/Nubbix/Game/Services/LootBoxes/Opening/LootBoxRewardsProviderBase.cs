@@ -3,17 +3,17 @@ using Nubbix.Game.Services.Rarity;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
-/// <summary>Draws how rare the gift is, and then a gift of one family that is as rare.</summary>
+/// <summary>Rolls a rarity, then picks a reward of that rarity from the subclass's category.</summary>
 public abstract class LootBoxRewardsProviderBase(IRarityService rarities, Random random)
 {
     private static readonly RarityType[] FromCommonest = Enum.GetValues<RarityType>();
 
     protected IRarityService Rarities => rarities;
 
-    /// <summary>Null where luck has it so, or where nothing is that rare.</summary>
+    /// <summary>Null if the roll is empty or no reward has the rolled rarity.</summary>
     public LevelReward? GetReward() => DrawRarity() is { } rarity ? SelectReward(rarity) : null;
 
-    /// <summary>The most common gift that there is, without luck.</summary>
+    /// <summary>Returns a reward of the lowest rarity that has one, without a rarity roll.</summary>
     public LevelReward? GetCommonestReward() => FromCommonest.Select(SelectReward).FirstOrDefault(reward => reward is not null);
 
     protected abstract LevelReward? SelectReward(RarityType rarityType);

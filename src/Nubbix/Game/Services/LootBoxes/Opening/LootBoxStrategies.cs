@@ -2,13 +2,13 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.Game.Services.LootBoxes.Opening;
 
-/// <summary>What happens when a box of a kind is opened.</summary>
+/// <summary>Defines the contents of one type of box.</summary>
 public interface ILootBoxStrategy
 {
-    /// <summary>What the box holds is in the queue of rewards afterwards. The box itself stays where it is.</summary>
+    /// <summary>Queues the box's rewards. It doesn't remove the box.</summary>
     Task OpenLootBox(Container container);
 
-    /// <summary>The only places at the pet for which the box holds something to wear. None: it may be for any.</summary>
+    /// <summary>The wardrobe slots that the box has items for. Empty means all.</summary>
     IReadOnlyList<CustomizationType> CustomizationTypes { get; }
 }
 
@@ -31,7 +31,7 @@ public sealed class ColorsLootBoxStrategy() : AllRewardLootBoxStrategy(Customiza
 
 public sealed class NosesAndEyesLootBoxStrategy() : AllRewardLootBoxStrategy(CustomizationType.Nose, CustomizationType.Eyes);
 
-/// <summary>The first egg holds the first thing to wear, and no luck is needed.</summary>
+/// <summary>The tutorial egg always contains the first wardrobe item.</summary>
 public sealed class TutorialLootBoxStrategy : ILootBoxStrategy
 {
     public IReadOnlyList<CustomizationType> CustomizationTypes => [];

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
-/// <summary>Something to do for a loot box.</summary>
+/// <summary>Base class of tasks that are rewarded with a loot box.</summary>
 public abstract class BaseLootBoxTask(IGifts gifts)
 {
     private readonly InvokableEvent _onCompleted = new();

@@ -1,24 +1,24 @@
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
-/// <summary>Counts until a target is reached. Then a box waits to be claimed, and after that the counting rests for some hours.</summary>
+/// <summary>Counts towards a target. Reaching it makes a box claimable, and claiming starts a cooldown.</summary>
 [Saved("LootBoxTaskProgress")]
 public sealed class LootBoxTaskProgress
 {
-    private const float MostHours = 365 * 24;
+    private const float MaxHours = 365 * 24;
 
     public int Count { get; set; }
     public bool IsCompleted { get; set; }
 
-    /// <summary>The end of the rest, in milliseconds since 1970.</summary>
+    /// <summary>End of the cooldown, in Unix milliseconds.</summary>
     public long CountDownMS { get; set; }
 
     public bool IsCountDown(Clock clock, float countDownHours)
     {
-        CountDownMS = clock.LimitRest(CountDownMS, Rest(countDownHours));
+        CountDownMS = clock.LimitRest(CountDownMS, Cooldown(countDownHours));
         return clock.UtcNow.ToUnixTimeMilliseconds() < CountDownMS;
     }
 
-    /// <summary>True when that was enough. What was too much is lost.</summary>
+    /// <summary>Adds progress and returns true if the target is reached. Any excess is discarded.</summary>
     public bool Add(int amount, int target)
     {
         Count += amount;
@@ -28,15 +28,15 @@ public sealed class LootBoxTaskProgress
         return IsCompleted;
     }
 
-    /// <summary>False without a box to claim.</summary>
+    /// <summary>Starts the cooldown; false if there is no box to claim.</summary>
     public bool Claim(Clock clock, float countDownHours)
     {
         if (!IsCompleted)
             return false;
         IsCompleted = false;
-        CountDownMS = (clock.UtcNow + Rest(countDownHours)).ToUnixTimeMilliseconds();
+        CountDownMS = (clock.UtcNow + Cooldown(countDownHours)).ToUnixTimeMilliseconds();
         return true;
     }
 
-    private static TimeSpan Rest(float hours) => TimeSpan.FromHours(Math.Clamp(hours, 0, MostHours));
+    private static TimeSpan Cooldown(float hours) => TimeSpan.FromHours(Math.Clamp(hours, 0, MaxHours));
 }

@@ -3,12 +3,12 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
-/// <summary>What earns loot boxes by playing.</summary>
+/// <summary>Holds the mini game tasks that earn loot boxes.</summary>
 public interface ILootBoxesTasksManager
 {
     void Bootstrap();
 
-    /// <summary>Null before the start.</summary>
+    /// <summary>Returns the task of this type; null before Bootstrap.</summary>
     T? GetTask<T>() where T : BaseLootBoxTask;
 }
 
@@ -29,6 +29,6 @@ public sealed class LootBoxesTasksManager(Container container, ISavingService sa
     public T? GetTask<T>() where T : BaseLootBoxTask => _tasks.OfType<T>().FirstOrDefault();
 }
 
-/// <summary>How far each task has come.</summary>
+/// <summary>The saved progress of all loot box tasks.</summary>
 [Saved("LootBoxTasksProgress")]
 public sealed record LootBoxTasksProgress(LootBoxTaskProgress Games, Dictionary<MiniGameType, LootBoxTaskProgress> Scores);

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
-/// <summary>A box for playing, whatever is played and however well.</summary>
+/// <summary>Awards a box for a number of rounds of any mini game, regardless of score.</summary>
 public sealed class PlaySeveralGamesTask : BaseLootBoxTask
 {
     private readonly LootBoxTaskProgress _progress;

@@ -4,7 +4,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Game.Services.LootBoxes.Tasks;
 
-/// <summary>A box for each game in which enough points were made, in as many plays as it takes.</summary>
+/// <summary>Awards a box per mini game for reaching a total score over any number of rounds.</summary>
 public sealed class ReachTotalScoresPerMiniGameTask : BaseLootBoxTask
 {
     private readonly Dictionary<MiniGameType, LootBoxTaskProgress> _progresses;

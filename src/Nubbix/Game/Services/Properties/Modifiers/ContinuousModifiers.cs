@@ -2,7 +2,7 @@ namespace Nubbix.Game.Services.Properties.Modifiers;
 
 public static class ContinuousModifiers
 {
-    /// <summary>The modifier that moves a property of this type; none for those that only follow others.</summary>
+    /// <summary>Creates the modifier for a property type; null for combined properties.</summary>
     public static IPropertyModifier? Create(PropertyType type, float diffBySecond, params IReadOnlyList<string> tags) => type switch
     {
         PropertyType.Mood => new ContinuousMoodModifier(diffBySecond, tags),

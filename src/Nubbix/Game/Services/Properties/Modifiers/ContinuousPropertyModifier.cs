@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Properties.Modifiers;
 
-/// <summary>Moves its property by the same amount every second, until it is removed.</summary>
+/// <summary>Changes its property at a constant rate per second, until it is removed.</summary>
 public abstract class ContinuousPropertyModifier<T>(float diffBySecond, IEnumerable<string>? initialTags)
     : AbstractPropertyModifier<T>(initialTags), IModifierByTime where T : AbstractProperty
 {

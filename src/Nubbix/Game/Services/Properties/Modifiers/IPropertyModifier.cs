@@ -1,6 +1,6 @@
 namespace Nubbix.Game.Services.Properties.Modifiers;
 
-/// <summary>Something that changes one property again and again.</summary>
+/// <summary>Changes one property over time.</summary>
 public interface IPropertyModifier
 {
     IReadOnlyList<string> Tags { get; }
@@ -8,10 +8,10 @@ public interface IPropertyModifier
     /// <summary>The class of the property that it acts on.</summary>
     Type PropertyType { get; }
 
-    /// <summary>Applies what is due since the previous call. Now counts from the app's start.</summary>
+    /// <summary>Applies the change since the previous call. The argument is the time since the app started.</summary>
     void Modify(TimeSpan now);
 
-    /// <summary>False when it has done its work and can go.</summary>
+    /// <summary>False once the modifier has finished and can be removed.</summary>
     bool IsAlive();
 
     void SetProperty(AbstractProperty? property);
@@ -24,6 +24,6 @@ public interface IModifierByTime : IPropertyModifier
 {
     float DiffBySecond { get; }
 
-    /// <summary>Applies a whole span at once; counting starts anew afterwards.</summary>
+    /// <summary>Applies a whole time span at once. The next Modify call only restarts the timing.</summary>
     void ModifyByTimeInterval(TimeSpan interval);
 }

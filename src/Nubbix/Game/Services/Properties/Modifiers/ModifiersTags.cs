@@ -9,9 +9,9 @@ public static class ModifiersTags
     public const string WashingBase = "MT/WASHING_BASE";
     public const string EnergyBase = "MT/ENERGY_BASE";
 
-    /// <summary>Lives as long as the pet sleeps.</summary>
+    /// <summary>Marks modifiers that exist while the pet sleeps.</summary>
     public const string Sleeping = "MT/SLEEPING";
 
-    /// <summary>Still counts for the time away, then goes.</summary>
+    /// <summary>Marks modifiers that apply to the time offline and are then removed at startup.</summary>
     public const string DestroyOnRestart = "MT/DESTROY_ON_RESTART";
 }
