@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>The colours of the interface, and the paper under its cards and signs.</summary>
+/// <summary>The UI colour palette and the standard panel surface.</summary>
 public static class Look
 {
     public static readonly Color Panel = Color.Hex("FFFCFA");

@@ -5,7 +5,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>What one of the friends shows on the stage: a movement that never ends, or some that follow each other. Without either it does what it does for itself anyway.</summary>
+/// <summary>A friend's performance in a practice advert: a looping clip or a sequence of animator triggers. With neither, the friend loops its habit animation.</summary>
 public sealed record Act(string Friend, params IReadOnlyList<string> Triggers)
 {
     private static readonly AnimationClip<Joint> Juggling = new("Juggling", 1, (pose, t) =>
@@ -32,14 +32,14 @@ public sealed record Act(string Friend, params IReadOnlyList<string> Triggers)
 
     public AnimationClip<Joint>? Trick { get; private init; }
 
-    /// <summary>Foods that fly around it.</summary>
+    /// <summary>Food models that the friend juggles.</summary>
     public IReadOnlyList<string> Props { get; private init; } = [];
 
     public string NameKey => $"advert/{Friend}";
     public string TitleKey => $"advert/{Friend}-title";
 }
 
-/// <summary>Lets the friend beside it perform, and bow at the end.</summary>
+/// <summary>Plays an act on the Friend on its node, and a bow at the end.</summary>
 public sealed class Performer(Act act) : Component
 {
     private static readonly AnimationClip<Joint> Bowing = new("Bowing", 1.4f, (pose, t) =>
@@ -80,7 +80,7 @@ public sealed class Performer(Act act) : Component
     }
 }
 
-/// <summary>Flies in a high arc from one hand to the other, and back again behind the juggler.</summary>
+/// <summary>Moves a juggled prop in a high arc from one hand to the other, and back behind the juggler.</summary>
 public sealed class Juggled(float start) : Component
 {
     private const float Round = 2.4f, Flight = 0.8f;

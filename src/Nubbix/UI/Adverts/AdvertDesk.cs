@@ -3,7 +3,7 @@ using Nubbix.Services.Ads.Adapters;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>The tester's desk: lets the practice network fail as real ones do.</summary>
+/// <summary>Debug menu for adverts: makes the practice network simulate failures, or shows an advert.</summary>
 public sealed class AdvertDesk : DefaultModal
 {
     private static readonly Vector2 Size = new(600, 760);
@@ -14,7 +14,7 @@ public sealed class AdvertDesk : DefaultModal
     {
         var network = scope.Resolve<PracticeNetwork>();
         var desk = new AdvertDesk();
-        (string Name, string Key, Color Color, Action Press)[] deeds =
+        (string Name, string Key, Color Color, Action Press)[] actions =
         [
             ("Load fails", "desk/load", Look.Food, () => network.NextLoadFails = true),
             ("Display fails", "desk/display", Look.Food, () => network.NextDisplayFails = true),
@@ -23,18 +23,18 @@ public sealed class AdvertDesk : DefaultModal
             ("Advert", "desk/advert", Look.Water, () => desk.Show(desk._adapter.TryShowInterstitial)),
             ("Video", "desk/video", Look.Water, () => desk.Show(desk._adapter.TryShowRewarded)),
         ];
-        return desk.Build("desk/title", Size, hasCross: true, [.. deeds.Select(Row)]);
+        return desk.Build("desk/title", Size, hasCross: true, [.. actions.Select(Row)]);
 
-        static RectNode Row((string Name, string Key, Color Color, Action Press) deed, int index)
+        static RectNode Row((string Name, string Key, Color Color, Action Press) action, int index)
         {
-            var row = TextButton.Template(deed.Name, deed.Key, deed.Color);
+            var row = TextButton.Template(action.Name, action.Key, action.Color);
             (row.SizeDelta, row.AnchoredPosition) = (new Vector2(500, 84), new Vector2(0, 200 - 100 * index));
-            row.Get<Button>()!.Clicked += deed.Press;
+            row.Get<Button>()!.Clicked += action.Press;
             return row;
         }
     }
 
-    /// <summary>Whatever the time is.</summary>
+    /// <summary>Closes the menu and shows the advert, ignoring cooldowns.</summary>
     private void Show(Func<Task<bool>> show)
     {
         HandleCloseButtonClick();

@@ -3,10 +3,10 @@ using Nubbix.Services.Ads;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>Lies over a title. Whoever knows about it, and presses often enough, comes to the desk where adverts are tested.</summary>
+/// <summary>A hidden button over a title that opens the advert debug menu on the sixth click.</summary>
 public sealed class AdvertDeskDoor : Component
 {
-    private const int Knocks = 5;
+    private const int IgnoredClicks = 5;
 
     private int _headerClickCounter;
 
@@ -16,7 +16,7 @@ public sealed class AdvertDeskDoor : Component
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
-        if (_headerClickCounter++ < Knocks)
+        if (_headerClickCounter++ < IgnoredClicks)
             return;
         _headerClickCounter = 0;
         _ads.ShowDebugMenu();

@@ -5,7 +5,7 @@ public static class AdvertsInstaller
     public static void Install(Container container)
     {
         container.Single<Playbill>();
-        // a network that pays takes this one's place
+        // replace this binding to use a real ad network
         container.Single<PracticeNetwork>();
         container.Single<AdAnnouncer>();
         container.Single<NoVideoNotice>();

@@ -2,7 +2,7 @@ using Nubbix.Services.Ads;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>Keeps what lies on its stretched node clear of the banner.</summary>
+/// <summary>Insets the top of its stretched node by the banner's height while the banner is shown.</summary>
 public sealed class BannerOffsetProvider : Component
 {
     [Inject(Optional = true)] private readonly IAdsService? _ads = null;

@@ -3,7 +3,7 @@ using Nubbix.Services.Ads;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>Why nothing comes after a press on a button that leads to a video.</summary>
+/// <summary>Tells the player that no rewarded video is available.</summary>
 public sealed class NoVideoAlert : DefaultModal
 {
     public static RectNode Template() => new NoVideoAlert().Build("advert/none", new Vector2(580, 340), hasCross: true, Story("advert/none-story", new Vector2(480, 130), -40));

@@ -6,12 +6,12 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>What is on tonight: a friend's act for so many seconds. The network hears how it goes. A video is one that the player has asked for.</summary>
+/// <summary>Parameters of one practice advert: the act, its duration, whether it is a rewarded video, and the callback for ad events.</summary>
 public sealed record Programme(Act Act, int Seconds, bool IsVideo, Action<AdNews> Report);
 
 /// <summary>
-/// A little show by one of the friends, with nothing to buy and nothing to press. When the ring is empty, a cross takes its place. A video can be left
-/// at any time, without the gift; watched to its end it closes by itself, so that the gift is the player's in the same moment.
+/// A placeholder advert in which a friend performs. An interstitial shows a close button when its countdown ends. A rewarded video
+/// can be left at any time without the reward; at its end it grants the reward and closes itself.
 /// </summary>
 public sealed class PracticeAdvert(Programme programme) : QueueScreen
 {
@@ -77,7 +77,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     public override void OnDisappear(Action? onComplete)
     {
         _rest.Enabled = false;
-        // the curtain still covers what lies below, so it keeps taking the clicks
+        // keep blocking clicks while the curtain still covers the screen below
         _group.IsInteractable = false;
         programme.Report(AdNews.Dismissed);
         MoveCurtain(1, 0);
@@ -90,7 +90,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
         Waits.Forget(Run());
     }
 
-    /// <summary>Time runs only while the player can see it.</summary>
+    /// <summary>Runs the countdown, which pauses while the window has no focus or the loader covers it.</summary>
     private async Task Run()
     {
         var left = (float)programme.Seconds;
@@ -133,7 +133,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
         for (var i = 0; i < programme.Act.Props.Count; i++)
             yield return new Node("Food", new Prop($"foods/{programme.Act.Props[i]}"), new Juggled((float)i / programme.Act.Props.Count)) { Scale = new Vector3(0.6f) };
         yield return new Node("Pet", new StagePet(Watching)) { Position = new Vector3(0, -3.1f, 6), Angles = new Vector3(0, 180, 0) };
-        // nobody watches himself
+        // the performer isn't also in the audience
         var friends = new[] { "Orange", "Cube", "Peppy" }.Where(name => name != programme.Act.Friend).ToArray();
         yield return Spectator(friends[0], 3.5f);
         yield return Spectator(friends[1], -3.45f);
@@ -142,7 +142,7 @@ public sealed class PracticeAdvert(Programme programme) : QueueScreen
     private static Node Spectator(string name, float x) =>
         new(name, new Friend(name), new Clapper()) { Position = new Vector3(x, -0.5f, 6), Angles = new Vector3(0, 180, 0), Scale = new Vector3(1.12f) };
 
-    /// <summary>The honest line is always there. Who can leave without his gift reads that before he does.</summary>
+    /// <summary>Builds the "practice advert" notice. For a video it adds a stop button and a warning that stopping forfeits the reward.</summary>
     private RectNode Notice()
     {
         var line = Caption.Template("advert/title", new Label { Size = 30, Color = Look.Ink, Fits = true });

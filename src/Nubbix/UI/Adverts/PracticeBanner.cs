@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>A strip at the upper edge, as honest as the shows.</summary>
+/// <summary>A placeholder banner at the top of the screen, labelled as a practice advert.</summary>
 public static class PracticeBanner
 {
     public const float Height = 90;

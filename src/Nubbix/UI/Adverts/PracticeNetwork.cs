@@ -3,7 +3,7 @@ using Nubbix.Services.Ads;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>Which friend is on next. Each has his turn, also from one visit to the next.</summary>
+/// <summary>Cycles through the acts. The position is kept between sessions.</summary>
 public sealed class Playbill(Preferences preferences)
 {
     private const string Key = "ADVERTS/ACT";
@@ -18,7 +18,7 @@ public sealed class Playbill(Preferences preferences)
     }
 }
 
-/// <summary>Stands where a network that pays will stand: the friends' little shows come in its place, and at the tester's desk it can fail like one.</summary>
+/// <summary>Stand-in for a real ad network: shows the friends' acts as adverts, and can simulate failures from the debug menu.</summary>
 public sealed class PracticeNetwork(
     Playbill playbill, [Inject(NavigatorId.RootAdverts)] QueueNavigator adverts, [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts,
     Scene scene, Waits waits, Log log) : IAdNetwork
@@ -33,7 +33,7 @@ public sealed class PracticeNetwork(
 
     public event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported = (_, _, _, _) => { };
 
-    // The tester's switches
+    // Failure switches for the debug menu
 
     public bool NextLoadFails { get; set; }
     public bool NextDisplayFails { get; set; }
@@ -86,7 +86,7 @@ public sealed class PracticeNetwork(
         }
     }
 
-    /// <summary>Its strip always fills the width, and always says the same.</summary>
+    /// <summary>Only the colour is used: the banner always fills the width and never changes.</summary>
     public void CreateBanner(Color background, bool isAdaptive, bool refreshesItself) => _bannerColor = background;
 
     public Vector4 GetBannerLayout() => new(0, Camera.Screen.Y - PracticeBanner.Height, Camera.Screen.X, Camera.Screen.Y);
@@ -101,7 +101,7 @@ public sealed class PracticeNetwork(
         NetworkPlacement = $"{format}", RevenuePrecision = "exact", Waterfall = Waterfall("AdLoaded"),
     };
 
-    private static AdError Error(int code) => new(code, "As the tester wished") { Waterfall = Waterfall("FailedToLoad") };
+    private static AdError Error(int code) => new(code, "Simulated failure") { Waterfall = Waterfall("FailedToLoad") };
 
     private static AdWaterfall Waterfall(string loadState) => new("Default", new AdNetworkResponse(Name, loadState, (long)(LoadTime * 1000)));
 }

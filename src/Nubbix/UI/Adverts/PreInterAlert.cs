@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Adverts;
 
-/// <summary>Says who comes on the stage, and counts down. The act follows by itself.</summary>
+/// <summary>Announces the next interstitial's performer with a countdown, then closes itself.</summary>
 public sealed class PreInterAlert : DefaultModal
 {
     private const string CountdownTemplate = "{0}...";
@@ -51,7 +51,7 @@ public sealed class PreInterAlert : DefaultModal
 
     protected override void OnWake() => Show(Duration);
 
-    /// <summary>Whoever waits for it goes on, however it ends.</summary>
+    /// <summary>Completes the countdown task even if the alert is destroyed early.</summary>
     protected override void OnDestroy() => _countdown.TrySetResult();
 
     private async Task CountDown()

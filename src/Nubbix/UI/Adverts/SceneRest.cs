@@ -1,22 +1,22 @@
 namespace Nubbix.UI.Adverts;
 
-/// <summary>While something covers the whole screen, nobody draws the scene behind it.</summary>
+/// <summary>Disables the scene cameras while it is enabled, for screens that cover the whole scene.</summary>
 public sealed class SceneRest : Component
 {
     [Inject] private readonly Scenes _scenes = null!;
 
-    private Camera[] _resting = [];
+    private Camera[] _disabledCameras = [];
 
-    // the first scene holds the interface itself
+    // skip the first scene, which holds the UI
     protected override void OnEnable() =>
-        Set([.. _scenes.All.Skip(1).SelectMany(scene => scene.Root.GetInChildren<Camera>(withInactive: true)).Where(camera => camera is { Enabled: true, Target: null })], isAwake: false);
+        Set([.. _scenes.All.Skip(1).SelectMany(scene => scene.Root.GetInChildren<Camera>(withInactive: true)).Where(camera => camera is { Enabled: true, Target: null })], isEnabled: false);
 
-    protected override void OnDisable() => Set([.. _resting.Where(camera => !camera.IsDestroyed)], isAwake: true);
+    protected override void OnDisable() => Set([.. _disabledCameras.Where(camera => !camera.IsDestroyed)], isEnabled: true);
 
-    private void Set(Camera[] cameras, bool isAwake)
+    private void Set(Camera[] cameras, bool isEnabled)
     {
-        _resting = cameras;
+        _disabledCameras = cameras;
         foreach (var camera in cameras)
-            camera.Enabled = isAwake;
+            camera.Enabled = isEnabled;
     }
 }

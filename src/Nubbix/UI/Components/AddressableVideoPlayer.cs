@@ -2,7 +2,7 @@ using Nubbix.Services.Assets;
 
 namespace Nubbix.UI;
 
-/// <summary>Loads videos only while somebody may watch them, and gives them to a player. The owner decides when they play.</summary>
+/// <summary>Loads video clips on demand for a VideoPlayer and releases them when destroyed. The owner starts playback.</summary>
 public sealed class AddressableVideoPlayer : Component
 {
     private PersistentAssetContainersProvider<VideoClip> _videoContainersProvider = null!;
@@ -10,11 +10,11 @@ public sealed class AddressableVideoPlayer : Component
 
     public required VideoPlayer Player { get; init; }
 
-    /// <summary>Shows while a clip loads.</summary>
+    /// <summary>Shown while a clip loads.</summary>
     public Node? Loader { get; init; }
     public string? InitialAssetRef { get; init; }
 
-    /// <summary>The clip asked for last is the one that stays.</summary>
+    /// <summary>Loads a clip. If loads overlap, the latest request wins.</summary>
     public async Task Load(string videoRef)
     {
         if (videoRef == _currentRef)
@@ -29,7 +29,7 @@ public sealed class AddressableVideoPlayer : Component
         }
         catch when (_currentRef == videoRef)
         {
-            // the next request may have more luck
+            // allow the same clip to be requested again
             _currentRef = null;
             throw;
         }

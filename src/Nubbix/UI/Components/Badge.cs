@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Says that something new waits, and pulses until somebody has looked.</summary>
+/// <summary>A pulsing notification badge that marks something new.</summary>
 public sealed class Badge : Component
 {
     private readonly Label _mark = new() { Text = "!", Size = 30, Color = Color.White, Fits = true };
@@ -19,7 +19,7 @@ public sealed class Badge : Component
 
     public void Show(bool isShown) => Node.IsActive = isShown;
 
-    /// <summary>Says also how many there are.</summary>
+    /// <summary>Shows the count in place of "!", or hides the badge at 0.</summary>
     public void Show(int count)
     {
         _mark.Text = $"{count}";

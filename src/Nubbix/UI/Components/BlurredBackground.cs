@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Blurs and tints what lies behind a screen. It stands beside the image that covers the area.</summary>
+/// <summary>Blurs and tints what is behind a screen. Needs an Image on the same node that covers the area.</summary>
 public sealed class BlurredBackground : Component
 {
     private static readonly Color Clear = Color.White;

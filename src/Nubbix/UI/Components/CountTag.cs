@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>"x2" at the corner of a picture that stands for several things.</summary>
+/// <summary>A count label such as "x2" for the corner of an item's picture.</summary>
 public static class CountTag
 {
     public static RectNode Template(int count) => new RectNode("Count", new Surface { Color = Look.Food, Radius = 22, LipHeight = 4, IsTouchable = false },

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>One of the interface's signs, in a colour of its own.</summary>
+/// <summary>A UI icon from pictures/icons, tinted with a colour.</summary>
 public static class Icon
 {
     public static RectNode Template(string name, Color color, float size) =>

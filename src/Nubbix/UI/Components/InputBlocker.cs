@@ -1,4 +1,4 @@
 namespace Nubbix.UI;
 
-/// <summary>An invisible element that stops pointers all over its rectangle.</summary>
+/// <summary>An invisible element that blocks pointer input within its rectangle.</summary>
 public sealed class InputBlocker : Component, IPointerHandler;

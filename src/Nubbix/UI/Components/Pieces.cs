@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>What offers, shop and store are put together from.</summary>
+/// <summary>UI building blocks shared by the offers, the shop and the store.</summary>
 public static class Pieces
 {
     public static readonly Color Soft = Color.Hex("7A6C99");
@@ -8,7 +8,7 @@ public static class Pieces
     public static RectNode Card(float width, float height, Color? color = null, float radius = 44, Color? lip = null) =>
         new RectNode("Card", new Surface { Color = color ?? Look.Panel, Lip = lip ?? Look.PanelLip, Radius = radius, HasShine = false }).Sized(width, height);
 
-    /// <summary>Flat, and lying on something else.</summary>
+    /// <summary>A flat rounded area to place on a card or panel.</summary>
     public static RectNode Field(float width, float height, Color color, float radius) =>
         new RectNode("Field", Surface.Flat(color, radius)).Sized(width, height);
 
@@ -21,6 +21,6 @@ public static class Pieces
     public static RectNode Line(string key, float size, float width, Align align = Align.Center) =>
         Caption.Template(key, new Label { Size = size, Font = Font.Body, Color = Soft, Align = align, Fits = true }).Sized(width, size * 1.5f);
 
-    /// <summary>A text that comes from the settings, or with the chosen product.</summary>
+    /// <summary>A text that the caller sets, such as a value from the config or a product.</summary>
     public static RectNode Text(Label label, float width) => new RectNode("Text", label).Sized(width, label.Size * 1.5f);
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Places elements by their middle.</summary>
+/// <summary>Extension methods that position elements by their centre and size them, in UI units.</summary>
 public static class Placing
 {
-    /// <summary>From the upper left corner of the whole screen, downwards.</summary>
+    /// <summary>Positions in screen coordinates: origin at the top left, y down.</summary>
     public static RectNode On(this RectNode node, float x, float y) => node.In(x - Camera.Screen.X / 2, Camera.Screen.Y / 2 - y);
 
-    /// <summary>From the middle of what it is part of, upwards.</summary>
+    /// <summary>Positions relative to the parent's centre, y up.</summary>
     public static RectNode In(this RectNode node, float x, float y)
     {
         node.AnchoredPosition = new Vector2(x, y);

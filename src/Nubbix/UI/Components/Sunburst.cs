@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>A ground of light that fans out from a spot, in the colours of the place.</summary>
+/// <summary>A full-screen background of light rays around a centre point.</summary>
 public static class Sunburst
 {
     private static readonly Shader Light = new("sunburst", """
@@ -18,7 +18,7 @@ public static class Sunburst
         }
         """);
 
-    /// <summary>The spot is so far below the upper edge.</summary>
+    /// <summary>Creates the background. spot is the centre's distance from the top in UI units; the hex colours run from the centre outwards.</summary>
     public static RectNode Template(float spot, string near, string middle, string far, float rays = 0.07f)
     {
         var material = new Material(Light);

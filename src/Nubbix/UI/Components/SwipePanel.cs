@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Can be drawn down and up again by whatever lies on it, and comes to rest at the nearer of its two heights.</summary>
+/// <summary>A panel that can be dragged vertically and snaps to the nearer of its two heights.</summary>
 public sealed class SwipePanel(float topY, float bottomY) : Component, IBeginDrag, IDrag, IEndDrag
 {
     private const float RiseTime = 0.4f, RestTime = 0.1f;
@@ -9,7 +9,7 @@ public sealed class SwipePanel(float topY, float bottomY) : Component, IBeginDra
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>Rises by itself after so many seconds. Until then it can't be moved.</summary>
+    /// <summary>If set, the panel starts at the bottom and rises after this many seconds. It can't be dragged until then.</summary>
     public float? ShowAfterDelay { get; init; }
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer)

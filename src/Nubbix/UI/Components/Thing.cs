@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>The picture of a thing in its own colours.</summary>
+/// <summary>An untinted picture from pictures/things.</summary>
 public static class Thing
 {
     public static RectNode Template(string name, float size) =>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>On the corner of a button: a press leads to a video.</summary>
+/// <summary>A corner badge for buttons that start a rewarded video.</summary>
 public static class VideoMark
 {
     public static RectNode Template() =>

@@ -5,7 +5,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.CrossPromo;
 
-/// <summary>Leads to the promoted games, if there are any, once the player knows how to care for the pet.</summary>
+/// <summary>Opens the list of promoted games. Shown only if there are any and the care tutorial is done.</summary>
 public sealed class CrossPromoButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;

@@ -5,7 +5,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.CrossPromo;
 
-/// <summary>One promoted game, as large as the mini games among which it may stand. It leads to a page in the browser.</summary>
+/// <summary>Tile of a promoted game, the same size as a mini game tile. A click opens its page in the browser.</summary>
 public sealed class CrossPromoItem(CrossPromoData promoted) : Component
 {
     private const float Border = 6, PictureHeight = 179;

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.CrossPromo;
 
-/// <summary>A promoted game in an advertisement's place. Its cross may take a while to come.</summary>
+/// <summary>Shows a promoted game instead of an interstitial. The close button appears after a configured delay.</summary>
 public sealed class CrossPromoModal(CrossPromoData promoted) : DefaultModal
 {
     private static readonly Vector2 Size = new(600, 700), PictureSize = new(540, 400);
@@ -30,7 +30,7 @@ public sealed class CrossPromoModal(CrossPromoData promoted) : DefaultModal
         return new CrossPromoModal(promoted) { PromoButton = picture.Get<Button>()! }.Build("promotion/title", Size, hasCross: true, picture, title);
     }
 
-    /// <summary>True, whichever way the player took.</summary>
+    /// <summary>Completes with true when the modal closes, for any reason.</summary>
     public Task<bool> ModalClosed() => _modalClosed.Task;
 
     protected override void OnStart()

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.CrossPromo;
 
-/// <summary>Every so many times a promotion takes an advertisement's place, if there is one.</summary>
+/// <summary>Replaces every nth interstitial with a cross-promotion, if one is configured.</summary>
 public sealed class CrossPromoPresenter(
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, ICrossPromoService promotions, IRemoteConfigService remoteConfig, IAppSessionService session, IAnalyticsService analytics)
     : ICrossPromoPresenter

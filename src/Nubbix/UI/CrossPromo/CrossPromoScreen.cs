@@ -3,7 +3,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.CrossPromo;
 
-/// <summary>All promoted games.</summary>
+/// <summary>Lists all promoted games.</summary>
 public sealed class CrossPromoScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private const float HeaderHeight = 143;

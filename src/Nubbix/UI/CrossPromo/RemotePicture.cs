@@ -3,7 +3,7 @@ using Nubbix.Services.Network;
 
 namespace Nubbix.UI.CrossPromo;
 
-/// <summary>A picture from afar that fills its frame. Until it is there, and where it never comes, the frame shows a present.</summary>
+/// <summary>A downloaded picture that fills its frame. A gift icon is the placeholder while it loads or if the download fails.</summary>
 public sealed class RemotePicture(string address, Vector2 size, float radius) : Component
 {
     [Inject] private readonly RemoteImageLoader _images = null!;
@@ -19,7 +19,7 @@ public sealed class RemotePicture(string address, Vector2 size, float radius) : 
         if (await Waits.Await(_images.GetTexture(address)) is not { } texture)
             return;
         _image.Sprite = new Sprite(texture);
-        // as large as the frame at least, whatever its shape is
+        // scale to cover the frame, keeping the aspect ratio
         var scale = Math.Max(size.X / texture.Width, size.Y / texture.Height);
         Node.Add(new RectNode("Frame", new Clip(), new RectNode("Image", _image) { SizeDelta = new Vector2(texture.Width, texture.Height) * scale }).Stretch());
     }

@@ -6,7 +6,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.DailyReward;
 
-/// <summary>Seven days on a board, over which the pet looks down at today's. Clock and calendar slide in beside it.</summary>
+/// <summary>The board with the week's seven daily rewards. The pet peeks over it, and a clock and a calendar slide in.</summary>
 public sealed class DailyRewardPanel : Component
 {
     private const float SlideWay = 200, SlideTime = 1, PopTime = 0.3f, PopPause = 0.06f;
@@ -34,7 +34,7 @@ public sealed class DailyRewardPanel : Component
     {
         var board = new RectNode("Days", Look.Sheet(52, lip: 8)).Sized(Size.X, Size.Y).On(360, 722);
         RectNode[] peek = [.. Peek.Over(Size, Looking(_today), scale: 0.73f)];
-        // the pet is behind the board, its paws are on it, and nothing hides today's gift
+        // draw order: the pet, the other days, the paws, and today's card on top
         RectNode[] parts = [peek[0], .. _days.Where(day => day != Today).Select(day => day.Template()), .. peek[1..], Today.Template()];
         foreach (var part in parts)
             board.Add(part);
@@ -97,7 +97,7 @@ public sealed class DailyRewardPanel : Component
         pose[Dial.FeelersUp] = 0.5f + 0.2f * beat;
     }) { Loops = true };
 
-    /// <summary>The clock is in a hurry for the next day.</summary>
+    /// <summary>Spins the decorative clock's hands at high speed.</summary>
     private sealed class RunningHands(Node hours, Node minutes) : Component
     {
         private const float SecondsPerHour = 12;

@@ -5,10 +5,10 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.DailyReward;
 
-/// <summary>The gift of the day among its week. Taking it is the only way on.</summary>
+/// <summary>Shows today's reward within its week. The only way to close it is to take the reward.</summary>
 public sealed class DailyRewardScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    private const float Admiration = 0.7f;
+    private const float CheckMarkSeconds = 0.7f;
 
     private readonly Button _takeItButton;
     private readonly DailyRewardPanel _panel;
@@ -47,8 +47,8 @@ public sealed class DailyRewardScreen : FadingStackScreen, IHeaderSetupProvider
             _queue.EnqueueRewardConfigFromCustomRewards(rewards);
         });
         _panel.Today.Check();
-        await Waits.Delay(Admiration);
-        // the screen goes when the gifts come
+        await Waits.Delay(CheckMarkSeconds);
+        // keep a reference: showing the gifts closes this screen
         var signals = _signals;
         await _gifts.Show(insteadOf: this);
         signals.Fire<DailyRewardClosedSignal>();

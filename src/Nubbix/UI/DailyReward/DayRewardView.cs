@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.DailyReward;
 
-/// <summary>What one day brings. Today's card is large, bright and rocks; those before it are checked.</summary>
+/// <summary>The card of one day's rewards. Today's card is enlarged, highlighted and rocks; earlier days have a check mark.</summary>
 public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelReward> rewards, int sinceToday) : Component
 {
     private const float RockAngle = 5, RockTime = 0.3f, TodaysSize = 1.1f;
@@ -29,7 +29,7 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
             new RectNode("Picture", new Image { Picture = picture, KeepsAspect = true }).Sized(_isLast ? 236 : 160, _isLast ? 220 : 134).In(_isLast ? 124 : 0, _isLast ? 4 : -2),
             new RectNode("Name", Letters(34, name)).Sized(_isLast ? 300 : 184, 44).In(_isLast ? -144 : 0, _isLast ? -26 : -87))
             .Sized(Size.X, Size.Y).In(_isLast ? 0 : 218 * (day % 3 - 1), 254 * (1 - day / 3));
-        // a food's name has no number
+        // a food's name doesn't include the count, so add a tag
         if (rewards is [FoodLevelReward, _, ..])
             card.Add(CountTag.Template(rewards.Count).In(_isLast ? 30 : -60, -40));
         if (_isToday)
@@ -43,7 +43,7 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
         return card;
     }
 
-    /// <summary>Its gift is the player's.</summary>
+    /// <summary>Animates the check mark that shows the reward as taken.</summary>
     public void Check()
     {
         (_check.IsActive, _check.Scale) = (true, new Vector3(2.4f));
@@ -58,11 +58,11 @@ public sealed class DayRewardView(Container game, int day, IReadOnlyList<LevelRe
         _tweens.Spin(Node, 2 * RockAngle, RockTime).Ease(Ease.InOutQuad).Loop(backAndForth: true);
     }
 
-    /// <summary>The first gift stands for all. Food has its bare name, all else says how much there is.</summary>
+    /// <summary>Picture and name for the card, taken from the first reward. The name includes the amount, except for food.</summary>
     private (string Picture, string Name) Shown()
     {
         var texts = game.Resolve<Localization>();
-        // what there is no more is a surprise
+        // a reward whose item no longer exists shows a generic gift
         if (rewards[0].View(game) is not { } view)
             return ("pictures/things/gift", "");
         var (picture, name) = (view.Picture, texts.Get(view.NameKey, view.Tokens));

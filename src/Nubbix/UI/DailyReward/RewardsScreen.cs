@@ -8,7 +8,7 @@ using Nubbix.UI.LevelMap;
 
 namespace Nubbix.UI.DailyReward;
 
-/// <summary>Shows in three tabs what there is to get: the calendar, the multipliers, and the next level's thing to wear. Only the debug panel opens it.</summary>
+/// <summary>Shows three tabs: the daily rewards, the multipliers, and the next clothing reward. Only the debug panel opens it.</summary>
 public sealed class RewardsScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private readonly LevelMapArrow _arrow = new();
@@ -43,7 +43,7 @@ public sealed class RewardsScreen : FadingStackScreen, IHeaderSetupProvider
 
 public sealed class RewardsScreenPresenter(IDailyRewardService dailyReward, [Inject(NavigatorId.RootScreens)] StackNavigator screens)
 {
-    /// <summary>Without a calendar there is nothing to show.</summary>
+    /// <summary>Opens the screen, unless no daily rewards are configured.</summary>
     public void Present()
     {
         if (dailyReward.DailyRewardConfig.Count > 0)

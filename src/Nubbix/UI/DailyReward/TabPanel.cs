@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.DailyReward;
 
-/// <summary>A row of tabs that shows the content of one of them, at first that of the first.</summary>
+/// <summary>A row of tabs that shows the selected tab's content. The first tab starts selected.</summary>
 public sealed class TabPanel(params TabView[] tabs) : Component
 {
     private TabView _currentTab = tabs[0];

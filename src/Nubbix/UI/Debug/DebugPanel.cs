@@ -17,7 +17,7 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.UI.Debug;
 
-/// <summary>Buttons that a feature brings into the panel: container.Value(new DebugRow("Offers", ("next", ShowNext))).</summary>
+/// <summary>A row of buttons that a feature adds to the debug panel: container.Value(new DebugRow("Offers", ("next", ShowNext))).</summary>
 public sealed record DebugRow(string Name, params (string Text, Action Do)[] Buttons)
 {
     /// <summary>Shown instead of the name, and read again in every frame.</summary>
@@ -27,14 +27,14 @@ public sealed record DebugRow(string Name, params (string Text, Action Do)[] But
     public bool IsPinned { get; init; }
 }
 
-/// <summary>For those who build and test the game: the pet's levels, time and goods at a tap, and what it is doing, which the log tells, too. F1 hides it.</summary>
+/// <summary>Developer panel: changes the pet's needs, skips time, gives items, and shows and logs the pet's state. F1 toggles it.</summary>
 public sealed class DebugPanel(
     IPropertiesService properties, IExperienceService experience, IFoodService foods, ILootBoxService lootBoxes, IGifts gifts,
     IReadOnlyList<DebugRow> rows, Scenes scenes, Input input, Scene scene, Log log) : IInitializable, ITickable
 {
     private const float Width = 330, Row = 46;
 
-    /// <summary>It ends in the middle of a row, which shows that the list scrolls.</summary>
+    /// <summary>Cuts the last visible row in half, to show that the list scrolls.</summary>
     private const float Height = 100 + 14.5f * Row;
 
     private readonly Label _state = new() { Size = 19, Font = Font.Body, Color = Look.Ink };
@@ -46,7 +46,7 @@ public sealed class DebugPanel(
     };
     private readonly RectNode _list = new("Rows") { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1) };
     private float _used = 10;
-    private string _doing = "";
+    private string _loggedState = "";
 
     public void Initialize()
     {
@@ -73,7 +73,7 @@ public sealed class DebugPanel(
         if (scenes.Find(EggsRoomScene.Name)?.Container is { } eggs)
         {
             var chosen = eggs.Resolve<EggRoomStage>().Taker.DroppedEgg;
-            Tell($"Eggs: {lootBoxes.GetLootBoxesCount()} left, {(chosen is null ? eggs.Resolve<EggsRoomStateMachine>().CurrentState?.GetType().Name : $"{chosen.LootBoxType} is chosen")}");
+            LogState($"Eggs: {lootBoxes.GetLootBoxesCount()} left, {(chosen is null ? eggs.Resolve<EggsRoomStateMachine>().CurrentState?.GetType().Name : $"{chosen.LootBoxType} is chosen")}");
         }
         if (scenes.Find(HomeScene.Name)?.Container is not { } home || home.Resolve<VivarokInstance>() is not { View: { } view, StateMachine: { } machine })
             return;
@@ -86,7 +86,7 @@ public sealed class DebugPanel(
         foreach (var (property, label) in _levels)
             label.Text = string.Create(CultureInfo.InvariantCulture, $"{property.Type} {property.Level.Value:0.00}");
         var (state, action, need) = (machine.CurrentState?.GetType().Name, view.Animator.Actions.Current?.Name, home.Resolve<ContextControlSystem>().CurrentContext?.ContextType);
-        Tell($"{need}: {state} {action}");
+        LogState($"{need}: {state} {action}");
         _state.Text = $"""
             {state} {action ?? view.IdleMove}
             need: {need}
@@ -94,12 +94,12 @@ public sealed class DebugPanel(
             """;
     }
 
-    private void Tell(string doing)
+    private void LogState(string state)
     {
-        if (doing == _doing)
+        if (state == _loggedState)
             return;
-        _doing = doing;
-        log.Message(doing);
+        _loggedState = state;
+        log.Message(state);
     }
 
     private void AddLevels()
@@ -117,7 +117,7 @@ public sealed class DebugPanel(
         log.Message(string.Create(CultureInfo.InvariantCulture, $"{property.Type} is now {property.Level.Value:0.00}"));
     }
 
-    /// <summary>The pet lives through the time at once, and so does the garden if the player is there.</summary>
+    /// <summary>Simulates elapsed time for the pet, and for the garden if its scene is loaded.</summary>
     private void Skip(double hours)
     {
         foreach (var modifier in properties.PropertiesModifiers.OfType<IModifierByTime>())
@@ -137,7 +137,7 @@ public sealed class DebugPanel(
             lootBoxes.AddLootBox(type, 1);
     }
 
-    /// <summary>A card of each kind, one after the other.</summary>
+    /// <summary>Gives one reward of each kind, to show every reward card.</summary>
     private void GiveEverything() => gifts.Give(
         new FoodLevelReward { FoodType = FoodType.Cake },
         new SoapLevelReward { SoapType = SoapType.Turtle },

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Stands open, and snaps whenever something is done.</summary>
+/// <summary>A clapperboard model that rests open and snaps shut on request.</summary>
 internal sealed class Clapper : Component
 {
     private const float Opening = 20, ClosingTime = 0.1f, Rest = 0.15f, OpeningTime = 0.4f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Asks whether a film that is saved nowhere may be lost.</summary>
+/// <summary>Asks the player to confirm discarding an unsaved film.</summary>
 public sealed class DiscardRecordingModal : DefaultModal
 {
     private readonly TaskCompletionSource<bool> _completionSource = new();
@@ -17,7 +17,7 @@ public sealed class DiscardRecordingModal : DefaultModal
         return modal.Build("film/discard-title", new Vector2(580, 380), hasCross: true, Story("film/discard-story", new Vector2(480, 80), 20), yes, no);
     }
 
-    /// <summary>True when the player gives it up.</summary>
+    /// <summary>Completes with true if the player discards the film.</summary>
     public Task<bool> GetResult() => _completionSource.Task;
 
     protected override void OnStart()
@@ -43,7 +43,7 @@ public sealed class DiscardRecordingModal : DefaultModal
     }
 }
 
-/// <summary>Tells what became of a film, when that isn't what the player expects.</summary>
+/// <summary>Reports an unexpected result of encoding or saving a film.</summary>
 public sealed class FilmNewsModal : DefaultModal
 {
     public static Action<Container> About(string key) => scope => scope.Value(new News(key));

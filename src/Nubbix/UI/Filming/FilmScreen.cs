@@ -2,7 +2,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>A screen with a film that may be saved nowhere yet: whoever leaves it then is asked first.</summary>
+/// <summary>Base class of screens with a film that may be unsaved. Asks for confirmation before leaving discards it.</summary>
 public abstract class FilmScreen(string name) : FadingStackScreen, IHeaderSetupProvider
 {
     [Inject] private readonly IAnalyticsService _analytics = null!;
@@ -22,14 +22,14 @@ public abstract class FilmScreen(string name) : FadingStackScreen, IHeaderSetupP
 
     protected override void OnDestroy() => Track("close");
 
-    /// <summary>What is under way must come to its end first.</summary>
+    /// <summary>Returns the pending work that must finish before the screen is left.</summary>
     protected virtual Task Settle() => Task.CompletedTask;
 
     protected abstract void Leave();
 
     protected void Track(string action, Dictionary<string, object>? parameters = null) => _analytics.TrackEvent(name, action, parameters);
 
-    /// <summary>The player may have gone elsewhere during each of the waits.</summary>
+    /// <summary>Leaves after confirmation. Rechecks after each await that this screen is still the current one.</summary>
     private async Task HandleBackButtonPress()
     {
         await Waits.Await(Settle());

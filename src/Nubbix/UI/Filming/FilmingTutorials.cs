@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Points at the way to the mirror until the player has been there, except while the bubble leads to an earlier lesson.</summary>
+/// <summary>Points at the film button until the player has opened the recording screen, except while the activity bubble suggests an earlier lesson.</summary>
 public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNode button, ITutorialService tutorial, TargetGameActivityMonitor activities)
     : ButtonLesson(hand, button, tutorial, TutorialStep.VideoRecordingScreenOpen)
 {
@@ -13,7 +13,7 @@ public sealed class VideoRecordingButtonTutorialManager(HelpingHand hand, RectNo
     protected override Vector2 Rim => new(20, -30);
 }
 
-/// <summary>Leads through the first film: begin, be silly, end, and look at it.</summary>
+/// <summary>Guides the player through the first recording: start, make a face, stop and accept.</summary>
 public sealed class VideoRecordingScreenTutorialManager(
     HelpingHand hand, VideoRecordingScreen screen, RectNode record, RectNode taunt, ITutorialService tutorial, IRemoteConfigService remoteConfig, Waits waits) : IInitializable
 {
@@ -27,7 +27,7 @@ public sealed class VideoRecordingScreenTutorialManager(
         screen.OnRecFinish.AddListener(HandleRecFinish, waits.Owner);
         if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingStart))
             return;
-        // one thing after the other
+        // hide the outfit button until the first recording is stopped
         screen.OutfitButton.IsActive = false;
         hand.Tap(() => screen.IsReady ? record.MiddleOnScreen : null);
     }
@@ -61,7 +61,7 @@ public sealed class VideoRecordingScreenTutorialManager(
             tutorial.SetStepCompleted(TutorialStep.VideoRecordingStop);
             screen.OutfitButton.IsActive = true;
         }
-        // his second film he makes by himself
+        // no hints after the first film
         if (tutorial.IsStepCompleted(TutorialStep.VideoRecordingAccept))
             return;
         hand.Tap(() => (isActive ? record : screen.AcceptButton).MiddleOnScreen);
@@ -75,7 +75,7 @@ public sealed class VideoRecordingScreenTutorialManager(
     }
 }
 
-/// <summary>Shows how to keep the film, and then the way out.</summary>
+/// <summary>Points at the save, folder and back buttons in turn.</summary>
 public sealed class VideoPlaybackScreenTutorialManager(HelpingHand hand, VideoPlaybackScreen screen, ITutorialService tutorial) : IInitializable
 {
     public void Initialize()

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Filming;
 
-/// <summary>Plays a film or lets it rest. Its ring shows how much has been seen.</summary>
+/// <summary>Play/pause button with a ring that shows the playback progress.</summary>
 public sealed class PlayButton : Component
 {
     private readonly InvokableEvent<bool> _onChange = new();
@@ -9,7 +9,7 @@ public sealed class PlayButton : Component
     private readonly Label _timerText = new() { Size = 30, Color = Look.Ink };
     private bool _isActive;
 
-    /// <summary>True when it plays.</summary>
+    /// <summary>Raised with true on play and false on pause.</summary>
     public Event<bool> OnChange => _onChange;
 
     public RectNode Template() => new RectNode("Play", new Button(), this,

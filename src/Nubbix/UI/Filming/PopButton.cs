@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Filming;
 
-/// <summary>Jumps out of the way while the pet is filmed, and back into its place.</summary>
+/// <summary>A button that scales out while recording and back in afterwards.</summary>
 public sealed class PopButton : Component
 {
     private const float Time = 0.5f;

@@ -2,7 +2,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>Begins a film, lets it rest and go on. The ring around it fills with the time that a film may take.</summary>
+/// <summary>Starts, pauses and resumes a recording. Its ring fills up to the maximum duration.</summary>
 public sealed class RecButton : Component
 {
     private static readonly Color Red = Color.Hex("FF4B5C");
@@ -13,7 +13,7 @@ public sealed class RecButton : Component
     private readonly Label _timerText = new() { Size = 38, Color = Look.Ink };
     private readonly Image _light = new() { Radius = 12 };
 
-    /// <summary>While it films, it is the only way on.</summary>
+    /// <summary>Lets Escape pause the recording, as the other buttons are hidden then.</summary>
     private readonly BackButton _escape = new();
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
@@ -21,7 +21,7 @@ public sealed class RecButton : Component
     private Timer _timer = null!;
     private int _recordingMaxDuration;
 
-    /// <summary>True when it films.</summary>
+    /// <summary>Raised with true when recording starts or resumes, and false when it pauses.</summary>
     public Event<bool> OnChange => _onChange;
 
     public bool IsActive { get; private set; }
@@ -30,7 +30,7 @@ public sealed class RecButton : Component
         new RectNode("Face", Look.Sheet(82)).Sized(164, 164),
         _fillImage.Template().In(0, 2), _recImage.In(0, 2), _stopImage.In(0, 2)).Sized(164, 164);
 
-    /// <summary>How long the film is by now.</summary>
+    /// <summary>Builds the display of the elapsed recording time.</summary>
     public RectNode Time() => new RectNode("Time", Look.Sheet(34),
         new RectNode("Light", _light).Sized(24, 24).In(-60, 1), new RectNode("Text", _timerText).Sized(130, 50).In(18, 1)).Sized(196, 68);
 
@@ -71,7 +71,7 @@ public sealed class RecButton : Component
         _onChange.Invoke(IsActive);
     }
 
-    /// <summary>The film only rests: the player may go on with as much time again.</summary>
+    /// <summary>Pauses the recording and resets the timer, so that the player can resume for the full duration again.</summary>
     private void HandleTimerIsUp()
     {
         ResetView();

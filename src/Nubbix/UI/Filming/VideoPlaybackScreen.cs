@@ -6,7 +6,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>The new film, with friends who want to see it, and how to keep it. Who leaves without saving it loses it.</summary>
+/// <summary>Plays the new film to an audience of two friends and offers to save it. Leaving without saving discards it.</summary>
 public sealed class VideoPlaybackScreen : FilmScreen
 {
     private const float Corners = 44, SavedTime = 3, FadeTime = 0.4f;
@@ -40,11 +40,11 @@ public sealed class VideoPlaybackScreen : FilmScreen
     public required RectNode SaveButton { get; init; }
     public required RectNode ShareButton { get; init; }
 
-    /// <summary>Takes the place of the save button.</summary>
+    /// <summary>Status display that replaces the save button during and after saving.</summary>
     public required RectNode SaveState { get; init; }
     public required Label SaveWords { get; init; }
 
-    /// <summary>Tells where the film was saved.</summary>
+    /// <summary>Panel that shows where the film was saved.</summary>
     public required CanvasGroup SavePanel { get; init; }
     public required Label PlaceWords { get; init; }
 
@@ -78,7 +78,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
         base.OnStart();
         _videoPlayer.Clip = new VideoClip("", _film);
         Picture.Texture = _videoPlayer.Texture;
-        // the film is a little higher than its frame: at its foot is the game's name, half of which the audience would hide
+        // the film is taller than its frame: crop the bottom with the game's name, which the audience would half cover
         Picture.Region = new Vector4(0, 0, 1, Size.Y / Size.X * _film.Width / _film.Height);
         Tableau.RoundCorners(Picture, Size, Corners);
         _videoPlayer.Ended += () =>
@@ -98,10 +98,10 @@ public sealed class VideoPlaybackScreen : FilmScreen
         ShareButton.Get<Button>()!.Clicked += () => Waits.Forget(HandleShareButtonPress);
     }
 
-    /// <summary>What is being saved is saved first.</summary>
+    /// <summary>Waits for a save in progress.</summary>
     protected override Task Settle() => _saving ?? Task.CompletedTask;
 
-    /// <summary>A newcomer's first film was a visit from the pet's room.</summary>
+    /// <summary>During the tutorial, returns to the pet's room instead of the recording screen.</summary>
     protected override void Leave()
     {
         if (_tutorial.IsGameFlowTutorialCompleted())
@@ -117,7 +117,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
             _ = ShowPlace(file).Wait(SavedTime).Append(_tweens.Fade(SavePanel, 0, FadeTime));
     }
 
-    /// <summary>Saves the film first. Its place stays on the screen, as the computer may have no file manager to open.</summary>
+    /// <summary>Saves the film and opens its folder. The path stays on screen, as the computer may have no file manager.</summary>
     private async Task HandleShareButtonPress()
     {
         var file = await Save();
@@ -129,7 +129,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
         Track("share", new() { ["target"] = file is null ? "" : "folder" });
     }
 
-    /// <summary>Once; after a failure the player may try again.</summary>
+    /// <summary>Saves the film once and returns its path, or null on failure, after which the player may retry.</summary>
     private async Task<string?> Save()
     {
         if (_saving is not null)
@@ -168,7 +168,7 @@ public sealed class VideoPlaybackScreen : FilmScreen
             friend.Animator.SetTrigger("Happy");
     }
 
-    /// <summary>They stand on the buttons.</summary>
+    /// <summary>Builds the picture of the two friends, standing just above the buttons.</summary>
     private RectNode Audience() => new Tableau(new Vector2(720, 420),
         new Node("Left", _audience[0]) { Position = new Vector3(3.55f, 0, 0), Angles = new Vector3(0, -52, 0), Scale = new Vector3(1.1f) },
         new Node("Right", _audience[1]) { Position = new Vector3(-3.6f, 0, 0), Angles = new Vector3(0, 52, 0), Scale = new Vector3(1.1f) }) { Middle = new Vector2(0, 2.4f) }.Template();

@@ -5,13 +5,13 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>The film is being made: its strip fills with its own pictures, while the pet directs.</summary>
+/// <summary>Shows the encoding progress as a film strip that fills with frames, with the pet as director.</summary>
 public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfileProvider
 {
     private const int Frames = 5, Reduction = 3;
     private const float FrameWidth = 116, FrameHeight = 96, FadeTime = 0.25f;
 
-    /// <summary>In parts of the film's height, so that a frame shows it as wide as it is.</summary>
+    /// <summary>Height of the thumbnail crop as a fraction of the film's height; keeps the aspect ratio at full width.</summary>
     private const float HeightOfFace = FrameHeight / FrameWidth * 540 / 960;
 
     private static readonly HatConfig Beret = new("beret") { PrefabReference = "models/props/beret" };
@@ -29,11 +29,11 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
 
     public required RectNode Cross { get; init; }
 
-    /// <summary>What the director wears.</summary>
+    /// <summary>The director's outfit: the current one with a beret.</summary>
     public CustomizationProfile Profile => _customization.CurrentProfile with { Hat = Beret };
 
-    /// <summary>The player doesn't want to wait.</summary>
-    public CancellationToken BrokenOff => _end.Token;
+    /// <summary>Cancelled when the player presses the close button.</summary>
+    public CancellationToken Cancellation => _end.Token;
 
     public static RectNode Template()
     {
@@ -52,7 +52,7 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
         _tweens.Fade(_group, 0, FadeTime).OnDone(() => onComplete?.Invoke());
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Shows the progress, from 0 to 1.</summary>
     public void SetProgress(float progress)
     {
         _percent.Text = $"{(int)(progress * 100)}%";
@@ -67,7 +67,7 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
 
     protected override void OnStart() => Cross.Get<Button>()!.Clicked += _end.Cancel;
 
-    /// <summary>With the picture that is just being filmed.</summary>
+    /// <summary>Fills a thumbnail with the frame that is being rendered.</summary>
     private async Task Fill(RawImage frame)
     {
         frame.Texture = new Texture(_set.Picture.Width, _set.Picture.Height, await _set.Picture.Ask()).Shrunk(Reduction);
@@ -83,7 +83,7 @@ public sealed class VideoProcessingScreen : QueueScreen, ICustomizationProfilePr
         {
             var place = PlaceOf(i);
             strip.Add(new RectNode("Frame", new Image { Color = Color.Hex("5A4A94"), Radius = 12 }).Sized(FrameWidth, FrameHeight).In(place.X, place.Y));
-            // its face
+            // crop to the pet's face
             _pictures[i].Region = new Vector4(0, 0.24f, 1, HeightOfFace);
             strip.Add(new RectNode("Picture", _pictures[i]).Sized(FrameWidth, FrameHeight).In(place.X, place.Y));
             for (var hole = 0; hole < 4; hole++)

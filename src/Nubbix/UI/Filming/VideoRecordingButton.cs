@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>The way from the pet to its mirror.</summary>
+/// <summary>Home screen button that opens the recording screen.</summary>
 public sealed class VideoRecordingButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;

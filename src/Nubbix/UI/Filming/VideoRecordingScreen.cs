@@ -6,7 +6,7 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Filming;
 
-/// <summary>The pet as a mirror, and how to film it.</summary>
+/// <summary>The recording screen: the pet mirrors the player's face, and the player can film it.</summary>
 public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen")
 {
     private readonly InvokableEvent _onRecStart = new(), _onRecFinish = new();
@@ -31,12 +31,12 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
     public required RectNode NoFace { get; init; }
     public required RectNode MouseHint { get; init; }
 
-    // what the lessons follow
+    // state and events for the tutorial
 
     public bool IsReady => _set is not null;
     public Event OnRecStart => _onRecStart;
 
-    /// <summary>False when the film rests, true when it goes on; not at its start.</summary>
+    /// <summary>Raised with false on pause and true on resume; not at the start of a recording.</summary>
     public Event<bool> OnRecStatusChange => _onRecStatusChange;
 
     public Event OnRecFinish => _onRecFinish;
@@ -95,10 +95,10 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
     private async Task SetUp()
     {
         await AskForCamera();
-        // the player may have turned round meanwhile
+        // the player may have closed the screen meanwhile
         if (!IsOpen)
             return;
-        // the mirror doesn't wait for this answer: without a microphone the film is silent
+        // don't wait for the answer: without a microphone the film is just silent
         if (_microphone.State != SenseState.Missing)
             Waits.Forget(Ask(PermissionType.Microphone));
         try
@@ -128,10 +128,10 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         BindData(() => !_set.Leader.IsByCamera && !_recorder.IsRecording, isShown => MouseHint.IsActive = isShown);
     }
 
-    /// <summary>Without a camera, or after a no, the mouse leads the pet's face.</summary>
+    /// <summary>Asks for camera permission. Without a camera or permission, the mouse controls the pet's face.</summary>
     private async Task AskForCamera()
     {
-        // only now the computer looks whether there is a camera at all
+        // the webcam is only detected once it is used
         _webcam.Use(this);
         await Waits.NextFrame();
         await Waits.NextFrame();
@@ -178,13 +178,13 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         AcceptButton.Get<PopButton>()!.Show(!isFilming && _recorder.IsRecording);
     }
 
-    /// <summary>Shows how the film is made, and then the film.</summary>
+    /// <summary>Encodes the film behind a progress screen, then opens the playback screen.</summary>
     private async Task Finish()
     {
         var processing = _alerts.Enqueue<VideoProcessingScreen>(scope => scope.Value(_set!));
         try
         {
-            var film = await _recorder.StopRecording(processing.SetProgress, processing.BrokenOff);
+            var film = await _recorder.StopRecording(processing.SetProgress, processing.Cancellation);
             IsUnsaved = false;
             RecButton.ResetView();
             ShowButtons(isFilming: false);
@@ -192,9 +192,9 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
             Track("accept");
             Navigator.Push<VideoPlaybackScreen>(scope => scope.Value(film));
         }
-        catch (OperationCanceledException) when (processing.BrokenOff.IsCancellationRequested)
+        catch (OperationCanceledException) when (processing.Cancellation.IsCancellationRequested)
         {
-            // the recording rests as before, and can be gone on with
+            // cancelled by the player: the recording stays paused and can be resumed
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
@@ -207,11 +207,11 @@ public sealed class VideoRecordingScreen() : FilmScreen("video_recording_screen"
         }
     }
 
-    /// <summary>A second press during the way there would lead twice.</summary>
-    private void Open(Action way)
+    /// <summary>Runs the action only while this screen is the current one, so that a double click doesn't open two screens.</summary>
+    private void Open(Action open)
     {
         if (_set is not null && Navigator.Current == this)
-            way();
+            open();
     }
 
     private void ShowSet(bool isShown) => _scenes.Find(MirrorScene.Name)?.Root.Find("Set")?.IsActive = isShown;

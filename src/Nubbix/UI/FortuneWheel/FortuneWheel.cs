@@ -6,8 +6,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI.FortuneWheel;
 
 /// <summary>
-/// Twenty gifts on a wheel that turns as a heavy thing does, and stops with one of them under its pointer. Before it has ever turned,
-/// the pointer stands between two: nothing is promised yet.
+/// A wheel of twenty rewards that eases in and out and stops with one of them under the pointer. Before the first spin,
+/// the pointer is between two slots, so that it suggests no prize.
 /// </summary>
 public sealed class FortuneWheel : Component
 {
@@ -38,7 +38,7 @@ public sealed class FortuneWheel : Component
         }
         """);
 
-    /// <summary>Every second lamp is lit. They take turns, and run when the wheel does.</summary>
+    /// <summary>The rim's lamps: odd and even ones blink alternately, faster while the wheel spins.</summary>
     private static readonly Shader Lamps = new("wheel lamps", """
         uniform float Pace;
 
@@ -74,7 +74,7 @@ public sealed class FortuneWheel : Component
     public FortuneWheel(IRemoteConfigService remoteConfig, Log log)
     {
         var configs = FortuneWheelSlotConfig.Read(remoteConfig);
-        // a short list begins again
+        // repeat the list if it has fewer entries than slots
         _slots = [.. Enumerable.Range(0, SlotsCount).Select(index => configs[index % configs.Count]).Select(slot => new FortuneWheelSlot(slot.GetRewards(log), slot.IsJackpot))];
     }
 
@@ -92,7 +92,7 @@ public sealed class FortuneWheel : Component
         return new RectNode("Fortune wheel", this, _wheel, Picture("rim", 670), new RectNode("Lamps", new Image { Material = _lamps }).Sized(720, 720), _cursor.In(0, 348));
     }
 
-    /// <summary>Says at once what is won, so that it is the player's whatever happens; ends when the wheel has come to rest.</summary>
+    /// <summary>Spins the wheel. Calls win at once, so that an interruption can't lose the prize; completes when the wheel stops.</summary>
     public async Task Spin(Action<IReadOnlyList<LevelReward>> win)
     {
         var index = _random.Next(SlotsCount);
@@ -108,7 +108,7 @@ public sealed class FortuneWheel : Component
 
     protected override void OnWake() => _tick = _audio.GetSource("wheelTick", Lifetime);
 
-    /// <summary>The pointer is lifted again and again, and each time it falls back.</summary>
+    /// <summary>Sets the wheel's angle, swings the pointer and plays a tick for each swing.</summary>
     private void Turn(float angle, float part)
     {
         _angle = angle;

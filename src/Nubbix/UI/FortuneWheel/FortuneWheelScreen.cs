@@ -37,7 +37,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
 
     public HeaderSetup HeaderSetup => HeaderSetup.Hidden;
 
-    private bool CanAnswer
+    private bool AreButtonsEnabled
     {
         set => (_answers.IsInteractable, _answers.Alpha) = (value, value ? 1 : 0.5f);
     }
@@ -97,8 +97,8 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
     private async Task Spin(string action)
     {
         var won = new LevelRewards();
-        (_isBusy, CanAnswer) = (true, false);
-        // what is won waits in the queue already, and nobody else may show it too early
+        (_isBusy, AreButtonsEnabled) = (true, false);
+        // the prize is queued when the spin starts; block automatic popups so that it isn't shown early
         _quiet.Hold(this);
         try
         {
@@ -117,7 +117,7 @@ public sealed class FortuneWheelScreen : FadingStackScreen, IHeaderSetupProvider
         finally
         {
             _quiet.LetGo(this);
-            (_isBusy, CanAnswer) = (false, true);
+            (_isBusy, AreButtonsEnabled) = (false, true);
         }
         _pet.Play(Inviting);
     }

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.FortuneWheel;
 
-/// <summary>A gift on the wheel: what it is, and how many there are.</summary>
+/// <summary>One slot of the wheel: shows a reward and its count.</summary>
 public sealed class FortuneWheelSlot(IReadOnlyList<LevelReward> rewards, bool isJackpot)
 {
     private const float ToThing = 235, ToCount = 164, ThingSize = 86;
@@ -13,7 +13,7 @@ public sealed class FortuneWheelSlot(IReadOnlyList<LevelReward> rewards, bool is
     public IReadOnlyList<LevelReward> Rewards => rewards;
     public bool IsJackpot => isJackpot;
 
-    /// <summary>So far from the top of the wheel, clockwise.</summary>
+    /// <summary>Builds the slot at an angle in degrees, clockwise from the top of the wheel.</summary>
     public RectNode Template(float degrees, Container game)
     {
         _things.AnchoredPosition = new Vector2(0, ToThing);
@@ -31,6 +31,6 @@ public sealed class FortuneWheelSlot(IReadOnlyList<LevelReward> rewards, bool is
         return slot;
     }
 
-    /// <summary>It was won.</summary>
+    /// <summary>Plays the animation of the winning slot.</summary>
     public void Hop(Tweens tweens) => tweens.Punch(_things, 0.5f, 0.6f);
 }

@@ -1,37 +1,37 @@
 namespace Nubbix.UI;
 
-/// <summary>What calls for the player, from the softest to the most urgent.</summary>
+/// <summary>Priority of the things that ask for the player's attention, from lowest to highest.</summary>
 public enum Voice
 {
-    /// <summary>What crosses the pet's mind.</summary>
+    /// <summary>The pet's thought bubble.</summary>
     Thought,
 
-    /// <summary>The bubble beside the pet, when it lacks nothing and would like to do something.</summary>
+    /// <summary>The bubble that suggests an activity while the pet has no need.</summary>
     Pastime,
 
-    /// <summary>A hand that points at something new, which can wait.</summary>
+    /// <summary>A hand that points at something new and optional.</summary>
     Hint,
 
-    /// <summary>The pet would like to be talked to.</summary>
+    /// <summary>The pet's invitation to talk to it.</summary>
     Invitation,
 
     /// <summary>The balloon, or the present at the side.</summary>
     Present,
 
-    /// <summary>The bubble beside the pet, when it lacks something.</summary>
+    /// <summary>The bubble that shows one of the pet's needs.</summary>
     Wish,
 
-    /// <summary>The hand that leads a newcomer to the next tab. A lesson on the open tab comes first.</summary>
+    /// <summary>The hand that guides a new player to the next tab. A lesson on the open tab comes first.</summary>
     NextTab,
 
-    /// <summary>A hand that shows how something is done.</summary>
+    /// <summary>A tutorial hand that demonstrates an action.</summary>
     Lesson,
 
-    /// <summary>A need that says why the pet refuses something.</summary>
+    /// <summary>The hint that shows which need makes the pet refuse something.</summary>
     Refusal,
 }
 
-/// <summary>Lets one voice speak at a time: the softer ones wait until a more urgent one has finished, and all of them while an offer lies over the game.</summary>
+/// <summary>Arbitrates between prompts by priority: lower ones wait for higher ones to finish, and all wait while an offer is open.</summary>
 public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator offers)
 {
     private readonly Dictionary<object, Voice> _callers = [];
@@ -51,7 +51,7 @@ public sealed class Attention([Inject(NavigatorId.RootOffers)] StackNavigator of
             _firstHint = null;
     }
 
-    /// <summary>Of several hints, only the first one shows.</summary>
+    /// <summary>Whether the caller may show its prompt now. Of several hints, only the first may.</summary>
     public bool IsTurnOf(object caller, Voice voice) => IsFreeFor(voice) && (voice != Voice.Hint || _firstHint == caller);
 
     public bool IsFreeFor(Voice voice)

@@ -9,7 +9,7 @@ public abstract class ButtonLesson(HelpingHand hand, RectNode button, ITutorialS
     protected ITutorialService Tutorial => tutorial;
     protected virtual bool IsTime => true;
 
-    /// <summary>Where the finger is, seen from the button's middle: the picture on it should still be seen.</summary>
+    /// <summary>Offset of the fingertip from the button's centre in UI units, to keep the button's picture visible.</summary>
     protected virtual Vector2 Rim => Vector2.Zero;
 
     public virtual void Initialize()

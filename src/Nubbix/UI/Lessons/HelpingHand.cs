@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Nubbix.UI;
 
 /// <summary>
-/// Shows what to do until the player does it. It keeps out of his way: a touch anywhere hides it, and it comes back when he
-/// has been idle for a while. A mere hint goes when nobody has followed it for long, and comes again with its screen.
+/// The tutorial hand, which repeats a gesture. Any touch hides it until the player has been idle for a while.
+/// With hint priority it gives up after HintTime seconds, and returns when its screen is opened again.
 /// </summary>
 public sealed class HelpingHand : Component
 {
-    /// <summary>In the log it is followed by the points that the finger passes, on the screen of 720 × 1280 units.</summary>
+    /// <summary>Prefix of the log line that lists the gesture's points, in screen coordinates (720 × 1280 UI units).</summary>
     public const string Sign = "A hand shows ";
 
     private const float Size = 130, PressedScale = 0.8f, HintTime = 12;
     private const float FadeTime = 0.2f, PressTime = 0.2f, TapPause = 0.4f, DragTime = 0.7f, SwipeTime = 0.3f, RubTime = 2.4f, EightTime = 10, EightReach = 110;
 
-    /// <summary>From the picture's middle, in parts of its size.</summary>
+    /// <summary>Offset of the fingertip from the picture's centre, as a fraction of its size.</summary>
     private static readonly Vector2 Fingertip = new(-0.13f, 0.42f);
 
     private readonly CanvasGroup _presence = new() { Alpha = 0, BlocksPointer = false };
@@ -22,7 +22,7 @@ public sealed class HelpingHand : Component
     private readonly RectNode _picture = Thing.Template("hand", Size);
     private readonly RectNode _eight = new("Eight", new Image { Picture = "pictures/things/eight" }) { SizeDelta = new Vector2(2.3f * EightReach), IsActive = false };
     private readonly RectNode _finger;
-    private readonly float _patience;
+    private readonly float _idleSeconds;
     private readonly Voice _voice;
 
     [Inject] private readonly Tweens _tweens = null!;
@@ -33,58 +33,58 @@ public sealed class HelpingHand : Component
     private Gesture? _gesture;
     private float _way;
     private float _rub;
-    private float _rest;
+    private float _idleSecondsLeft;
     private float _hintTime;
-    private float _insistence;
+    private float _forcedSecondsLeft;
 
-    private HelpingHand(float patience, Voice voice) => (_patience, _voice, _finger) = (patience, voice, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
+    private HelpingHand(float idleSeconds, Voice voice) => (_idleSeconds, _voice, _finger) = (idleSeconds, voice, new RectNode("Finger", _stroke, _picture) { SizeDelta = Vector2.Zero });
 
-    /// <summary>It has something to show, and nobody is in its way.</summary>
+    /// <summary>True while the hand is visible: it has a gesture, and neither a touch nor a higher priority hides it.</summary>
     public bool IsShown { get; private set; }
 
     public RectNode Finger => _finger;
 
-    /// <summary>What fades is on its way, and not yet where it could be touched.</summary>
-    private bool HasScreenCome => Node.Parent?.GetInParents<CanvasGroup>() is null or { Alpha: 1 };
+    /// <summary>False while the parent screen is fading, as its elements aren't in their final positions yet.</summary>
+    private bool IsScreenFadedIn => Node.Parent?.GetInParents<CanvasGroup>() is null or { Alpha: 1 };
 
-    /// <summary>It lies over its parent, be it a screen or the root of a scene, and comes back when the player has been idle for so many seconds.</summary>
-    public static RectNode Template(float patience = 3, Voice voice = Voice.Lesson)
+    /// <summary>Builds a hand that covers its parent, a screen or a scene root. After a touch it reappears when the player has been idle for idleSeconds.</summary>
+    public static RectNode Template(float idleSeconds = 3, Voice voice = Voice.Lesson)
     {
-        var hand = new HelpingHand(patience, voice);
+        var hand = new HelpingHand(idleSeconds, voice);
         return new RectNode("Helping hand", new Canvas { Order = CanvasOrder.HelpingHand }, hand, hand._presence, hand._eight, hand._finger).Stretch();
     }
 
-    // Places are those of the screen, and asked for in every frame: the hand follows what moves, and waits while there is none.
+    // Positions are screen coordinates, polled every frame: the hand follows a moving target and hides while a position is null.
 
     public void Tap(Func<Vector2?> place) => Show(new(place, place, 0));
     public void Drag(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, DragTime));
     public void Swipe(Func<Vector2?> from, Func<Vector2?> to) => Show(new(from, to, SwipeTime));
 
-    /// <summary>Takes something along and goes round and round with it, so far to each side.</summary>
+    /// <summary>Drags from one point to another and circles there; reach is the radius in UI units.</summary>
     public void Rub(Func<Vector2?> from, Func<Vector2?> around, Vector2 reach) => Show(new(from, around, DragTime, reach));
 
-    /// <summary>Follows a lying figure eight, which is drawn below the hand.</summary>
+    /// <summary>Traces a horizontal figure eight, which is drawn below the hand.</summary>
     public void DrawEight(Func<Vector2?> around) => Show(new(around, around, 0, new Vector2(EightReach), IsEight: true));
 
-    /// <summary>The current gesture is shown once to its end, even while the player touches the screen.</summary>
-    public void Insist() => _insistence = _gesture!.Duration;
+    /// <summary>Shows the current gesture once in full, even while the player touches the screen.</summary>
+    public void Insist() => _forcedSecondsLeft = _gesture!.Duration;
 
-    /// <summary>There is nothing to show any more.</summary>
+    /// <summary>Clears the gesture, which hides the hand.</summary>
     public void Leave() => _gesture = null;
 
     protected override void OnUpdate()
     {
         if (_input.Pointers.Count == 0)
-            _rest -= Clock.Delta;
+            _idleSecondsLeft -= Clock.Delta;
         else if (_input.Pointers.Any(pointer => pointer.Phase == PointerPhase.Down))
-            _rest = _patience;
+            _idleSecondsLeft = _idleSeconds;
 
-        if (HasScreenCome && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
+        if (IsScreenFadedIn && IsOnScreen(_gesture?.From()) && _gesture!.To() is not null)
         {
             _attention.Call(this, _voice);
-            Appear((_insistence > 0 || _rest <= 0 && _input.Pointers.Count == 0) && _attention.IsTurnOf(this, _voice));
+            Appear((_forcedSecondsLeft > 0 || _idleSecondsLeft <= 0 && _input.Pointers.Count == 0) && _attention.IsTurnOf(this, _voice));
             if (IsShown)
-                _insistence -= Clock.Delta;
+                _forcedSecondsLeft -= Clock.Delta;
             _finger.AnchoredPosition = _gesture.At(_way, _rub) - Rect.MiddleOnScreen;
             _eight.AnchoredPosition = _gesture.From()!.Value - Rect.MiddleOnScreen;
             if (IsShown && _voice == Voice.Hint && (_hintTime += Clock.Delta) > HintTime)
@@ -99,15 +99,15 @@ public sealed class HelpingHand : Component
 
     protected override void OnDisable() => _attention.Rest(this);
 
-    /// <summary>Not before a shelf has slid into view.</summary>
+    /// <summary>False for a target that is missing or off screen, such as on a shelf that is still sliding in.</summary>
     private static bool IsOnScreen(Vector2? place) => place is { } point && Vector2.Clamp(point, Vector2.Zero, Camera.Screen) == point;
 
     private void Show(Gesture gesture)
     {
         _gesture = gesture;
         _eight.IsActive = gesture.IsEight;
-        (_rest, _insistence) = (0, 0);
-        // a new gesture begins from its start
+        (_idleSecondsLeft, _forcedSecondsLeft) = (0, 0);
+        // hide first, so that the new gesture plays from its start
         Appear(false);
     }
 
@@ -126,7 +126,7 @@ public sealed class HelpingHand : Component
         _log.Message($"{Sign}{string.Join(' ', _gesture.Path.Select(point => $"{point.X:0},{point.Y:0}"))}");
     }
 
-    /// <summary>At the right edge a left hand shows it, or half of it would be outside.</summary>
+    /// <summary>Mirrors the hand if side is -1, which keeps it on screen near the right edge.</summary>
     private void ReachFrom(int side)
     {
         var mirror = new Vector2(side, 1);
@@ -151,10 +151,10 @@ public sealed class HelpingHand : Component
     {
         private const int RubTurns = 3, PointsOfTurn = 8;
 
-        /// <summary>In seconds, from the press to the release.</summary>
+        /// <summary>Seconds from the press to the release.</summary>
         public float Duration => 2 * PressTime + Seconds + (Reach == Vector2.Zero ? 0 : RubTime);
 
-        /// <summary>Where a finger goes that does the same.</summary>
+        /// <summary>The points that a pointer must pass to perform the gesture.</summary>
         public IEnumerable<Vector2> Path
         {
             get
@@ -167,7 +167,7 @@ public sealed class HelpingHand : Component
             }
         }
 
-        /// <summary>First the way, then out of the middle in widening rounds and back into it.</summary>
+        /// <summary>Fingertip position. way (0 to 1) moves it from From to To; rub (0 to 1) spirals it out and back in, or traces the eight.</summary>
         public Vector2 At(float way, float rub)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * RubTurns * rub);

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Takes some light from the room while a hand points at what lies before it.</summary>
+/// <summary>Dims the room while the tutorial hand is shown, so that its UI target stands out.</summary>
 public sealed class Shade(HelpingHand hand) : Component
 {
     private const float Darkest = 0.3f, DarkeningTime = 1.5f, ClearingTime = 0.2f;

@@ -2,7 +2,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.LevelMap;
 
-/// <summary>A button with an arrow and the picture of something to wear that lies ahead.</summary>
+/// <summary>An arrow button with the picture of an upcoming clothing reward.</summary>
 public sealed class LevelMapArrow : Component
 {
     private readonly InvokableEvent _onArrowSelected = new();

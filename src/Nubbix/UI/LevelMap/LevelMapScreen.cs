@@ -7,7 +7,7 @@ using Nubbix.Services.Scenes;
 
 namespace Nubbix.UI.LevelMap;
 
-/// <summary>The way through all levels. It lies over whatever the player was at, and gives him back to that.</summary>
+/// <summary>The map of all levels. It opens over the current screen and returns to it when closed.</summary>
 public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private readonly RenderTexture _picture = new((int)Camera.Screen.X, (int)Camera.Screen.Y) { FollowsScreen = true };
@@ -26,7 +26,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     public required ScrollList Scroll { get; init; }
     public required MapTouch Touch { get; init; }
 
-    /// <summary>Only the player closes it: the flow has ended and left it open, or the caller has set this beforehand.</summary>
+    /// <summary>If true, the map doesn't close automatically. Set by the caller beforehand, or when the map's flow leaves it open.</summary>
     public bool StaysOpen { get; set; }
 
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: true, experienceBarEnabled: false, lootBoxPanelEnabled: false,
@@ -40,7 +40,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
         return new RectNode("Level map", screen, new CanvasGroup(), new RectNode("View", screen.View, screen.Scroll, screen.Touch, length).Stretch()).Stretch();
     }
 
-    /// <summary>The land goes when it can't be seen any more.</summary>
+    /// <summary>Unloads the map scene after the fade-out.</summary>
     public override void OnDisappear(Action? onComplete) => base.OnDisappear(() => Waits.Forget(Unload(onComplete)));
 
     protected override void OnWake()
@@ -59,7 +59,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
             Waits.Forget(Visit);
     }
 
-    /// <summary>What is new begins as soon as the loader goes: nobody must be able to leave between a level and its gifts.</summary>
+    /// <summary>Loads the map and starts its flow as soon as the loader closes, so that the player can't leave between a level-up and its rewards.</summary>
     private async Task Visit()
     {
         // the map that was closed a moment ago may still be fading
@@ -96,7 +96,7 @@ public sealed class LevelMapScreen : FadingStackScreen, IHeaderSetupProvider
     {
         try
         {
-            // without a land of its own it would take that of the next map
+            // if this screen loaded no scene, it must not unload that of the next map screen
             if (_load is null)
                 return;
             await Task.WhenAny(_load);

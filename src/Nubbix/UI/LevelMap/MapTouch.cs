@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Nubbix.UI.LevelMap;
 
-/// <summary>Tells a tap from a press that lasts, and from a drag.</summary>
+/// <summary>Detects taps, ignoring long presses and drags.</summary>
 public sealed class MapTouch : Component, IPointerDown, IPointerClick
 {
     private const float ClickDelay = 0.3f;
 
     private double _pressedAt;
 
-    /// <summary>Where on the screen.</summary>
+    /// <summary>Raised with the tap's screen position.</summary>
     public event Action<Vector2>? Tapped;
 
     void IPointerDown.OnPointerDown(PointerEvent pointer) => _pressedAt = Clock.Time;

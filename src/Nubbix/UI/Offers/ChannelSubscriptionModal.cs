@@ -13,7 +13,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Invites the player to a channel with films about the pet. Who has been there finds a gift when he comes back.</summary>
+/// <summary>Invites the player to visit a video channel about the pet, and gives a reward when they return to the game.</summary>
 public sealed class ChannelSubscriptionModal : OfferScreen
 {
     public const string ReceivedKey = "CHANNEL_SUBSCRIPTION_REWARD_RECEIVED";
@@ -77,7 +77,7 @@ public sealed class ChannelSubscriptionModal : OfferScreen
         _analytics.TrackEvent(Category, "subscribe");
     }
 
-    /// <summary>However often he comes back, there is one gift, and only for whoever left this screen open.</summary>
+    /// <summary>Gives the reward once, when the window regains focus after a visit and this screen is still open.</summary>
     private void OnAppStateChange(AppStateChangeSignal signal)
     {
         if (!signal.HasFocus || !_isAway || !IsOpen)
@@ -93,7 +93,7 @@ public sealed class ChannelSubscriptionModal : OfferScreen
     private static RectNode Subscribe(string name, Color color) => TextButton.Template(name, "channel/visit", color).Sized(400, 104).On(360, 1090);
 }
 
-/// <summary>Shows that invitation once in a run of the game, and never again to who has accepted it. Without an address there is nobody to visit.</summary>
+/// <summary>Shows the channel invitation at most once per session, and never after it was accepted or if no URL is configured.</summary>
 public sealed class ChannelSubscriptionOfferPresenter(
     IRemoteConfigService remoteConfig, ISavingService saving, ITutorialService tutorial, QuietMoment quiet, Waits waits, SignalBus signals,
     [Inject(NavigatorId.RootOffers)] StackNavigator offers) : IChannelInvitation, IOfferPresenter

@@ -26,7 +26,7 @@ public sealed class ExclusiveOffer : Component
         return new RectNode("Exclusive offer", this, Pieces.Card(250, 360, Color.Hex("EEE7FF")), new RectNode("Icon", _icon).Sized(160, 160).In(0, 74), _name, accept).Sized(250, 360);
     }
 
-    /// <summary>For a card that is in a scene already.</summary>
+    /// <summary>Sets the offered item. The card must already be in a scene.</summary>
     public void SetConfig(BaseCustomizationItemConfig config)
     {
         _config = config;

@@ -7,15 +7,15 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Offers that come by themselves at home wait until the player only looks at the pet. He isn't stopped on his way to care for it.</summary>
+/// <summary>Delays automatic offers until the player is idle on the mood screen, so that they never interrupt caring for the pet.</summary>
 public sealed class OfferMoments(
     IInAppMonetizationService offers, QuietMoment quiet, [Inject(NavigatorId.RootScreens)] StackNavigator screens, IGameStatsService stats,
     SignalBus signals, Waits waits) : IInitializable
 {
-    /// <summary>First he has the pet to himself.</summary>
-    private const float Welcome = 3;
+    /// <summary>Seconds on the mood screen before an offer may appear.</summary>
+    private const float DelaySeconds = 3;
 
-    private bool IsAtRest => screens.Front is VivarokScreen && stats.CurrentContextPropertyType == ContextType.Mood;
+    private bool IsOnMoodScreen => screens.Front is VivarokScreen && stats.CurrentContextPropertyType == ContextType.Mood;
 
     public void Initialize()
     {
@@ -25,14 +25,14 @@ public sealed class OfferMoments(
 
     public void Wait(OfferPlacement moment) => waits.Forget(async () =>
     {
-        for (var hasCome = false; !hasCome;)
+        for (var isShown = false; !isShown;)
         {
-            await waits.Until(() => IsAtRest);
-            await waits.Delay(Welcome);
+            await waits.Until(() => IsOnMoodScreen);
+            await waits.Delay(DelaySeconds);
             await quiet.Interrupt(Voice.Wish, async () =>
             {
-                hasCome = IsAtRest;
-                if (hasCome)
+                isShown = IsOnMoodScreen;
+                if (isShown)
                     await offers.ShowOfferAt(new Placement(moment));
                 return true;
             });

@@ -2,7 +2,7 @@ using Nubbix.Game.Services.Monetization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Knows who shows which kind of offer.</summary>
+/// <summary>Maps each offer type to its presenter.</summary>
 public sealed class OfferPresenterFactory(
     SubOfferPresenter subscription, MegaPackOfferPresenter packs, LimitedOfferPresenter limited, ChestOfferPresenter looks, SetModalPresenter sets) : IOfferPresenterFactory
 {
@@ -13,6 +13,6 @@ public sealed class OfferPresenterFactory(
         OfferType.Limited => limited.Present(placement),
         OfferType.Chest => looks.Present(placement),
         OfferType.Food or OfferType.Soap or OfferType.GardenTools => sets.Present(type),
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nobody shows such offers"),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "No presenter for this offer type"),
     };
 }

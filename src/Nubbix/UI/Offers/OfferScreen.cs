@@ -7,8 +7,8 @@ using Nubbix.Services.Offers;
 namespace Nubbix.UI.Offers;
 
 /// <summary>
-/// Offers the player something on a whole screen, above all others and the header. So it has a cross of its own, which Escape presses
-/// as well. The scene below rests.
+/// Base class of full-screen offers, shown above the other screens and the header. It therefore has its own close button,
+/// which Escape also clicks. The scene below isn't rendered meanwhile.
 /// </summary>
 public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
 {
@@ -23,7 +23,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
 
     [Inject] protected SignalBus Signals { get; private init; } = null!;
 
-    /// <summary>The store's counter stands above the screen, which stays until the player has answered there.</summary>
+    /// <summary>True while a purchase is in progress; the screen can't be closed then.</summary>
     protected bool IsBuying { get; private set; }
 
     protected Node Cross => Node.Find("Close")!;
@@ -33,7 +33,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
 
     public TaskAwaiter<bool> GetAwaiter() => _answer.Task.GetAwaiter();
 
-    /// <summary>A node named "Close", with its place and a button.</summary>
+    /// <summary>Creates the positioned close button. Its node must be named "Close".</summary>
     protected virtual RectNode CreateCloseButton()
     {
         var cross = RoundButton.Template("Close", "close");
@@ -49,14 +49,14 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         return new RectNode(GetType().Name, [this, new CanvasGroup(), .. content, cross]).Stretch();
     }
 
-    /// <summary>Only the first answer counts.</summary>
+    /// <summary>Closes the screen with a result. Ignored during a purchase and after the first result.</summary>
     protected virtual void Leave(bool isTaken)
     {
         if (!IsBuying && _answer.TrySetResult(isTaken))
             _ = Navigator.CreateCloseRequest(this);
     }
 
-    /// <summary>The configuration may let the player wait for the cross. Here it is there from the first moment.</summary>
+    /// <summary>Hides the close button for a configured number of seconds; 0 leaves it visible.</summary>
     protected async Task ShowCrossAfter(double seconds)
     {
         if (seconds <= 0)
@@ -66,7 +66,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         Cross.IsActive = true;
     }
 
-    /// <summary>False if he doesn't want it after all. What he gets is shown by <see cref="ShowReceived"/>.</summary>
+    /// <summary>Buys or earns an offer; false if that was cancelled or failed. <see cref="ShowReceived"/> shows the rewards.</summary>
     protected async Task<bool> TryReceive(string offerId, string placement, params IFeatureArgs[] args)
     {
         if (!CanBuy)
@@ -82,7 +82,7 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         }
     }
 
-    /// <summary>The same between two signals, the second of which says how it ended.</summary>
+    /// <summary>Calls TryReceive between a started signal and a completed signal that carries the result.</summary>
     protected async Task<bool> TryBuy<TStarted, TCompleted>(TStarted started, Func<bool, TCompleted> completed, string offerId, string placement, params IFeatureArgs[] args)
         where TStarted : notnull where TCompleted : notnull
     {
@@ -94,14 +94,14 @@ public abstract class OfferScreen : FadingStackScreen, IAwaitableScreen
         return isSuccess;
     }
 
-    /// <summary>A loader covers the screen from the first signal to the second, while the store works.</summary>
+    /// <summary>Covers the screen with a spinner from the first signal until the second.</summary>
     protected void ShowLoaderBetween<TStarted, TCompleted>()
     {
         Signals.Subscribe<TStarted>(ShowLoader, Lifetime);
         Signals.Subscribe<TCompleted>(HideLoader, Lifetime);
     }
 
-    /// <summary>The player has got what is offered: it is shown in the screen's place. Whoever waits for the answer goes on when he has seen it.</summary>
+    /// <summary>Replaces the screen with the received rewards. The awaited result becomes true after the player has seen them.</summary>
     protected async Task ShowReceived()
     {
         _isReceived = true;

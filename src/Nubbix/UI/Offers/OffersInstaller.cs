@@ -6,7 +6,7 @@ using Nubbix.UI.Debug;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>The screens that offer something.</summary>
+/// <summary>Installs the offer screens, their presenters and their rows in the settings.</summary>
 public static class OffersInstaller
 {
     public static void Install(Container container)

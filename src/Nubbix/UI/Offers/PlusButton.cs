@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Tutorial;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Beside a shelf: there is more of this. It comes after the first lessons.</summary>
+/// <summary>The "+" button beside a shelf, which opens an offer for more items. Hidden until the main tutorial is done.</summary>
 public sealed class PlusButton(OfferPlacement placement) : Component
 {
     [Inject] private readonly ITutorialService _tutorial = null!;

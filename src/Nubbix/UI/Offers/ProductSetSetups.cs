@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Washing;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Three sizes of one kind of goods: for a video, and two that are bought.</summary>
+/// <summary>The three offers for one kind of consumable: one for a video, and a small and a large paid one.</summary>
 public sealed record ProductSetSetups(OfferType Type, string Name, string EventName, string Dish, string ForVideo, string Small, string Large)
 {
     private static readonly ProductSetSetups[] All =
@@ -14,12 +14,12 @@ public sealed record ProductSetSetups(OfferType Type, string Name, string EventN
         new(OfferType.GardenTools, "tools", "garden_tools_set_modal", "offers/empty-plate", "GardenSetVideo", "GardenSetSmall", "GardenSetLarge"),
     ];
 
-    /// <summary>What is taken has always been counted under a shorter name.</summary>
+    /// <summary>Analytics name for taking an offer. For garden tools it omits "_tools".</summary>
     public string TakenEventName => EventName.Replace("_tools", "", StringComparison.Ordinal);
 
     public static ProductSetSetups Of(OfferType type) => All.First(set => set.Type == type);
 
-    /// <summary>Nothing of it is left.</summary>
+    /// <summary>Whether the player has run out of this consumable. Always true for garden tools.</summary>
     public bool IsOver(Container container) => Type switch
     {
         OfferType.Food => container.Resolve<IFoodService>().GetFoodRecordsCount() == 0,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Says what "Restore" has brought back, and what it can't.</summary>
+/// <summary>Explains what "Restore" has restored and what it can't restore.</summary>
 public sealed class RestoredModal : DefaultModal
 {
     public static RectNode Template()

@@ -14,7 +14,7 @@ namespace Nubbix.UI.Offers;
 public readonly record struct SetPurchaseStarted;
 public readonly record struct SetPurchaseCompleted(bool IsSuccess);
 
-/// <summary>The food, the soap or the garden's tools are used up: there is more for a video, and much more to buy. The pet doesn't beg.</summary>
+/// <summary>Offers more food, soap or garden tools: a few for a video, or larger sets to buy.</summary>
 public sealed class SetModal : OfferScreen
 {
     private static readonly AnimationClip<Dial> Content = new("Content", 4, (pose, t) =>
@@ -34,7 +34,7 @@ public sealed class SetModal : OfferScreen
         var set = scope.Resolve<ProductSetSetups>();
         var modal = new SetModal();
         var pet = new Tableau(new Vector2(620), new Node("Pet", new StagePet(Content)) { Scale = new Vector3(0.88f) }) { Middle = new Vector2(0, 2.9f) }.Template();
-        // also for whoever wants no adverts: this is one that he asks for
+        // shown even with "No adverts", as rewarded videos are optional
         var hasVideo = scope.Resolve<IOffersService>().GetOfferById(set.ForVideo).Features.Count > 0;
         var baskets = hasVideo ? 992 : 860;
         var node = modal.Build(new OnlyOne(), Sunburst.Template(300, "FFFFF2", "D9F4DC", "9FDCC6"),
@@ -98,12 +98,12 @@ public sealed class SetModal : OfferScreen
         card.Add(button);
         if (canBeOnSale && scope.Resolve<IRemoteConfigService>() is var config && config.GetValue("setShowSale").BoolValue)
             card.Add(Pieces.Heading("set/sale", 30, 110, new { value = config.GetValue("setSaleValue").LongValue }).In(110, 140));
-        // what isn't sold has no price
+        // hide a product that the store doesn't sell
         card.IsActive = price is not null;
         return card;
     }
 
-    /// <summary>How many there are stands in the offer itself.</summary>
+    /// <summary>Builds the item count heading from the offer's first feature.</summary>
     private static RectNode Count(Container scope, string offerId, float size, float width)
     {
         var features = scope.Resolve<IOffersService>().GetOfferById(offerId).Features;

@@ -5,7 +5,7 @@ using Nubbix.UI.Subscription;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Presents the daily parcel to whoever doesn't get it yet.</summary>
+/// <summary>Shows the daily parcel subscription to players who aren't subscribed.</summary>
 public sealed class SubOfferPresenter(
     IRemoteConfigService remoteConfig, ISubscriptionService subscription, Container container, Clock clock, [Inject(NavigatorId.RootOffers)] StackNavigator offers)
     : ISubOfferPresenter, IOfferPresenter, IAwaitableOfferPresenter
@@ -13,7 +13,7 @@ public sealed class SubOfferPresenter(
     private TimeSpan? _lastPaywall;
     private int _purchases;
 
-    /// <summary>Each moment may have its own face of the page.</summary>
+    /// <summary>Shows the page variant that is configured for this placement.</summary>
     public IAwaitableScreen? Present(Placement placement)
     {
         var variant = remoteConfig.GetValue("placementToSubVariant").ParseList<PlacementSubVariant>().Find(one => one.Placement == placement.OfferPlacement);

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Offers;
 
-/// <summary>Says how long an offer stays: a fact, in the same plain colour to the end.</summary>
+/// <summary>Shows an offer's remaining time, deliberately without a warning colour near the end.</summary>
 public static class TimeLeft
 {
     public static RectNode Template(Timer? timer)

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.Experience;
 
 namespace Nubbix.UI.OfflineExperience;
 
-/// <summary>Shows how far the time away would bring the pet, and the level that it would reach.</summary>
+/// <summary>Previews the experience gained offline and the level that it would reach.</summary>
 public sealed class OfflineExperienceBar : Component
 {
     private const float FadeTime = 0.2f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.OfflineExperience;
 
-/// <summary>Two fills in one track: the experience that the pet has, and behind it what it would have with the time away.</summary>
+/// <summary>A bar with two fills: the current experience, and behind it the total including the offline gain.</summary>
 public sealed class OfflineProgressBar : Component
 {
     public const float Width = 400;

@@ -3,7 +3,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI.OfflineExperience;
 
-/// <summary>Offers the player what his time away was worth, if it was worth anything.</summary>
+/// <summary>Offers the experience gained offline, if there is any.</summary>
 public sealed class OfflineXPPresenter(
     IOfflineExperienceService offlineExperience, IExperienceService experience, [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals)
 {

@@ -6,7 +6,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI.OfflineExperience;
 
-/// <summary>The player has taken what his time away was worth, or left it, or there was nothing.</summary>
+/// <summary>The offline experience offer is over: taken, declined, or there was none.</summary>
 public readonly record struct OfflineXPClosedSignal;
 
 /// <summary>Offers the experience that the pet has gathered while the game was closed, for a video. Closing it gives the experience up.</summary>

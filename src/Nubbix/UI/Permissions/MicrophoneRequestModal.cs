@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>The same question, whose result comes with the first answer instead of after the modal has gone.</summary>
+/// <summary>A permission request whose result completes at the first answer instead of after the modal has closed.</summary>
 public sealed class MicrophoneRequestModal : PermissionRequestModal
 {
     public static new RectNode Template(Container scope) => new MicrophoneRequestModal().Build(scope);

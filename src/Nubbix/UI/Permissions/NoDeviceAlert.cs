@@ -2,7 +2,7 @@ using Nubbix.Services.Permissions;
 
 namespace Nubbix.UI;
 
-/// <summary>Why the pet doesn't hear or see a player who would let it.</summary>
+/// <summary>Tells the player that no microphone or camera was found.</summary>
 public sealed class NoDeviceAlert : DefaultModal
 {
     public static Action<Container> For(PermissionType type) => scope => scope.Value(new Device(type));

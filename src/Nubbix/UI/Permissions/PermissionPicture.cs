@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.UI;
 
-/// <summary>The pet bends a feeler with its paw while sound comes in waves, or it comes so near that its eyes are huge.</summary>
+/// <summary>Illustration for a permission request: the pet listening to sound waves (microphone), or a close-up of its eyes (camera).</summary>
 internal static class PermissionPicture
 {
     private const float Radius = 40;
@@ -46,7 +46,7 @@ internal static class PermissionPicture
         return [new RectNode("Ground", new Image { Material = ground }) { SizeDelta = Size, AnchoredPosition = Place }, pet];
     }
 
-    /// <summary>Without a word, and all for the player.</summary>
+    /// <summary>Creates a looping clip that holds one pose, with the mouth closed.</summary>
     private static AnimationClip<Dial> Held(string name, params (Dial Dial, float Weight)[] look) => new(name, 4, (pose, _) =>
     {
         foreach (var (dial, weight) in look)

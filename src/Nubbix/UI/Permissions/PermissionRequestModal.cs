@@ -7,8 +7,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.UI;
 
 /// <summary>
-/// Asks whether the game may hear or see the player: modals.Enqueue&lt;PermissionRequestModal&gt;(PermissionRequestModal.GetContextDecorator(type, force)),
-/// then await GetPermissionStatus(). Forced, it stays until they allow it or close it.
+/// Asks for microphone or camera permission: modals.Enqueue&lt;PermissionRequestModal&gt;(PermissionRequestModal.GetContextDecorator(type, force)),
+/// then await GetPermissionStatus(). With force, it stays open until permission is granted or the player closes it.
 /// </summary>
 public class PermissionRequestModal : DefaultModal
 {
@@ -29,7 +29,7 @@ public class PermissionRequestModal : DefaultModal
 
     public static RectNode Template(Container scope) => new PermissionRequestModal().Build(scope);
 
-    /// <summary>Ends when the question has gone.</summary>
+    /// <summary>Completes after the modal has closed, with true if permission was granted.</summary>
     public Task<bool> GetPermissionStatus() => _answer.Task;
 
     public override void OnDisappear(Action? onComplete) => base.OnDisappear(() =>
@@ -114,7 +114,7 @@ public class PermissionRequestModal : DefaultModal
 
     private async Task Try() => Process(await _permissions.TryGetPermission(_request.Type));
 
-    /// <summary>To look at another window is no answer, unless it was the one where the computer is told to allow it.</summary>
+    /// <summary>Rechecks the permission when the window regains focus, but only if the player opened the system settings.</summary>
     private void OnAppStateChanged(AppStateChangeSignal signal)
     {
         if (signal.HasFocus && _isInSettings)

@@ -5,10 +5,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.RateUs;
 
-/// <summary>The pet holds up a question, and is glad about any number of stars.</summary>
+/// <summary>Asks the player for a star rating, with the pet holding the panel.</summary>
 public sealed class RateUsModal : DefaultModal
 {
-    private const double Thanks = 1.4;
+    private const double ThanksSeconds = 1.4;
 
     private static readonly Vector2 Size = new(640, 520);
 
@@ -18,7 +18,7 @@ public sealed class RateUsModal : DefaultModal
     private readonly RectNode _stars;
     private readonly RectNode _thanks = Caption.Template("rate/thanks", new Label { Size = 64, Color = Look.Level, Fits = true }).Sized(520, 100).In(0, -20);
 
-    /// <summary>What the pet's look follows; it doesn't jump.</summary>
+    /// <summary>Smoothed index of the selected star, which the pet looks at.</summary>
     private float _gaze;
 
     [Inject] private readonly IAnalyticsService _analytics = null!;
@@ -32,7 +32,7 @@ public sealed class RateUsModal : DefaultModal
         _gaze = stars;
     }
 
-    /// <summary>Ends when the player has seen the question, whatever he answered.</summary>
+    /// <summary>Completes when the modal is destroyed, with or without a rating.</summary>
     public Task Closed => _closed.Task;
 
     private StarGroup Stars => _stars.Get<StarGroup>()!;
@@ -93,12 +93,12 @@ public sealed class RateUsModal : DefaultModal
         else if (_remoteConfig.GetValue("rateUsUseMail").BoolValue)
             _rateUs.WriteToSupport();
         (_stars.IsActive, _rateButton.IsActive, _thanks.IsActive) = (false, false, true);
-        await Waits.Delay(Thanks);
+        await Waits.Delay(ThanksSeconds);
         if (IsOpen)
             await Navigator.CreateCloseRequest(this);
     }
 
-    /// <summary>It looks at the last lit star: curious at one, laughing at five, and never sad.</summary>
+    /// <summary>Poses the pet: it looks at the last lit star, happier with more stars but never sad.</summary>
     private void Ask(Pose<Dial> pose, float time)
     {
         var joy = Math.Clamp((_gaze + 1) / 5, 0.2f, 1);

@@ -7,7 +7,7 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.RateUs;
 
-/// <summary>Asks once how the player likes the game: not on his first visit, after he has done a lot, and when nothing else is going on.</summary>
+/// <summary>Asks for a rating once: after the first session, after a configured number of actions, and when the player is idle.</summary>
 public sealed class RateUsPresenterService(
     IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, QuietMoment quiet,
     [Inject(NavigatorId.RootModals)] QueueNavigator modals, SignalBus signals, Waits waits)
@@ -43,7 +43,7 @@ public sealed class RateUsPresenterService(
     private Task Ask() => quiet.Interrupt(Voice.Wish, async () =>
     {
         var modal = modals.Enqueue<RateUsModal>();
-        // who closes it has answered, too
+        // closing without a rating also counts as asked
         _wasRateUsDone.Item = 1;
         await modal.Closed;
         return true;

@@ -2,7 +2,7 @@ using Nubbix.Services.Network;
 
 namespace Nubbix.UI.RateUs;
 
-/// <summary>Where the player's opinion can be told to others, or to us. As long as there is no such place, it stays between him and the pet.</summary>
+/// <summary>Opens the review page or a mail to support. Does nothing if the address isn't configured.</summary>
 public interface IRateUsService
 {
     void RequestReview();

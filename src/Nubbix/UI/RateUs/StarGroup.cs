@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.RateUs;
 
-/// <summary>Stars in a row, of which one lights with all those before it.</summary>
+/// <summary>A five-star rating control: a click lights a star and all before it.</summary>
 public sealed class StarGroup : Component
 {
     private const int Count = 5;

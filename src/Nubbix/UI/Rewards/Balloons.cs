@@ -9,17 +9,17 @@ public sealed class Balloons : Component
 
     private const float Feet = -492;
 
-    /// <summary>Where the right paw holds the strings, as seen from the feet.</summary>
+    /// <summary>Where the right paw holds the strings, relative to the pet's feet, in UI units.</summary>
     private static readonly Vector2 Paw = new(188, 208);
 
-    /// <summary>Where each string is tied, from the back to the front.</summary>
+    /// <summary>Colour, knot position and scale of each balloon, back to front.</summary>
     private static readonly (string Colour, Vector2 Knot, float Size)[] All =
     [
         ("red", new(-252, 254), 1), ("blue", new(-284, 144), 0.95f), ("yellow", new(-226, 52), 0.95f),
         ("green", new(256, 272), 1), ("pink", new(282, 160), 0.97f), ("orange", new(226, 66), 0.95f),
     ];
 
-    /// <summary>Soft at its edges, which run askew over the pixels.</summary>
+    /// <summary>Draws a string with soft edges, which antialiases it when rotated.</summary>
     private static readonly Shader Thread = new("thread", """
         void paint(inout vec4 color)
         {

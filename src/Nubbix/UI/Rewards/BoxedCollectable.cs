@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A card whose gift may hide in a box until the player taps it, or the button where all other cards have theirs.</summary>
+/// <summary>A reward card whose gift can start in a box. The player opens it by tapping the box or an "Open" button.</summary>
 public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
 {
     private const float LiftTime = 0.5f, LiftHeight = 24;
@@ -31,7 +31,7 @@ public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
         return Build(picture, _title, buttonKey, [box, _question, .. parts]);
     }
 
-    /// <summary>Ends when the gift is to be seen. A look's box has its picture on the front.</summary>
+    /// <summary>Shows the box and completes once it is open and the gift is visible. An outfit's box has the outfit's picture on its front.</summary>
     protected async Task Unpack(ChestConfig? look = null, bool showsTitle = true)
     {
         if (look is not null)
@@ -48,7 +48,7 @@ public abstract class BoxedCollectable(Gift gift) : CollectableObject([gift])
 
     protected void ShowTitle(bool isShown) => _title.IsActive = isShown;
 
-    /// <summary>The gift rises a little while its title fades.</summary>
+    /// <summary>Raises the gift slightly and fades out its title.</summary>
     protected Task LiftGift()
     {
         var circle = (RectNode)Picture.Parent!;

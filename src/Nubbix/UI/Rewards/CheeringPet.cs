@@ -7,7 +7,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>The pet on a podium, below what it cheers for. It stands on a stage of its own in the world, whose picture is a part of the screen.</summary>
+/// <summary>The pet cheering on a podium below a reward. It is rendered from an off-screen stage into a texture.</summary>
 public sealed class CheeringPet : Component
 {
     private const float Side = 540;
@@ -40,13 +40,13 @@ public sealed class CheeringPet : Component
     [Inject] private readonly Content _content = null!;
     [Inject] private readonly ICustomizationService _customization = null!;
 
-    /// <summary>What it looks at.</summary>
+    /// <summary>The UI node that the pet looks at.</summary>
     public Node? Gift { get; set; }
 
-    /// <summary>An owl on its head needs room as well, below what it cheers for.</summary>
+    /// <summary>Relative scale of the pet: smaller with a hat, so that the hat doesn't cover the reward.</summary>
     public float Size => _customization.CurrentProfile.Hat is null ? 1 : SizeWithHat / FullSize;
 
-    /// <summary>How far it is above the podium, in screen units.</summary>
+    /// <summary>The pet's height above the podium, in UI units.</summary>
     public float Lift { set => _pet.Position = new Vector3(0, value * Canvas.UnitsToWorld, 0); }
 
     public RectNode Template() =>
@@ -74,7 +74,7 @@ public sealed class CheeringPet : Component
         _pet.Scale = new Vector3(FullSize * Size);
         if (Gift is not { IsDestroyed: false } gift)
             return;
-        // on the screen x grows to the right, in the world to the left
+        // +x is right on the screen but left in the world
         var way = gift.WorldPosition - Node.WorldPosition;
         _gaze.Position = new Vector3(-way.X, Middle + way.Y, 8);
     }

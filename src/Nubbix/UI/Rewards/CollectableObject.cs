@@ -4,10 +4,10 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A card of the presenter: a gift in the circle, its name, and the button that takes it. It waits hidden for its turn.</summary>
+/// <summary>A card of the reward screen: a gift in the circle, its name, and a collect button. Inactive until it is presented.</summary>
 public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, ICanBePresented
 {
-    /// <summary>The middle of the circle, seen from the screen's.</summary>
+    /// <summary>Height of the circle's centre above the screen's centre, in UI units.</summary>
     public const float GiftHeight = 230;
 
     protected const float ButtonHeight = -84;
@@ -24,7 +24,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
 
     [Inject] protected Tweens Tweens { get; private init; } = null!;
 
-    /// <summary>What the gift looks like.</summary>
+    /// <summary>The gift's picture.</summary>
     public RectNode Picture { get; private set; } = null!;
 
     /// <summary>Current height of the gift's circle above the screen's centre, in UI units.</summary>
@@ -34,7 +34,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
 
     protected bool AreAlike => Gifts.DistinctBy(gift => gift.View).Count() == 1;
 
-    /// <summary>The card's kind, for the statistics.</summary>
+    /// <summary>The card's type name in analytics events.</summary>
     protected abstract string PresenterType { get; }
 
     public abstract RectNode Template();
@@ -56,7 +56,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         return title;
     }
 
-    /// <summary>Gifts that are alike have their name, others only their number.</summary>
+    /// <summary>Creates the title: name and count for identical gifts; for mixed ones, the text of otherKey with the count.</summary>
     protected RectNode CountedTitle(string name, string otherKey) => Title(AreAlike ? "reward/several" : otherKey, new { name, count = Gifts.Count });
 
     protected static RectNode Title(RewardView view) => Title(view.NameKey, view.Tokens);
@@ -67,7 +67,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
         var collect = TextButton.Template("Collect", buttonKey, Look.Energy);
         collect.AnchoredPosition = new Vector2(0, ButtonHeight);
         _collectButtons.Add(collect.Get<Button>()!);
-        // the gift itself is the first thing that a child touches
+        // the gift is clickable too, as children tap it first
         var touch = new Button();
         touch.Clicked += HandleGiftTouch;
         return new RectNode(PresenterType, [this, _containerCanvasGroup,
@@ -82,7 +82,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
             button.Node.IsActive = areShown;
     }
 
-    /// <summary>The gift pops up and sways as long as it is there.</summary>
+    /// <summary>Fades the card in, pops the gift up and starts its looping sway.</summary>
     protected Tween AnimateAppear()
     {
         _containerCanvasGroup.Alpha = 0;
@@ -101,7 +101,7 @@ public abstract class CollectableObject(IReadOnlyList<Gift> gifts) : Component, 
 
     protected override void OnEnable() => AnimateAppear();
 
-    /// <summary>Nobody takes what he hasn't seen: a press may have been meant for what was there before.</summary>
+    /// <summary>Ignores input until the card is half visible, as a click may have been meant for the previous card.</summary>
     protected override void OnUpdate() => _containerCanvasGroup.IsInteractable = _containerCanvasGroup.Alpha > 0.5f;
 
     protected override void OnDisable()

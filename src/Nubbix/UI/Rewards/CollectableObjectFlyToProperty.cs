@@ -5,7 +5,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A gift that is good for one of the pet's needs: once collected, it flies into that need's gauge.</summary>
+/// <summary>A reward card for one of the pet's needs: when collected, the gift flies into that need's gauge.</summary>
 public abstract class CollectableObjectFlyToProperty(PropertyType property, IReadOnlyList<Gift> gifts) : CollectableObject(gifts)
 {
     private static readonly Vector2 Rest = new(230, 493);
@@ -24,7 +24,7 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
     [Inject] private readonly IPropertiesService _properties = null!;
     [Inject] private readonly IAudioService _audio = null!;
 
-    /// <summary>Only the first tap counts.</summary>
+    /// <summary>Plays the flight, then marks the card as presented. Further calls are ignored.</summary>
     public override void MarkAsPresented(bool force)
     {
         if (_isAnimatedAndPresented)
@@ -76,7 +76,7 @@ public abstract class CollectableObjectFlyToProperty(PropertyType property, IRea
         await Waits.Delay(0.2);
     }
 
-    /// <summary>It leaves sideways and bends up into the gauge.</summary>
+    /// <summary>Tweens a node along a curve: first sideways, then up into the gauge.</summary>
     private Tween Fly(Node node)
     {
         var goal = _target.WorldPosition;

@@ -18,14 +18,14 @@ public sealed class SoapCollectable(IReadOnlyList<Gift> soaps, string name) : Co
     public override RectNode Template() => Build(CountedTitle(name, "reward/soaps"), "reward/splash");
 }
 
-/// <summary>What foods are melted from; the name is that of the only one.</summary>
+/// <summary>Card for substances, which are melted into food. name is shown only for a single one.</summary>
 public sealed class SubstanceCollectable(IReadOnlyList<Gift> foods, string name) : CollectableObjectFlyToProperty(PropertyType.Satiety, foods)
 {
     protected override string PresenterType => "substance";
     public override RectNode Template() => Build(Gifts.Count == 1 ? Title("reward/substance", new { name }) : Title("reward/substances", new { count = Gifts.Count }), "reward/yummy");
 }
 
-/// <summary>Eggs, and how many there are now.</summary>
+/// <summary>Card for eggs, with a counter of the player's total.</summary>
 public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig first, string name) : CollectableObject(gifts)
 {
     protected override string PresenterType => "loot_box";
@@ -38,7 +38,7 @@ public sealed class LootBoxCollectable(IReadOnlyList<Gift> gifts, LootBoxConfig 
     }
 }
 
-/// <summary>Any other gift, and how many of it.</summary>
+/// <summary>Card for any other kind of gift, with its count.</summary>
 public sealed class PlainCollectable(IReadOnlyList<Gift> same, string name) : CollectableObject(same)
 {
     protected override string PresenterType => Gifts[0].Reward is ExperienceLevelReward ? "exp" : JsonNamingPolicy.SnakeCaseLower.ConvertName($"{Gifts[0].Reward.Type}");

@@ -6,7 +6,7 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Something new to wear, which can be tried on at once. A part of a whole look may come in a box, and then takes its place among the others.</summary>
+/// <summary>Reward card for a garment, which can be tried on at once. Part of an outfit may come in a box and is then shown among the outfit's other items.</summary>
 public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : BoxedCollectable(gift)
 {
     private readonly RectNode _tryButton = TextButton.Template("Try on", "reward/try", Look.Level);
@@ -44,7 +44,7 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
 
     protected override void HandleGiftTouch() => _fullScreenButton.Click();
 
-    /// <summary>What the player can do about it, as soon as he has seen it.</summary>
+    /// <summary>Shows the action buttons once the garment has been revealed.</summary>
     protected virtual void Offer() => ShowActions(collect: true, tryOn: true);
 
     protected void ShowActions(bool collect, bool tryOn)
@@ -61,7 +61,7 @@ public class CustomizationCollectable(Gift gift, BaseCustomizationItemConfig ite
             HandleTryButtonPress();
     }
 
-    /// <summary>Whoever has tried it on has taken it.</summary>
+    /// <summary>Opens the try-on screen, which also counts as collecting the garment.</summary>
     private void HandleTryButtonPress()
     {
         if (Node.GetInParents<PresenterScreen>() is { HasAppeared: true } presenter)

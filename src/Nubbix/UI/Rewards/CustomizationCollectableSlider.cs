@@ -5,7 +5,7 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A whole look and all its things in a row, so that the player sees what he has and what is missing.</summary>
+/// <summary>A row with an outfit and all its items, showing which ones the player owns.</summary>
 public sealed class CustomizationCollectableSlider : Component
 {
     private readonly CardRow _row = new() { Spacing = 4 };
@@ -15,7 +15,7 @@ public sealed class CustomizationCollectableSlider : Component
     public RectNode Template() =>
         new("Look", this, _row.Template()) { Anchor = new Vector2(0.5f, 0), AnchoredPosition = new Vector2(0, 96), SizeDelta = new Vector2(700, 120) };
 
-    /// <summary>Ends with the place of the new thing, which comes first and is still empty.</summary>
+    /// <summary>Fills and animates the row. Returns the new item's tile, which comes first and is still locked.</summary>
     public async Task<CustomizationCollectableSliderItem> CreateItems(ChestConfig chest, BaseCustomizationItemConfig newItem)
     {
         _row.Add(new RectNode("Whole look", new Surface { Color = Color.Hex("FFF0D6"), Radius = 24 },
@@ -29,7 +29,7 @@ public sealed class CustomizationCollectableSlider : Component
     }
 }
 
-/// <summary>A thing of a look: in full colours if the player has it.</summary>
+/// <summary>Tile of one outfit item: faded and locked unless the player owns it.</summary>
 public sealed class CustomizationCollectableSliderItem(BaseCustomizationItemConfig item, bool isUnlocked) : Component
 {
     public static readonly Vector2 Size = new(82, 96);

@@ -3,10 +3,10 @@ using Nubbix.UI.DailyReward;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>The player has taken the gift of the day, or there was none.</summary>
+/// <summary>The player has taken the daily reward, or there was none.</summary>
 public readonly record struct DailyRewardClosedSignal;
 
-/// <summary>Offers the gift of the day, if it still waits.</summary>
+/// <summary>Opens the daily reward screen if today's reward hasn't been taken.</summary>
 public sealed class DailyRewardPresenter(IDailyRewardService dailyReward, [Inject(NavigatorId.RootScreens)] StackNavigator screens, SignalBus signals)
 {
     public void Present()

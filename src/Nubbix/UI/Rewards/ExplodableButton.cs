@@ -16,10 +16,10 @@ public sealed class ExplodableButton : Component
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly IAudioService _audio = null!;
 
-    /// <summary>What bursts.</summary>
+    /// <summary>The picture of the box, hidden when it bursts.</summary>
     public Image ButtonVisual { get; init; } = new() { Picture = "pictures/things/gift", KeepsAspect = true };
 
-    /// <summary>Ends when it has burst.</summary>
+    /// <summary>Completes when the box has burst.</summary>
     public Task ClickAwaiter { get; private set; } = Task.CompletedTask;
 
     public RectNode Template()

@@ -4,18 +4,18 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Small gifts on a screen, which look the same and share a picture.</summary>
+/// <summary>One or more identical rewards that a screen shows as a single picture.</summary>
 public sealed record SmallGift(RectNode Picture, IReadOnlyList<LevelReward> Rewards);
 
-/// <summary>Gives what the player sees already. Food, soap and experience fly to their places in the header; only the rest has a card to come.</summary>
+/// <summary>Grants rewards that are already visible on a screen. Food, soap and experience fly into the header; the rest is queued for reward cards.</summary>
 public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, QuietMoment quiet, IAudioService audio, Tweens tweens, Waits waits)
 {
-    private const float Comes = 0.7f, Flies = 0.6f, Pause = 0.08f, Stays = 0.35f;
+    private const float HeaderSeconds = 0.7f, FlightSeconds = 0.6f, Pause = 0.08f, HoldSeconds = 0.35f;
 
     private static readonly HeaderSetup Places = new(headerEnabled: true, experienceBarEnabled: true, lootBoxPanelEnabled: false,
         rightButtonEnabled: false, propertiesPanelEnabled: true, LootBoxPanelPosition.Center);
 
-    /// <summary>All is his at once. Ends when the last one has arrived; until then the new level that they may bring isn't celebrated.</summary>
+    /// <summary>Grants or queues all gifts at once. Completes when the last one has landed; a resulting level-up popup waits until then.</summary>
     public async Task Take(params IReadOnlyList<SmallGift> gifts)
     {
         var flying = gifts.Where(gift => PlaceOf(gift.Rewards[0]) is not null).ToArray();
@@ -30,12 +30,12 @@ public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, Quie
         header.AddVisualSetup(Places);
         try
         {
-            await waits.Delay(Comes);
+            await waits.Delay(HeaderSeconds);
             using var life = new Lifetime(waits.Owner);
             audio.GetSource("rewardFlies", life)?.Play();
             foreach (var (index, gift) in flying.Index())
                 Fly(gift.Picture, PlaceOf(gift.Rewards[0])!, index * Pause);
-            await waits.Delay(Flies + flying.Length * Pause + Stays);
+            await waits.Delay(FlightSeconds + flying.Length * Pause + HoldSeconds);
         }
         finally
         {
@@ -46,12 +46,12 @@ public sealed class FlyingGifts(ILevelsRewardsService queue, Header header, Quie
 
     private void Fly(RectNode picture, Node place, float delay)
     {
-        // a trip may have swept its screen away
+        // a scene change may have destroyed its screen
         if (picture.IsDestroyed)
             return;
         var (start, goal) = (picture.WorldPosition, place.WorldPosition);
-        tweens.ScaleTo(picture, 0.3f, Flies).Delay(delay).Ease(Ease.InQuad);
-        tweens.Curve(picture, start with { X = goal.X }, goal, goal, Flies).Delay(delay).Ease(Ease.InQuad).OnDone(() =>
+        tweens.ScaleTo(picture, 0.3f, FlightSeconds).Delay(delay).Ease(Ease.InQuad);
+        tweens.Curve(picture, start with { X = goal.X }, goal, goal, FlightSeconds).Delay(delay).Ease(Ease.InQuad).OnDone(() =>
         {
             picture.IsActive = false;
             tweens.Complete(place);

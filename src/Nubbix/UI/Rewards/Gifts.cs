@@ -17,7 +17,7 @@ public sealed class Gifts(
         return quiet.Interrupt(Voice.Wish, async () =>
         {
             await Show();
-            // a trip may have swept it away
+            // retry if a scene change closed the screen early
             return !queue.HasRewards;
         });
     }
@@ -27,10 +27,10 @@ public sealed class Gifts(
         var top = offers.Current is null ? screens : offers;
         if (insteadOf is not null && top.Current == insteadOf)
             return top.ReplaceWith<PresenterScreen>().GetPresenterAwaiter();
-        // something else lies over it, and nobody must come back to it
+        // another screen covers it, so close it separately: the player must not return to it
         if (insteadOf is not null)
             _ = insteadOf.Navigator.CreateCloseRequest(insteadOf);
-        // it shows also what came meanwhile
+        // an open reward screen also shows rewards queued later
         if (top.Current is PresenterScreen open)
             return open.GetPresenterAwaiter();
         return queue.HasRewards ? top.Push<PresenterScreen>().GetPresenterAwaiter() : Task.CompletedTask;

@@ -2,25 +2,25 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A reward as a card shows it.</summary>
+/// <summary>A reward with the picture and name that its card shows.</summary>
 public sealed record Gift(LevelReward Reward, RewardView View);
 
-/// <summary>What the presenter shows until the player has taken it.</summary>
+/// <summary>A card that the reward screen shows until the player collects it.</summary>
 public interface ICanBePresented
 {
     void Present();
     void Hide();
 
-    /// <summary>The player has it; force: it closed without him.</summary>
+    /// <summary>Marks the card as collected. force: it was closed without the player collecting it.</summary>
     void MarkAsPresented(bool force);
 
     bool IsPresented { get; }
 
-    /// <summary>What is given when it appears.</summary>
+    /// <summary>The gifts that are granted when the card appears.</summary>
     IReadOnlyList<Gift> Gifts { get; }
 }
 
-/// <summary>A card that brings its own background. A null picture stands for the presenter's default.</summary>
+/// <summary>A card with its own background picture. Null selects the reward screen's default.</summary>
 public interface ICanChangeBackground
 {
     string? BackgroundOverride { get; }

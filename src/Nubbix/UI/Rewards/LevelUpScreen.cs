@@ -11,13 +11,13 @@ using Nubbix.UI.LevelMap;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A new level: balloons carry the pet up, and the experience bar runs full round the new number. One tap anywhere leads to the gifts.</summary>
+/// <summary>Celebrates a new level: balloons lift the pet, and the experience ring fills around the new number. A tap anywhere continues to the rewards.</summary>
 public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
 {
     private const string ClearBackgroundId = "LevelUpScreen/StartFromClearBackground";
     private const float MedalHeight = 280, GrowDelay = 0.5f, GrowTime = 0.2f, MedalTime = 0.5f;
 
-    /// <summary>How high the pet floats, and how far it bobs.</summary>
+    /// <summary>The pet's hover height and bob amplitude, in UI units.</summary>
     private const float Float = 58, Bob = 11;
 
     private readonly CheeringPet _pet = new();
@@ -49,12 +49,12 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
     public HeaderSetup HeaderSetup { get; } = new(headerEnabled: false, experienceBarEnabled: true, lootBoxPanelEnabled: true,
         rightButtonEnabled: false, propertiesPanelEnabled: false, LootBoxPanelPosition.Center);
 
-    /// <summary>False if the screen went before the player had seen it.</summary>
+    /// <summary>Completes with true when the player continues, or false if the screen is destroyed first.</summary>
     public Task<bool> IsRead => _isRead.Task;
 
     public static RectNode Template() => new LevelUpScreen().Build();
 
-    /// <summary>From a clear background the screen grows in from nothing; otherwise it has its full size at once.</summary>
+    /// <summary>With startFromClearBackground the screen scales up from zero; otherwise it starts at full size.</summary>
     public static Action<Container> GetContextDecorator(bool startFromClearBackground) => scope => scope.Value(startFromClearBackground, ClearBackgroundId);
 
     private RectNode Build()
@@ -122,7 +122,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         (_balloons.Lift, _balloons.PetSize) = (lift - Float, _pet.Size);
     }
 
-    /// <summary>The screen below stays visible until this one covers it, but must not take taps any more.</summary>
+    /// <summary>Scales the screen in. Input is locked meanwhile, as the screen below is still visible.</summary>
     private async Task GrowIn(Action? onComplete)
     {
         Node.Scale = Vector3.Zero;
@@ -138,7 +138,7 @@ public sealed class LevelUpScreen : FadingStackScreen, IHeaderSetupProvider
         onComplete?.Invoke();
     }
 
-    /// <summary>The bar runs to its end, the new number jumps out, once for each level, and the bar goes on with what is left over.</summary>
+    /// <summary>Fills the ring and bumps the number once per level gained, then shows the remaining experience.</summary>
     private async Task FillUp()
     {
         var seen = _saving.GetPackage(LevelMapFlowState.Package, -1).Item;

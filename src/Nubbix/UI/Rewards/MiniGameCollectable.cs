@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A new game hides in a box.</summary>
+/// <summary>Reward card for a newly unlocked mini game, which comes in a box.</summary>
 public sealed class MiniGameCollectable(Gift game) : BoxedCollectable(game)
 {
     protected override string PresenterType => "mini_game";

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>A garment whose card asks for a video in place of trying it on. A video that is broken off takes the garment back, unless it was owned before.</summary>
+/// <summary>Reward card for a garment that costs a video. Cancelling the video takes the garment back, unless it was owned before.</summary>
 public sealed class PremiumCustomizationCollectable(Gift gift, BaseCustomizationItemConfig item) : CustomizationCollectable(gift, item), ICanChangeBackground
 {
     private readonly RectNode _watchAd = TextButton.Template("Watch", "reward/watch", Look.Mood);

@@ -4,8 +4,8 @@ using Nubbix.Services.Audio;
 namespace Nubbix.UI.Rewards;
 
 /// <summary>
-/// Shows what waits in the queue of rewards, card by card, and gives it. Whoever put something there pushes this screen and awaits it.
-/// Without anything to show it leaves at once; what it can't show any more stays in the queue for the next one.
+/// The reward screen: shows the queued rewards card by card and grants them. Callers enqueue rewards, push this screen and await it.
+/// It closes at once if there is nothing to show. If it is closed early, the remaining rewards stay queued.
 /// </summary>
 public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 {
@@ -33,7 +33,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
             screen._rays, screen._background.Stretch(), Confetti.Template(), screen._pet.Template(), screen._cards.Stretch()).Stretch();
     }
 
-    /// <summary>Ends when everything was given and the screen is closed.</summary>
+    /// <summary>Completes when the screen has closed, normally after all rewards were granted.</summary>
     public Task GetPresenterAwaiter() => _allWork.Task;
 
     public override void OnAppear(Action? onComplete)
@@ -57,7 +57,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
 
     protected override void OnUpdate() => Rays.MoveSpot(_rays, _card?.CircleHeight ?? CollectableObject.GiftHeight);
 
-    /// <summary>The picture lies over the rays, which still shine through.</summary>
+    /// <summary>Sets the background picture, drawn translucently over the rays.</summary>
     private void UpdateBackground(string? picture)
     {
         _background.Find("Picture")?.Destroy();
@@ -88,7 +88,7 @@ public sealed class PresenterScreen : FadingStackScreen, IHeaderSetupProvider
             _log.Message("Gifts are here");
         try
         {
-            // what came meanwhile has cards as well
+            // repeat for rewards that were queued meanwhile
             for (; cards.Count > 0; cards = TakeCards())
             {
                 foreach (var card in cards)

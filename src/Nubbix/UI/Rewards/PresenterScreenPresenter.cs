@@ -2,10 +2,10 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>What an earlier visit left in the queue has been given.</summary>
+/// <summary>The rewards left in the queue from an earlier session have been granted.</summary>
 public readonly record struct PresenterClosedSignal;
 
-/// <summary>Gives what an earlier visit left in the queue.</summary>
+/// <summary>Shows the rewards left in the queue from an earlier session.</summary>
 public sealed class PresenterScreenPresenter(IGifts gifts, SignalBus signals, Waits waits)
 {
     public void Present() => waits.Forget(async () =>

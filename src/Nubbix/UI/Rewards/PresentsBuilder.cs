@@ -3,13 +3,13 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Makes the cards for what is given. Gifts of a kind share one, as far as they can.</summary>
+/// <summary>Builds the cards for a list of rewards. Rewards of one type share a card where possible.</summary>
 public sealed class PresentsBuilder(Container container, ICustomizationService customization, Localization texts, Log log)
 {
     public IReadOnlyList<CollectableObject> GetOrderedCollectables(LevelRewards rewards)
     {
         var groups = rewards.Rewards.Select(Show).OfType<Gift>().GroupBy(gift => gift.Reward.Type).ToList();
-        // the best comes last
+        // show clothes and experience last
         SwapWithLast(groups, RewardType.Customization);
         SwapWithLast(groups, RewardType.Experience);
         return [.. groups.SelectMany(group => Cards(group.Key, [.. group]))];
@@ -22,7 +22,7 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
             (groups[index], groups[^1]) = (groups[^1], groups[index]);
     }
 
-    /// <summary>What can't be shown has no card, and keeps no other from having one.</summary>
+    /// <summary>Returns the reward with its view, or null if it can't be shown. Errors are logged, so that the other cards still appear.</summary>
     private Gift? Show(LevelReward reward)
     {
         try
@@ -31,7 +31,7 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
         }
         catch (Exception exception)
         {
-            log.Error($"There is no card for this {reward.Type}", exception);
+            log.Error($"Can't create a card for a reward of type {reward.Type}", exception);
             return null;
         }
     }
@@ -49,7 +49,7 @@ public sealed class PresentsBuilder(Container container, ICustomizationService c
         _ => gifts.GroupBy(gift => gift.View).Select(same => new PlainCollectable([.. same], Name(same.Key))),
     };
 
-    /// <summary>Those of one look follow each other, after all that belong to none.</summary>
+    /// <summary>Creates the garment cards: those without an outfit first, then the rest grouped by outfit.</summary>
     private IEnumerable<CollectableObject> Garments(IEnumerable<Gift> gifts) =>
         from gift in gifts
         let item = ((CustomizationLevelReward)gift.Reward).Find(container)

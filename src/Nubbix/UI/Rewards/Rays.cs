@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Rays of light that turn slowly round a bright spot: the ground of every screen that gives something.</summary>
+/// <summary>The background of the reward screens: light rays that rotate slowly around a bright spot.</summary>
 public static class Rays
 {
     private static readonly Shader Light = new("rays", """
@@ -18,7 +18,7 @@ public static class Rays
 
             light = mix(light, vec3(1.0, 0.95, 0.87), Mist);
 
-            // the circle in which the gift lies
+            // the ring around the gift
             float ring = 1.0 - smoothstep(0.05, 0.1, abs(length(way) - 3.2));
             ring += (1.0 - smoothstep(0.03, 0.07, abs(length(way) - 3.6))) * smoothstep(-0.1, 0.1, sin((angle - seconds * 0.2) * 24.0));
             light = mix(light, vec3(1.0, 0.82, 0.45), clamp(ring, 0.0, 1.0) * Circle);
@@ -26,7 +26,7 @@ public static class Rays
         }
         """);
 
-    /// <summary>The spot's height is seen from the screen's middle. Mist, up to 1, makes the rays paler.</summary>
+    /// <summary>Creates the rays. spot is the height above the screen's centre in UI units; mist, from 0 to 1, makes them paler.</summary>
     public static RectNode Template(float spot, bool hasCircle, float mist = 0)
     {
         var material = new Material(Light);

@@ -5,20 +5,20 @@ using Nubbix.Game.Vivarok;
 
 namespace Nubbix.UI.Rewards;
 
-/// <summary>Tells the player at home how well he does. What he has done in a mini game he hears when he comes back.</summary>
+/// <summary>Shows progress toasts in the home scene. Those earned in a mini game wait until the player returns.</summary>
 public sealed class Toasts(
     IGameStatsService stats, ITutorialService tutorial, Scenes scenes, Waits waits, [Inject(NavigatorId.RootScreens)] StackNavigator screens,
     [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, [Inject(NavigatorId.RootGameNotifications)] QueueNavigator notifications)
 {
-    /// <summary>Over the tub the message would lie between the player's hand and the cloud.</summary>
-    private bool IsTimeToTell => stats.CurrentContextPropertyType is not (ContextType.Washing or ContextType.Cleaning) && scenes.Find(HomeScene.Name) is not null
+    /// <summary>Whether a toast may appear now. Not while washing or cleaning, where it would cover the controls.</summary>
+    private bool CanShow => stats.CurrentContextPropertyType is not (ContextType.Washing or ContextType.Cleaning) && scenes.Find(HomeScene.Name) is not null
         && loaders.Current is null && screens.Current is not (null or PresenterScreen or LevelUpScreen);
 
-    /// <summary>One after the other, and only what still is news then. A newcomer has other things to learn.</summary>
-    public void Show<T>(Action<Container> context, Func<bool> isNews) where T : Toast => waits.Forget(async () =>
+    /// <summary>Queues a toast. It is dropped if isRelevant is false by its turn, or during the main tutorial.</summary>
+    public void Show<T>(Action<Container> context, Func<bool> isRelevant) where T : Toast => waits.Forget(async () =>
     {
-        await waits.Until(() => IsTimeToTell && notifications.Current is null);
-        if (tutorial.IsGameFlowTutorialCompleted() && isNews())
+        await waits.Until(() => CanShow && notifications.Current is null);
+        if (tutorial.IsGameFlowTutorialCompleted() && isRelevant())
             notifications.Enqueue<T>(context);
     });
 }

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Escape and the mouse's back button press the close button that the player sees: the newest one that he could tap himself.</summary>
+/// <summary>Makes Escape and the mouse's back button click the newest close button that is clickable and not covered.</summary>
 public sealed class BackKey(Input input, Canvases canvases) : ITickable
 {
     private readonly List<BackButton> _buttons = [];
@@ -18,7 +18,7 @@ public sealed class BackKey(Input input, Canvases canvases) : ITickable
         back.Button.CanBeClicked && canvases.Hit(back.Rect.MiddleOnScreen)?.GetInParents<BackButton>() == back;
 }
 
-/// <summary>Marks what closes a screen, or something that is open over it. It stands beside the button itself.</summary>
+/// <summary>Marks the Button on its node as one that closes a screen or popup, so that the back key can click it.</summary>
 public sealed class BackButton : Component
 {
     [Inject] private readonly BackKey _backKey = null!;

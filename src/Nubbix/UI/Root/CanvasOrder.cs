@@ -1,18 +1,18 @@
 namespace Nubbix.UI;
 
-/// <summary>What lies over what. A scene's own canvases lie below the interface, which outlives all scenes.</summary>
+/// <summary>Draw order of the canvases, lowest first. A scene's own canvases are below the persistent interface.</summary>
 public static class CanvasOrder
 {
-    /// <summary>A game that is played on a picture.</summary>
+    /// <summary>The board of a 2D mini game.</summary>
     public const int Board = -1;
 
-    /// <summary>What a game shows below its buttons.</summary>
+    /// <summary>A game's own displays, below its buttons.</summary>
     public const int Play = 1;
 
-    /// <summary>Takes some light from the world, and from no interface.</summary>
+    /// <summary>Dims the 3D scene but not the UI.</summary>
     public const int Shade = 5;
 
-    /// <summary>Shelves that things are dragged out of.</summary>
+    /// <summary>Shelves that items are dragged from.</summary>
     public const int Shelf = 9;
 
     public const int Buttons = 10;

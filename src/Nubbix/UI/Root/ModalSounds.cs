@@ -2,7 +2,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI;
 
-/// <summary>At home a question is heard when it comes and when it goes.</summary>
+/// <summary>Plays a sound when a modal opens or closes in the home scene.</summary>
 public sealed class ModalSounds(NavigatorObserver observer, IAudioService audio, Lifetime life) : IInitializable
 {
     private readonly AudioSource? _open = audio.GetSource("open", life), _close = audio.GetSource("close", life);

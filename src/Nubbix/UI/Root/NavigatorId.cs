@@ -3,10 +3,10 @@ namespace Nubbix.UI;
 /// <summary>The ids under which the navigators are bound.</summary>
 public static class NavigatorId
 {
-    /// <summary>Full screens. The header and the pet's camera follow its top.</summary>
+    /// <summary>Full screens. The header and the pet's camera follow the top screen of this stack.</summary>
     public const string RootScreens = "RootScreensNavigator";
 
-    /// <summary>Offers, and what follows from them, lie above the header. The scene below rests.</summary>
+    /// <summary>Offers and their follow-up screens, above the header. The scene below isn't rendered meanwhile.</summary>
     public const string RootOffers = "RootOffersNavigator";
 
     /// <summary>The care screens over the pet, bound in the home scene.</summary>
@@ -19,9 +19,9 @@ public static class NavigatorId
     public const string RootAlerts = "RootAlertsNavigator";
     public const string RootGameNotifications = "RootGameNotificationsNavigator";
 
-    /// <summary>Above the input lock, or nobody could close an advertisement that comes between two rooms.</summary>
+    /// <summary>Above the input lock, so that an advert shown during a scene change can be closed.</summary>
     public const string RootAdverts = "RootAdvertsNavigator";
 
-    /// <summary>The loader waits for no alert, so it has a queue of its own above all others.</summary>
+    /// <summary>The loader must not wait for an alert, so it has its own queue above all others.</summary>
     public const string RootLoader = "RootLoaderNavigator";
 }

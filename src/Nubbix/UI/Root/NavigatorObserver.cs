@@ -1,12 +1,12 @@
 namespace Nubbix.UI;
 
-/// <summary>Components of a screen that want to know when it becomes the current one.</summary>
+/// <summary>For components that are notified when their screen becomes the current one.</summary>
 public interface IReactOnScreenAppear { void OnAppear(); }
 
-/// <summary>Components of a screen that want to know when it stops being the current one.</summary>
+/// <summary>For components that are notified when their screen stops being the current one.</summary>
 public interface IReactOnScreenDisappear { void OnDisappear(); }
 
-/// <summary>Looks once a frame which screens are current, and tells their components and everybody else. A screen that came and went within a frame is never seen.</summary>
+/// <summary>Polls the current screens once per frame and notifies their components and its subscribers. A screen opened and closed within one frame isn't reported.</summary>
 public sealed class NavigatorObserver(
     [Inject(NavigatorId.RootScreens)] StackNavigator navigator,
     [Inject(NavigatorId.RootModals)] QueueNavigator modalNavigator,

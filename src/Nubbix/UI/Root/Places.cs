@@ -2,12 +2,12 @@ using Nubbix.UI.Tabs;
 
 namespace Nubbix.UI;
 
-/// <summary>Opens one of the game's places, such as the pet's home or the garden: over the whole screen or, where there are tabs, in its own.</summary>
+/// <summary>Opens a main location, such as the pet's home or the garden: in its tab if it has one, otherwise as a full screen.</summary>
 public sealed class Places([Inject(NavigatorId.RootScreens)] StackNavigator screens, IReadOnlyList<IMainScreenNavAction> tabs)
 {
     public bool HaveTabs => tabs.Count > 0;
 
-    /// <summary>How much of the screen's lower edge the tabs cover.</summary>
+    /// <summary>Height of the tab bar in UI units; 0 without tabs.</summary>
     public float TabBarHeight => HaveTabs ? TabBar.Height : 0;
 
     public void Open<T>() where T : StackScreen
@@ -18,7 +18,7 @@ public sealed class Places([Inject(NavigatorId.RootScreens)] StackNavigator scre
             screens.ResetTo<T>();
     }
 
-    /// <summary>To the screen of the place where the player is.</summary>
+    /// <summary>Closes all screens above the current location's main screen.</summary>
     public void GoBack()
     {
         while (screens.StackSize > 1)

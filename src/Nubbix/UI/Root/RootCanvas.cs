@@ -2,7 +2,7 @@ using Nubbix.UI.Adverts;
 
 namespace Nubbix.UI;
 
-/// <summary>The interface that outlives every scene: the root navigators, each in a layer of its own, from the lowest to the highest.</summary>
+/// <summary>Builds the UI that persists across scenes: one layer for each root navigator, from lowest to highest.</summary>
 public static class RootCanvas
 {
     public static RectNode Build(Container container, Node parent)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>The interface seen as a part of the world: where its elements stand for things that look at them. It draws nothing.</summary>
+/// <summary>Binds a disabled camera that gives UI elements world positions, for example as gaze targets. It renders nothing.</summary>
 public static class UICameraInstaller
 {
     public const string CameraId = "UICamera";

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Keeps every tap from the game while a flow must not be interrupted, until the last of those who activated it has let go, which he does in a finally block.</summary>
+/// <summary>Blocks pointer input during flows that must not be interrupted, until every owner has called Deactivate. Call that in a finally block.</summary>
 public sealed class UILocker : Component
 {
     private readonly HashSet<object> _owners = [];

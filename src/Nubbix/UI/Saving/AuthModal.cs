@@ -4,7 +4,7 @@ using Nubbix.Services.Backend;
 
 namespace Nubbix.UI.Saving;
 
-/// <summary>How the sign-in modal ended. ReloadRequired: the server's pet was taken over.</summary>
+/// <summary>How the sign-in modal ended. ReloadRequired: the server's save replaces the local one.</summary>
 public readonly record struct AuthResult(bool HasError, bool ReloadRequired);
 
 /// <summary>Invites the player to sign in. After a failure it shows the reason, and the button tries again.</summary>
@@ -35,7 +35,7 @@ public sealed class AuthModal : DefaultModal
     /// <summary>Completes when the modal closes, for whatever reason.</summary>
     public Task<AuthResult> Result => _result.Task;
 
-    /// <summary>Without the user's name where it lies in the home folder.</summary>
+    /// <summary>Path of the account file, with the home folder shortened to "~" to hide the user name.</summary>
     private static string AccountFile =>
         Environment.GetFolderPath(Environment.SpecialFolder.UserProfile) is { Length: > 1 } home && LocalAccount.UsualPath.StartsWith(home + Path.DirectorySeparatorChar, StringComparison.Ordinal)
             ? $"~{LocalAccount.UsualPath[home.Length..]}"

@@ -7,7 +7,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Saving;
 
-/// <summary>A pet as it was saved: its card, and the pet itself on the stage that all cards share.</summary>
+/// <summary>View of one save: a summary card, and its pet for the stage that all cards share.</summary>
 internal sealed class SaveDataView
 {
     private const float Width = 328, Height = 562;
@@ -61,13 +61,13 @@ internal sealed class SaveDataView
             Pet.Play(isActive ? Cheering : Waiting);
     }
 
-    /// <summary>From the card's upper left corner.</summary>
+    /// <summary>Positions a node relative to the card's top left corner, y down.</summary>
     private static RectNode At(RectNode node, float x, float y) => node.In(x - Width / 2, Height / 2 - y);
 
     private static RectNode Text(string text, float size, Color color, Color? outline = null, Font font = Font.Heading) =>
         new RectNode("Text", new Label { Text = text, Size = size, Color = color, Outline = outline, Font = font }).Sized(Width, size * 1.5f);
 
-    /// <summary>What the pet wore, as far as this version knows it.</summary>
+    /// <summary>The outfit stored in a save, without items that this version doesn't know.</summary>
     private sealed class SavedClothes(SavedProfile save, TypedJson json, ICustomizationService customization) : ICustomizationProfileProvider
     {
         public CustomizationProfile Profile

@@ -4,10 +4,10 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Saving;
 
-/// <summary>A save from elsewhere, and when the player was last with the pet on this computer: that one is saved all the time.</summary>
+/// <summary>The competing save, and when the player last played on this computer. The local save's own time is no use, as it is saved continually.</summary>
 public sealed record SaveChoice(SavedProfile Other, DateTimeOffset LastPlayed);
 
-/// <summary>Two saved pets, dressed as they were left. The player keeps one, and there is no other way out.</summary>
+/// <summary>Shows the local and the remote save side by side. It closes only when the player has chosen one.</summary>
 public sealed class SaveSelectionModal : QueueScreen
 {
     private const float Fade = 0.3f, PetSize = 0.56f, Middle = 172;
@@ -24,7 +24,7 @@ public sealed class SaveSelectionModal : QueueScreen
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>True for the pet on this computer.</summary>
+    /// <summary>Completes with true if the player chose the local save.</summary>
     public Task<bool> KeepsLocal => _keepsLocal.Task;
 
     public static RectNode Template(Container scope)

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>A popup that rises into its place over a blurred background. Its close buttons close it, once.</summary>
+/// <summary>A popup that slides up over a blurred background and is closed by its close buttons.</summary>
 public class DefaultModal : QueueScreen
 {
     private const float HiddenDisplacement = -136;
     private const float LowerModalOffset = -40;
     private const float FadeDuration = 0.5f;
     private const float MoveDuration = 0.4f;
-    private const float LongestHold = 20;
+    private const float CrossTimeoutSeconds = 20;
 
     private readonly List<Button> _closeButtons = [];
     private readonly CanvasGroup _popupCanvasGroup = new() { Alpha = 0 };
@@ -19,12 +19,12 @@ public class DefaultModal : QueueScreen
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>Rests a little lower than others.</summary>
+    /// <summary>Positions the popup slightly below the centre.</summary>
     public bool LowerModal { get; init; }
 
     private float RestHeight => LowerModal ? LowerModalOffset : 0;
 
-    /// <summary>What a modal tells below its title.</summary>
+    /// <summary>Creates the body text below the modal's title.</summary>
     protected static RectNode Story(string key, Vector2 size, float y, object? tokens = null)
     {
         var story = Caption.Template(key, new Label { Size = 32, Font = Font.Body, Color = Look.Ink, Wraps = true }, tokens);
@@ -32,7 +32,7 @@ public class DefaultModal : QueueScreen
         return story;
     }
 
-    /// <summary>The modal's node: a panel with a title, a cross in its corner unless the player has to choose, and what the modal shows.</summary>
+    /// <summary>Builds the modal's node: a panel with a title, an optional close cross in its corner, and the content.</summary>
     public RectNode Build(string titleKey, Vector2 size, bool hasCross = true, params ReadOnlySpan<IPart> content)
     {
         var title = Caption.Template(titleKey, new Label { Size = 46, Color = Look.Ink, Fits = true });
@@ -49,7 +49,7 @@ public class DefaultModal : QueueScreen
         return new RectNode(GetType().Name, this, background, _popup).Stretch();
     }
 
-    /// <summary>One that only tells something, with a button for whoever has read it.</summary>
+    /// <summary>Builds a message modal with a single button that dismisses it.</summary>
     protected RectNode BuildNews(string titleKey, string storyKey, string readKey)
     {
         var playOn = TextButton.Template("Play on", readKey, Look.Energy).In(0, -130);
@@ -57,7 +57,7 @@ public class DefaultModal : QueueScreen
         return Build(titleKey, new Vector2(600, 480), hasCross: false, Story(storyKey, new Vector2(500, 160), 36), playOn);
     }
 
-    /// <summary>Escape presses it, too: not every modal has a cross.</summary>
+    /// <summary>Registers a button that closes the modal. Escape clicks it too, as not every modal has a cross.</summary>
     public void AddCloseButton(Button button)
     {
         _closeButtons.Add(button);
@@ -83,7 +83,7 @@ public class DefaultModal : QueueScreen
     {
         foreach (var button in _closeButtons)
             button.Clicked += HandleCloseButtonClick;
-        Waits.Forget(OfferWayOut);
+        Waits.Forget(ShowCrossAfterTimeout);
     }
 
     protected void ShowCloseButtons(bool areShown)
@@ -92,7 +92,7 @@ public class DefaultModal : QueueScreen
             button.Node.IsActive = areShown;
     }
 
-    /// <summary>Says no without a word.</summary>
+    /// <summary>Shakes the popup to signal a rejected action.</summary>
     protected void ShakePopup()
     {
         _tweens.Kill(_popup);
@@ -102,10 +102,10 @@ public class DefaultModal : QueueScreen
 
     protected virtual void HandleCloseButtonClick() => Navigator.CreateCloseRequest(this);
 
-    /// <summary>One that only waits for something must not hold the player, and the modals behind it, for ever.</summary>
-    private async Task OfferWayOut()
+    /// <summary>Shows the cross after a timeout if there is no other button, so that a waiting modal can't block the player and the queue forever.</summary>
+    private async Task ShowCrossAfterTimeout()
     {
-        await Waits.Delay(LongestHold);
+        await Waits.Delay(CrossTimeoutSeconds);
         if (!_popup.GetInChildren<Button>().Any())
             _cross.IsActive = true;
     }

@@ -4,17 +4,17 @@ namespace Nubbix.UI;
 
 public enum TransitionType
 {
-    /// <summary>Fades in when it is opened and out when it is closed. Covered, it is switched off.</summary>
+    /// <summary>Fades in when opened and out when closed. Deactivated without a fade while covered.</summary>
     InAppearingOutDisappear,
 
-    /// <summary>Fades in whenever it becomes active, and out whenever it doesn't stay so.</summary>
+    /// <summary>Fades in whenever it becomes the active screen, and out whenever it stops being that.</summary>
     InOutOnActivity,
 }
 
 /// <summary>A screen became the active one of its stack.</summary>
 public readonly record struct NewScreenActivatedSignal(FadingStackScreen Screen);
 
-/// <summary>A full screen that fades and slides in and out. It stands beside a CanvasGroup.</summary>
+/// <summary>A full screen that fades and slides in and out. Needs a CanvasGroup on the same node.</summary>
 public abstract class FadingStackScreen : StackScreen
 {
     private const float FadeDuration = 0.3f;
@@ -39,10 +39,10 @@ public abstract class FadingStackScreen : StackScreen
     public override void OnBecameActive() => Waits.Forget(BecomeActive());
     public override void OnBecameInactive() => Waits.Forget(BecomeInactive());
 
-    /// <summary>What comes before it, such as an advertisement. It is hidden meanwhile.</summary>
+    /// <summary>Runs before the screen appears, for example to show an advert. The screen is hidden meanwhile.</summary>
     protected virtual Task BeforeAppearing() => Task.CompletedTask;
 
-    /// <summary>What lies below a screen that fades out shines through it.</summary>
+    /// <summary>Reactivates the screen below one that fades out, so that it shows through.</summary>
     public static void Reveal(StackScreen? below)
     {
         if (below is FadingStackScreen { Transition: TransitionType.InAppearingOutDisappear })
@@ -66,7 +66,7 @@ public abstract class FadingStackScreen : StackScreen
     {
         SetUp();
         await BeforeAppearing();
-        // the player may have gone on meanwhile
+        // the screen may have been closed meanwhile
         if (!IsOpen)
             return;
         if (BlurredBackground is not null)
@@ -107,7 +107,7 @@ public abstract class FadingStackScreen : StackScreen
         base.OnBecameInactive();
     }
 
-    /// <summary>Hidden and a little below its place, as every appearance begins. A pooled screen comes here again.</summary>
+    /// <summary>Resets to the start of the transition: transparent and slightly lowered. Runs again when a pooled screen is reused.</summary>
     private void SetUp()
     {
         if (_canvasGroup is null)
@@ -120,7 +120,7 @@ public abstract class FadingStackScreen : StackScreen
         Rect.AnchoredPosition = _restPosition + new Vector2(0, VerticalOffset);
     }
 
-    /// <summary>From wherever it is now: a screen that turns round half way must not jump.</summary>
+    /// <summary>Tweens from the current alpha and position, so that a reversed transition doesn't jump.</summary>
     private Task Blend(float alpha, float offset)
     {
         var group = _canvasGroup!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Covers the game while it loads something long.</summary>
+/// <summary>A full-screen spinner that covers the game during long loads.</summary>
 public sealed class LoaderAlert : QueueScreen
 {
     private const float FadeDuration = 0.2f;
@@ -13,7 +13,7 @@ public sealed class LoaderAlert : QueueScreen
     private readonly CanvasGroup _group = new() { Alpha = 0 };
     private readonly Image _spinnerImage = new() { Color = Look.Level, Kind = ImageKind.Filled, FillAmount = 0.7f };
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>Spinner speed in degrees per second.</summary>
     public float Speed { get; init; } = -360;
 
     public static RectNode Template()
@@ -32,7 +32,7 @@ public sealed class LoaderAlert : QueueScreen
         base.OnAppear(onComplete);
     }
 
-    /// <summary>What was loaded can be used at once, while the cover still fades.</summary>
+    /// <summary>Unblocks input at once, while the cover still fades out.</summary>
     public override void OnDisappear(Action? onComplete)
     {
         _group.BlocksPointer = false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>A message that slides in over the upper edge, stays for a moment and goes. A tap sends it away.</summary>
+/// <summary>A notification that slides in from the top edge and leaves after a few seconds or on a tap.</summary>
 public abstract class Toast : QueueScreen
 {
     private const float Dip = 18, Stay = 3;
@@ -15,7 +15,7 @@ public abstract class Toast : QueueScreen
 
     protected bool IsLeaving { get; private set; }
 
-    /// <summary>Its middle rests so far below the upper edge, and as far above it when nobody sees it.</summary>
+    /// <summary>Builds the toast. place is its centre relative to the top edge; when hidden, it is equally far above the edge.</summary>
     protected RectNode Build(Vector2 size, Vector2 place, params ReadOnlySpan<IPart> content)
     {
         _hidden = place with { Y = -place.Y };
@@ -24,7 +24,7 @@ public abstract class Toast : QueueScreen
         return new RectNode("Toast", this, _panel).Stretch();
     }
 
-    /// <summary>What moves on it as soon as it is there.</summary>
+    /// <summary>Appends the content's animations, which play after the toast has slid in.</summary>
     protected abstract void Tell(Sequence sequence, Tweens tweens);
 
     protected override void OnStart()
@@ -45,7 +45,7 @@ public abstract class Toast : QueueScreen
         await Leave();
     }
 
-    /// <summary>Once, however often it is tapped.</summary>
+    /// <summary>Slides out and closes. Further calls are ignored.</summary>
     private async Task Leave()
     {
         if (IsLeaving)

@@ -37,7 +37,7 @@ public sealed class SettingsAdsOfferButton : Component
         _modalsNavigator.Enqueue<SettingsModal>();
     }
 
-    /// <summary>The offer's face covers the button's own.</summary>
+    /// <summary>Covers the button with the pulsing offer picture for a few seconds.</summary>
     private async Task Swap()
     {
         _adsButtonShown = true;

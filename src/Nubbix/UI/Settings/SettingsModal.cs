@@ -4,7 +4,7 @@ using Nubbix.UI.Adverts;
 
 namespace Nubbix.UI;
 
-/// <summary>What the features let the player set, with the pet looking over it.</summary>
+/// <summary>The settings: shows the switches and rows that features have registered, with the pet peeking over the panel.</summary>
 public sealed class SettingsModal : DefaultModal
 {
     private const float Width = 608, TitleHeight = 190, RowHeight = 118;
@@ -35,7 +35,7 @@ public sealed class SettingsModal : DefaultModal
         ]);
     }
 
-    /// <summary>Seen from the middle of the panel's upper edge.</summary>
+    /// <summary>Positions a part relative to the centre of the panel's top edge.</summary>
     private static RectNode Place(RectNode part, Vector2 place, float scale = 1)
     {
         (part.Anchor, part.AnchoredPosition, part.Scale) = (new Vector2(0.5f, 1), place, new Vector3(scale));

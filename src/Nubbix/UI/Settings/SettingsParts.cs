@@ -1,8 +1,8 @@
 namespace Nubbix.UI;
 
 /// <summary>
-/// A switch that a feature brings into the settings: its installer says container.Value(new SettingsSwitch(…)). The icon has two
-/// pictures, "music-on" and "music-off". What needs the player's answer first, such as a permission, may take its time, and then shows what came of it.
+/// A switch that a feature's installer adds to the settings with container.Value(new SettingsSwitch(…)). Icon "music" needs the pictures
+/// "music-on" and "music-off". Switch may be asynchronous, as for a permission request; the toggle shows IsOn when it completes.
 /// </summary>
 public sealed record SettingsSwitch(string Name, string TextKey, string Icon, Color Color, Func<bool> IsOn, Func<bool, Task> Switch)
 {
@@ -15,5 +15,5 @@ public sealed record SettingsSwitch(string Name, string TextKey, string Icon, Co
     }
 }
 
-/// <summary>A way that leads on from the settings, below the switches, and is brought there like them. It stays away while it makes no sense.</summary>
+/// <summary>A button row below the settings' switches, registered in the same way. Hidden if IsWanted returns false.</summary>
 public sealed record SettingsRow(string Name, string TitleKey, string StoryKey, Func<RectNode> Picture, Func<bool> IsWanted, Func<Task> Press);

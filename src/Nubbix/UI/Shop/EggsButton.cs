@@ -4,18 +4,18 @@ using Nubbix.UI.EggRoom;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>Lets the button beside it lead to the player's eggs; who has none finds one in the shop.</summary>
+/// <summary>Makes the Button on its node open the egg room, or the shop if the player has no eggs.</summary>
 public sealed class EggsButton : Component
 {
     [Inject(Optional = true)] private readonly ILootBoxService? _lootBoxes = null;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
-    /// <summary>The section of the shop that a player without eggs is sent to.</summary>
+    /// <summary>The shop section to open if the player has no eggs.</summary>
     public string Section { get; set; } = RandomEgg.SectionId;
 
     protected override void OnWake() => Node.Get<Button>()!.Clicked += () =>
     {
-        // an interface without a game has no eggs
+        // null if the UI runs without the game's services
         var eggs = _lootBoxes?.GetLootBoxesCount();
         if (eggs == 0)
             ShopScreen.Open(_navigator, Section);

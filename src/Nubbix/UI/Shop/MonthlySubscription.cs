@@ -7,7 +7,7 @@ using Nubbix.UI.Subscription;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>The daily parcel, for whoever doesn't get it yet. Its button leads to the page about it and buys nothing.</summary>
+/// <summary>Shop card for the daily parcel subscription, hidden once subscribed. Its button opens the subscription page.</summary>
 public sealed class MonthlySubscription : ShopSection
 {
     private const string OfferId = "SubTrialWeekly";

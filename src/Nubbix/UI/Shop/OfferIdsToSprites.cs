@@ -2,7 +2,7 @@ namespace Nubbix.UI.Shop;
 
 public sealed record OfferIdToSprite(string OfferId, string Sprite);
 
-/// <summary>The pictures that stand for offers.</summary>
+/// <summary>Maps offer ids to their pictures.</summary>
 public static class OfferIdsToSprites
 {
     public static IReadOnlyList<OfferIdToSprite> OfferIdToSpriteList { get; } =

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>A few eggs a day, each for a video. Afterwards the card says when there will be more.</summary>
+/// <summary>Shop card that gives a few eggs a day, each for a video. When none are left it shows a countdown.</summary>
 public sealed class RandomEgg : ShopSection
 {
     public const string SectionId = "RandomEgg";
@@ -23,7 +23,7 @@ public sealed class RandomEgg : ShopSection
     {
         (_button, _terms) = (Pay("shop/video", Look.Mood, Take), Terms("shop/no-money"));
         var card = Card(164, "eggs/allreward", "shop/egg", "shop/egg-left", _button, _terms);
-        // it rocks and hops within its card
+        // lower the egg, so that it stays inside the card while it bobs
         ((RectNode)card.Find("eggs/allreward")!).In(-248, -10);
         _again = card.Add(new RectNode("Again",
             Terms("shop/again").Sized(200, 36).In(0, 22),

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>For whoever meets adverts between the rooms: afterwards there are only videos that he asks for.</summary>
+/// <summary>Shop card for "No adverts", which turns off all adverts except optional videos. Shown only while adverts are enabled.</summary>
 public sealed class RemoveAds : ShopSection
 {
     [Inject] private readonly IAdsMonetizationService _ads = null!;
@@ -34,7 +34,7 @@ public sealed class RemoveAds : ShopSection
     }
 }
 
-/// <summary>The same for one day, and for one video. It stays as long as the shop is open, for whoever wants two days.</summary>
+/// <summary>Shop card that turns off adverts for one day per video. Once used it stays until the shop closes, so that more days can be added.</summary>
 public sealed class TempAds : ShopSection
 {
     [Inject] private readonly IAdsMonetizationService _ads = null!;

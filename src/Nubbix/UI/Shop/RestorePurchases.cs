@@ -3,7 +3,7 @@ using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>Brings back what was bought for good on another day or with another pet.</summary>
+/// <summary>Shop row that restores permanent purchases from the store.</summary>
 public sealed class RestorePurchases : ShopSection
 {
     [Inject] private readonly IInAppService _inApp = null!;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Shop;
 
-/// <summary>Lets the button beside it lead to the shop, and there to a section.</summary>
+/// <summary>Makes the Button on its node open the shop at a section.</summary>
 public sealed class ShopButton(string section) : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;

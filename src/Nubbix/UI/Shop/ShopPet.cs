@@ -4,7 +4,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>Stands behind the counter, greets once, and then looks at whatever the player looks at.</summary>
+/// <summary>The pet behind the shop counter. It waves once, and its eyes follow the pointer.</summary>
 public sealed class ShopPet : Component
 {
     private const float Greeting = 2.4f;
@@ -30,7 +30,7 @@ public sealed class ShopPet : Component
     {
         var gaze = new StageGaze(new Vector3(0, 4.4f, 14));
         _pet = new StagePet(Waving) { Gaze = new Node("Gaze", gaze), ScaleWithHat = 0.9f };
-        // the counter hides what the picture leaves out
+        // the picture omits the pet's lower body, which is behind the counter
         var picture = new Tableau(new Vector2(540, 330), new Node("Pet", _pet) { Angles = new Vector3(0, -8, 0) }, _pet.Gaze) { Middle = new Vector2(0, 4.6f), Span = 5.55f }.Template().On(226, 285);
         gaze.Picture = picture;
         var words = new RectNode("Bubble", Look.Sheet(42, lip: 5),
@@ -54,7 +54,7 @@ public sealed class ShopPet : Component
         (pose[Dial.Smile], pose[Dial.CheeksUp], pose[Dial.Brows], pose[Dial.LowerLids]) = (1, 0.7f, 0.4f, 0.3f);
 }
 
-/// <summary>Rings for whoever likes bells.</summary>
+/// <summary>A decorative bell that rings and shakes when clicked.</summary>
 public sealed class ShopBell : Component
 {
     [Inject] private readonly Tweens _tweens = null!;

@@ -4,10 +4,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Shop;
 
-/// <summary>The pet's little stall. Just looking is fine: what a thing costs stands on its button, and no offer calls louder than the others.</summary>
+/// <summary>The shop: the pet's stall above a scrolling list of offer cards.</summary>
 public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    /// <summary>Whoever opens the shop may name the section that he means.</summary>
+    /// <summary>Binding id of the optional section to scroll to.</summary>
     private const string Destination = "scrollToSection";
 
     private const float Counter = 488, ScrollTime = 0.8f;
@@ -29,7 +29,7 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
 
     public static Action<Container> GetContextDecorator(string scrollToSection) => scope => scope.Value(scrollToSection, Destination);
 
-    /// <summary>Nothing happens in the shop itself.</summary>
+    /// <summary>Opens the shop at a section, unless it is already the current screen.</summary>
     public static void Open(StackNavigator navigator, string scrollToSection)
     {
         if (navigator.Current is not ShopScreen)
@@ -49,12 +49,12 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
 
     public override void OnDisappear(Action? onComplete)
     {
-        // glad also about whoever has only looked
+        // wave goodbye
         _pet.Greet();
         base.OnDisappear(onComplete);
     }
 
-    /// <summary>Scrolls as far as the list's end allows, and lets the section say that it is the one.</summary>
+    /// <summary>Scrolls to a section, as far as the list allows, and highlights it with a punch tween.</summary>
     public void GoToShopSection(string? sectionName)
     {
         if (_sections.FirstOrDefault(section => section.Id == sectionName && section.Node.IsActive) is not { } section)
@@ -72,12 +72,12 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
         Arrange(_remoteConfig.GetValue("shopSectionsOrder").ParseList<string>());
         foreach (var section in _sections)
             BindData(() => section.IsShown, isShown => section.Node.IsActive = isShown);
-        // nobody sees the pet below an offer, and the one on that page is enough to draw
+        // don't render the pet while an offer covers the shop
         BindData(() => _offers.Current is { HasAppeared: true }, isCovered => _pet.Node.IsActive = !isCovered);
         Waits.Forget(ShowDestination);
     }
 
-    /// <summary>Names without a section take no place, and sections without a name only give way.</summary>
+    /// <summary>Puts the listed sections first, in that order. Unknown ids are ignored, and unlisted sections follow.</summary>
     private void Arrange(List<string> order)
     {
         var named = order.Select(id => _sections.FirstOrDefault(section => section.Id == id)).OfType<ShopSection>().Distinct();
@@ -87,7 +87,7 @@ public sealed class ShopScreen : FadingStackScreen, IHeaderSetupProvider
 
     private async Task ShowDestination()
     {
-        // the sections have their places then
+        // wait until the layout is final
         await Waits.Until(() => HasAppeared);
         GoToShopSection(_scrollToSection);
     }

@@ -1,16 +1,16 @@
 namespace Nubbix.UI.Shop;
 
-/// <summary>One card of the shop: what there is, what is in it, and a button that says what it costs.</summary>
+/// <summary>One card of the shop: a picture, a name, a description and a price button.</summary>
 public abstract class ShopSection : DataBindingView
 {
-    /// <summary>By which the configuration orders the sections, and callers find them.</summary>
+    /// <summary>The section's id, used by the configured order and as a scroll target.</summary>
     public abstract string Id { get; }
 
     public virtual bool IsShown => true;
 
     public abstract RectNode Template();
 
-    /// <summary>The button's text and the line below it may have tokens.</summary>
+    /// <summary>Builds the card. name and story are localization keys; terms is the line below the button.</summary>
     protected RectNode Card(float height, string picture, string name, string story, RectNode button, RectNode terms)
     {
         var card = new RectNode(Id, this, Look.Sheet(38)).Sized(680, height);
@@ -26,7 +26,7 @@ public abstract class ShopSection : DataBindingView
 
     protected static RectNode Terms(string key) => Caption.Template(key, new Label { Size = 24, Font = Font.Body, Color = Pieces.Soft, Fits = true });
 
-    /// <summary>Pressed, it rests until its task has ended.</summary>
+    /// <summary>Creates a button that is disabled from a press until its task ends.</summary>
     protected RectNode Pay(string key, Color color, Func<Task> press)
     {
         var node = TextButton.Template("Button", key, color);

@@ -10,8 +10,8 @@ using Nubbix.UI.Vivarok;
 namespace Nubbix.UI.Speech;
 
 /// <summary>
-/// The pet hears the player and says it back: it asks once whether it may, waits for a word, listens, speaks, and waits again.
-/// Whenever it mustn't hear, nothing is listened to, and a phrase that was begun is forgotten. Music rests as long as it may hear.
+/// Makes the pet repeat the player's speech: ask for permission, wait for speech, record, play back, and wait again.
+/// While listening isn't allowed, the microphone is released and a partial recording is discarded. Music pauses while the pet can listen.
 /// </summary>
 public sealed class AudioRepeaterStateMachine(
     Container container, VivarokInstance vivarok, NavigatorObserver observer, IBackgroundMusicManager music, IPermissionService permissions, IAppStateService appState, Microphone microphone,
@@ -20,7 +20,7 @@ public sealed class AudioRepeaterStateMachine(
 {
     private readonly List<string> _blackListOfScreen = remoteConfig.GetValue("audioRepeaterScreenBlacklist").ParseList<string>();
 
-    /// <summary>It hears, or is about to.</summary>
+    /// <summary>True while waiting for speech or recording it.</summary>
     public bool IsListening => CurrentState is RecognitionState or RecordingState;
 
     protected override Container Container => container;
@@ -28,7 +28,7 @@ public sealed class AudioRepeaterStateMachine(
     private bool IsAllowed => permissions.GetPermissionStatus(PermissionType.Microphone) && microphone.State != SenseState.Missing;
     private bool IsWithPet => observer.CurrentRootScreenNavigatorScreen is VivarokScreen && !IsCurrentContextBlacklisted();
 
-    /// <summary>Nothing lies over the pet, no video takes the game's word, and the pet does nothing else.</summary>
+    /// <summary>True if the window has focus, no popup covers the pet, no advert mutes the game, and the pet isn't busy.</summary>
     private bool IsFree =>
         appState.HasFocus && !mixer.IsGameSilent && observer.CurrentModal is null or MicrophoneTutorialModal && offers.Current is null && alerts.Current is null && loaders.Current is null
         && (CurrentState is SpeechingState || vivarok.StateMachine?.CurrentState is IdleState or ListeningState);
@@ -52,7 +52,7 @@ public sealed class AudioRepeaterStateMachine(
             microphone.Use(this);
         else
             microphone.LetGo(this);
-        // whoever was interrupted doesn't come back to his phrase
+        // after an interruption, take the pet out of its listening pose
         if (CurrentState is not (RecordingState or SpeechingState) && vivarok.StateMachine?.CurrentState is ListeningState)
             vivarok.StateMachine.ProcessInput(new ResetInput());
     }

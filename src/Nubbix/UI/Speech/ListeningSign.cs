@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>Shows that the pet may hear the player, and beats while it does. A tap leads to the switch.</summary>
+/// <summary>A microphone icon that shows while the pet listens and pulses while it records. A click opens the settings.</summary>
 public sealed class ListeningSign : DataBindingView
 {
     private const float Time = 0.25f, Beat = 0.35f;

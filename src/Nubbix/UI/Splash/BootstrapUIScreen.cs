@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>The first thing that the player sees, until the pet's home takes its place.</summary>
+/// <summary>The splash screen, shown until the home scene has loaded.</summary>
 public sealed class BootstrapUIScreen : StackScreen, IHeaderSetupProvider
 {
     private const float FadeDuration = 0.3f;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Floats up and down.</summary>
+/// <summary>Moves the splash screen's hand up and down.</summary>
 public sealed class SplashScreenFloatingHand : Component
 {
     private const float Amplitude = 30, Speed = 4;

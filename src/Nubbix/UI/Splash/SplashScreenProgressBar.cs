@@ -3,10 +3,10 @@ using Nubbix.Services.Bootstrap;
 
 namespace Nubbix.UI;
 
-/// <summary>Shows how far the start is.</summary>
+/// <summary>Shows the loading progress at startup.</summary>
 public sealed class SplashScreenProgressBar : Component
 {
-    /// <summary>Seconds from one value to the next.</summary>
+    /// <summary>Duration of the tween to each new value, in seconds.</summary>
     public const float Duration = 0.2f;
 
     [Inject] private readonly Tweens _tweens = null!;

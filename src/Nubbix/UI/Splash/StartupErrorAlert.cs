@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>The start can't go on: the player tries again or leaves.</summary>
+/// <summary>Reports a failed startup and offers to retry or quit.</summary>
 public sealed class StartupErrorAlert : DefaultModal
 {
     private readonly TaskCompletionSource _retryAsked = new();
@@ -12,7 +12,7 @@ public sealed class StartupErrorAlert : DefaultModal
     public required Button RetryButton { get; init; }
     public required Button QuitButton { get; init; }
 
-    /// <summary>Ends when the player wants to try again.</summary>
+    /// <summary>Completes when the player chooses to retry.</summary>
     public Task RetryAsked => _retryAsked.Task;
 
     public static RectNode Template()

@@ -7,7 +7,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Store;
 
-/// <summary>Asks for the year of birth. The fourth digit answers by itself; whoever is too young hears no more than that a grown-up should help.</summary>
+/// <summary>Age gate: asks for the year of birth and checks it at the fourth digit. If too young, the player is only told to ask a grown-up.</summary>
 public sealed class AgeAlert : DefaultModal
 {
     public const string AGE_IS_VALID = "AGE_IS_VALID";
@@ -17,7 +17,7 @@ public sealed class AgeAlert : DefaultModal
     private static readonly Vector2 Size = new(600, 796);
 
     private readonly TaskCompletionSource<bool> _result = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private readonly Place[] _places = [.. Enumerable.Range(0, 4).Select(i => new Place(i))];
+    private readonly DigitField[] _fields = [.. Enumerable.Range(0, 4).Select(i => new DigitField(i))];
     private readonly RectNode _askGrownUp = Hint("age/story"), _noYear = Hint("age/no-year");
     private string _year = "";
 
@@ -34,10 +34,10 @@ public sealed class AgeAlert : DefaultModal
         var erase = KeyButton("Erase", 11, Look.Level, Icon.Template("erase", Color.White, 60), alert.Erase);
         alert._noYear.IsActive = false;
         return alert.Build("age/title", Size, hasCross: true,
-            [.. Peek.Over(Size, Curious, scope.Create<Birthday>(), scale: 0.56f, x: 1.4f, things: [cake]), .. alert._places.Select(place => place.Node), .. keys, erase, alert._askGrownUp, alert._noYear]);
+            [.. Peek.Over(Size, Curious, scope.Create<Birthday>(), scale: 0.56f, x: 1.4f, things: [cake]), .. alert._fields.Select(field => field.Node), .. keys, erase, alert._askGrownUp, alert._noYear]);
     }
 
-    /// <summary>True after a year of which one may buy, false when the question was closed.</summary>
+    /// <summary>Completes with true if the player is old enough to buy, or false if the alert was closed.</summary>
     public Task<bool> GetResult() => _result.Task;
 
     protected override void OnStart()
@@ -75,7 +75,7 @@ public sealed class AgeAlert : DefaultModal
         if (_result.Task.IsCompleted)
             return;
         _year += digit;
-        if (_year.Length == _places.Length)
+        if (_year.Length == _fields.Length)
             Answer();
         ShowYear();
     }
@@ -96,7 +96,7 @@ public sealed class AgeAlert : DefaultModal
             _result.TrySetResult(true);
             return;
         }
-        // such as day and month in place of the year
+        // not a plausible year, such as a day and month
         _noYear.IsActive = age is < 0 or > Oldest;
         _askGrownUp.IsActive = !_noYear.IsActive;
         ShakePopup();
@@ -105,13 +105,13 @@ public sealed class AgeAlert : DefaultModal
 
     private void ShowYear()
     {
-        for (var i = 0; i < _places.Length; i++)
-            _places[i].Show(i < _year.Length ? _year[i..(i + 1)] : "", isNext: i == _year.Length);
+        for (var i = 0; i < _fields.Length; i++)
+            _fields[i].Show(i < _year.Length ? _year[i..(i + 1)] : "", isNext: i == _year.Length);
     }
 
     private static RectNode Hint(string key) => Pieces.Line(key, 25, 540).In(0, Size.Y / 2 - 750);
 
-    /// <summary>Three keys in a row, beginning with 1.</summary>
+    /// <summary>Creates a keypad key. place counts from 0 at the top left, three to a row.</summary>
     private static RectNode KeyButton(string name, int place, Color color, RectNode sign, Action press)
     {
         var button = new Button();
@@ -131,7 +131,7 @@ public sealed class AgeAlert : DefaultModal
         (pose[Dial.LookX], pose[Dial.LookY], pose[Dial.Absent]) = (-0.5f, -0.5f, 1);
     }) { Loops = true };
 
-    /// <summary>The pet's own clothes, and a hat for a birthday.</summary>
+    /// <summary>The pet's current outfit with a party hat.</summary>
     private sealed class Birthday(ICustomizationService customization) : ICustomizationProfileProvider
     {
         private static readonly HatConfig Hat = new("party") { PrefabReference = "models/wardrobe/hats/party" };
@@ -139,15 +139,15 @@ public sealed class AgeAlert : DefaultModal
         public CustomizationProfile Profile => customization.CurrentProfile with { Hat = Hat };
     }
 
-    /// <summary>One digit of the year. The next to be filled has the colour of honey.</summary>
-    private sealed class Place
+    /// <summary>The field for one digit of the year. The next one to fill is highlighted.</summary>
+    private sealed class DigitField
     {
         private static readonly (Color Face, Color Lip) Next = (Color.Hex("FFF0D2"), Look.Mood), Other = (Color.Hex("F1EBF9"), Color.Hex("DDD2EE"));
 
         private readonly Surface _surface = new() { Radius = 28, HasShine = false, HasShadow = false };
         private readonly RectNode _digit = Digit("", 66, Look.Ink);
 
-        public Place(int number) => Node = new RectNode("Place", _surface, _digit)
+        public DigitField(int number) => Node = new RectNode("Place", _surface, _digit)
         {
             SizeDelta = new Vector2(104, 120), AnchoredPosition = new Vector2((number - 1.5f) * 122, Size.Y / 2 - 184),
         };

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Store;
 
-/// <summary>Tells that something is paid later, and comes then.</summary>
+/// <summary>Tells the player that a payment is pending and the purchase will arrive later.</summary>
 public sealed class IapProcessing : DefaultModal
 {
     public static RectNode Template() => new IapProcessing().BuildNews("store/later", "store/pending", "store/play");

@@ -6,13 +6,13 @@ namespace Nubbix.UI.Store;
 
 public enum StoreAnswer { NotNow, Buy, PayLater, Decline, OwnAlready }
 
-/// <summary>The practice store's own counter, the only place where something is bought in earnest. It rises over whatever sells something.</summary>
+/// <summary>The practice store's confirmation sheet, where every purchase is confirmed. It slides up over the screen that started the purchase.</summary>
 public sealed class StoreSheet : QueueScreen
 {
     private const float Duration = 0.35f;
     private const float Below = -900;
 
-    /// <summary>Seconds in which "Buy" takes no press: it may rise right under the second click of a slow double click on a price.</summary>
+    /// <summary>Seconds for which "Buy" is disabled, as it may appear under the second click of a slow double click on a price.</summary>
     private const float BuyDelay = 1;
 
     private static readonly Color Lilac = Color.Hex("A893E8");
@@ -26,7 +26,7 @@ public sealed class StoreSheet : QueueScreen
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>What is sold, or the key of what the store has to say about it in place of selling it.</summary>
+    /// <summary>The product, and optionally the localization key of a message to show instead of selling it.</summary>
     public sealed record Goods(ProductData Product, string? News = null);
 
     public static RectNode Template(Container scope)
@@ -36,7 +36,7 @@ public sealed class StoreSheet : QueueScreen
         var price = new Label { Size = 36, Color = Look.Level, Fits = true };
         sheet._counter.Add(sheet._keeper);
         sheet._counter.Add(Pieces.Card(640, 780, radius: 48).On(360, 810));
-        // the shop's awning, wherever one buys
+        // the same striped awning as in the shop
         for (var i = 0; i < 8; i++)
             sheet._counter.Add(new RectNode("Stripe", new Surface { Color = i % 2 == 0 ? Color.Hex("FF9482") : Look.Panel, Radius = 36, LipHeight = 5, HasShine = false })
                 .Sized(84, 100).On(360 + (i - 3.5f) * 84, 450));
@@ -63,7 +63,7 @@ public sealed class StoreSheet : QueueScreen
             new RectNode("Veil", new Image { Color = Lilac.WithAlpha(0.66f) }).Stretch(), sheet._counter).Stretch();
     }
 
-    /// <summary>Ends when the player has answered.</summary>
+    /// <summary>Completes with the player's answer.</summary>
     public Task<StoreAnswer> GetAnswer() => _answer.Task;
 
     public override void OnAppear(Action? onComplete)
@@ -108,7 +108,7 @@ public sealed class StoreSheet : QueueScreen
         return button;
     }
 
-    /// <summary>What else a store may say.</summary>
+    /// <summary>Adds debug buttons that simulate the store's other results.</summary>
     private void AddAnswersForTesters()
     {
         StoreAnswer[] answers = [StoreAnswer.PayLater, StoreAnswer.Decline, StoreAnswer.OwnAlready];

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Each product has a card that unfolds and says what is in it.</summary>
+/// <summary>Subscription page with one expandable card per product that lists its contents.</summary>
 public sealed class CardsPage : SubPageVariant
 {
     private const float Width = 656, CollapsedSize = 84, ExpandedSize = 296, Spacing = 10, FoldTime = 0.25f, Top = 540;

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Says on the label beside it how long the pet would have to sleep.</summary>
+/// <summary>Shows in the label on its node how long the pet must sleep to refill its energy.</summary>
 public sealed class EnergyRefillTimer : Component
 {
     private const float Unknown = 10800;
@@ -15,7 +15,7 @@ public sealed class EnergyRefillTimer : Component
     [Inject] private readonly IPropertiesService _properties = null!;
     [Inject] private readonly Localization _texts = null!;
 
-    /// <summary>Seconds until the missing part is back, while a whole range drains in so many minutes. Percent a second come with sleep.</summary>
+    /// <summary>Seconds of sleep to regain the missing energy (0 to 1). impact is the gain in percent per second; drainMinutes is the time to drain from full to empty.</summary>
     public static float TimeToRefill(float missing, float impact, long drainMinutes)
     {
         var seconds = MathF.Abs(missing / (impact / 100 - 1f / (drainMinutes * 60)));

@@ -2,7 +2,7 @@ using Nubbix.Services.Offers;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>What is in a parcel, in sentences: one row for each kind of goods, and none for what isn't in it. The configuration may word them anew.</summary>
+/// <summary>Lists a parcel's contents, one row for each kind of item in it. The config can override the texts.</summary>
 public sealed class FeatureDesc : Component
 {
     private static readonly (FeatureType Type, string Picture, string Key)[] Kinds =
@@ -29,7 +29,7 @@ public sealed class FeatureDesc : Component
         return column;
     }
 
-    /// <summary>The words are in the order of the rows; an empty one leaves a row as it is.</summary>
+    /// <summary>Fills the rows for an offer. wordsFor returns a row's override text, or null or empty for the default.</summary>
     public void Show(Offer offer, Func<FeatureType, string?> wordsFor)
     {
         var content = ParcelContent.Of(offer);

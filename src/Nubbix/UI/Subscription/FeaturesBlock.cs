@@ -21,7 +21,7 @@ public sealed class FeaturesBlock : Component
                 Pieces.Text(text, 60).In(0, 1)).Sized(62, 62).On(place.X, place.Y))]);
     }
 
-    /// <summary>Animated, they change one after the other. Only the latest wish counts.</summary>
+    /// <summary>Shows the amounts, one after the other if animated. A new call cancels a running animation.</summary>
     public void Show(ParcelContent content, bool animated)
     {
         _fill++;

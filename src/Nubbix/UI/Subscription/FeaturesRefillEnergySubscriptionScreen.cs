@@ -10,13 +10,13 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>The pet is too tired to play. Sleep comes first and costs nothing.</summary>
+/// <summary>Subscription page shown when the pet is too tired to play. Its first option is to sleep, which is free.</summary>
 public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICustomizationProfileProvider
 {
     private static readonly HatConfig Nightcap = new("nightcap") { PrefabReference = "models/props/nightcap" };
     private static readonly (float X, float Y, float Size)[] Stars = [(70, 130, 34), (180, 60, 24), (640, 260, 38), (54, 330, 26), (130, 470, 30), (610, 440, 24)];
 
-    /// <summary>Its lids fall, and it starts up again.</summary>
+    /// <summary>Loop: the pet yawns, dozes off and wakes with a start.</summary>
     private static readonly AnimationClip<Dial> Yawning = new("Yawning", 6, (pose, t) =>
     {
         var yawn = Hold(t, 0.4f, 1.6f, 3, 4);
@@ -54,11 +54,11 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
 
         ((RectNode)_watch.Find("Text")!).SetLeftOffset(60);
         _watch.Add(Icon.Template("play", Color.White, 41).In(-64, 2));
-        _watchCard = Way(1, "offers/screen", Story("sub/play-now"), _watch, 150).On(360, 962);
+        _watchCard = OptionCard(1, "offers/screen", Story("sub/play-now"), _watch, 150).On(360, 962);
         var rested = new Label { Size = 26, Font = Font.Body, Color = Pieces.Soft, Align = Align.Left, Fits = true };
         return Page(_night, Sleeper().On(360, 300), Pieces.Card(724, 780, Color.Hex("F4EEFB"), 56).On(360, 960), Pieces.Text(_title, 640).On(360, 634),
-            Way(0, "offers/nightcap", new RectNode("Story", rested, new EnergyRefillTimer()).Sized(230, 40), _sleep, 186).On(360, 778), _watchCard,
-            Way(2, "offers/parcel", Story("sub/play-now"), SubButton, 150, Pieces.Text(NearText, 200)).On(360, 1128));
+            OptionCard(0, "offers/nightcap", new RectNode("Story", rested, new EnergyRefillTimer()).Sized(230, 40), _sleep, 186).On(360, 778), _watchCard,
+            OptionCard(2, "offers/parcel", Story("sub/play-now"), SubButton, 150, Pieces.Text(NearText, 200)).On(360, 1128));
     }
 
     protected override void OnWake()
@@ -76,12 +76,12 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
 
     protected override void OnStart()
     {
-        // they twinkle by turns
+        // different periods, so that the stars twinkle out of sync
         foreach (var (i, star) in _night.Children.Where(child => child.Name == "star").Index())
             _tweens.ScaleTo(star, 0.7f, 2 + 0.3f * i).Ease(Ease.InOutSine).Loop(backAndForth: true);
     }
 
-    /// <summary>After a play, whoever asked leads home with what was won there.</summary>
+    /// <summary>Closes the page and opens the sleep screen, after a running mini game has returned home with its rewards.</summary>
     private async Task GoToBed()
     {
         var root = Container.Root;
@@ -100,7 +100,7 @@ public sealed class FeaturesRefillEnergySubscriptionScreen : PlayWallSub, ICusto
         static Node Cloud(float x, float y, float z, float scale) => new("Cloud", new Prop("sky/cloud")) { Position = new Vector3(x, y, z), Scale = new Vector3(scale) };
     }
 
-    private RectNode Way(int place, string picture, RectNode story, RectNode button, float height, RectNode? term = null)
+    private RectNode OptionCard(int place, string picture, RectNode story, RectNode button, float height, RectNode? term = null)
     {
         var card = Pieces.Card(656, height);
         card.Add(Pieces.Picture(picture, 146, height * 0.74f).In(-246, 2));

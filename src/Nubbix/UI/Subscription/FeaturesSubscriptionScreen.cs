@@ -2,7 +2,7 @@ using Nubbix.Services.Offers;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Says in plain sentences what is in the parcel. Beside the button that buys it there is one that doesn't, as large as the other.</summary>
+/// <summary>Subscription page that lists the parcel's contents. The buy button can have an equally large second button beside it.</summary>
 public sealed class FeaturesSubscriptionScreen : PlayWallSub
 {
     private const float Buttons = 1056;
@@ -21,7 +21,7 @@ public sealed class FeaturesSubscriptionScreen : PlayWallSub
         _features.Show(Offers.GetOfferById(Chosen.OfferId), type => Words.FeaturesDesc.ElementAtOrDefault(type - FeatureType.RandomFoodByDay) is { Length: > 0 } words ? Word(words, "") : null);
         Show(_ads, Word(Words.AdsButtonText, "store/not-now"), () => PressAdsButton());
         var (isLarge, hasSecond) = (Settings.Products.Count < 2 && !Words.ShowTwoButtons, Settings.Products.Count > 1);
-        // honey is for videos only
+        // the amber colour is reserved for video buttons
         if (!IsPlayWall)
             _ads.Quiet();
         (_ads.IsActive, _second.IsActive) = (!isLarge && !hasSecond, hasSecond);

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>What a parcel brings every day or, if it comes only once, altogether, and how many eggs more every few days. What isn't in it counts 0.</summary>
+/// <summary>Item counts of a parcel, per day or in total for a one-off offer, plus the bonus eggs and their interval in days. Missing items count 0.</summary>
 public sealed record ParcelContent(int Meals, int Soaps, int Eggs, int BonusEggs, int BonusDays)
 {
     public static ParcelContent Of(Offer offer)

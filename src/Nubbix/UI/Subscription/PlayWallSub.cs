@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>A page that has also a way out by video. Where the pet is too tired to play, that leads into the game.</summary>
+/// <summary>A subscription page with an advert button. As the play wall, shown when the pet is too tired to play, a video lets the player into the game.</summary>
 public abstract class PlayWallSub : SubPageVariant
 {
     private const string IS_PLAY_WALL_ID = "PlayWallSub/IS_PLAY_WALL_ID";
@@ -18,7 +18,7 @@ public abstract class PlayWallSub : SubPageVariant
 
     protected FeaturesSubScreenContentData Words { get; private set; } = null!;
 
-    /// <summary>For whoever wants to play with a tired pet.</summary>
+    /// <summary>Returns the context that opens the subscription page as the play wall.</summary>
     public static Action<Container> GetPlayWallContextDecorator() => scope =>
     {
         scope.Value("play_wall", IS_PLAY_WALL_ID);

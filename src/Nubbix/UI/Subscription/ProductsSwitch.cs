@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Products side by side, with a white field under the chosen one. A single product needs no choice.</summary>
+/// <summary>A segmented control for choosing a product. Hidden if there is only one.</summary>
 public sealed class ProductsSwitch : Component
 {
     private const float Width = 640, SlideTime = 0.25f;

@@ -2,10 +2,10 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Below every page: what was bought before comes back, and what there is to read can be read.</summary>
+/// <summary>Footer of the subscription pages, with the Restore, Terms and Privacy links.</summary>
 public sealed class SubBottomPanel : Component
 {
-    private readonly RectNode _restore = Word("sub/restore"), _terms = Word("sub/terms"), _privacy = Word("sub/privacy");
+    private readonly RectNode _restore = Link("sub/restore"), _terms = Link("sub/terms"), _privacy = Link("sub/privacy");
 
     [Inject] private readonly IRemoteConfigService _remoteConfig = null!;
     [Inject] private readonly ILinks _links = null!;
@@ -15,21 +15,21 @@ public sealed class SubBottomPanel : Component
     protected override void OnWake()
     {
         _restore.Get<Button>()!.Clicked += () => Waits.Forget(Node.GetInParents<SubscriptionModal>()!.Restore());
-        Lead(_terms, "termsLink");
-        Lead(_privacy, "privacyLink");
+        BindLink(_terms, "termsLink");
+        BindLink(_privacy, "privacyLink");
     }
 
-    /// <summary>Without an address there is nothing to read.</summary>
-    private void Lead(RectNode word, string key)
+    /// <summary>Makes a link open a configured URL, or hides it if the URL is empty.</summary>
+    private void BindLink(RectNode link, string key)
     {
         var address = _remoteConfig.GetValue(key).StringValue;
-        word.IsActive = address != "";
-        word.Get<Button>()!.Clicked += () => _links.Open(address);
+        link.IsActive = address != "";
+        link.Get<Button>()!.Clicked += () => _links.Open(address);
     }
 
-    private static RectNode Word(string key)
+    private static RectNode Link(string key)
     {
-        var word = Caption.Template(key, new Label { Size = 25, Font = Font.Body, Color = Look.Ink }).Sized(160, 88);
-        return new RectNode(key, new Button(), new ButtonSound(), word).Sized(160, 88);
+        var link = Caption.Template(key, new Label { Size = 25, Font = Font.Body, Color = Look.Ink }).Sized(160, 88);
+        return new RectNode(key, new Button(), new ButtonSound(), link).Sized(160, 88);
     }
 }

@@ -8,10 +8,10 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>One way to present the daily parcel. One of its products is chosen, and the button sells that one.</summary>
+/// <summary>Base class of the subscription page layouts. One product is selected, and the button buys it.</summary>
 public abstract class SubPageVariant : Component
 {
-    /// <summary>Glad about the parcel, into which it looks.</summary>
+    /// <summary>Loop: the pet looks happily into the parcel.</summary>
     private static readonly AnimationClip<Dial> Delight = new("Delight", 4, (pose, t) =>
     {
         (pose[Dial.Smile], pose[Dial.MouthWide], pose[Dial.CheeksUp], pose[Dial.Brows], pose[Dial.FeelersUp]) = (1, 0.3f, 0.7f, 0.9f, 0.8f);
@@ -32,18 +32,18 @@ public abstract class SubPageVariant : Component
     protected Label NearText { get; } = new() { Size = 26, Font = Font.Body, Color = Pieces.Soft, Fits = true };
     protected FeaturesBlock Amounts { get; } = new();
 
-    /// <summary>What else the offer needs to know.</summary>
+    /// <summary>Extra arguments for the offer's features.</summary>
     protected virtual IFeatureArgs[] Args => [];
 
-    /// <summary>Along the lower edge.</summary>
+    /// <summary>The page's footer.</summary>
     protected virtual RectNode Foot => new SubBottomPanel().Template();
 
     public abstract RectNode Template();
 
-    /// <summary>Null for the usual cross.</summary>
+    /// <summary>Creates a custom close button, or returns null for the default cross.</summary>
     public virtual RectNode? CreateCloseButton(IRemoteConfigService remoteConfig) => null;
 
-    /// <summary>The player has closed it without taking anything.</summary>
+    /// <summary>Called when the player closes the page without buying.</summary>
     public virtual void OnClosed() { }
 
     protected override void OnWake()
@@ -52,7 +52,7 @@ public abstract class SubPageVariant : Component
         Choose(Settings.Products[0]);
     }
 
-    /// <summary>Texts, price and amounts are those of this product from now on.</summary>
+    /// <summary>Selects a product and shows its texts, price and amounts.</summary>
     protected virtual void Choose(SubscriptionProductSettings product)
     {
         var isChange = Chosen is not null;
@@ -65,11 +65,11 @@ public abstract class SubPageVariant : Component
     protected string WithPrice(string text, SubscriptionProductSettings product) =>
         text.Replace("{0}", InApp.GetSafeProductPriceString(Offers.GetOfferById(product.OfferId).ProductId), StringComparison.Ordinal);
 
-    /// <summary>What the configuration says, or the page's own words.</summary>
+    /// <summary>Returns the configured text with the price filled in, or the localized text of key if that is empty or invalid.</summary>
     protected string Word(string? configured, string key) =>
         string.IsNullOrEmpty(configured) || !SubscriptionPages.IsText(configured) ? Texts.Get(key) : WithPrice(configured, Settings.Products[0]);
 
-    /// <summary>What the configuration says about an offer, and about each kind of goods in it. Mostly nothing.</summary>
+    /// <summary>Returns the configured description of an offer and of each kind of item in it. They are empty if not configured.</summary>
     protected (string Story, Func<FeatureType, string> Goods) WordsFor(SubscriptionProductSettings product)
     {
         var words = RemoteConfig.GetValue("featuresDescriptionsPerOffers").ParseEach<FeaturesDescriptionsPerOffer>().Find(one => one.OfferId == product.OfferId);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>First a few little scenes tell what the parcel is about, then a toggle changes between its two products.</summary>
+/// <summary>Subscription page that starts with a few animated intro steps, then shows a toggle between two products.</summary>
 public sealed class SubPageVideoVariant : SubPageVariant
 {
     private readonly TwoProductsSwitch _switch = new();
@@ -21,7 +21,7 @@ public sealed class SubPageVideoVariant : SubPageVariant
 
     protected override void OnStart()
     {
-        // the colour of the cross is one of the things that can be tried out
+        // the close button's colour is a remote config option
         if (RemoteConfig.GetValue("videoSubScreenCloseBtnLightColor").BoolValue)
             Modal.Node.Find("Close")!.GetInChildren<Image>().First().Color = Look.Off;
     }
@@ -33,7 +33,7 @@ public sealed class SubPageVideoVariant : SubPageVariant
     }
 }
 
-/// <summary>Changes between two products, and names the one that isn't chosen.</summary>
+/// <summary>A toggle between two products, labelled with the one that isn't selected.</summary>
 public sealed class TwoProductsSwitch : Component
 {
     private const float ColorTime = 0.3f;

@@ -7,7 +7,7 @@ using Nubbix.UI.Offers;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>The pet looks into the open parcel. Several products stand side by side on a switch.</summary>
+/// <summary>Subscription page with the pet looking into the open parcel, and the products side by side.</summary>
 public class SubPageWhiteMultipleProductsVariant : SubPageVariant
 {
     private readonly ProductsSwitch _switch = new();
@@ -17,7 +17,7 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
     protected virtual bool HasStripe => RemoteConfig.GetValue("subShowLootBoxSection").BoolValue;
     protected virtual ICustomizationProfileProvider? Clothes => null;
 
-    /// <summary>Between the light and the pet.</summary>
+    /// <summary>Extra elements between the sunburst and the pet.</summary>
     protected virtual IEnumerable<RectNode> Background => [];
 
     protected virtual RectNode Title => Pieces.Heading("shop/parcel", 60, 640);
@@ -30,7 +30,7 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
         _stripe.Get<Label>()!.Color = Color.Hex("6A4BD6");
         var shine = new RawImage { IsTouchable = false };
         _stripe.Add(new RectNode("Shine", shine, new BlinkButton { Blink = shine, BlinkDuration = 1.2f, Timeout = 5 }).Sized(350, 64));
-        // fewer products leave more room
+        // without the product switch, the title and the button move closer together
         var (title, button) = Settings.Products.Count > 1 ? (750, 1042) : (780, 980);
         Panel = new RectNode("Panel", Pieces.Card(724, 720, radius: 56).On(360, 1000), _labelled, _plain, _stripe,
             Amounts.Template(new Vector2(212, 512), new Vector2(360, 512), new Vector2(516, 512)), Title.On(360, title), _story.On(360, title + 58),
@@ -55,7 +55,7 @@ public class SubPageWhiteMultipleProductsVariant : SubPageVariant
     }
 }
 
-/// <summary>The second version: what may be in the parcel turns round the pet like a wheel.</summary>
+/// <summary>Variant of the page with a wheel of the parcel's possible contents rotating behind the pet.</summary>
 public sealed class SubPageWhiteMultipleProductsVariantNew : SubPageWhiteMultipleProductsVariant
 {
     private static readonly string[] Goods = ["foods/cake", "soaps/turtle", "eggs/allreward", "foods/burger", "soaps/rainbow", "eggs/color", "foods/pancake", "soaps/snowflake", "eggs/noseandeye", "foods/chicken"];
@@ -81,7 +81,7 @@ public sealed class SubPageWhiteMultipleProductsVariantNew : SubPageWhiteMultipl
     protected override void OnStart() => _tweens.Spin(_wheel, -360, 60).Loop();
 }
 
-/// <summary>With the parcel comes a whole look that the player doesn't have yet. The pet wears it already.</summary>
+/// <summary>Subscription page that adds an outfit the player doesn't own. The pet previews it.</summary>
 public sealed class SubscriptionScreenChest : SubPageWhiteMultipleProductsVariant, ICustomizationProfileProvider
 {
     /// <summary>How far the panel can be dragged down to uncover the pet, in UI units.</summary>

@@ -6,7 +6,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Little scenes, one after the other, before the page can be seen. The configuration may leave some out.</summary>
+/// <summary>Shows the intro steps that cover the subscription page, one at a time. The config can exclude steps.</summary>
 public sealed class SubVideoOnboardingManager : Component
 {
     private readonly SubVideoOnboardingStep[] _steps =
@@ -41,7 +41,7 @@ public sealed class SubVideoOnboardingManager : Component
     public void Next() => ActivateStep(_currentStep + 1);
     public void Prev() => ActivateStep(_currentStep - 1);
 
-    /// <summary>Beyond the last one it is over.</summary>
+    /// <summary>Shows the step with this index. An index past the last step ends the intro.</summary>
     public void ActivateStep(int index)
     {
         _currentStep = index;
@@ -60,7 +60,7 @@ public sealed class SubVideoOnboardingManager : Component
     }
 }
 
-/// <summary>The pet with one kind of goods.</summary>
+/// <summary>One intro step: the pet with one kind of item.</summary>
 public sealed class SubVideoOnboardingStep(string id, string text, string model, Vector3 place, float scale, Action<Pose<Dial>, float> act) : Component
 {
     public string Id => id;

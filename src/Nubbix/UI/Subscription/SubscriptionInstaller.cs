@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Subscription;
 
-/// <summary>The pages that present the daily parcel.</summary>
+/// <summary>Installs the pages that sell the daily parcel subscription.</summary>
 public static class SubscriptionInstaller
 {
     public static void Install(Container container)

@@ -13,7 +13,7 @@ public readonly record struct SubModalPurchaseCompleted(bool IsSuccess);
 public readonly record struct SubModalRestoreStarted;
 public readonly record struct SubModalRestoreCompleted;
 
-/// <summary>Presents the daily parcel on one of several pages. Whoever awaits it hears whether the player has it now, or has passed the play wall in another way.</summary>
+/// <summary>Offers the daily parcel subscription on one of several page variants. Awaiting it gives true if the player subscribed or passed the play wall another way.</summary>
 public sealed class SubscriptionModal : OfferScreen
 {
     private const string Placement = "SubscriptionModal/PLACEMENT", Override = "SubscriptionModal/VariantOverride";
@@ -46,7 +46,7 @@ public sealed class SubscriptionModal : OfferScreen
         return new SubscriptionModal { _page = page, _ownCloseButton = page.CreateCloseButton(scope.Resolve<IRemoteConfigService>()) }.Build(page.Template());
     }
 
-    /// <summary>Ends when the store has answered, and the player has seen what came of it.</summary>
+    /// <summary>Buys a product. Completes when the store has answered and any rewards have been shown.</summary>
     public async Task Buy(SubscriptionProductSettings product, params IFeatureArgs[] args)
     {
         var parameters = new Dictionary<string, object>(Tracked) { ["product_id"] = _offers.GetOfferById(product.OfferId).ProductId };
@@ -87,7 +87,7 @@ public sealed class SubscriptionModal : OfferScreen
 
     protected override void Leave(bool isTaken)
     {
-        // the store's counter stands above it
+        // don't close during a purchase or restore
         if (IsLoaderShown)
             return;
         _analytics.TrackEvent("subscription", "close", Tracked);
@@ -113,7 +113,7 @@ public sealed class SubscriptionModal : OfferScreen
         base.OnDestroy();
     }
 
-    /// <summary>It may have been paid for elsewhere, or on another day. While the store works, the page stays until that has ended.</summary>
+    /// <summary>Closes the page when a subscription arrives, as from a restore or a pending payment. Deferred while a store operation is running.</summary>
     private void OnPurchase(PurchaseReceiveSignal signal)
     {
         _purchaseReceived |= signal.PurchaseData.Type == ProductKind.Subscription;

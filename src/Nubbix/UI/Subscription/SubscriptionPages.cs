@@ -5,11 +5,11 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Subscription;
 
-/// <summary>Knows which face the page about the daily parcel has next. What can't be shown or bought is left out, and a page stands in for it that always works.</summary>
+/// <summary>Chooses the next subscription page variant. Invalid variants and those with unsold products are skipped in favour of a default.</summary>
 public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISavingService saving, IOffersService offers, IInAppService inApp)
 {
-    /// <summary>By the names that the configuration has for them.</summary>
-    private static readonly Dictionary<string, Func<SubPageVariant>> Makers = new()
+    /// <summary>Page factories by their ScreenType name in the config.</summary>
+    private static readonly Dictionary<string, Func<SubPageVariant>> Factories = new()
     {
         ["White"] = () => new SubPageWhiteMultipleProductsVariant(),
         ["WhiteMultipleProducts"] = () => new SubPageWhiteMultipleProductsVariant(),
@@ -30,7 +30,7 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
 
     private List<SubscriptionScreenSettings> Variants => remoteConfig.GetValue("subScreensVariants").ParseEach<SubscriptionScreenSettings>(CanBeShown);
 
-    /// <summary>A wish counts more than the plan. Each page that is made counts as shown.</summary>
+    /// <summary>Creates the next page and counts it as shown. A requested variant id overrides the configured sequence.</summary>
     public SubPageVariant Next(string wanted = "")
     {
         var shows = saving.GetPackage("SubscriptionModal/SUBS_SHOWS_COUNT", 0);
@@ -39,18 +39,18 @@ public sealed class SubscriptionPages(IRemoteConfigService remoteConfig, ISaving
         shows.Item++;
         var (variants, usual) = (Variants, Default.Products.FindAll(IsSold));
         var settings = variants.Find(variant => variant.VariantId == id) ?? (usual.Count > 0 ? Default with { Products = usual } : variants[0]);
-        var page = Makers[settings.ScreenType]();
+        var page = Factories[settings.ScreenType]();
         page.Settings = settings;
         return page;
     }
 
     private bool CanBeShown(SubscriptionScreenSettings settings) =>
-        Makers.ContainsKey(settings.ScreenType) && settings.Products is { Count: > 0 } products
+        Factories.ContainsKey(settings.ScreenType) && settings.Products is { Count: > 0 } products
         && products.TrueForAll(product => IsSold(product)
             && product.PeriodText != "" && product.ButtonText != "" && IsText(product.PeriodText) && IsText(product.ButtonText) && IsText(product.NearButtonText));
 
     private bool IsSold(SubscriptionProductSettings product) => inApp.GetSafeProductPriceString(offers.GetOfferById(product.OfferId).ProductId) is not null;
 
-    /// <summary>There is nothing but the price to fill in.</summary>
+    /// <summary>Whether the text has no placeholder other than {0}, the price.</summary>
     public static bool IsText(string text) => !text.Replace("{0}", "", StringComparison.Ordinal).Contains('{', StringComparison.Ordinal);
 }

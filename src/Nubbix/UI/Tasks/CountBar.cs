@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>A bar that says in it how far it is.</summary>
+/// <summary>A progress bar with a text inside it.</summary>
 internal sealed class CountBar(Vector2 size, Color track, Color? color = null)
 {
     private const float Border = 4;

@@ -6,7 +6,7 @@ using Nubbix.Game.Services.LootBoxes;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>The daily task, with the eggs that there are for it looking out over its edge.</summary>
+/// <summary>The card of the daily task, with its reward eggs overlapping the top edge.</summary>
 public sealed class DailyGameTaskView : DataBindingView
 {
     private static readonly Color Gold = Color.Hex("FFC533");
@@ -68,7 +68,7 @@ public sealed class DailyGameTaskView : DataBindingView
         _check.IsActive = _extra.IsActive = _tasks.IsDailyTaskRewarded;
     }
 
-    /// <summary>Two eggs lean on each other, more lie in a heap. Their number stands beside them.</summary>
+    /// <summary>Shows the reward: one egg, a pair or a heap, with a count tag if there are several.</summary>
     private void ShowGift()
     {
         LootBoxConfig[] eggs = [.. _tasks.DailyTaskRewards.Rewards.OfType<LootBoxLevelReward>().Select(egg => _lootBoxes.GetLootBoxConfigByType(egg.LootBoxType)).OfType<LootBoxConfig>()];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>How much experience there is for something. Who can't gain any sees nothing.</summary>
+/// <summary>An experience icon with an amount. Hidden if the amount is 0.</summary>
 internal sealed class ExperienceTag(float size, Color color, Color? outline = null)
 {
     private readonly Label _amount = new() { Size = 0.7f * size, Color = color, Outline = outline, Align = Align.Left, Fits = true };

@@ -3,7 +3,7 @@ using Nubbix.Game.Services.GameTasks;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>Says for a moment that a task is done. A tap on it leads to the reward.</summary>
+/// <summary>A toast for a completed task. A tap opens the tasks screen.</summary>
 public sealed class GameNotificationScreen(GameTask task) : Toast
 {
     private readonly Image _fill = new() { Color = Color.Hex("DFF3D2"), Radius = 38, Kind = ImageKind.Filled, Fill = FillKind.Right, FillAmount = 0 };
@@ -13,7 +13,7 @@ public sealed class GameNotificationScreen(GameTask task) : Toast
     [Inject] private readonly IGameTasksService _tasks = null!;
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _screens = null!;
 
-    /// <summary>It lies beside the panel that leads away from the pet.</summary>
+    /// <summary>Builds the toast, shifted right to clear the side panel.</summary>
     public static RectNode Template(Container scope)
     {
         var task = scope.Resolve<GameTask>();

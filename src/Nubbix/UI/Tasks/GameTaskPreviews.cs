@@ -10,7 +10,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>Shows at a glance what a task is about, on a ground in the colour of its kind.</summary>
+/// <summary>Builds a task's thumbnail, on a background coloured by the task's kind.</summary>
 public sealed class GameTaskPreviews(IFoodService foods, IWashingService washing, MiniGameConfigsSet games, ICustomizationService customization)
 {
     private static readonly Color Table = Color.Hex("FFD0C2"), Bath = Color.Hex("BFE8FB"), Wardrobe = Color.Hex("DDD2FB");
@@ -28,7 +28,7 @@ public sealed class GameTaskPreviews(IFoodService foods, IWashingService washing
         _ => On(Wardrobe, Picture(LootBoxConfigSet.All.LootBoxConfigs[0].LootBoxSprite, size), size),
     };
 
-    /// <summary>What the player hasn't got he has to melt first.</summary>
+    /// <summary>Returns the food's picture, or that of its substance if the player has none and must melt it first.</summary>
     private string PictureOf(FoodType type) =>
         foods.GetFoodConfigByType(type) is var food && foods.GetFoodRecordByType(type).Count > 0 ? food!.FoodSprite : food!.SubstanceSprite;
 

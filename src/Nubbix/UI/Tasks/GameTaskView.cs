@@ -3,7 +3,7 @@ using Nubbix.Game.Services.GameTasks;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>One task: what to do, how far it is, what it gives, and the one thing that the player can do about it now.</summary>
+/// <summary>The card of one task: description, progress, reward, and a Go or Claim button.</summary>
 public sealed class GameTaskView : DataBindingView
 {
     public static readonly Vector2 Size = new(680, 168);
@@ -44,7 +44,7 @@ public sealed class GameTaskView : DataBindingView
             _bar.Template().In(-65, -32), _experience.Template().In(74, -32), PlayButton, ClaimButton, _check) { SizeDelta = Size, AnchoredPosition = place };
     }
 
-    /// <summary>A new task pushes the old one out.</summary>
+    /// <summary>Shows a task, or hides the card for null. If animated, the old task slides out and the new one in.</summary>
     public async Task SetTask(GameTask? task, bool animated = false)
     {
         if (animated)
@@ -99,7 +99,7 @@ public sealed class GameTaskView : DataBindingView
             await Celebrate();
     }
 
-    /// <summary>Green runs over the card, and the check pops up.</summary>
+    /// <summary>Plays the claim animation: a green fill sweeps over the card, then the check mark pops up.</summary>
     private async Task Celebrate()
     {
         Show(isClaimed: true);
@@ -112,7 +112,7 @@ public sealed class GameTaskView : DataBindingView
         await Waits.Await(_tweens.ScaleTo(_check, 1, 0.25f).Ease(Ease.OutBack).Ended);
     }
 
-    /// <summary>Half a width to each side it is invisible.</summary>
+    /// <summary>Slides the card between positions from -1 to 1. At either end it is half its width aside and fully transparent.</summary>
     private Task Slide(float from, float to)
     {
         _tweens.Kill(this);

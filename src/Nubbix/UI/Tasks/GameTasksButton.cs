@@ -6,7 +6,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>The way to the tasks beside the player's level, with the number of rewards that wait there. It comes when the player can care for his pet.</summary>
+/// <summary>The header's tasks button, with a badge that counts unclaimed rewards. It appears after the main tutorial.</summary>
 public sealed class GameTasksButton : DataBindingView
 {
     private readonly RectNode _badge = Badge.Template(new Vector2(30, 30));
@@ -30,7 +30,7 @@ public sealed class GameTasksButton : DataBindingView
 
     private void Follow()
     {
-        // where the pet's needs are in the header, there is no room for it, and others lead to the tasks
+        // without the tab bar the header holds the need gauges and has no room; the side panel opens the tasks then
         if (_tasks is not { IsInitialized: true } tasks || _tutorial is not { } tutorial || _remoteConfig?.GetValue("useBottomTabbar").BoolValue != true)
             return;
         Button.Get<Button>()!.Clicked += () => tasks.TrackTaskEvent("button_pressed");

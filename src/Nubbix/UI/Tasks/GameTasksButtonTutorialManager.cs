@@ -22,7 +22,7 @@ public sealed class GameTasksButtonTutorialManager(HelpingHand hand, GameTasksBu
         waits.Forget(Reveal);
     }
 
-    /// <summary>The button belongs to the header, which outlives the home.</summary>
+    /// <summary>Restores the button's scale, as the header outlives the home scene.</summary>
     public override void Dispose()
     {
         base.Dispose();

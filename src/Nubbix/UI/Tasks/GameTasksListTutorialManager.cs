@@ -3,7 +3,7 @@ using Nubbix.Game.Services.GameTasks;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>Points at what can be taken for one of the first tasks, or else at the way to do one.</summary>
+/// <summary>Points at a tutorial task's Claim button, or else at its Go button.</summary>
 public sealed class GameTasksListTutorialManager(HelpingHand hand, IReadOnlyList<GameTaskView> cards) : IInitializable
 {
     public void Initialize() => hand.Tap(() => Find(card => card.ClaimButton) ?? Find(card => card.PlayButton));

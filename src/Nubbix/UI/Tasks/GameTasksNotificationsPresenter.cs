@@ -3,7 +3,7 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>Tells the player that he has done a task, unless he has seen it himself.</summary>
+/// <summary>Shows a toast for a completed task, unless the tasks screen is open or the reward is already claimed.</summary>
 public sealed class GameTasksNotificationsPresenter(SignalBus signals, IGameTasksService tasks, Toasts toasts, [Inject(NavigatorId.RootScreens)] StackNavigator screens) : IInitializable
 {
     public void Initialize() => signals.Subscribe<GameTaskCompletedSignal>(completed => toasts.Show<GameNotificationScreen>(

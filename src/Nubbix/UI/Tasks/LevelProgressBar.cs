@@ -5,8 +5,8 @@ using Nubbix.Game.Services.Experience;
 namespace Nubbix.UI.Tasks;
 
 /// <summary>
-/// The way from this level to the next, as long as there is one. What is gained runs up after the player has come back to see it, one
-/// thing after the other.
+/// Shows the progress from the current level to the next. Experience gains and level-ups are queued and animated
+/// one at a time while the bar is visible.
 /// </summary>
 public sealed class LevelProgressBar : Component
 {
@@ -35,7 +35,7 @@ public sealed class LevelProgressBar : Component
         return new RectNode("Progress", this, bar, _level, _nextLevel);
     }
 
-    /// <summary>Ends when everything that has happened until now was shown.</summary>
+    /// <summary>Completes when all animations queued so far have finished.</summary>
     public Task GetActionsAwaiter() => _lastMove;
 
     protected override void OnWake()
@@ -52,7 +52,7 @@ public sealed class LevelProgressBar : Component
 
     private void Queue(Func<Task> move) => Waits.Forget(_lastMove = MoveAfter(_lastMove, move));
 
-    /// <summary>Another screen may lie over this one, such as that of the gift that brings the experience.</summary>
+    /// <summary>Runs an animation after the previous one, once no other screen, such as the reward screen, hides the bar.</summary>
     private async Task MoveAfter(Task last, Func<Task> move)
     {
         await last;

@@ -4,7 +4,7 @@ using Nubbix.Game.Services.LevelsRewards;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>What a level will give: the best of it in a golden ring, and how much more there is.</summary>
+/// <summary>Previews a level's rewards: the best one in a golden ring, and a count of the others.</summary>
 public sealed class LevelRewardsPreview : Component
 {
     private const float Rise = 20, ChangeTime = 0.5f, PictureSize = 114, Bob = 5, BobTime = 2;
@@ -33,7 +33,7 @@ public sealed class LevelRewardsPreview : Component
             _picture, _badge) { SizeDelta = new Vector2(152), AnchoredPosition = place };
     }
 
-    /// <summary>Whoever has come all the way has a star there.</summary>
+    /// <summary>Shows the rewards of a level, or a star if the player has reached the top level.</summary>
     public async Task DisplayLevelRewards(int level, bool animated = false)
     {
         if (animated)

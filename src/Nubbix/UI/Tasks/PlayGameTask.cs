@@ -11,12 +11,12 @@ using Nubbix.UI.MiniGames;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>Takes the player to where a task can be done.</summary>
+/// <summary>Opens the screen where a task can be done.</summary>
 public sealed class PlayGameTask(
     GameTask task, IGameTasksService tasks, ICustomizationService customization, ILootBoxService lootBoxes, RandomEggs randomEggs, ITutorialService tutorial,
     Container container, [Inject(NavigatorId.RootScreens)] StackNavigator screens, Places places) : Command
 {
-    /// <summary>The first one waits in the egg room, where it is laid when the player comes.</summary>
+    /// <summary>Whether the player can get an egg. The tutorial egg counts, as it appears on entering the egg room.</summary>
     private bool IsThereAnEgg => lootBoxes.GetLootBoxesCount() > 0 || randomEggs.AreThereAny || !tutorial.IsStepCompleted(TutorialStep.EggRoomTutorialTypeEgg);
 
     public override Task Execute()

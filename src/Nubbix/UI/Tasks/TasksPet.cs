@@ -4,7 +4,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>The pet behind the level bar. It waves, looks at the tasks, and says how far the player is with them.</summary>
+/// <summary>The waving pet behind the level bar, with a speech bubble about the task progress.</summary>
 public sealed class TasksPet(IReadOnlyList<GameTaskView> cards) : DataBindingView
 {
     private static readonly Vector2 Size = new(440, 300);
@@ -40,9 +40,9 @@ public sealed class TasksPet(IReadOnlyList<GameTaskView> cards) : DataBindingVie
         return new RectNode("Pet", view, pet, tail, bubble);
     }
 
-    protected override void OnWake() => BindData(Mood, key => _words.Text = _texts.Get(key, new { count = cards.Count(card => card.AssignedTask is { IsCompleted: false }) }));
+    protected override void OnWake() => BindData(BubbleKey, key => _words.Text = _texts.Get(key, new { count = cards.Count(card => card.AssignedTask is { IsCompleted: false }) }));
 
-    private string Mood()
+    private string BubbleKey()
     {
         var (todo, done) = (0, 0);
         foreach (var card in cards)

@@ -6,11 +6,11 @@ using Nubbix.UI.Rewards;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>What there is to do today, and what it brings. The pet looks over the way to the next level and says how far the player is.</summary>
+/// <summary>Shows today's tasks, their rewards and the progress to the next level.</summary>
 public sealed class TasksScreen : FadingStackScreen, IHeaderSetupProvider
 {
-    /// <summary>What was just taken is admired before new tasks push it out, one after the other.</summary>
-    private const float Admiration = 1.1f, PauseBetweenCards = 0.1f;
+    /// <summary>Seconds that claimed tasks stay before new ones replace them, and seconds between the cards.</summary>
+    private const float ReplaceDelay = 1.1f, PauseBetweenCards = 0.1f;
 
     private const int MostTasks = 3;
 
@@ -62,7 +62,7 @@ public sealed class TasksScreen : FadingStackScreen, IHeaderSetupProvider
     private async Task ChangeTasks(IReadOnlyList<GameTask> tasks)
     {
         await Waits.Until(() => Node.IsActiveInTree);
-        await Waits.Delay(Admiration);
+        await Waits.Delay(ReplaceDelay);
         for (var i = 0; i < _cards.Length; i++)
         {
             await Waits.Delay(PauseBetweenCards);

@@ -4,12 +4,12 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Tasks;
 
-/// <summary>Lets the button beside it lead to the tasks.</summary>
+/// <summary>Makes the Button on its node open the tasks screen.</summary>
 public sealed class TasksSideButton : Component
 {
     [Inject(NavigatorId.RootScreens)] private readonly StackNavigator _navigator = null!;
 
-    /// <summary>The entry of the panel beside the pet.</summary>
+    /// <summary>Builds the tasks entry of the side panel.</summary>
     public static RectNode Template()
     {
         var badge = new Image { Color = Look.Food, Radius = 9 };

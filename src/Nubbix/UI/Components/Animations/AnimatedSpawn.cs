@@ -2,7 +2,7 @@ namespace Nubbix.UI;
 
 public enum Direction { Vertical, Horizontal }
 
-/// <summary>Slides its node to a place, a while after it was made.</summary>
+/// <summary>Slides its node to EndPoint, after a delay from its creation.</summary>
 public sealed class AnimatedSpawn : Component
 {
     [Inject] private readonly Tweens _tweens = null!;
@@ -11,7 +11,7 @@ public sealed class AnimatedSpawn : Component
     public float EndPoint { get; init; }
     public float Duration { get; init; } = 0.3f;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Delay in milliseconds.</summary>
     public int Delay { get; init; }
 
     protected override void OnWake()

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Moves its node from a start state to its usual one whenever it is switched on, and back on request.</summary>
+/// <summary>Tweens its node from a start state to its normal state whenever it is enabled. Can also play backwards.</summary>
 public abstract class BaseComponentAnimation : Component
 {
     private Sequence? _sequence;

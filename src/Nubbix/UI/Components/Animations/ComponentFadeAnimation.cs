@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Fades the group beside it.</summary>
+/// <summary>Fades the CanvasGroup on its node.</summary>
 public sealed class ComponentFadeAnimation : BaseComponentAnimation
 {
     private CanvasGroup Group => Node.Get<CanvasGroup>()!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Pops its node up.</summary>
+/// <summary>Scales its node, by default from zero to full size.</summary>
 public sealed class ComponentScaleAnimation : BaseComponentAnimation
 {
     public Vector3 FromScale { get; init; } = Vector3.Zero;

@@ -4,7 +4,7 @@ public enum BubbleText { Cool, Okay, Perfect }
 
 public sealed record Bubble(ParticleSystem ParticleSystem, BubbleText BubbleText);
 
-/// <summary>A word of praise that pops up and bursts.</summary>
+/// <summary>Shows a word of praise as a short particle effect.</summary>
 public sealed class DisappearingBubble : Component
 {
     private int _shows;
@@ -13,10 +13,10 @@ public sealed class DisappearingBubble : Component
 
     public required IReadOnlyList<Bubble> Bubbles { get; init; }
 
-    /// <summary>Plays with every bubble.</summary>
+    /// <summary>Particle effect that plays with every bubble.</summary>
     public required ParticleSystem Effect { get; init; }
 
-    /// <summary>Milliseconds that a bubble stays.</summary>
+    /// <summary>How long a bubble stays, in milliseconds.</summary>
     public int Delay { get; init; } = 600;
 
     public void Show() => Waits.Forget(Show(Bubbles[_random.Next(Bubbles.Count)]));
@@ -25,26 +25,26 @@ public sealed class DisappearingBubble : Component
 
     protected override void OnWake()
     {
-        foreach (var swarm in Bubbles.Select(bubble => bubble.ParticleSystem).Append(Effect))
-            swarm.PlaysOnStart = false;
+        foreach (var particles in Bubbles.Select(bubble => bubble.ParticleSystem).Append(Effect))
+            particles.PlaysOnStart = false;
     }
 
     private async Task Show(Bubble bubble)
     {
-        var (show, swarm) = (++_shows, bubble.ParticleSystem);
+        var (show, particles) = (++_shows, bubble.ParticleSystem);
         foreach (var other in Bubbles)
             other.ParticleSystem.Clear();
         if (_random.Next(2) == 0)
-            (swarm.Angle, swarm.Spin) = (Flip(swarm.Angle), Flip(swarm.Spin));
+            (particles.Angle, particles.Spin) = (Flip(particles.Angle), Flip(particles.Spin));
         Effect.Play();
-        swarm.Play();
+        particles.Play();
         await Waits.Delay(Delay / 1000.0);
 
-        // a newer bubble may use the same swarms
+        // a newer bubble may use the same particle systems
         if (show != _shows)
             return;
         Effect.Stop();
-        swarm.Stop();
+        particles.Stop();
     }
 
     private static Between Flip(Between range) => new(-range.Most, -range.Least);

@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Copies of a picture leap out of one place and fly into another, as rewards do into their gauge. They are drawn at this node.</summary>
+/// <summary>Flies copies of a picture from one node to another, such as rewards into their gauge. The copies are children of this node.</summary>
 public sealed class Flight : Component
 {
     private const float Time = 0.7f;
     private const float Pause = 0.06f;
 
-    /// <summary>How far they leap before they turn, in world units.</summary>
+    /// <summary>How far a copy swings out before it heads for the target, in world units.</summary>
     private const float Leap = 3.5f;
 
     [Inject] private readonly Tweens _tweens = null!;
     [Inject] private readonly Random _random = null!;
 
-    /// <summary>A thing's name, such as "star".</summary>
+    /// <summary>Name of the picture in pictures/things, such as "star".</summary>
     public required string Thing { get; init; }
     public float Size { get; init; } = 64;
 
-    /// <summary>One of them has arrived: count it, and let it sound.</summary>
+    /// <summary>Raised for each copy that arrives, so that the subscriber can count it and play a sound.</summary>
     public event Action? Landed;
 
-    /// <summary>Completes when the last one has arrived.</summary>
+    /// <summary>Launches the copies. Completes when the last one has arrived.</summary>
     public async Task Fly(Node from, Node to, int count)
     {
         for (var i = 1; i < count; i++)

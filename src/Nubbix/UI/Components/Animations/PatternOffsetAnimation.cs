@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Lets the pattern of the raw image beside it drift for ever.</summary>
+/// <summary>Scrolls the tiled texture of the RawImage on its node endlessly.</summary>
 public sealed class PatternOffsetAnimation : Component
 {
     private RawImage Image => Node.Get<RawImage>()!;
 
     public Vector2 OffsetDirection { get; init; } = Vector2.One;
 
-    /// <summary>Parts of the pattern per second.</summary>
+    /// <summary>Scroll speed in tiles per second.</summary>
     public float OffsetSpeed { get; init; } = 0.4f;
 
-    /// <summary>Repeats across the width.</summary>
+    /// <summary>Number of tiles across the width.</summary>
     public float PatternSize { get; init; } = 3;
 
     protected override void OnUpdate()
@@ -22,7 +22,7 @@ public sealed class PatternOffsetAnimation : Component
             return;
         var offset = new Vector2(image.Region.X, image.Region.Y) + OffsetSpeed * Clock.Delta * OffsetDirection;
 
-        // small numbers stay exact, however long the pattern drifts
+        // wrap to 0..1, so that float precision doesn't degrade over time
         offset -= new Vector2(MathF.Floor(offset.X), MathF.Floor(offset.Y));
         image.Region = new Vector4(offset, PatternSize, size.Y / size.X * PatternSize);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Fades and slides the image beside it in, whenever it is switched on.</summary>
+/// <summary>Fades and slides in the image on its node whenever it is enabled.</summary>
 public sealed class SlideInAppearanceImage : Component
 {
     [Inject] private readonly Tweens _tweens = null!;
@@ -23,7 +23,7 @@ public sealed class SlideInAppearanceImage : Component
         });
     }
 
-    /// <summary>Left half way, it would take the wrong place for its own the next time.</summary>
+    /// <summary>Restores the rest position; otherwise an interrupted slide would shift it for the next time.</summary>
     protected override void OnDisable()
     {
         _tweens.Kill(this);

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Little stars that fly off and fade, for what deserves it.</summary>
+/// <summary>A particle effect of small stars that fly outwards and shrink.</summary>
 public static class Sparkles
 {
     public static ParticleSystem Swarm(Color color, float duration = 0, float radius = 6) => new()
@@ -10,5 +10,5 @@ public static class Sparkles
         SizeOverLife = part => 1 - part * part,
     };
 
-    public static RectNode Template(ParticleSystem swarm) => new("Sparkles", swarm, new ParticleImage { Picture = "pictures/icons/star" });
+    public static RectNode Template(ParticleSystem particles) => new("Sparkles", particles, new ParticleImage { Picture = "pictures/icons/star" });
 }

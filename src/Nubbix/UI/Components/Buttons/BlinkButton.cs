@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Draws the eye to a button: light runs over it again and again, and it may pulse.</summary>
+/// <summary>Highlights a button with a repeating shine sweep and an optional scale pulse.</summary>
 public sealed class BlinkButton : Component
 {
     private const float RestOffset = 0.1f;
@@ -12,7 +12,7 @@ public sealed class BlinkButton : Component
 
         void paint(inout vec4 color)
         {
-            // the light moves with the texture region, but the button's round corners stay where they are
+            // the shine moves with the texture region, but the rounded-corner mask stays fixed
             vec2 at = abs(uv - _Region.xy - 0.5) * _Shape.xy - 0.5 * _Shape.xy + _Shape.z;
             float inside = 1.0 - smoothstep(-1.0, 0.5, length(max(at, 0.0)) - _Shape.z);
             float x = fract(uv.x + (uv.y - 0.5) * 0.35 * _Shape.y / _Shape.x);
@@ -25,7 +25,7 @@ public sealed class BlinkButton : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>Lies over the button's surface.</summary>
+    /// <summary>Overlay on the button's surface that renders the shine.</summary>
     public required RawImage Blink { get; init; }
     public bool AnimateScale { get; init; }
     public float ScaleDuration { get; init; } = 1;
@@ -34,7 +34,7 @@ public sealed class BlinkButton : Component
     public float BlinkDuration { get; init; } = 0.5f;
     public float Timeout { get; init; } = 1;
 
-    /// <summary>1 from one side, -1 from the other.</summary>
+    /// <summary>Sweep direction: 1 or -1.</summary>
     public int Direction { get; init; } = 1;
 
     protected override void OnStart()

@@ -2,7 +2,7 @@ using Nubbix.Services.Audio;
 
 namespace Nubbix.UI;
 
-/// <summary>Lets the button beside it be heard. The sound ends by itself, also when the button goes first.</summary>
+/// <summary>Plays a click sound for the Button on its node. The sound plays to its end even if the button is destroyed.</summary>
 public sealed class ButtonSound : Component
 {
     private AudioSource? _clickSource;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>A button that comes and goes softly. It stands beside a Button and a CanvasGroup.</summary>
+/// <summary>A button that fades in and out. Needs a Button and a CanvasGroup on the same node.</summary>
 public class FadingButton : Component
 {
     [Inject] private readonly Tweens _tweens = null!;
@@ -8,7 +8,7 @@ public class FadingButton : Component
     public Button Button => Node.Get<Button>()!;
     private CanvasGroup Group => Node.Get<CanvasGroup>()!;
 
-    /// <summary>Shown or on its way to it.</summary>
+    /// <summary>True while it is visible or fading in.</summary>
     public bool IsShown { get; private set; } = true;
 
     public Task Show(float duration)

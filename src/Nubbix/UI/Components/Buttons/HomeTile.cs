@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>A large coloured button beside the pet, with a picture and a word.</summary>
+/// <summary>A large coloured button on the home screen, with a picture and a caption.</summary>
 public static class HomeTile
 {
     public static RectNode Template(string name, string text, Color color, RectNode picture, Component lead, params ReadOnlySpan<IPart> parts)

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>The text of the button beside it.</summary>
+/// <summary>The text of the Button on the same node.</summary>
 public sealed class PButton : PText
 {
     public Button ButtonComponent => Node.Get<Button>()!;

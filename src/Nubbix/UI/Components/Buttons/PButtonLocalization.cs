@@ -1,4 +1,4 @@
 namespace Nubbix.UI;
 
-/// <summary>Fills the PButton beside it with the text of a key.</summary>
+/// <summary>Fills the PButton on its node with the localized text of a key.</summary>
 public sealed class PButtonLocalization : PTextLocalization;

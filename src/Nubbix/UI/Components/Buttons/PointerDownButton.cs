@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Acts as soon as it is touched, not when the finger leaves.</summary>
+/// <summary>A button that clicks on press instead of on release.</summary>
 public sealed class PointerDownButton : Button
 {
     public PointerDownButton() => ClicksOnPress = true;

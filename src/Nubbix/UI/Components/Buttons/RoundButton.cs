@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>A small white button with an icon on it, easy to hit.</summary>
+/// <summary>A small white icon button with an enlarged hit area.</summary>
 public static class RoundButton
 {
     public static RectNode Template(string name, string icon, params ReadOnlySpan<IPart> parts) =>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>A coloured button with a text on it, which is named by its key.</summary>
+/// <summary>A coloured button with a localized text.</summary>
 public static class TextButton
 {
     public static RectNode Template(string name, string key, Color color, params ReadOnlySpan<IPart> parts)
@@ -24,14 +24,14 @@ public static class TextButton
         return button;
     }
 
-    /// <summary>For a button whose text is "store/price" or names the price in another way.</summary>
+    /// <summary>Sets the {price} token of the button's text, such as "store/price".</summary>
     public static RectNode Priced(this RectNode button, string? price)
     {
         button.Get<PButtonLocalization>()!.Tokens = new { price };
         return button;
     }
 
-    /// <summary>The pale look of a way back.</summary>
+    /// <summary>Gives the button the pale style of a secondary action, such as cancel.</summary>
     public static RectNode Quiet(this RectNode button)
     {
         var (text, surface) = (button.Find("Text")!.Get<Label>()!, button.Get<Surface>()!);

@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>How many there are, on a badge that hides when it has nothing to say.</summary>
+/// <summary>A badge with an item count. Hidden at 0, and by default also at 1.</summary>
 public sealed class Counter : Component
 {
     public required Graphic CountImage { get; init; }
     public required Label CountText { get; init; }
 
-    /// <summary>Shows also that there is one.</summary>
+    /// <summary>Whether a count of 1 is shown too.</summary>
     public bool IsSingleItemPresented { get; init; }
 
     public static RectNode Template(Vector2 size, float fontSize, bool isSingleItemPresented = false)

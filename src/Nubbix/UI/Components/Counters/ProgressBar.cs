@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Fills an image by how far a value has come. While it moves, sparkles may fly from the end of a round fill.</summary>
+/// <summary>Fills an image in proportion to a value. A radial fill can emit sparkles at its tip while it animates.</summary>
 public sealed class ProgressBar : Component
 {
-    /// <summary>Sparkles outlast the movement by so many seconds.</summary>
+    /// <summary>Seconds that the sparkles continue after the animation.</summary>
     private const float Afterglow = 0.2f;
 
     private Tween? _valueTween;
@@ -19,7 +19,7 @@ public sealed class ProgressBar : Component
     public ParticleSystem? Sparkles { get; init; }
     public float SparklesRadius { get; init; } = 30;
 
-    /// <summary>Fills from the other end.</summary>
+    /// <summary>Inverts the fill: full at the minimum, empty at the maximum.</summary>
     public bool IsReversed { get; init; }
     public float AnimationDefaultLength { get; init; } = 0.2f;
     public Ease AnimationEase { get; init; } = Ease.InOutCubic;
@@ -57,7 +57,7 @@ public sealed class ProgressBar : Component
             MoveSparkles(Sparkles);
     }
 
-    /// <summary>The fill begins at the top and runs clockwise.</summary>
+    /// <summary>Moves the emitter to the tip of the radial fill, which starts at the top and runs clockwise.</summary>
     private void MoveSparkles(ParticleSystem sparkles)
     {
         var (x, y) = MathF.SinCos(MathF.Tau * Fill.FillAmount);

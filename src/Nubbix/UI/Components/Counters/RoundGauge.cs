@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>A ring with round ends, as full as what it measures. It turns red when little is left.</summary>
+/// <summary>A ring-shaped gauge with round caps. It turns red at a low level.</summary>
 public sealed class RoundGauge(float diameter, Color color) : Component
 {
     private const float AlarmLevel = 0.25f, MoveTime = 0.2f;
@@ -17,7 +17,7 @@ public sealed class RoundGauge(float diameter, Color color) : Component
 
     public float Thickness { get; init; } = 9;
 
-    /// <summary>Off where little left is nothing bad.</summary>
+    /// <summary>Whether the ring turns red at a low level.</summary>
     public bool HasAlarm { get; init; } = true;
 
     public RectNode Template()
@@ -29,7 +29,7 @@ public sealed class RoundGauge(float diameter, Color color) : Component
         static RectNode Part(string name, float size, Image image) => new(name, image) { SizeDelta = new Vector2(size) };
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Animates to a level from 0 to 1.</summary>
     public void MoveTo(float level)
     {
         _tweens.Kill(_fill);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.UI;
 
-/// <summary>Shows on the label beside it how much of a timer is left. A localized text has a place for it: "{time}".</summary>
+/// <summary>Shows a timer's remaining time in the label on its node. A localized text receives it as the "{time}" token.</summary>
 public sealed class TimerDisplayer : Component
 {
     private string _format = TimerDisplayerFormat.Default;

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>So many of so many.</summary>
+/// <summary>Shows a count as "current/maximum".</summary>
 public sealed class UICounter : Component
 {
     private int _maxValue = 3;

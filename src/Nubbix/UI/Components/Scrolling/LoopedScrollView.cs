@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Nubbix.UI;
 
 /// <summary>
-/// A list without an end: a few items that are given new content as they come round.
-/// Derive from it with the type of the items, and call Init once.
+/// An endless scroll list that recycles a few item views.
+/// Subclass it with the item type, and call Init once.
 /// </summary>
 public abstract class LoopedScrollView<T> : Component where T : Component
 {
@@ -24,10 +24,10 @@ public abstract class LoopedScrollView<T> : Component where T : Component
     private Vector2 Axis => IsHorizontal ? Vector2.UnitX : -Vector2.UnitY;
     private float ViewPortSize => Along(ScrollRect.Rect.Size);
 
-    /// <summary>Where the content begins, seen from where the view begins; reading runs to the right or down.</summary>
+    /// <summary>Offset of the content's start from the viewport's start; positive is right or down.</summary>
     private float Start => Vector2.Dot(Content.AnchoredPosition, Axis);
 
-    /// <summary>The creator makes an item's node, on which one T stands. A custom size replaces the node's own.</summary>
+    /// <summary>Creates the items. The creator returns a node with one T component; a custom size overrides the node's size.</summary>
     public void Init(int itemsCount, Action<T, int> onItemIndexUpdate, Func<RectNode> creator, Vector2 customSize = default)
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(itemsCount, 1);
@@ -61,14 +61,14 @@ public abstract class LoopedScrollView<T> : Component where T : Component
             Jump(1);
     }
 
-    /// <summary>The content goes back by one item, and everything in it becomes the next: nobody sees a difference.</summary>
+    /// <summary>Shifts the content by whole items and the item indexes by the same number, so that nothing visibly changes.</summary>
     private void Jump(int items)
     {
         Content.AnchoredPosition += Axis * _step * items;
         _indexesFramesStart += items;
         UpdateIndexes();
 
-        // the list glides on by itself, as fast as the finger was
+        // end the drag; the list keeps scrolling at the drag's velocity
         ScrollRect.EndDrag();
     }
 

@@ -5,7 +5,7 @@ namespace Nubbix.UI;
 /// <summary>Spreads its children evenly on a circle, counter-clockwise, once when it starts.</summary>
 public sealed class RadialLayoutGroup : Component
 {
-    /// <summary>Degrees from the right, at which the first child stands.</summary>
+    /// <summary>Angle of the first child, in degrees counter-clockwise from the right.</summary>
     public float InitialAngle { get; init; } = -90;
     public float Radius { get; init; } = 1;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>A row of equal cells of which a page is seen; arrows slide it by one. Whoever uses it fills the cells.</summary>
+/// <summary>A row of equal cells that shows one page at a time; the arrows scroll it by one cell. The caller fills the cells.</summary>
 public sealed class Shelf : Component
 {
     private const float TransitionDuration = 0.4f, FadedArrow = 0.35f;
@@ -14,12 +14,12 @@ public sealed class Shelf : Component
 
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>The row, in the middle of the window that shows a page of it.</summary>
+    /// <summary>Parent of the cells, centred in the viewport that shows one page.</summary>
     public required RectNode Row { get; init; }
     public required Button PrevButton { get; init; }
     public required Button NextButton { get; init; }
 
-    /// <summary>After the last cell comes the first.</summary>
+    /// <summary>Whether scrolling wraps from the last cell to the first.</summary>
     public bool IsLooped { get; init; }
 
     public int CellsCount => _cells.Count;
@@ -32,7 +32,7 @@ public sealed class Shelf : Component
     /// <summary>A linear shelf slides its row; a looped one keeps the row still and moves the cells through its slots.</summary>
     private int FirstSlot => IsLooped ? 0 : _activeCellIndex;
 
-    /// <summary>The row's place when the active cell is the first one seen. A row that fits into the window stands in its middle.</summary>
+    /// <summary>The row's x position at which the active cell is the first visible one. A row that fits the viewport is centred.</summary>
     private float Offset => _cells.Count > _pageSize ? CellWidth * (_cells.Count - _pageSize - 2 * FirstSlot) / 2 : 0;
 
     public void Init(int pageSize, int cellsCount)
@@ -46,10 +46,10 @@ public sealed class Shelf : Component
         UpdateButtons();
     }
 
-    /// <summary>One more, at the end.</summary>
+    /// <summary>Appends a cell.</summary>
     public ShelfCell CreateCell() => CreateCell(_cells.Count);
 
-    /// <summary>A cell that is inserted before the page doesn't push the page's cells out of sight.</summary>
+    /// <summary>Inserts a cell. Inserting before the visible page keeps the same cells visible.</summary>
     public ShelfCell CreateCell(int atIndex)
     {
         var cell = Insert(atIndex, isShown: false);
@@ -73,7 +73,7 @@ public sealed class Shelf : Component
     public Task MoveToCell(ShelfCell cell) => MoveToCell(_cells.IndexOf(cell));
     public Task MoveToCell(int index) => MoveCells(index - _activeCellIndex);
 
-    /// <summary>A move during a slide is dropped.</summary>
+    /// <summary>Scrolls by a number of cells. Ignored while a slide is running.</summary>
     public async Task MoveCells(int offset)
     {
         var index = IsLooped && _cells.Count > 0 ? MathExtensions.Modulo(_activeCellIndex + offset, _cells.Count) : Math.Clamp(_activeCellIndex + offset, 0, LastIndex);
@@ -102,10 +102,10 @@ public sealed class Shelf : Component
 
     private int SlotOf(int index) => IsLooped ? MathExtensions.Modulo(index - _activeCellIndex, _cells.Count) : index;
 
-    /// <summary>From the row's middle.</summary>
+    /// <summary>Position of a slot relative to the row's centre.</summary>
     private Vector2 PlaceOf(int slot) => new(CellWidth * (slot + 0.5f - _cells.Count / 2f), 0);
 
-    /// <summary>When a looped shelf turns, cells enter and leave at the page's edges instead of crossing it.</summary>
+    /// <summary>Animates the row and cells to their positions. On a looped shelf, cells enter and leave at the page's edges instead of crossing it.</summary>
     private void Rearrange(int turn = 0)
     {
         _tweens.Kill(Row);
@@ -131,10 +131,10 @@ public sealed class Shelf : Component
         Enable(NextButton, IsLooped || _activeCellIndex < LastIndex);
     }
 
-    private static void Enable(Button arrow, bool leadsOn)
+    private static void Enable(Button arrow, bool isEnabled)
     {
-        arrow.IsInteractable = leadsOn;
+        arrow.IsInteractable = isEnabled;
         if (arrow.Node.Get<CanvasGroup>() is { } look)
-            look.Alpha = leadsOn ? 1 : FadedArrow;
+            look.Alpha = isEnabled ? 1 : FadedArrow;
     }
 }

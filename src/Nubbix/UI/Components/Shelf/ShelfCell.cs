@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>A place on a shelf. What slides out of sight shrinks and is switched off.</summary>
+/// <summary>One cell of a shelf. It shrinks and is deactivated when it scrolls out of view.</summary>
 public sealed class ShelfCell : Component
 {
     private const float HiddenScale = 0.1f;
@@ -9,7 +9,7 @@ public sealed class ShelfCell : Component
 
     public bool IsVisible { get; private set; }
 
-    /// <summary>At once.</summary>
+    /// <summary>Shows or hides the cell without animation.</summary>
     public void Initialize(bool isShown)
     {
         IsVisible = Node.IsActive = isShown;
@@ -30,7 +30,7 @@ public sealed class ShelfCell : Component
             return;
         IsVisible = false;
         await Resize(HiddenScale, transitionDuration);
-        // it may have come back meanwhile
+        // it may have been shown again meanwhile
         if (!IsVisible)
             Node.IsActive = false;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>What the pet's things lie on along the lower edge: a wooden rim around a light hollow.</summary>
+/// <summary>The wooden tray at the bottom of the screen that holds the pet's items.</summary>
 public static class WoodenBoard
 {
     private static readonly Color Wood = Color.Hex("EDA873");
@@ -14,7 +14,7 @@ public static class WoodenBoard
         return new RectNode(name, [new Surface { Color = Wood, LipHeight = 10, Radius = 42 }, hollow, .. parts]) { Anchor = new Vector2(0.5f, 0), SizeDelta = size };
     }
 
-    /// <summary>Divides the hollow.</summary>
+    /// <summary>A horizontal divider inside the tray.</summary>
     public static RectNode Plank(float width) =>
         new("Plank", new Surface { Color = Wood, Radius = 5, LipHeight = 4, HasShine = false }) { AnchoredPosition = new Vector2(0, -2), SizeDelta = new Vector2(width, 14) };
 }

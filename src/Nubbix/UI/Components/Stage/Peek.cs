@@ -6,13 +6,13 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.UI;
 
-/// <summary>The pet looks over the upper edge of a panel, on which its paws lie. It may hold a small one like a sign, with its feet below.</summary>
+/// <summary>Shows the pet peeking over a panel's top edge, with its paws on the edge. Its feet can also show below the panel.</summary>
 public static class Peek
 {
-    /// <summary>Where the edges hide it, and how high its feelers reach with a hat between them.</summary>
+    /// <summary>Heights on the pet model in world units: where the panel's bottom and top edges cut it, and its top including feelers and hat.</summary>
     private const float Knees = 0.95f, Chin = 1.72f, Top = 7.9f;
 
-    /// <summary>Elements for the panel, behind its own content. x is left on the screen, in the pet's units, as are the places of things beside it.</summary>
+    /// <summary>Returns the elements to add to the panel before its content. x and the positions of the props are in world units, with +x to the left.</summary>
     public static IEnumerable<RectNode> Over(Vector2 panel, AnimationClip<Dial> clip, ICustomizationProfileProvider? clothes = null, float scale = 0.66f, float x = 0,
         bool hasFeet = false, params IReadOnlyList<Node> things)
     {
@@ -39,7 +39,7 @@ public static class Peek
     }
 }
 
-/// <summary>In the skin that the pet has.</summary>
+/// <summary>Picture of a paw in the pet's current skin.</summary>
 public sealed class Paw : Component
 {
     private readonly Image _image = new() { KeepsAspect = true };
@@ -56,14 +56,14 @@ public sealed class Paw : Component
     protected override void OnWake() => _image.Sprite = _content.Load<Sprite>($"{_customization.CurrentProfile.Body!.PreviewSpriteReference}-paw");
 }
 
-/// <summary>While the pet is on a panel, it can't be in its room as well.</summary>
+/// <summary>Hides the pet in the home scene while a panel shows it.</summary>
 public sealed class OnlyOne : Component
 {
     [Inject] private readonly Scenes _scenes = null!;
 
     private Node? Pet => _scenes.Find(HomeScene.Name)?.Root.Find("Vivarok");
 
-    // again and again, as another panel with the pet on it may close meanwhile
+    // every frame, because another panel that closes meanwhile reactivates the pet
     protected override void OnUpdate() => Pet?.IsActive = false;
     protected override void OnDestroy() => Pet?.IsActive = true;
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>Small stages in the world whose pictures are parts of screens. Each stands apart, as one screen may give way to the next while both are seen.</summary>
+/// <summary>Creates off-screen 3D stages that are rendered into UI screens. They are spaced apart, as two screens can be visible during a transition.</summary>
 public static class SideStage
 {
     private const string Name = "Stage";
     private const float Distance = 200;
 
-    /// <summary>The stage loads through its owner's container, so its models go with the screen.</summary>
+    /// <summary>Adds a stage. It loads through its owner's container, so its models are released with the screen.</summary>
     public static Node Add(Component owner, params IReadOnlyList<Node> things)
     {
         var scene = owner.Scene;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>On a tableau's stage, what the pet there looks at: the player's pointer, wherever it is on the screen. It starts from the middle of the picture.</summary>
+/// <summary>Gaze target for a pet in a Tableau: follows the pointer's offset from the centre of the picture.</summary>
 public sealed class StageGaze(Vector3 middle) : Component
 {
     [Inject] private readonly Input _input = null!;

@@ -5,17 +5,17 @@ using Nubbix.Game.Vivarok.View;
 
 namespace Nubbix.UI;
 
-/// <summary>The player's pet on a stage, alive, in what it wears at home or in the clothes of a provider.</summary>
+/// <summary>An animated copy of the player's pet for a UI stage, in its current outfit or that of the given provider.</summary>
 public sealed class StagePet(AnimationClip<Dial> clip, ICustomizationProfileProvider? clothes = null) : Component
 {
     private VivarokView _view = null!;
 
     [Inject] private readonly Content _content = null!;
 
-    /// <summary>What it looks at.</summary>
+    /// <summary>The node that the pet looks at.</summary>
     public Node? Gaze { get; init; }
 
-    /// <summary>For a picture that a tall hat would leave.</summary>
+    /// <summary>Scale used when the pet wears a hat, so that the hat stays in the picture.</summary>
     public float ScaleWithHat { get; init; } = 1;
 
     public void Play(AnimationClip<Dial> next) => _view.Animator.Actions.Play(next, 0);
@@ -31,7 +31,7 @@ public sealed class StagePet(AnimationClip<Dial> clip, ICustomizationProfileProv
     }
 }
 
-/// <summary>A model on a stage, by its name, such as "foods/cake".</summary>
+/// <summary>Loads a model by name, such as "foods/cake", onto a stage.</summary>
 public sealed class Prop(string model) : Component
 {
     [Inject] private readonly Content _content = null!;

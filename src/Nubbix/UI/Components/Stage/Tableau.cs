@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Nubbix.UI;
 
 /// <summary>
-/// Pets, friends and things of the world as a part of any screen. They stand as in every scene: y points up, +x is left on the picture,
-/// and they are seen from +z without perspective. `new Node("Pet", new StagePet(clip))` is the player's own pet.
+/// Renders 3D nodes into a texture that a UI screen shows. The axes are those of every scene: y is up, +x is left in the picture,
+/// and an orthographic camera looks from +z. `new Node("Pet", new StagePet(clip))` shows the player's pet.
 /// </summary>
 public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : Component
 {
@@ -25,23 +25,23 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
     private Camera _camera = null!;
     private Node _stage = null!;
 
-    /// <summary>What the middle of the picture shows, and how many units it is high.</summary>
+    /// <summary>The point at the picture's centre; Span is the visible height. Both are in world units.</summary>
     public Vector2 Middle { get; init; }
     public float Span { get; init; } = size.Y * Canvas.UnitsToWorld;
 
-    /// <summary>Seen from close by instead, with perspective; the field of view is in degrees.</summary>
+    /// <summary>Optional perspective camera in place of the orthographic one; the field of view is in degrees.</summary>
     public (Vector3 Place, Vector3 Angles, float FieldOfView)? CloseUp { get; init; }
 
-    /// <summary>Cuts the picture to round corners.</summary>
+    /// <summary>Corner radius in UI units.</summary>
     public float Radius { get; init; }
 
-    /// <summary>Pixels for each unit of the screen. 1 is enough for what is small.</summary>
+    /// <summary>Render texture pixels per UI unit. 1 is enough for small pictures.</summary>
     public float Sharpness { get; init; } = 1.5f;
 
-    /// <summary>Draws only every so many frames, where something else needs the computer.</summary>
+    /// <summary>Renders only every nth frame, to save processing time.</summary>
     public int Pace { get; init; } = 1;
 
-    /// <summary>Around what stands on the stage the light's shadows are sharp.</summary>
+    /// <summary>Range around the stage that the light's shadow map covers, in world units.</summary>
     public float Reach { get; init; } = 9;
 
     public RectNode Template()
@@ -54,7 +54,7 @@ public sealed class Tableau(Vector2 size, params IReadOnlyList<Node> things) : C
         return new RectNode("Tableau", this, image) { SizeDelta = size };
     }
 
-    /// <summary>Cuts any picture to round corners, as it is shown now.</summary>
+    /// <summary>Masks a RawImage with rounded corners, using its current texture region.</summary>
     public static void RoundCorners(RawImage image, Vector2 size, float radius)
     {
         image.Material = new Material(Round);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI;
 
-/// <summary>The curtain before which, or between which, something is shown: the ground of films and little shows.</summary>
+/// <summary>A shader-drawn theatre curtain and stage: the background of the film and advert screens.</summary>
 public static class Theatre
 {
     private static readonly Shader Cloth = new("theatre", """
@@ -22,7 +22,7 @@ public static class Theatre
             vec2 p = uv * _Shape.xy;
             float width = _Shape.x / 2.0, side = abs(p.x - width);
 
-            // behind the curtain: a violet wall with a spot of light, and boards below
+            // behind the curtain: a violet wall with a spotlight, and floorboards below
             float boards = _Shape.z;
             vec2 way = (p - vec2(width, boards - 330.0)) / vec2(1.0, 1.15);
             vec3 back = mix(vec3(0.80, 0.70, 1.0), vec3(0.47, 0.33, 0.86), smoothstep(60.0, 430.0, length(way)));
@@ -34,7 +34,7 @@ public static class Theatre
             }
             back *= 1.0 - 0.22 * smoothstep(26.0, 0.0, abs(p.y - boards)) * step(p.y, boards);
 
-            // the halves are tied at the sides
+            // the curtain halves are tied back at the sides
             float down = p.y / _Shape.w;
             float tied = mix(0.30 * width, 0.86 * width, smoothstep(0.0, 1.0, down)) + 0.05 * width * smoothstep(1.0, 1.25, down);
             float edge = Open * tied;
@@ -47,14 +47,14 @@ public static class Theatre
                 result = cloth(folds, 1.0 - 0.18 * smoothstep(0.0, 1.0, p.y / _Shape.y));
             }
 
-            // the upper border hangs in scallops with a golden hem
+            // the valance at the top, scalloped with a golden hem
             float hang = 70.0 + 34.0 * sqrt(abs(sin((p.x - width) / 120.0 * 3.14159 + 1.5708)));
             result *= 1.0 - 0.28 * (1.0 - smoothstep(hang + 12.0, hang + 44.0, p.y));
             if (p.y < hang + 14.0)
                 result = p.y < hang ? cloth((p.x - width) / 40.0 + 0.5, 1.0) : vec3(1.0, 0.80, 0.36);
             color = vec4(min(result, vec3(1.0)), 1.0) * color.a;
 
-            // the half that hides somebody lies over him, with the border
+            // with From set, draw only the valance and the part right of the seam, as an overlay that half hides a character
             float seam = From + 5.0 * sin(p.y / 46.0);
             if (From > 0.0 && p.y > hang + 14.0)
             {
@@ -66,7 +66,7 @@ public static class Theatre
         }
         """);
 
-    /// <summary>The boards' height is seen from the top, as is that where the curtain is tied.</summary>
+    /// <summary>Creates the curtain image. boards (the floor's edge) and tie (the tiebacks) are UI units from the top.</summary>
     public static Image Picture(Vector2 size, bool isOpen, float boards = 2000, float tie = 700, float radius = 0, float from = 0)
     {
         var material = new Material(Cloth);

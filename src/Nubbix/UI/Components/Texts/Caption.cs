@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>A text of the interface, which is named by its key. The label says how it looks.</summary>
+/// <summary>A localized UI text. The label sets its style.</summary>
 public static class Caption
 {
     public static RectNode Template(string key, Label label, object? tokens = null) =>

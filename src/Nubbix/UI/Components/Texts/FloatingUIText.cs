@@ -10,7 +10,7 @@ public sealed class FloatingUIText : Component
     /// <summary>Milliseconds until it begins to fade.</summary>
     public int TimeDelay { get; init; } = 800;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Fade duration in seconds.</summary>
     public float TimeFade { get; init; } = 0.5f;
     public Ease Ease { get; init; } = Ease.InQuad;
 

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>One text for several labels: all those at its node and below, unless it names them.</summary>
+/// <summary>Sets one text on several labels: by default, all labels on its node and its descendants.</summary>
 public class PText : Component
 {
     private IReadOnlyList<Label>? _texts;
@@ -13,7 +13,7 @@ public class PText : Component
 
     public string Text { get; private set; } = "";
 
-    /// <summary>What the labels show before anybody sets a text.</summary>
+    /// <summary>The text shown until SetText is called.</summary>
     public string InitialText { init => Text = value; }
 
     public void SetText(string text)

@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Fills the PText beside it with the text of a key, and again whenever that text or its tokens change.</summary>
+/// <summary>Fills the PText on its node with the localized text of a key, and updates it when that text or the tokens change.</summary>
 public class PTextLocalization : Component
 {
     private string _firstText = "";
@@ -10,7 +10,7 @@ public class PTextLocalization : Component
 
     public required string Key { get; init; }
 
-    /// <summary>Shown where the key has no text; without it, what the PText showed at first.</summary>
+    /// <summary>Shown if the key has no translation. Defaults to the PText's initial text.</summary>
     public string? FallbackText { get; init; }
 
     /// <summary>Values for the text's tokens by name: new { count = 3 }.</summary>

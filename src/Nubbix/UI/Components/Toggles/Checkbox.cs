@@ -16,7 +16,7 @@ public sealed class Checkbox : Component
     public required Graphic CheckImage { get; init; }
     public Event<bool> OnStatusChange => _onStatusChange;
 
-    /// <summary>Setting it changes nothing that can be seen.</summary>
+    /// <summary>Whether the box is checked. Setting it doesn't update the visuals; SetStatus does.</summary>
     public bool IsActive { get; set; }
 
     /// <summary>A white box with a coloured mark.</summary>

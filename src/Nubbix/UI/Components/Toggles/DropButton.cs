@@ -1,6 +1,6 @@
 namespace Nubbix.UI;
 
-/// <summary>Opens and closes a list; the picture beside it tells which comes next.</summary>
+/// <summary>Opens and closes a dropdown list. The Image on its node shows what the next click does.</summary>
 public sealed class DropButton : Component
 {
     public required Sprite Enable { get; init; }

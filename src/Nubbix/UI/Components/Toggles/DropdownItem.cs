@@ -8,7 +8,7 @@ public sealed class DropdownItem : Component
     public float EndPoint { get; init; }
     public float Duration { get; init; } = 0.25f;
 
-    /// <summary>Milliseconds before it moves.</summary>
+    /// <summary>Delay before it moves, in milliseconds.</summary>
     public int Delay { get; init; }
 
     public Task Drop() => Move(EndPoint, Ease.OutBack);

@@ -1,13 +1,13 @@
 namespace Nubbix.UI;
 
-/// <summary>Items that drop down one after the other and rise again.</summary>
+/// <summary>A list whose items slide down when it opens and back up when it closes.</summary>
 public sealed class DropdownList : Component
 {
     private int _changes;
 
     public required IReadOnlyList<DropdownItem> Items { get; init; }
 
-    /// <summary>Open or opening.</summary>
+    /// <summary>True while the list is open or opening.</summary>
     public bool IsShown { get; private set; }
 
     public void Toggle()
@@ -32,7 +32,7 @@ public sealed class DropdownList : Component
         var change = ++_changes;
         await Task.WhenAll(Items.Select(item => item.Rise()));
 
-        // opened again on the way: it stays
+        // stay active if the list was reopened during the animation
         if (change == _changes)
             Node.IsActive = false;
     }

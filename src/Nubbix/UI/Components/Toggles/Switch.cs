@@ -18,7 +18,7 @@ public sealed class Switch : Component
     public required RectNode Handler { get; init; }
     public required Button Button { get; init; }
 
-    /// <summary>Setting it changes nothing that can be seen.</summary>
+    /// <summary>Whether the switch is on. Setting it doesn't update the visuals; SetStatus does.</summary>
     public bool IsActive { get; set; }
 
     public static RectNode Template(string name, Color color, bool isActive = false)

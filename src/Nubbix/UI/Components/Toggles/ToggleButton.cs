@@ -4,7 +4,7 @@ namespace Nubbix.UI;
 
 public enum SwitchVariants { Sprite, Color }
 
-/// <summary>A button that stays on or off, which its picture or colour tells.</summary>
+/// <summary>An on/off button that shows its state by sprite or colour.</summary>
 public sealed class ToggleButton : Component
 {
     private Action<bool>? _clickAction;
@@ -15,12 +15,12 @@ public sealed class ToggleButton : Component
     [Inject(Optional = true)] private readonly IAudioService? _audioService = null;
     [Inject] private readonly Tweens _tweens = null!;
 
-    /// <summary>The one beside it unless set.</summary>
+    /// <summary>Defaults to the Button on the same node.</summary>
     public Button? Button { get; init; }
     public Image? SpriteTarget { get; init; }
     public SwitchVariants Type { get; init; }
 
-    /// <summary>Wears the colour of the state below the picture.</summary>
+    /// <summary>Optional surface behind the sprite, tinted with OnColor or OffColor.</summary>
     public Surface? Face { get; init; }
     public Sprite? OnStateSprite { get; init; }
     public Sprite? OffStateSprite { get; init; }
@@ -37,7 +37,7 @@ public sealed class ToggleButton : Component
     public void RemoveListener(Action<bool> action) => _clickAction -= action;
     public void RemoveListeners() => _clickAction = null;
 
-    /// <summary>Shows another state without telling anybody.</summary>
+    /// <summary>Sets the state without notifying the listeners.</summary>
     public void SetState(bool value)
     {
         IsOn = value;
@@ -62,7 +62,7 @@ public sealed class ToggleButton : Component
         IsOn = !IsOn;
         _clickAction?.Invoke(IsOn);
 
-        // a listener may have refused the change
+        // a listener may have reverted the change
         (IsOn ? _onAudioSource : _offAudioSource)?.Play();
         ApplyVisuals();
     }

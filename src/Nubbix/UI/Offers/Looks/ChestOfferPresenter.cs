@@ -3,7 +3,7 @@ using Nubbix.Game.Services.Monetization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Sells the rest of the look that the player has chosen, or has just got a part of.</summary>
+/// <summary>Offers the rest of the outfit that the player has selected or has just received a part of.</summary>
 public sealed class ChestOfferPresenter(ICustomizationService customization, [Inject(NavigatorId.RootOffers)] StackNavigator offers) : IOfferPresenter, IAwaitableOfferPresenter
 {
     public IAwaitableScreen? Present(Placement placement)

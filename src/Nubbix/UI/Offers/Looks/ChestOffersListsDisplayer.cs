@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Shows looks in up to three rows, each of which goes past by itself and under the finger.</summary>
+/// <summary>Shows outfits in up to three endless rows that scroll automatically and can be dragged.</summary>
 public static class ChestOffersListsDisplayer
 {
     private const int Rows = 3;
@@ -33,7 +33,7 @@ public sealed class ChestsInfiniteScroll(IReadOnlyList<ChestConfig> looks, Vecto
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // a finger that holds the row is stronger
+        // auto-scroll unless the row is already moving faster
         if (Math.Abs(ScrollRect.Velocity.X) < AutoScrollSpeed)
             ScrollRect.Velocity = new Vector2(-AutoScrollSpeed, 0);
     }

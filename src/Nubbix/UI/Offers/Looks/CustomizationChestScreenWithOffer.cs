@@ -6,24 +6,24 @@ namespace Nubbix.UI.Offers;
 public readonly record struct ChestOfferPurchaseStarted;
 public readonly record struct ChestOfferPurchaseCompleted(bool IsSuccess);
 
-/// <summary>What is missing of a look, all at once. The more of it the player has, the less it costs. Arrows lead to others that aren't whole yet.</summary>
-public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWithOffer.Wish wish) : LookOfferScreen
+/// <summary>Sells the missing items of an outfit as a bundle, cheaper the more of it the player owns. Arrows switch to other incomplete outfits.</summary>
+public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWithOffer.Parameters parameters) : LookOfferScreen
 {
     private Timer? _timer;
 
     [Inject] private readonly IOffersService _offers = null!;
     [Inject] private readonly Random _random = null!;
 
-    public sealed record Wish(ChestConfig Chest, string OpenedFrom, bool TimerEnabled, bool ShowNavigationArrowButtons, Action? OnClose);
+    public sealed record Parameters(ChestConfig Chest, string OpenedFrom, bool TimerEnabled, bool ShowNavigationArrowButtons, Action? OnClose);
 
     private List<ChestConfig> Incomplete => [.. Customization.ChestsSetConfig.Chests.Where(chest => !Customization.IsChestOwned(chest))];
 
     public static Action<Container> GetContextDecorator(ChestConfig chestConfig, string openedFrom, bool timerEnabled, bool showNavigationArrowButtons, Action? onClose = null) =>
-        scope => scope.Value(new Wish(chestConfig, openedFrom, timerEnabled, showNavigationArrowButtons, onClose));
+        scope => scope.Value(new Parameters(chestConfig, openedFrom, timerEnabled, showNavigationArrowButtons, onClose));
 
     public static RectNode Template(Container scope)
     {
-        var screen = new CustomizationChestScreenWithOffer(scope.Resolve<Wish>());
+        var screen = new CustomizationChestScreenWithOffer(scope.Resolve<Parameters>());
         return screen.BuildRoom(screen.Arrow("left", -1).On(56, 400), screen.Arrow("right", 1).On(664, 400));
     }
 
@@ -31,15 +31,15 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     {
         base.OnStart();
         ShowLoaderBetween<ChestOfferPurchaseStarted, ChestOfferPurchaseCompleted>();
-        Node.Find("left")!.IsActive = Node.Find("right")!.IsActive = wish.ShowNavigationArrowButtons && Incomplete.Count > 1;
-        if (wish.TimerEnabled && RemoteConfig.GetValue("chestOfferTimerEnabled").BoolValue)
+        Node.Find("left")!.IsActive = Node.Find("right")!.IsActive = parameters.ShowNavigationArrowButtons && Incomplete.Count > 1;
+        if (parameters.TimerEnabled && RemoteConfig.GetValue("chestOfferTimerEnabled").BoolValue)
         {
             var (least, most) = ((int)RemoteConfig.GetValue("chestOfferTimerSecondsMin").LongValue, (int)RemoteConfig.GetValue("chestOfferTimerSecondsMax").LongValue);
             _timer = new Timer(Clock, _random.Next(least, Math.Max(least + 1, most)));
             _timer.OnTimeIsUp.AddListener(() => Leave(isTaken: false), Lifetime);
             _timer.Start();
         }
-        Show(wish.Chest, wish.OpenedFrom);
+        Show(parameters.Chest, parameters.OpenedFrom);
     }
 
     protected override void OnUpdate() => _timer?.Tick();
@@ -47,7 +47,7 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        wish.OnClose?.Invoke();
+        parameters.OnClose?.Invoke();
         Analytics.TrackEvent("customization_set_offer", "close");
     }
 
@@ -60,7 +60,7 @@ public sealed class CustomizationChestScreenWithOffer(CustomizationChestScreenWi
     {
         var ids = RemoteConfig.GetValue("chestOffersIds").ParseList<string>();
         var owned = (double)chest.Items.Count(Customization.IsItemOwned) / Math.Max(1, chest.Items.Count);
-        // the last is the full price
+        // choose a price tier by the missing fraction; the last id is only used to show the full price
         var grade = Math.Max(0, (int)((1 - owned) * (ids.Count - 2)));
         var offer = _offers.GetOfferById(ids.ElementAtOrDefault(grade) ?? "");
         var fullPrice = RemoteConfig.GetValue("chestOfferShowSalePrice").BoolValue && ids.Count > 1 ? InApp.GetSafeProductPriceString(_offers.GetOfferById(ids[^1]).ProductId) : null;

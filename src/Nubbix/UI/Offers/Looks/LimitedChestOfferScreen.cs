@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>The look of the day, with some goods. It closes when the day is over, but not while the player is buying it.</summary>
+/// <summary>The limited-time offer of an outfit with extra items. It closes when the offer expires, but not during a purchase.</summary>
 public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods) : LookOfferScreen
 {
     [Inject] private readonly LimitedOfferPresenter _presenter = null!;
@@ -48,7 +48,7 @@ public sealed class LimitedChestOfferScreen(LimitedChestOfferScreen.Goods goods)
             Leave(isTaken: false);
     }
 
-    /// <summary>What else is in it.</summary>
+    /// <summary>Builds the pictures and counts of the offer's extra items.</summary>
     private IEnumerable<RectNode> Gifts()
     {
         var gifts = goods.Offer.Features.Select(Goodie).OfType<(string Picture, string Count)>().ToArray();

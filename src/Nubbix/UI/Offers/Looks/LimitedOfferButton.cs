@@ -3,7 +3,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>The way to the look of the day, with the time that is left of it. It is there as long as the look is.</summary>
+/// <summary>Side panel button that opens the limited-time offer and shows its remaining time. Visible only while the offer is active.</summary>
 public sealed class LimitedOfferButton : Component
 {
     private readonly Image _look = new() { KeepsAspect = true };

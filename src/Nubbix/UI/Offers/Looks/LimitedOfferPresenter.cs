@@ -11,18 +11,18 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>The look of the day has come or gone.</summary>
+/// <summary>The limited-time offer has started or ended.</summary>
 public readonly record struct LimitedOfferStatusUpdatedSignal(bool Enabled);
 
 public readonly record struct LimitedOfferPurchaseStarted;
 public readonly record struct LimitedOfferPurchaseCompleted(bool IsSuccess);
 
-/// <summary>The player has bought the look of the day.</summary>
+/// <summary>The player has bought the limited-time offer.</summary>
 public readonly record struct LimitedOfferReceivedSignal;
 
 /// <summary>
-/// Chooses a look that the player doesn't have, and sells it with some goods for a while. Then there is none for some time. The look that
-/// the player has a part of from the beginning comes first.
+/// Picks an outfit that the player doesn't own and offers it with extra items for a limited time, followed by a cooldown.
+/// The outfit of the player's starting item is offered first.
 /// </summary>
 public sealed class LimitedOfferPresenter(
     ICustomizationService customization, IOffersService offers, IInAppService inApp, IRemoteConfigService remoteConfig, ITimersService timers, IAnalyticsService analytics,
@@ -38,13 +38,13 @@ public sealed class LimitedOfferPresenter(
     private TimeSpan _window, _pause;
     private bool _isStarted;
 
-    /// <summary>The look of the latest window, also in the pause after it.</summary>
+    /// <summary>The outfit of the latest offer; still set during the cooldown after it.</summary>
     public ChestConfig? Chest { get; private set; }
 
     [MemberNotNullWhen(true, nameof(Chest))]
     public bool IsActive => Chest is not null && !timers.IsExpired(WindowTimer);
 
-    /// <summary>What is left of it.</summary>
+    /// <summary>Timer for the offer's remaining time.</summary>
     public Timer? Timer => timers.GetTimer(WindowTimer);
 
     public IAwaitableScreen? Present(Placement placement)
@@ -58,7 +58,7 @@ public sealed class LimitedOfferPresenter(
 
     public void HandleGameBootstrap()
     {
-        // without a price there is no look of the day, and no button for it
+        // without a price the offer never starts, so its button stays hidden
         if (inApp.GetSafeProductPriceString(offers.GetOfferById(OfferId).ProductId) is null)
             return;
         (_window, _pause, _isStarted) = (Minutes("limitedOfferShowedTime"), Minutes("limitedOfferTimeout"), true);
@@ -106,7 +106,7 @@ public sealed class LimitedOfferPresenter(
         signals.Fire(new LimitedOfferStatusUpdatedSignal(true));
     }
 
-    /// <summary>Its time is up, or the player has it.</summary>
+    /// <summary>Ends the offer and starts the cooldown, after it has expired or the player owns the outfit.</summary>
     private void End()
     {
         timers.SetupTimer(PauseTimer, clock.UtcNow + _pause);
@@ -114,21 +114,21 @@ public sealed class LimitedOfferPresenter(
         signals.Fire(new LimitedOfferStatusUpdatedSignal(false));
     }
 
-    /// <summary>The next in the list after the last one, which itself only comes again when there is no other; then any.</summary>
+    /// <summary>Picks the next unowned outfit in the preferred list, wrapping around; otherwise a random unowned one.</summary>
     private ChestConfig? Choose()
     {
         var preferred = remoteConfig.GetValue("limitedOfferChests").ParseList<string>();
         if (customization.ActualItemsSetConfig.TryGetItemById(customization.InitialCustomizationItemId, out var first) && customization.IsItemBelongsToChest(first, out var begun))
             preferred = [begun.Id, .. preferred.Where(id => id != begun.Id)];
         var last = preferred.IndexOf(_chestId.Item);
-        var next = Enumerable.Range(1, preferred.Count).Select(step => Find(preferred[(last + step) % preferred.Count])).FirstOrDefault(IsFree);
+        var next = Enumerable.Range(1, preferred.Count).Select(step => Find(preferred[(last + step) % preferred.Count])).FirstOrDefault(IsUnowned);
         if (next is not null)
             return next;
-        var others = customization.ChestsSetConfig.Chests.Where(IsFree).ToArray();
+        var others = customization.ChestsSetConfig.Chests.Where(IsUnowned).ToArray();
         return others.Length == 0 ? null : others[random.Next(others.Length)];
     }
 
-    private bool IsFree(ChestConfig? chest) => chest is not null && !customization.IsChestOwned(chest);
+    private bool IsUnowned(ChestConfig? chest) => chest is not null && !customization.IsChestOwned(chest);
     private ChestConfig? Find(string id) => customization.ChestsSetConfig.Chests.FirstOrDefault(chest => chest.Id == id);
     private TimeSpan Minutes(string key) => TimeSpan.FromMinutes(Math.Clamp(remoteConfig.GetValue(key).DoubleValue, 0, MostMinutes));
 }

@@ -3,7 +3,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Looks as a fan of cards, which the player turns card by card: the next one steps out to its side, and then to the front.</summary>
+/// <summary>Shows outfits as a fan of cards that the player flips through. The next card swings out to its side and then to the front.</summary>
 public sealed class ListingChests : Component
 {
     private const float AnimationDuration = 0.2f;
@@ -11,7 +11,7 @@ public sealed class ListingChests : Component
     private const float Foot = 836, FrontFoot = 848, FrontScale = 1.125f;
     private const float StepOut = 250, StepOutAngle = 15;
 
-    /// <summary>The one in front is first. Half of the others fan out to the right of it, the rest to the left, the last one nearest.</summary>
+    /// <summary>The cards, front one first. The first half of the others fans out to the right, the rest to the left, with the last one nearest.</summary>
     private readonly List<Card> _cards;
     private readonly RectNode[] _dots;
     private bool _isTurning;
@@ -28,7 +28,7 @@ public sealed class ListingChests : Component
 
     public RectNode Template() => new("Fan", [this, .. _cards.Select(card => card.Node)]) { SizeDelta = Camera.Screen };
 
-    /// <summary>They lie on the panel that covers the cards' feet.</summary>
+    /// <summary>Returns the arrows and page dots, for the panel that covers the cards' lower ends.</summary>
     public IEnumerable<RectNode> Arrows()
     {
         if (_cards.Count < 2)
@@ -75,7 +75,7 @@ public sealed class ListingChests : Component
 
     private void ShowFront()
     {
-        // the right side from its end inwards, then the left one, and the first above all
+        // draw order: the right side from the outside in, then the left side, and the front card on top
         foreach (var card in _cards.Index().OrderBy(card => card.Index == 0 ? 2 : SideOf(card.Index) > 0 ? 0 : 1).ThenByDescending(card => Math.Abs(SideOf(card.Index))))
             card.Item.Node.SiblingIndex = _cards.Count - 1;
         foreach (var card in _cards)
@@ -88,7 +88,7 @@ public sealed class ListingChests : Component
 
     private Pose RestOf(int index) => index == 0 ? new(0, FrontFoot, 0, FrontScale) : new(SideOf(index) * Offset, Foot, -SideOf(index) * Angle, 1);
 
-    /// <summary>How many steps to the right of the middle.</summary>
+    /// <summary>A card's position in the fan, in steps from the centre; negative is left.</summary>
     private int SideOf(int index) => index <= _cards.Count / 2 ? index : index - _cards.Count;
 
     private Tween Move(Card card, Pose to)
@@ -100,7 +100,7 @@ public sealed class ListingChests : Component
 
     private readonly record struct Pose(float X, float Y, float Angle, float Scale);
 
-    /// <summary>Turns about its lower edge.</summary>
+    /// <summary>One card of the fan, with its pivot at the bottom edge.</summary>
     private sealed class Card
     {
         private static readonly Vector2 Size = new(256, 384);

@@ -11,11 +11,11 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>A whole look for sale. In the fitting room the pet puts it on, thing by thing, before anybody pays.</summary>
+/// <summary>Base class of screens that sell an outfit. The pet previews it item by item in the fitting room.</summary>
 public abstract class LookOfferScreen : OfferScreen
 {
-    private const float Drawn = -300;
-    private const float Beat = 0.14f, Admiration = 1.4f;
+    private const float PanelBottomY = -300;
+    private const float ItemIntervalSeconds = 0.14f, BoughtPauseSeconds = 1.4f;
 
     private readonly RectNode _panel;
     private RectNode? _goods;
@@ -27,7 +27,7 @@ public abstract class LookOfferScreen : OfferScreen
     [Inject] private readonly Tweens _tweens = null!;
 
     protected LookOfferScreen() =>
-        _panel = new RectNode("Panel", new SwipePanel(topY: 0, bottomY: Drawn) { ShowAfterDelay = 0.3f }, Pieces.Card(724, 500, radius: 56).On(360, 1090),
+        _panel = new RectNode("Panel", new SwipePanel(topY: 0, bottomY: PanelBottomY) { ShowAfterDelay = 0.3f }, Pieces.Card(724, 500, radius: 56).On(360, 1090),
             Pieces.Field(64, 8, Look.PanelLip, 4).On(360, 856), Pieces.Picture("gifts/medal", 128, 128).On(88, 846))
             { SizeDelta = Camera.Screen };
 
@@ -36,13 +36,13 @@ public abstract class LookOfferScreen : OfferScreen
     [Inject] protected IRemoteConfigService RemoteConfig { get; private init; } = null!;
     [Inject] protected IAnalyticsService Analytics { get; private init; } = null!;
 
-    /// <summary>What the player would get now.</summary>
+    /// <summary>The outfit currently on offer.</summary>
     protected ChestConfig Chest { get; private set; } = null!;
     protected Offer Offer { get; private set; } = null!;
     protected IFeatureArgs ChosenLook => new ChestOfferApplier.Args(Chest.Id);
     protected bool CanChange => !IsBuying && !_isBought;
 
-    /// <summary>The fitting room's picture lies a little higher than in the wardrobe, for there is more below it.</summary>
+    /// <summary>Builds the screen. The fitting room is shown higher than in the wardrobe, as the panel below it is taller.</summary>
     protected RectNode BuildRoom(params ReadOnlySpan<IPart> parts) =>
         Build([new RectNode("Raised", new CustomizationPreviewSceneRenderer().Template()).Stretch(bottom: 64, top: -64), _panel, .. parts]);
 
@@ -52,21 +52,21 @@ public abstract class LookOfferScreen : OfferScreen
         _tweens.To(this, 0, 360, 24, degrees => _panel.Find("gifts/medal")!.Angles = new Vector3(0, 0, degrees)).Loop();
     }
 
-    /// <summary>The player may have tried on something else, which the pet wears again afterwards.</summary>
+    /// <summary>Resets the preview to what the pet wore before, or to the current outfit after a purchase.</summary>
     protected override void OnDestroy()
     {
         base.OnDestroy();
         _preview.ResetPreview(_isBought ? Customization.CurrentProfile : _before);
     }
 
-    /// <summary>It goes by itself as soon as the player has seen what he has bought.</summary>
+    /// <summary>Ignored after a purchase: the screen then closes itself.</summary>
     protected override void Leave(bool isTaken)
     {
         if (!_isBought)
             base.Leave(isTaken);
     }
 
-    /// <summary>Puts a look on the panel and on the pet. What comes with it belongs to the screen.</summary>
+    /// <summary>Shows an outfit on the panel and on the pet. parts are extra elements of the subclass.</summary>
     protected void Show(ChestConfig chest, Offer offer, float priceMiddle, string? oldPrice, Timer? time, params ReadOnlySpan<IPart> parts)
     {
         (Chest, Offer) = (chest, offer);
@@ -85,10 +85,10 @@ public abstract class LookOfferScreen : OfferScreen
 
     protected abstract Task<bool> Buy();
 
-    /// <summary>From now on the screen closes only by itself.</summary>
+    /// <summary>Called after a successful purchase.</summary>
     protected virtual void OnBought() { }
 
-    /// <summary>Each thing lands on the panel, and the pet has it on.</summary>
+    /// <summary>Pops in each item's tile and puts the item on the pet, one at a time.</summary>
     private async Task Dress(ChestConfig chest, IReadOnlyList<RectNode> things)
     {
         foreach (var thing in things)
@@ -98,11 +98,11 @@ public abstract class LookOfferScreen : OfferScreen
         for (var i = 0; i < items.Count && Chest == chest; i++)
         {
             _ = _tweens.ScaleTo(things[i], 1, 0.3f).Ease(Ease.OutBack);
-            await Waits.Delay(Beat);
+            await Waits.Delay(ItemIntervalSeconds);
             if (Chest == chest)
                 _preview.ResetPreview(_preview.CurrentPreviewProfile.With(items[i].GetCustomizationTypeByType(), items[i]));
         }
-        // what the look leaves out is as the pet was born
+        // slots that the outfit doesn't fill get the default items
         if (Chest == chest)
             _preview.ResetPreview(chest.ChestProfile, Customization.DefualtProfile);
     }
@@ -118,7 +118,7 @@ public abstract class LookOfferScreen : OfferScreen
         foreach (var thing in _goods.Children.OfType<RectNode>().Where(part => part.Name == "Thing"))
             Check(thing);
         _ = _tweens.ScaleTo(_goods.Find("Price")!, 0, 0.25f).Ease(Ease.InBack);
-        await Waits.Delay(Admiration);
+        await Waits.Delay(BoughtPauseSeconds);
         await ShowReceived();
     }
 

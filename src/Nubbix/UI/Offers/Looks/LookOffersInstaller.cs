@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Offers;
 
-/// <summary>Whole looks for sale: the one of the day, one that the player has begun, and several at once.</summary>
+/// <summary>Installs the outfit offers: the limited-time offer, the rest of an incomplete outfit, and packs of several outfits.</summary>
 public static class LookOffersInstaller
 {
     public static void Install(Container container)

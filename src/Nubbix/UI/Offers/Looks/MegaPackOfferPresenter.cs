@@ -9,13 +9,13 @@ using Nubbix.UI.Customization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>The packs of several looks have changed, and stay for a while.</summary>
+/// <summary>New outfit packs are on offer, and their timer has restarted.</summary>
 public readonly record struct MegaPackOfferStatusUpdatedSignal(bool Enabled);
 
 public readonly record struct MegaPackOfferPurchaseStarted;
 public readonly record struct MegaPackOfferPurchaseCompleted(bool IsSuccess, string OfferId);
 
-/// <summary>Sells several looks at once. Which packs there are may differ from one showing to the next.</summary>
+/// <summary>Offers packs of several outfits. The config can list different packs for each showing.</summary>
 public sealed class MegaPackOfferPresenter(
     ICustomizationService customization, IOffersService offers, IRemoteConfigService remoteConfig, ITimersService timers, ISavingService saving,
     SignalBus signals, [Inject(NavigatorId.RootOffers)] StackNavigator navigator, [Inject(NavigatorId.RootScreens)] StackNavigator screens, Clock clock)
@@ -29,7 +29,7 @@ public sealed class MegaPackOfferPresenter(
 
     public bool IsActive { get; private set; } = true;
 
-    /// <summary>What is left of the time in which they are sold.</summary>
+    /// <summary>Timer for the offer's remaining time.</summary>
     public Timer? Timer => timers.GetTimer(TimerKey);
 
     public void Initialize()
@@ -58,12 +58,12 @@ public sealed class MegaPackOfferPresenter(
             return;
         _packs?.RemoveAll(pack => pack.Offer.Id == purchase.OfferId);
         IsActive = _packs?.Count > 0;
-        // the looks are in the wardrobe now
+        // open the wardrobe to show the bought outfits
         if (screens.Front is not CustomizationChestsSliderScreen)
             screens.Push<CustomizationChestsSliderScreen>();
     }
 
-    /// <summary>Showings that have no list of their own keep the packs of the last one without.</summary>
+    /// <summary>Selects the packs for this showing. Consecutive showings without a list of their own share the common packs and their timer.</summary>
     private void SetUp(int showSerial)
     {
         var isLastListOver = _packs is null || ListFor(showSerial - 1) is not null;

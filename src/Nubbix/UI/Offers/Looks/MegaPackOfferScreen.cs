@@ -11,7 +11,7 @@ using static Nubbix.Game.Vivarok.Clips.Motion;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>Several looks at once, as a fan of cards. The pet wears the one in front.</summary>
+/// <summary>Sells a pack of outfits, shown as a fan of cards. The pet wears the front one.</summary>
 public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placement) : OfferScreen
 {
     private static readonly AnimationClip<Dial> Delight = new("Delight", 2, (pose, t) =>
@@ -99,7 +99,7 @@ public class MegaPackOfferScreen(MegaPackOfferPresenter.Pack pack, string placem
     }
 }
 
-/// <summary>The same with rows of looks that go past without end.</summary>
+/// <summary>Variant of the pack screen that shows the outfits in endlessly scrolling rows.</summary>
 public sealed class MegaPackOfferAlternativeScreen(MegaPackOfferPresenter.Pack pack, string placement) : MegaPackOfferScreen(pack, placement)
 {
     public static new RectNode Template(Container scope)

@@ -5,7 +5,7 @@ using Nubbix.Game.Vivarok.Customization;
 
 namespace Nubbix.UI.Offers;
 
-/// <summary>The look that belongs to a moment: what the player has chosen, or what he has just got a part of.</summary>
+/// <summary>Finds the outfit that an offer placement refers to: the one selected, or the one that a selected or received item belongs to.</summary>
 public static class WantedLook
 {
     public static ChestConfig? FindChest(this Placement placement, ICustomizationService customization)

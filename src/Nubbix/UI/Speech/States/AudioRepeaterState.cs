@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Speech;
 
-/// <summary>What it waits for ends with it.</summary>
+/// <summary>Base class of the repeater's states. Exiting a state cancels its pending waits.</summary>
 public abstract class AudioRepeaterState(Waits waits) : BaseState
 {
     protected Waits Waits { get; } = waits.ForPart();

@@ -7,7 +7,7 @@ using Nubbix.UI.Vivarok;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>Asks for the microphone on the mood screen after the lessons: once a run, and a limited number of times in all.</summary>
+/// <summary>Asks for microphone permission on the mood screen after the tutorial: once per session, and a limited number of times in all.</summary>
 public sealed class CheckPermissionState(
     Waits waits, [Inject(NavigatorId.RootModals)] QueueNavigator modals, NavigatorObserver observer, QuietMoment quiet, Microphone microphone, IPermissionService permissions,
     ISettingsService settings, ITutorialService tutorial, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Preferences preferences) : AudioRepeaterState(waits)
@@ -33,11 +33,11 @@ public sealed class CheckPermissionState(
         var isEarly = remoteConfig.GetValue("recordAndSpeechEarlyPermission").BoolValue;
         await Waits.Until(() => IsRightMoment && (isAfterSquishing ? tutorial.IsStepCompleted(TutorialStep.Squishing) : tutorial.IsGameFlowTutorialCompleted())
             && (isEarly || tutorial.IsStepCompleted(TutorialStep.Sleeping)));
-        // not in the middle of a stroke, where a stray click could give consent
+        // wait until the player is idle, so that a stray click can't give consent
         await Waits.Await(quiet.Interrupt(Voice.Lesson, Ask));
     }
 
-    /// <summary>False if the moment has passed.</summary>
+    /// <summary>Shows the request. Returns false, to be retried, if it can't be shown now.</summary>
     private async Task<bool> Ask()
     {
         if (Waits.Owner.IsEnded || !MayAsk)

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Speech;
 
-/// <summary>The pet does something else, or something lies over it. When that is over, nobody can hear again what it said last.</summary>
+/// <summary>Listening is suspended while the pet is busy or covered. On exit, the last recorded phrase is discarded.</summary>
 public sealed class LockRecordState(Waits waits, [Inject(AudioRepeaterInstaller.AudioSourceRecording)] AudioSource source) : AudioRepeaterState(waits)
 {
     public override void Exit()

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>The pet waits for a word.</summary>
+/// <summary>Waits for the player to start speaking.</summary>
 public sealed class RecognitionState(Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, IRemoteConfigService remoteConfig) : AudioRepeaterState(waits)
 {
     public override void Enter() => Waits.Forget(Listen());
@@ -14,7 +14,7 @@ public sealed class RecognitionState(Waits waits, AudioRepeaterStateMachine mach
         analyzer.SetProgressStatus(false);
     }
 
-    /// <summary>What the pet said last has faded away by then.</summary>
+    /// <summary>Starts speech detection after a delay, so that the pet doesn't hear its own voice.</summary>
     private async Task Listen()
     {
         await Waits.Delay(remoteConfig.GetValue("recordAndSpeechDelaySwitchContext").DoubleValue / 1000);

@@ -5,16 +5,16 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>The pet turns an ear to the player until he has been silent for a while, or talks too long.</summary>
+/// <summary>Records the player's speech until a long enough silence or the maximum duration.</summary>
 public sealed class RecordingState(
     Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, Microphone microphone, VivarokInstance vivarok, Clock clock, IRemoteConfigService remoteConfig) : AudioRepeaterState(waits)
 {
-    /// <summary>A word has begun a little before it is noticed: so many readings of the microphone.</summary>
-    private const int Before = 5;
+    /// <summary>Pre-roll in analyzer blocks, as speech starts slightly before it is detected.</summary>
+    private const int PreRollBlocks = 5;
 
     private readonly double _timeToFinishSpeech = remoteConfig.GetValue("recordAndSpeechTimeToFinishRecord").DoubleValue;
     private readonly double _maxAudioSize = remoteConfig.GetValue("recordAndSpeechAudioFileSize").DoubleValue;
-    private readonly long _start = microphone.Position - Before * analyzer.SampleLength;
+    private readonly long _start = microphone.Position - PreRollBlocks * analyzer.SampleLength;
     private double _silence, _time;
     private Task<AudioClip?>? _phrase;
 
@@ -29,7 +29,7 @@ public sealed class RecordingState(
     {
         (_silence, _time) = (_silence + clock.Delta, _time + clock.Delta);
         var isOver = _silence >= _timeToFinishSpeech || _time >= _maxAudioSize;
-        // half of the silence belongs to the phrase, and in the other half the pet learns it
+        // start the pitch shift halfway through the silence, so that it is ready when the silence ends
         if (isOver || _silence >= _timeToFinishSpeech / 2)
             _phrase ??= PetVoice.Raise(microphone.Cut(_start, microphone.Position), remoteConfig.GetValue("audioMixerPichData").DoubleValue);
         if (isOver)

@@ -7,17 +7,17 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>The pet says the phrase as soon as it has become its own. What was no speech is left unsaid, and is a part of the room from now on.</summary>
+/// <summary>Plays the phrase once it is pitch-shifted. If the recording wasn't speech, the analyzer relearns the background noise instead.</summary>
 public sealed class SpeechingState(
     Task<AudioClip?> phrase, Waits waits, AudioRepeaterStateMachine machine, AudioAnalyzer analyzer, VivarokInstance vivarok, SignalBus signals, IAnalyticsService analytics, IRemoteConfigService remoteConfig,
     [Inject(AudioRepeaterInstaller.AudioSourceRecording)] AudioSource source) : AudioRepeaterState(waits)
 {
-    /// <summary>In decibels: where the pet falls silent between its syllables.</summary>
+    /// <summary>Level in dB below which the pet's voice counts as silent, as between syllables.</summary>
     private const float EnergyPhrase = -40;
 
     public override void Enter() => Waits.Forget(Speak());
 
-    /// <summary>Whatever goes wrong with a phrase, the pet hears the next one.</summary>
+    /// <summary>Plays the phrase and always leaves this state, even after an error, so that listening resumes.</summary>
     private async Task Speak()
     {
         try

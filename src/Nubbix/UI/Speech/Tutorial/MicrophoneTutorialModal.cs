@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>Invites the player to talk to the pet, which hears him over it as over no other modal.</summary>
+/// <summary>Invites the player to talk to the pet. It is the only modal that doesn't suspend listening.</summary>
 public sealed class MicrophoneTutorialModal : DefaultModal
 {
     public required Button CloseButton { get; init; }

@@ -1,6 +1,6 @@
 namespace Nubbix.UI.Speech;
 
-/// <summary>The invitation as a modal.</summary>
+/// <summary>Shows the invitation to talk as a modal.</summary>
 public sealed class MicrophoneTutorialUIModalFacade([Inject(NavigatorId.RootModals)] QueueNavigator modals) : IRecordAndSpeechTutorialUI
 {
     private readonly InvokableEvent _onSkipCalled = new();

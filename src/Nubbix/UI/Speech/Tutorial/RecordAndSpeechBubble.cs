@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>The invitation as a bubble beside the pet, which the player can wave away. What is more urgent hides it for so long.</summary>
+/// <summary>Shows the invitation to talk as a dismissible bubble beside the pet. Prompts of higher priority hide it temporarily.</summary>
 public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialUI
 {
     private const float Time = 0.2f;
 
-    /// <summary>Who doesn't feel like talking also hears what else there is.</summary>
-    private const double Turn = 10, OthersTurn = 20;
+    /// <summary>Seconds shown and hidden in each cycle, so that lower-priority prompts also get a turn.</summary>
+    private const double ShownSeconds = 10, HiddenSeconds = 20;
 
     private readonly InvokableEvent _onSkipCalled = new();
 
@@ -43,7 +43,7 @@ public sealed class RecordAndSpeechBubble : Component, IRecordAndSpeechTutorialU
 
     protected override void OnUpdate()
     {
-        var isItsTurn = IsActive && (Clock.Time - _start) % (Turn + OthersTurn) < Turn;
+        var isItsTurn = IsActive && (Clock.Time - _start) % (ShownSeconds + HiddenSeconds) < ShownSeconds;
         if (isItsTurn)
             _attention.Call(this, Voice.Invitation);
         else

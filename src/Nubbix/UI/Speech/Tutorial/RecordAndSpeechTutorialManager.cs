@@ -6,7 +6,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.UI.Speech;
 
-/// <summary>Whoever may talk to the pet and hasn't done so yet is invited, until he speaks. Who waves it away is invited again on another day.</summary>
+/// <summary>Shows the invitation to talk until the player first speaks. If dismissed, it returns in the next session.</summary>
 public sealed class RecordAndSpeechTutorialManager(
     ITutorialService tutorial, IAppSessionService session, IRecordAndSpeechTutorialUI invitation, AudioAnalyzer analyzer, ISavingService saving, AudioRepeaterStateMachine repeater, Lifetime life)
     : IInitializable, ITickable
@@ -32,7 +32,7 @@ public sealed class RecordAndSpeechTutorialManager(
 
 public static class RecordAndSpeechTutorialInstaller
 {
-    /// <summary>For the screen on which the player is invited.</summary>
+    /// <summary>Installs the tutorial in the scope of the screen that shows the invitation.</summary>
     public static void Install(Container scope, Node place)
     {
         var type = scope.Resolve<IRemoteConfigService>().GetValue("recordAndSpeechTutorialType").LongValue;
