@@ -85,7 +85,7 @@ public class HelpingHandTests
 
     private static (HelpingHand, Func<float>) Add(InterfaceFixture game, float margin = 0, Voice voice = Voice.Lesson)
     {
-        var node = HelpingHand.Template(patience: 2, voice);
+        var node = HelpingHand.Template(idleSeconds: 2, voice);
         var screen = new RectNode("Screen", node).Stretch(bottom: margin);
         game.Host.Do(() => game.Root.Add(screen));
         return (node.Get<HelpingHand>()!, () => node.Get<CanvasGroup>()!.Alpha);

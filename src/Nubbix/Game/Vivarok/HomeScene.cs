@@ -97,7 +97,7 @@ public sealed class HomeScene : SceneTemplate
         MoodActivationListenerInstaller.Install(container);
         SatietyActivationListenerInstaller.Install(container);
         container.AddLesson<SquishingTutorialManager>(TutorialStep.Squishing, scene.Root, SquishingTutorialManager.Patience);
-        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, patience: 4, voice: Voice.Hint);
+        container.AddLesson<GameTasksButtonTutorialManager>(TutorialStep.RewardsOpening, scene.Root, idleSeconds: 4, voice: Voice.Hint);
         container.AddLesson<BaseContextTutorialManager>(TutorialStep.EnergyContext, scene.Root, voice: Voice.Wish);
     }
 }

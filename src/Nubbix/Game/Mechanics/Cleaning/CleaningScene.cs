@@ -29,6 +29,6 @@ public sealed class CleaningScene() : BathroomScene(TweezersModel)
         container.Single<CleaningPropertiesImpactManager>();
         container.Single<CleaningFinishingTracker>();
         container.Single<XPPause>();
-        container.AddLesson<CleaningTutorialManager>(TutorialStep.Cleaning, scene.Root, patience: 0.3f);
+        container.AddLesson<CleaningTutorialManager>(TutorialStep.Cleaning, scene.Root, idleSeconds: 0.3f);
     }
 }

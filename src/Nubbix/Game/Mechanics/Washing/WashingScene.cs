@@ -52,7 +52,7 @@ public sealed class WashingScene() : BathroomScene(TubModel, ShowerModel)
         scene.Root.Add(new Node("Music", new PlaceMusic("sounds/music/washing")));
         var soaps = WashingUI.Template();
         scene.Root.Add(new RectNode("Shelf", new Canvas { Order = CanvasOrder.Shelf }, soaps));
-        container.AddLesson<WashingTutorialManager>(TutorialStep.Washing, scene.Root, patience: 0.3f, arguments: [soaps.Get<WashingUI>()!]);
+        container.AddLesson<WashingTutorialManager>(TutorialStep.Washing, scene.Root, idleSeconds: 0.3f, arguments: [soaps.Get<WashingUI>()!]);
 
         Node Put(Node node)
         {

@@ -25,7 +25,7 @@ public sealed class PlankScene() : MiniGameScene("plankScoreParameters", "plankI
         container.Single<PlankAnimationManager>();
         container.Single<PressablePanel>();
         container.Single<MiniGamePlankStateMachine>();
-        container.AddGuide<PlankTutorialManager>(scene.Root, patience: 0.4f);
+        container.AddGuide<PlankTutorialManager>(scene.Root, idleSeconds: 0.4f);
         MiniGamesTutorialInstaller.Install<TutorialPlankEntersManager>(container, "tutorialPlankEntersCount");
 
         var view = View(container);

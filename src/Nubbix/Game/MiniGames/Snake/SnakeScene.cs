@@ -45,7 +45,7 @@ public sealed class SnakeScene() : MiniGameScene("snakeScoreParameters", "snakeI
         container.Single<FieldStateUpdater>();
         container.Single<SnakeStartupManager>();
         container.Single<SnakeRespawnManager>();
-        container.AddGuide<SnakeTutorialManager>(scene.Root, patience: 1);
+        container.AddGuide<SnakeTutorialManager>(scene.Root, idleSeconds: 1);
         MiniGamesTutorialInstaller.Install<TutorialSnakeScoreManager>(container, "tutorialSnakeScore");
     }
 

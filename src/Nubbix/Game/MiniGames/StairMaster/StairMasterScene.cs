@@ -30,7 +30,7 @@ public sealed class StairMasterScene() : MiniGameScene("stairMasterScoreParamete
         container.Single<Landings>();
         container.Single<StairMasterStartGameProvider>();
         container.Single<StairMasterRespawnHandler>();
-        container.AddGuide<StairMasterTutorial>(scene.Root, patience: 1);
+        container.AddGuide<StairMasterTutorial>(scene.Root, idleSeconds: 1);
         MiniGamesTutorialInstaller.Install<TutorialStairsManager>(container, "tutorialStairsCount");
 
         scene.Root.Add(new Node("Sounds", container.Resolve<StairMasterAudioManager>(), new PlayMusic("sounds/music/stair-master", volume: 0.16f)));

@@ -39,7 +39,7 @@ public sealed class StuffNinjaScene() : MiniGameScene("stuffNinjaScoreParameters
         container.Single<ScoresCollector>();
         container.Single<HitPointsManager>();
         container.Single<AnalyticsManager>();
-        container.AddGuide<TutorialManager>(scene.Root, patience: 0.6f);
+        container.AddGuide<TutorialManager>(scene.Root, idleSeconds: 0.6f);
         MiniGamesTutorialInstaller.Install<TutorialSlicingManager>(container, "tutorialSlicesCount");
 
         var intro = Intro.Template();

@@ -48,7 +48,7 @@ public sealed class SatietyScreen : CareScreen
         (more.Anchor, more.AnchoredPosition) = (Vector2.Zero, new Vector2(162, 290));
         var screen = new SatietyScreen { Containers = rows, EmptyShelf = empty };
         var node = new RectNode("Satiety", screen, new CanvasGroup(), board, rows[0].Node, rows[1].Node, empty, garden, grill, more).Stretch();
-        scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, patience: 2, arguments: [screen, grill]);
+        scope.AddLesson<FeedingTutorialManager>(TutorialStep.Feeding, node, idleSeconds: 2, arguments: [screen, grill]);
         scope.AddLesson<FridgeOpeningTutorialManager>(TutorialStep.FridgeOpening, node, arguments: [grill]);
         scope.AddLesson<GardenOpenTutorialManager>(TutorialStep.GardenOpening, node, voice: Voice.Hint, arguments: [garden]);
         return node;
