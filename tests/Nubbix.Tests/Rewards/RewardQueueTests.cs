@@ -15,8 +15,8 @@ public class RewardQueueTests
     [InlineData("""{"type": 4, "value": 150}""", "Experience 150")]
     [InlineData("""{"type": 4}""", "Experience 0")]
     [InlineData("""{"type": 8, "value": "Color", "inQueue": true}""", "LootBox Color")]
-    [InlineData("""{"type": 8, "value": "color"}""", "LootBox AllReward", "\"color\" is no LootBox to give")]
-    [InlineData("""{"type": 1, "value": "99"}""", "Food Apple", "\"99\" is no Food to give")]
+    [InlineData("""{"type": 8, "value": "color"}""", "LootBox AllReward", "\"color\" is not a valid LootBox reward")]
+    [InlineData("""{"type": 1, "value": "99"}""", "Food Apple", "\"99\" is not a valid Food reward")]
     [InlineData("""{"type": 7, "value": "Chess"}""", "MiniGame ")]
     [InlineData("""{"type": 0, "value": "5"}""", null, "Reward config on unknown type!")]
     public void A_reward_is_read_as_far_as_it_makes_sense(string json, string? expected, params string[] complaints)

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Ads;
 
-// Between each of these pairs the game is silent and hears nobody. The second comes in any case, also if nothing was shown.
+// Each pair brackets a full-screen ad, during which the game is muted and doesn't listen. The second signal always fires, even if nothing was shown.
 
 public readonly record struct InterstitialShowSignal;
 public readonly record struct InterstitialShownSignal;
@@ -10,5 +10,5 @@ public readonly record struct RewardedShownSignal;
 public readonly record struct BannerShowSignal;
 public readonly record struct BannerHideSignal;
 
-/// <summary>The player asked for a video, and there was none to be seen.</summary>
+/// <summary>Fired when the player asked for a rewarded video and none could be shown.</summary>
 public readonly record struct RewardedMissingSignal;

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Ads;
 
-/// <summary>While an advertisement plays its own sounds, the game makes none.</summary>
+/// <summary>Mutes the game's sounds while a full-screen ad plays.</summary>
 public sealed class AdSilence(SignalBus signals, AudioMixer mixer) : IInitializable, IDisposable
 {
     public void Initialize()
@@ -11,6 +11,6 @@ public sealed class AdSilence(SignalBus signals, AudioMixer mixer) : IInitializa
         signals.Subscribe<RewardedShownSignal>(() => mixer.IsGameSilent = false);
     }
 
-    /// <summary>The next game in this window may be heard again.</summary>
+    /// <summary>Unmutes, because the mixer outlives a restart of the game.</summary>
     public void Dispose() => mixer.IsGameSilent = false;
 }

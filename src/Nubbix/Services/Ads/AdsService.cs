@@ -9,8 +9,8 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Services.Ads;
 
 /// <summary>
-/// Keeps a distance between the advertisements that come by themselves: it depends on how many there were, and a purchase counts as one.
-/// Pauses are real time that no change of the computer's clock makes longer or shorter.
+/// Shows ads and enforces the cooldown between interstitials, which depends on how many were shown; a purchase counts as one. Cooldowns use monotonic time, so
+/// changing the system clock has no effect.
 /// </summary>
 public sealed class AdsService(
     MediationAdsAdapter adapter, IRemoteConfigService remoteConfig, ISavingService saving, IAppSessionService session, SignalBus signals, Clock clock, Log log)
@@ -52,7 +52,7 @@ public sealed class AdsService(
 
     public void Bootstrap() => _remoteConfig = new RemoteConfigParser(remoteConfig, saving, clock, log).Parse();
 
-    /// <summary>Asked before every video; one that says no ends it.</summary>
+    /// <summary>Adds a check that runs before every rewarded video; returning false cancels the video.</summary>
     public void AddRewardPreProcessor(Func<Task<bool>> gate)
     {
         if (!_rewardPreProcessors.Contains(gate))

@@ -4,20 +4,20 @@ namespace Nubbix.Services.Ads;
 
 public enum AdFormat { Banner, Interstitial, Rewarded }
 
-/// <summary>What a network tells of an advertisement.</summary>
+/// <summary>The events that an ad network reports.</summary>
 public enum AdNews { Loaded, LoadFailed, Displayed, DisplayFailed, Clicked, RewardReceived, Dismissed, Expanded, Collapsed, RevenuePaid }
 
-/// <summary>Which advertisement it is, where it comes from, and what it pays, in dollars.</summary>
+/// <summary>Identifies an ad and its network. Revenue is in US dollars.</summary>
 public sealed record AdInfo(string AdUnitId, string NetworkName, string CreativeId = "", double Revenue = 0)
 {
-    /// <summary>The place's name at the network, and in the game.</summary>
+    /// <summary>The placement's name at the network; Placement is its name in the game.</summary>
     public string NetworkPlacement { get; init; } = "";
     public string Placement { get; init; } = "";
 
     /// <summary>Whether the revenue is exact or an estimate.</summary>
     public string RevenuePrecision { get; init; } = "";
 
-    /// <summary>The platform through which the advertiser has bought it.</summary>
+    /// <summary>The demand-side platform through which the advertiser bought the ad.</summary>
     public string DspName { get; init; } = "";
 
     public AdWaterfall Waterfall { get; init; } = AdWaterfall.None;
@@ -25,7 +25,7 @@ public sealed record AdInfo(string AdUnitId, string NetworkName, string Creative
 
 public sealed record AdError(int Code, string Message)
 {
-    /// <summary>What the network behind the mediation has said.</summary>
+    /// <summary>The error reported by the underlying network, as opposed to the mediation layer.</summary>
     public int MediatedNetworkErrorCode { get; init; }
     public string MediatedNetworkErrorMessage { get; init; } = "";
 
@@ -44,32 +44,32 @@ public sealed record AdWaterfall(string Name, params IReadOnlyList<AdNetworkResp
 /// <summary>The credentials are JSON text that names the placement at that network.</summary>
 public sealed record AdNetworkResponse(string NetworkName, string AdLoadState, long LatencyMillis, string Credentials = "{}");
 
-/// <summary>Whoever provides advertisements. It keeps one of each format, and may report from any thread.</summary>
+/// <summary>An ad provider. It holds one loaded ad per format, and may raise Reported on any thread.</summary>
 public interface IAdNetwork
 {
     event Action<AdFormat, AdNews, AdInfo?, AdError?> Reported;
 
     Task Initialize();
 
-    /// <summary>Keywords help to choose a fitting one.</summary>
+    /// <summary>Loads an ad. The keywords are targeting hints.</summary>
     void Load(AdFormat format, IReadOnlyList<string> keywords);
 
     bool IsReady(AdFormat format);
 
-    /// <summary>One that fills the screen reports that it is displayed and, at its end, that it was dismissed.</summary>
+    /// <summary>Shows the loaded ad. A full-screen ad reports Displayed, and Dismissed when it closes.</summary>
     void Show(AdFormat format);
 
-    /// <summary>Comes before the banner is shown. An adaptive one is as wide as the screen; one that refreshes itself also loads itself.</summary>
+    /// <summary>Call before showing the banner. An adaptive banner fills the screen's width; a self-refreshing one needs no Load call.</summary>
     void CreateBanner(Color background, bool isAdaptive, bool refreshesItself);
 
     void HideBanner();
 
-    /// <summary>Left, bottom, right and top, in units of the game's screen.</summary>
+    /// <summary>Returns the banner's left, bottom, right and top edges in UI units.</summary>
     Vector4 GetBannerLayout();
 
-    /// <summary>In units of the game's screen.</summary>
+    /// <summary>Returns the banner's height in UI units.</summary>
     float GetBannerHeight();
 
-    /// <summary>For those who test advertisements.</summary>
+    /// <summary>Opens the network's debug menu.</summary>
     void ShowDebugMenu();
 }

@@ -1,9 +1,9 @@
 namespace Nubbix.Services.Ads;
 
-/// <summary>Shows advertisements, one at a time. It knows nothing of the game: ask <c>IAdsMonetizationService</c> for one.</summary>
+/// <summary>Shows ads, one at a time. Game code should use <c>IAdsMonetizationService</c>, which adds the game's rules.</summary>
 public interface IAdsService
 {
-    /// <summary>Whether any come that the player didn't ask for.</summary>
+    /// <summary>Whether interstitials and banners are enabled.</summary>
     bool IsAdsEnabled { get; }
 
     bool IsInterstitialAvailable { get; }
@@ -12,16 +12,16 @@ public interface IAdsService
     Task PreBootstrap();
     void Bootstrap();
 
-    /// <summary>Ends when the advertisement has closed; false if none was shown.</summary>
+    /// <summary>Completes when the ad has closed; false if none was shown.</summary>
     Task<bool> TryShowInterstitial();
 
-    /// <summary>Whether the last one is long enough ago.</summary>
+    /// <summary>True if ads are enabled, none is showing and the cooldowns have passed.</summary>
     bool IsInterstitialCanBePresented();
 
-    /// <summary>Ends when the video has closed; true if the player has watched it to its end.</summary>
+    /// <summary>Completes when the video has closed; true if the player watched it to the end.</summary>
     Task<bool> TryShowRewarded();
 
-    /// <summary>For those who test advertisements.</summary>
+    /// <summary>Opens the ad network's debug menu.</summary>
     void ShowDebugMenu();
 
     void ShowBanner();

@@ -2,21 +2,21 @@ using System.Globalization;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>Hears who the player is.</summary>
+/// <summary>An analytics module that receives the user id.</summary>
 public interface IUserIdTracker { void SetUserId(string userId); }
 
 public interface IUserPropsTracker { void SetUserProperty(string name, object value); }
 
 public interface IEventsTracker { void TrackEvent(string category, string action, IReadOnlyDictionary<string, object> parameters); }
 
-/// <summary>Hands what the game tells to every module that wants to hear it. One that fails keeps nothing from the others, nor from the game.</summary>
+/// <summary>Forwards events and user properties to all registered modules. A module that throws is logged and doesn't affect the others.</summary>
 public sealed class Analytics(Session session, Log log)
 {
     private readonly List<object> _modules = [];
 
     public void RegisterAnalyticsModule(object module) => _modules.Add(module);
 
-    /// <summary>Begins the session, which the modules hear of.</summary>
+    /// <summary>Starts the session and sends its first events.</summary>
     public void Initialize()
     {
         var cohort = session.Initialize();
@@ -31,8 +31,8 @@ public sealed class Analytics(Session session, Log log)
         TrackEvent("session", "started");
     }
 
-    public void SetUserId(string userId) => Tell<IUserIdTracker>(module => module.SetUserId(userId));
-    public void SetUserProperty(string name, object value) => Tell<IUserPropsTracker>(module => module.SetUserProperty(name, value));
+    public void SetUserId(string userId) => Dispatch<IUserIdTracker>(module => module.SetUserId(userId));
+    public void SetUserProperty(string name, object value) => Dispatch<IUserPropsTracker>(module => module.SetUserProperty(name, value));
 
     public void SetUserPropertiesBulk(IReadOnlyDictionary<string, object> userProps)
     {
@@ -43,7 +43,7 @@ public sealed class Analytics(Session session, Log log)
     public void TrackEvent(string category, string action, IReadOnlyDictionary<string, object>? parameters = null)
     {
         var all = WithSession(parameters ?? new Dictionary<string, object>());
-        Tell<IEventsTracker>(module => module.TrackEvent(category, action, all));
+        Dispatch<IEventsTracker>(module => module.TrackEvent(category, action, all));
     }
 
     private Dictionary<string, object> WithSession(IReadOnlyDictionary<string, object> parameters) => new(parameters)
@@ -52,17 +52,17 @@ public sealed class Analytics(Session session, Log log)
         ["retention_day"] = session.RetentionDay.ToString(CultureInfo.InvariantCulture),
     };
 
-    private void Tell<T>(Action<T> tell)
+    private void Dispatch<T>(Action<T> call)
     {
         foreach (var module in _modules.OfType<T>())
         {
             try
             {
-                tell(module);
+                call(module);
             }
             catch (Exception exception)
             {
-                log.Error($"{module!.GetType().Name} can't take what it is told", exception);
+                log.Error($"{module!.GetType().Name} failed to handle an analytics call", exception);
             }
         }
     }

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>Leads what the game tells to the house's own collector.</summary>
+/// <summary>Forwards analytics calls to Jotbox, the in-house event collector.</summary>
 public sealed class JotboxAnalyticsModule(Jotbox jotbox) : IUserIdTracker, IUserPropsTracker, IEventsTracker
 {
     public void SetUserId(string userId) => jotbox.SetUserProperty("user_id", userId);
@@ -10,16 +10,16 @@ public sealed class JotboxAnalyticsModule(Jotbox jotbox) : IUserIdTracker, IUser
     public void TrackEvent(string category, string action, IReadOnlyDictionary<string, object> parameters) => jotbox.TrackEvent($"{category}_{action}", parameters);
 }
 
-/// <summary>Whoever knows by which advert a player found the game.</summary>
+/// <summary>An install attribution provider: knows which ad campaign brought the player to the game.</summary>
 public interface IAttribution
 {
-    /// <summary>Ends when it is known; fails when it can't be.</summary>
+    /// <summary>Returns the attribution data; throws if it can't be determined.</summary>
     Task<IReadOnlyDictionary<string, string>> Find();
     void SetUserId(string userId);
     void TrackEvent(string name, IReadOnlyDictionary<string, string> parameters);
 }
 
-/// <summary>A game that isn't advertised is found by chance.</summary>
+/// <summary>The default provider, for a game that isn't advertised: no attribution data.</summary>
 public sealed class NoAttribution : IAttribution
 {
     public Task<IReadOnlyDictionary<string, string>> Find() => Task.FromResult<IReadOnlyDictionary<string, string>>(new Dictionary<string, string>());
@@ -27,7 +27,7 @@ public sealed class NoAttribution : IAttribution
     public void TrackEvent(string name, IReadOnlyDictionary<string, string> parameters) { }
 }
 
-/// <summary>Tells who brought the player here of his purchases only, and everybody else who that was.</summary>
+/// <summary>Sends purchase events (and no others) to the attribution provider, and publishes its attribution data as user properties.</summary>
 public sealed class AttributionAnalyticsModule(IAttribution attribution, Analytics analytics, Storage store, Waits waits, Log log) : IUserIdTracker, IEventsTracker
 {
     private const string CacheKey = "AF_ATTRIBUTION_CACHE";
@@ -35,7 +35,7 @@ public sealed class AttributionAnalyticsModule(IAttribution attribution, Analyti
 
     private static readonly Dictionary<string, string> NotFetched = new() { ["af_status"] = "NotFetchedByTimeout" };
     private static readonly HashSet<string> Permitted = ["purchase_success", "purchase_subscription_success", "purchase_in_app_success"];
-    private static readonly (string Property, string Source)[] Told =
+    private static readonly (string Property, string Source)[] PropertyMap =
         [("af_status", "af_status"), ("af_media_source", "media_source"), ("af_campaign", "campaign"), ("af_campaign_id", "campaign_id")];
 
     public void SetUserId(string userId) => attribution.SetUserId(userId);
@@ -46,7 +46,7 @@ public sealed class AttributionAnalyticsModule(IAttribution attribution, Analyti
             attribution.TrackEvent($"{category}_{action}", parameters.ToDictionary(parameter => parameter.Key, parameter => $"{parameter.Value}"));
     }
 
-    /// <summary>It may take up to 8 seconds, so the start doesn't wait for it.</summary>
+    /// <summary>Fetches the attribution and sets the user properties. It may take 8 seconds, so startup doesn't await it.</summary>
     public async Task FillAttribution()
     {
         var fetching = Fetch();
@@ -54,10 +54,10 @@ public sealed class AttributionAnalyticsModule(IAttribution attribution, Analyti
             await await Task.WhenAny(fetching, waits.Delay(Timeout));
         var found = (fetching.IsCompleted ? await fetching : null) ?? NotFetched;
         log.Message($"ATTRIBUTION: {JsonSerializer.Serialize(found)}");
-        analytics.SetUserPropertiesBulk(Told.Where(told => found.ContainsKey(told.Source)).ToDictionary(told => told.Property, told => (object)found[told.Source]));
+        analytics.SetUserPropertiesBulk(PropertyMap.Where(entry => found.ContainsKey(entry.Source)).ToDictionary(entry => entry.Property, entry => (object)found[entry.Source]));
     }
 
-    /// <summary>After a failure, the attribution of an earlier run, if there is one.</summary>
+    /// <summary>Fetches and caches the attribution. On failure, returns the cached one, if any.</summary>
     private async Task<IReadOnlyDictionary<string, string>?> Fetch()
     {
         try

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Analytics;
 
-/// <summary>Holds events back until those who listen are there, then passes them on in their order.</summary>
+/// <summary>Queues events until the analytics modules are initialized, then forwards them in order.</summary>
 public sealed class AnalyticsService(Analytics analytics, Tessaro tessaro, Jotbox jotbox, CloudAnalyticsModule cloud, AttributionAnalyticsModule attribution, Waits waits) : IAnalyticsService
 {
     private readonly List<Action> _deferredEventsPull = [];
@@ -25,15 +25,15 @@ public sealed class AnalyticsService(Analytics analytics, Tessaro tessaro, Jotbo
     }
 
     public void TrackEvent(string category, string action, Dictionary<string, object>? parameters = null, Dictionary<string, object>? options = null) =>
-        Tell(() => analytics.TrackEvent(category, action, parameters));
+        RunOrDefer(() => analytics.TrackEvent(category, action, parameters));
 
-    public void SetUserProperty(string key, object value) => Tell(() => analytics.SetUserProperty(key, value));
-    public void SetUserId(string userId) => Tell(() => analytics.SetUserId(userId));
+    public void SetUserProperty(string key, object value) => RunOrDefer(() => analytics.SetUserProperty(key, value));
+    public void SetUserId(string userId) => RunOrDefer(() => analytics.SetUserId(userId));
 
-    /// <summary>Only a measuring service of somebody else's would give one.</summary>
+    /// <summary>Always empty: only a third-party analytics service would assign this id.</summary>
     public Task<string> GetAppInstanceID() => Task.FromResult("");
 
-    private void Tell(Action track)
+    private void RunOrDefer(Action track)
     {
         if (_isInitialized)
             track();

@@ -6,7 +6,7 @@ namespace Nubbix.Services.Analytics;
 public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock clock) : IUserIdTracker, IUserPropsTracker, IEventsTracker, IDisposable
 {
     private const string FileName = "events.log";
-    private const int MostLines = 1000;
+    private const int MaxLines = 1000;
 
     private readonly Queue<string> _lines = new();
     private bool _isOpen;
@@ -21,7 +21,7 @@ public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock
         _isOpen = true;
     }
 
-    /// <summary>Which session it was stands where the session begins.</summary>
+    /// <summary>Logs an event without its session parameters, which are logged once at the start of the session.</summary>
     public void TrackEvent(string category, string action, IReadOnlyDictionary<string, object> parameters) =>
         Add($"{category}_{action}", parameters.Where(parameter => parameter.Key is not ("session_number" or "retention_day")));
 
@@ -30,7 +30,7 @@ public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock
 
     public void Dispose()
     {
-        // a start that was broken off knows nothing of the earlier lines
+        // if startup was aborted before Open, saving would erase the earlier lines
         if (_isOpen)
             Save();
     }
@@ -38,14 +38,14 @@ public sealed class CloudAnalyticsModule(DataFolder folder, AppEvents app, Clock
     private void Add(string name, IEnumerable<KeyValuePair<string, object>> parameters)
     {
         var details = parameters.Select(parameter => string.Create(CultureInfo.InvariantCulture, $" {parameter.Key}={parameter.Value}"));
-        // the time when it is written, which for events of the first seconds is a little later than they were
+        // this is the time of writing, so events queued during startup appear slightly late
         Write($"{clock.UtcNow:yyyy-MM-ddTHH:mm:ssZ} {name}{string.Concat(details)}".ReplaceLineEndings(" "));
     }
 
     private void Write(string line)
     {
         _lines.Enqueue(line);
-        if (_lines.Count > MostLines)
+        if (_lines.Count > MaxLines)
             _lines.Dequeue();
     }
 

@@ -5,7 +5,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>What the services learn of the computer. Nothing in it names the player or his computer.</summary>
+/// <summary>The device properties sent to the services. They contain no name or hardware id.</summary>
 public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVersion version, IWeb web, Random random, Lifetime life, Waits waits, Log log)
 {
     private const string IdKey = "DP_IDS/IDFM";
@@ -13,10 +13,10 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
     private string? _country;
     private string? _city;
 
-    /// <summary>Ends when the country is known, or can't be.</summary>
+    /// <summary>Completes when the geolocation lookup has finished or failed.</summary>
     public Task Located { get; private set; } = Task.CompletedTask;
 
-    /// <summary>This installation's own random name.</summary>
+    /// <summary>A random id for this installation.</summary>
     public string Id { get; private set; } = "";
 
     public void Initialize(double seconds)
@@ -31,7 +31,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
         Located = waits.Await(Locate(seconds));
     }
 
-    /// <summary>By the names that servers know. There is neither an advertising id nor one of the computer itself.</summary>
+    /// <summary>Returns the properties under the keys that the servers expect. The advertising and device ids are always empty.</summary>
     public IReadOnlyDictionary<string, string?> GetPropsDictionary()
     {
         var (language, region) = Language();
@@ -75,7 +75,7 @@ public sealed class DeviceProps(ServiceAddresses addresses, Storage store, AppVe
         }
     }
 
-    /// <summary>The game's own culture is always the same, so the computer is asked: "de_AT.UTF-8" on Linux, "de-AT" on Windows.</summary>
+    /// <summary>Reads the system locale ("de_AT.UTF-8" on Linux, "de-AT" on Windows), because the game's own culture is fixed.</summary>
     private static (string Language, string Region) Language()
     {
         var name = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value))

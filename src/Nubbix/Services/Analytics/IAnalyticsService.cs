@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Analytics;
 
-/// <summary>What the player does, told by every feature in the same way.</summary>
+/// <summary>The entry point through which all features report analytics events and user properties.</summary>
 public interface IAnalyticsService
 {
     Task Bootstrap();
@@ -8,6 +8,6 @@ public interface IAnalyticsService
     void SetUserProperty(string key, object value);
     void SetUserId(string userId);
 
-    /// <summary>Empty as long as nobody has named this installation.</summary>
+    /// <summary>Returns the id that an analytics service has assigned to this installation; empty if there is none.</summary>
     Task<string> GetAppInstanceID();
 }

@@ -4,15 +4,12 @@ using Nubbix.Services.Network;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>
-/// Brings events and what changed of the player to the collector, in their order. What hasn't arrived is kept, also for the next start;
-/// for a collector that never answers only the newest is.
-/// </summary>
+/// <summary>Uploads events and user property changes to the collector, in order. Unsent data is saved for the next run; beyond 1000 events the oldest are dropped.</summary>
 public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage store, DataFolder folder, Waits waits, Clock clock, Log log) : IDisposable
 {
     private const string FileName = "events-to-send.log";
     private const string ChangesKey = "JOTBOX/UP";
-    private const int MostEvents = 1000, MostAtOnce = 200;
+    private const int MaxEvents = 1000, BatchSize = 200;
     private const double Interval = 4, SaveAfter = 0.5;
 
     private readonly Queue<string> _events = new();
@@ -76,13 +73,13 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
     {
         if (_events.Count == 0)
             return true;
-        var sent = _events.Take(MostAtOnce).ToArray();
+        var sent = _events.Take(BatchSize).ToArray();
         var end = _firstEvent + sent.Length;
-        // each is JSON already, and to read it all again would hold up the frame
-        var introduction = Introduction("app_version", "os_version").ToJsonString();
-        if (!await Send("/collector/event", $"{introduction[..^1]},\"events\":[{string.Join(',', sent)}]}}"))
+        // the events are JSON already; parsing them again would stall the frame
+        var deviceFields = DeviceFields("app_version", "os_version").ToJsonString();
+        if (!await Send("/collector/event", $"{deviceFields[..^1]},\"events\":[{string.Join(',', sent)}]}}"))
             return false;
-        // some may have made room for newer ones meanwhile
+        // some of the sent events may have been dropped from the full queue meanwhile
         for (; _firstEvent < end; _firstEvent++)
             _events.Dequeue();
         Save();
@@ -98,11 +95,11 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
         var device = tessaro.DeviceProps.GetPropsDictionary();
         foreach (var name in new[] { "app_version", "device_type", "device_vendor", "device_country", "device_locale", "os_version", "geo_city", "geo_country" })
             properties[$"__{name}__"] = device[name];
-        var body = Introduction();
+        var body = DeviceFields();
         body["user_properties"] = properties;
         if (!await Send("/collector/user-property", body.ToJsonString()))
             return false;
-        // what has changed once more since then is still to be sent
+        // keep the properties that changed again during the request
         foreach (var (name, _) in sent.Where(change => change.Value == _changes[change.Key]))
             _changes.Remove(name);
         store.Save(ChangesKey, _changes.ToJsonString());
@@ -117,7 +114,7 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
         return failure is null;
     }
 
-    private JsonObject Introduction(params IEnumerable<string> more)
+    private JsonObject DeviceFields(params IEnumerable<string> more)
     {
         var device = tessaro.DeviceProps.GetPropsDictionary();
         var body = new JsonObject { ["platform"] = device["os"], ["idfa"] = device["idfa"], ["idfv"] = device["idfv"], ["idfm"] = device["idfm"], ["attribution_uid"] = device["afid"] };
@@ -129,13 +126,13 @@ public sealed class Jotbox(Tessaro tessaro, ServiceAddresses addresses, Storage 
     private void Enqueue(string line)
     {
         _events.Enqueue(line);
-        if (_events.Count <= MostEvents)
+        if (_events.Count <= MaxEvents)
             return;
         _events.Dequeue();
         _firstEvent++;
     }
 
-    /// <summary>All events are written each time: the more there are, the seldomer.</summary>
+    /// <summary>Schedules a save. Each save writes the whole queue, so the delay grows with its length.</summary>
     private void SaveSoon()
     {
         if (!_isSaved)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>Which visit this is, and how many of the player's days after the first one.</summary>
+/// <summary>Tracks the analytics session number and the retention day (calendar days since the first session).</summary>
 public sealed class Session(Preferences preferences, Engine.Calendar calendar, AppEvents app)
 {
     private const string NumberKey = "@ZQ_ANALYTICS/SESSION_NUMBER";
@@ -15,7 +15,7 @@ public sealed class Session(Preferences preferences, Engine.Calendar calendar, A
     /// <summary>False after a restart in the same window, which continues the session.</summary>
     public bool IsNew { get; private set; }
 
-    /// <summary>At the first visit, to which group of newcomers the player belongs.</summary>
+    /// <summary>Starts the session. Returns the cohort parameters in the very first session, otherwise null.</summary>
     public IReadOnlyDictionary<string, object>? Initialize()
     {
         var today = calendar.Today();
@@ -30,7 +30,7 @@ public sealed class Session(Preferences preferences, Engine.Calendar calendar, A
         }
         var date = today.ToString(Format, CultureInfo.InvariantCulture);
         preferences.SetString(CohortKey, date);
-        // nobody is a newcomer twice, even if this visit ends badly
+        // flush now, so that a crash doesn't count the player as new twice
         preferences.Flush();
         return !isFirst ? null : new Dictionary<string, object>
         {

@@ -2,14 +2,14 @@ using System.Text.Json;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>What the measuring services remember of this installation, apart from the player's own things. A run of changes is written once.</summary>
+/// <summary>Persistent state of the analytics services, separate from the player's profile. Writes are debounced.</summary>
 public sealed class Storage(DataFolder folder, AppEvents app, Waits waits) : Preferences(folder, app, "services.json")
 {
-    private const double Rest = 0.5;
+    private const double FlushDelaySeconds = 0.5;
 
     private bool _isWaiting;
 
-    /// <summary>Null if there is nothing, or nothing that can be read.</summary>
+    /// <summary>Returns the deserialized value; null if it is missing or unreadable.</summary>
     public T? Read<T>(string name) where T : class
     {
         try
@@ -31,7 +31,7 @@ public sealed class Storage(DataFolder folder, AppEvents app, Waits waits) : Pre
         _isWaiting = true;
         waits.Forget(async () =>
         {
-            await waits.Delay(Rest);
+            await waits.Delay(FlushDelaySeconds);
             _isWaiting = false;
             Flush();
         });

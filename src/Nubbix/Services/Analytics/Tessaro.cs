@@ -4,11 +4,14 @@ using Nubbix.Services.RemoteConfig.Experiments;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>The core of the house's own measurements: who is measured, and by which services. Without an address it never starts, and neither do they.</summary>
+/// <summary>
+/// The core of the in-house analytics SDK: holds the device and user properties and sends its modules' requests. Without a service address, neither it nor the
+/// modules start.
+/// </summary>
 public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps, UserProps userProps, IWeb web, Lifetime life, Clock clock, Log log)
 {
-    /// <summary>Seconds for all services together: nobody waits longer for the pet because of them.</summary>
-    private const double Patience = 2;
+    /// <summary>Total seconds by which all services together may delay startup.</summary>
+    private const double StartupBudgetSeconds = 2;
 
     private TimeSpan _start;
 
@@ -17,10 +20,10 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
     public DeviceProps DeviceProps => deviceProps;
     public UserProps UserProps => userProps;
 
-    /// <summary>How long a request may still hold the start.</summary>
-    public double SecondsLeft => Math.Max(0, Patience - (clock.SinceStart - _start).TotalSeconds);
+    /// <summary>Seconds left for which a request may delay startup.</summary>
+    public double SecondsLeft => Math.Max(0, StartupBudgetSeconds - (clock.SinceStart - _start).TotalSeconds);
 
-    /// <summary>What the player has told counts more than what his computer tells.</summary>
+    /// <summary>Merges the device and user properties; user properties take precedence.</summary>
     public Player DescribePlayer()
     {
         var properties = new Dictionary<string, string?>(deviceProps.GetPropsDictionary());
@@ -37,11 +40,11 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
             return;
         _start = clock.SinceStart;
         userProps.Initialize();
-        deviceProps.Initialize(Patience);
+        deviceProps.Initialize(StartupBudgetSeconds);
         IsInitialized = true;
     }
 
-    /// <summary>A module starts only with an address of its own, and after the core.</summary>
+    /// <summary>True if the module has an address and the core is initialized.</summary>
     public bool CanStart(string module, string address)
     {
         if (address != "" && !IsInitialized)
@@ -49,7 +52,7 @@ public sealed class Tessaro(ServiceAddresses addresses, DeviceProps deviceProps,
         return address != "" && IsInitialized;
     }
 
-    /// <summary>A request of a module: a POST with a body, a GET without.</summary>
+    /// <summary>Sends a module's request: a POST if there is a body, otherwise a GET.</summary>
     public Task<WebAnswer> Send(string address, string? json = null) =>
         web.Send(address, life, json, authorization: Token == "" ? "" : $"Bearer {Token}", accept: JsonWebRequestWrapper.Json);
 }

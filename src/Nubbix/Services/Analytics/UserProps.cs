@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Nubbix.Services.Analytics;
 
-/// <summary>What the game has told of the player, and how often each event came, on this installation.</summary>
+/// <summary>Stores this installation's user properties and event counts.</summary>
 public sealed class UserProps(Storage store)
 {
     private const string PropertiesKey = "USER_PROPERTIES";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Nubbix.Services.AppSession;
 
-/// <summary>Counts the starts and remembers when the game was left.</summary>
+/// <summary>Counts launches and stores the time at which the game was last closed.</summary>
 public sealed class AppSessionService(Preferences preferences, Clock clock, Log log) : IAppSessionService
 {
     private const string NumberKey = "APP_SESSION/NUMBER";
@@ -12,7 +12,7 @@ public sealed class AppSessionService(Preferences preferences, Clock clock, Log 
 
     public void Bootstrap()
     {
-        // this visit will write over it
+        // read it now: this session will overwrite it
         _lastSessionQuitTime = ReadQuitTime();
         preferences.SetInt(NumberKey, GetSessionNumber() + 1);
     }

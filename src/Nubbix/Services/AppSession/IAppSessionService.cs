@@ -4,12 +4,12 @@ public interface IAppSessionService
 {
     void Bootstrap();
 
-    /// <summary>When the game was last left, as it stood when this run began; now, if it never was.</summary>
+    /// <summary>Returns the previous session's quit time, or the current time if there was none.</summary>
     DateTimeOffset GetLastSessionQuitTime();
 
-    /// <summary>The game may end any moment from now on. Called at each save by whoever stores what time changes.</summary>
+    /// <summary>Stores the current time as the quit time. Called on every save, since the game may end at any moment.</summary>
     void RememberQuitTime();
 
-    /// <summary>1 on the first start.</summary>
+    /// <summary>Returns the number of launches, starting at 1.</summary>
     int GetSessionNumber();
 }

@@ -3,7 +3,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Services.AppState;
 
-/// <summary>Tells the game's services what happens to the program: focus, pauses, the end, the network.</summary>
+/// <summary>Publishes focus, pause, quit and network changes as signals.</summary>
 public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network, IAnalyticsService analytics, SignalBus signals, Waits waits)
     : IAppStateService
 {
@@ -23,7 +23,7 @@ public sealed class AppStateService(AppEvents app, INetworkStatusAdapter network
 
     public Task<bool> TestNetworkConnection(int timeout) => network.TestActualConnection(timeout);
 
-    /// <summary>The first answer is a state, not a change, so nobody is told.</summary>
+    /// <summary>The first result is the initial state, not a change, so it fires no signal.</summary>
     private async Task WatchNetwork()
     {
         HasNetworkConnection = network.IsConnected;

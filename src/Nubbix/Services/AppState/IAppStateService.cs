@@ -6,6 +6,6 @@ public interface IAppStateService
     bool HasNetworkConnection { get; }
     Task Bootstrap();
 
-    /// <summary>Asks now; gives up after so many seconds.</summary>
+    /// <summary>Tests the connection now. The timeout is in seconds.</summary>
     Task<bool> TestNetworkConnection(int timeout);
 }

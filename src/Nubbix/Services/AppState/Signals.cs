@@ -1,9 +1,9 @@
 namespace Nubbix.Services.AppState;
 
-/// <summary>The game gained or lost the player's focus.</summary>
+/// <summary>Fired when the game gains or loses focus.</summary>
 public readonly record struct AppStateChangeSignal(bool HasFocus);
 
-/// <summary>The computer stopped the game for a while, or let it go on.</summary>
+/// <summary>Fired when the system suspends or resumes the game.</summary>
 public readonly record struct AppPauseSignal(bool PauseStatus);
 
 public readonly record struct AppQuitSignal;

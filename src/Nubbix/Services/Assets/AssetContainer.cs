@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Assets;
 
-/// <summary>A loaded asset, and the scene objects that were made of it.</summary>
+/// <summary>Holds a loaded asset and tracks the scene nodes instantiated from it.</summary>
 public sealed class AssetContainer<T>(string reference, T asset) where T : class
 {
     private readonly HashSet<Node> _instances = [];
@@ -12,18 +12,18 @@ public sealed class AssetContainer<T>(string reference, T asset) where T : class
     {
         get
         {
-            // some went with their scene, or with what they stood on
+            // instances may have been destroyed with their scene or parent
             _instances.RemoveWhere(instance => instance.IsDestroyed);
             return _instances.Count;
         }
     }
 
-    /// <summary>A new scene object that shows the model. What it needs comes from the given scope, or from that of its place.</summary>
+    /// <summary>Instantiates the model under a parent. Dependencies are injected from the given container, or else from the parent's.</summary>
     public Node CreateInstance(Node parent, Container? withContainer = null) => asset is Model model
         ? CreateInstance(parent, _ => model.Build(reference), withContainer)
-        : throw new InvalidOperationException($"\"{reference}\" is a {typeof(T).Name}, no model that could stand in a scene");
+        : throw new InvalidOperationException($"\"{reference}\" is a {typeof(T).Name}, not a model");
 
-    /// <summary>The same for an object with behaviour of its own, which is built around the asset.</summary>
+    /// <summary>Instantiates a node that the callback builds from the asset, e.g. to add components.</summary>
     public Node CreateInstance(Node parent, Func<T, Node> build, Container? withContainer = null)
     {
         var instance = build(asset);

@@ -15,7 +15,7 @@ public sealed class AssetsService(Content content, Waits waits, Log log) : IAsse
         return (Task<AssetContainer<T>>)entry.Loading;
     }
 
-    /// <summary>The asset goes with its last holder, unless something made of it still stands in a scene.</summary>
+    /// <summary>Releases one reference. The asset is unloaded with the last one, unless instances of it still exist.</summary>
     public void ReleaseContainer<T>(AssetContainer<T> container) where T : class
     {
         if (!_containers.TryGetValue((typeof(T), container.Reference), out var entry) || !entry.Gave(container))
@@ -30,7 +30,7 @@ public sealed class AssetsService(Content content, Waits waits, Log log) : IAsse
         content.Release<T>(container.Reference);
     }
 
-    /// <summary>A locked file is tried again after 2, 4, 8 … seconds. A missing or damaged one won't get better, and has a stand-in at once.</summary>
+    /// <summary>Loads an asset, retrying a locked file after 2, 4, 8 … seconds. A missing or corrupt file gets a placeholder at once.</summary>
     private async Task<AssetContainer<T>> Load<T>(string reference) where T : class
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Assets;
 
-/// <summary>Models, pictures and sounds that belong to no scene, shared among those who hold them. A reference is the asset's name in the content.</summary>
+/// <summary>Loads reference-counted assets (models, pictures, sounds) that belong to no scene. A reference is the asset's content path.</summary>
 public interface IAssetsService
 {
     Task<AssetContainer<T>> GetContainer<T>(string reference) where T : class;

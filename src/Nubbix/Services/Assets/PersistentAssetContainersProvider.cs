@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Assets;
 
-/// <summary>The assets of one owner: each is taken once, and all go back when the owner ends.</summary>
+/// <summary>Caches assets for one owner: each is acquired once, and all are released on Dispose.</summary>
 public sealed class PersistentAssetContainersProvider<T>(IAssetsService assets) : IDisposable where T : class
 {
     private readonly Dictionary<string, Task<AssetContainer<T>>> _containers = [];

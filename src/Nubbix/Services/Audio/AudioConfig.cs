@@ -1,9 +1,9 @@
 namespace Nubbix.Services.Audio;
 
-/// <summary>A sound that anybody may ask for by its id. Its pitch strays by the spread from one playing to the next.</summary>
+/// <summary>A sound registered under an id. Its pitch varies randomly by up to PitchSpread each time it plays.</summary>
 public sealed record AudioSourceItem(string SourceId, string Clip, float PitchSpread);
 
-/// <summary>Every sound of the game that has an id. Features add theirs beside their code.</summary>
+/// <summary>The registry of sounds by id. Each feature adds its own in its installer.</summary>
 public sealed class AudioConfig
 {
     private readonly Dictionary<string, AudioSourceItem> _audioSources = [];
@@ -15,7 +15,7 @@ public sealed class AudioConfig
 
 public static class AudioConfigExtensions
 {
-    /// <summary>For installers: container.AddSound("foodPick", "sounds/food/pick"). A tune wants no spread.</summary>
+    /// <summary>Registers a sound: container.AddSound("foodPick", "sounds/food/pick"). Use a pitch spread of 0 for melodies.</summary>
     public static void AddSound(this Container container, string sourceId, string clip, float pitchSpread = 0.03f)
     {
         var config = container.TryResolve<AudioConfig>();

@@ -5,7 +5,7 @@ public sealed class AudioService(AudioConfig config, AudioMixer mixer, Scene sce
     private const float LOWER_SOUND_LEVEL = -80;
     private const float HIGHER_SOUND_LEVEL = 0;
 
-    // beside the game's root, so that a sound outlives the screen that began it
+    // under the scene root, so that a sound outlives the screen that started it
     private readonly Node _sourcesRoot = scene.Root.Add(new Node("AudioSourcesContainer"));
     private readonly HashSet<string> _unknown = [];
 

@@ -2,7 +2,7 @@ namespace Nubbix.Services.Audio;
 
 public static class AudioServiceInstaller
 {
-    /// <summary>With the sounds that any screen may need.</summary>
+    /// <summary>Installs the audio service and the common UI sounds.</summary>
     public static void Install(Container container)
     {
         container.AddSound("tap", "sounds/ui/tap");

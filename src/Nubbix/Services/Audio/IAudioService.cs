@@ -2,11 +2,11 @@ namespace Nubbix.Services.Audio;
 
 public interface IAudioService
 {
-    /// <summary>A new source of its own for the caller; null if no sound has this id.</summary>
+    /// <summary>Creates a source that the caller owns; null if no sound has this id.</summary>
     AudioSource? GetSource(string sourceId);
     void ReleaseSource(AudioSource? source);
 
-    /// <summary>One that is released when its user's life ends.</summary>
+    /// <summary>Creates a source that is released when the lifetime ends.</summary>
     AudioSource? GetSource(string sourceId, Lifetime life)
     {
         var source = GetSource(sourceId);
@@ -14,7 +14,7 @@ public interface IAudioService
         return source;
     }
 
-    /// <summary>From 0, silent, to 1.</summary>
+    /// <summary>Sets the music volume, from 0 (silent) to 1.</summary>
     void SetMusicLevel(float level);
     void SetSFXLevel(float level);
 }

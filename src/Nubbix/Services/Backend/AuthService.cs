@@ -18,7 +18,10 @@ public enum AuthScreenState
     Complete,
 }
 
-/// <summary>Keeps one pet on all of the player's computers. docs/server.md lists the states and the order of the requests.</summary>
+/// <summary>
+/// Handles sign-in and syncs the save with the server, so that all of the player's computers share one pet. docs/server.md lists the states and the order of the
+/// requests.
+/// </summary>
 public sealed class AuthService(
     ServiceAddresses addresses, BackendProvider backend, BackendState state, ISocialProvider account, ISavingService saving, Profile profile, IWeb web,
     IAppSessionService session, IAnalyticsService analytics, QuietMoment quiet,
@@ -32,7 +35,7 @@ public sealed class AuthService(
 
     private ISaveContainer<AuthScreenState> _showAuthScreen = null!;
 
-    /// <summary>Shown on the local pet's card. Its save time would always be now.</summary>
+    /// <summary>Shown on the local save's card instead of its save time, which would always be now.</summary>
     private DateTimeOffset _lastPlayed;
     private Task _sync = Task.CompletedTask;
     private bool _isSyncDue;
@@ -41,7 +44,7 @@ public sealed class AuthService(
     /// <summary>Whether "Sign in" is offered.</summary>
     public bool IsWanted => addresses.Backend != "" && !state.IsBound;
 
-    /// <summary>True from the choice of the other pet until the game restarts with it.</summary>
+    /// <summary>True from when the player chooses the server's save until the game restarts with it.</summary>
     public bool IsMovingIn { get; private set; }
 
     private bool IsSignedIn => state.PlatformUserId != "" || state.IsBound;
@@ -59,8 +62,8 @@ public sealed class AuthService(
         if (IsSignedIn)
             log.Message($"[Auth] platform user id: {state.PlatformUserId}");
 
-        // after the gifts that waited for the player
-        signals.Subscribe<OfflineXPClosedSignal>(() => waits.Forget(Greet));
+        // wait until the start screens have closed
+        signals.Subscribe<OfflineXPClosedSignal>(() => waits.Forget(SyncAtStartup));
         signals.Subscribe<PurchaseReceiveSignal>(HandlePurchaseReceive);
         signals.Subscribe<AppStateChangeSignal>(HandleAppStateChanged);
         signals.Subscribe<AppQuitSignal>(HandleQuit);
@@ -78,10 +81,10 @@ public sealed class AuthService(
         return id;
     }
 
-    /// <summary>Ends when the modal has closed.</summary>
+    /// <summary>Shows the sign-in modal and completes when it has closed.</summary>
     public Task<AuthResult> ShowAuthInvitation() => modals.Enqueue<AuthModal>().Result;
 
-    /// <summary>The sync that the player asked for: its question doesn't wait for a quiet moment, and a failure is thrown.</summary>
+    /// <summary>Syncs at the player's request: a conflict dialog appears at once, and a failure is thrown.</summary>
     public async Task SyncNow()
     {
         _isSigningIn = true;
@@ -95,7 +98,7 @@ public sealed class AuthService(
         }
     }
 
-    /// <summary>Takes over the server's pet without a question. False if there is none.</summary>
+    /// <summary>Replaces the local save with the server's, without asking. False if the server has none.</summary>
     public async Task<bool> RestoreProfile()
     {
         if (await backend.GetPlatformData() is not { } save)
@@ -104,7 +107,7 @@ public sealed class AuthService(
         return true;
     }
 
-    /// <summary>Restarts the game with another pet. The disk always holds one of the two, whole.</summary>
+    /// <summary>Restarts the game with another save. At any moment the disk holds one of the two saves complete.</summary>
     public void MoveIn(SavedProfile save)
     {
         log.Message("[Auth] restore remote data");
@@ -124,7 +127,7 @@ public sealed class AuthService(
         });
     }
 
-    private async Task Greet()
+    private async Task SyncAtStartup()
     {
         if (IsSignedIn)
             await Try(Sync());
@@ -162,7 +165,7 @@ public sealed class AuthService(
         return true;
     });
 
-    /// <summary>One at a time: a request during a sync makes it run once more.</summary>
+    /// <summary>Runs one sync at a time: a request during a sync makes it run once more.</summary>
     private Task Sync()
     {
         _isSyncDue = true;
@@ -189,23 +192,23 @@ public sealed class AuthService(
             await Save();
             return;
         }
-        // the save comes first: a server may make the token's last save the account's when it binds
+        // upload before binding: on a bind, a server may copy the token's last save to the account
         await CheckAndApplyRemoteData();
         if (!IsMovingIn && !state.IsBound && await backend.BindSocialPlatform() != "")
             _showAuthScreen.Item = AuthScreenState.Complete;
     }
 
-    /// <summary>Sends the local pet, unless the player takes over the server's.</summary>
+    /// <summary>Uploads the local save, unless the player chooses the server's.</summary>
     private async Task CheckAndApplyRemoteData()
     {
         LoaderAlert? loader = null;
         try
         {
-            // fetched again after an answer, which may have taken hours
-            while (await FindOther() is { } other)
+            // fetch again after the dialog, which may have been open for hours
+            while (await FindConflictingSave() is { } other)
             {
                 _ = loaders.CreateCloseRequest(loader);
-                if (!await AskWhichStays(other))
+                if (!await AskKeepLocal(other))
                 {
                     MoveIn(other);
                     return;
@@ -223,28 +226,28 @@ public sealed class AuthService(
         }
     }
 
-    /// <summary>The server's save, if it may not be replaced without a question.</summary>
-    private async Task<SavedProfile?> FindOther()
+    /// <summary>Returns the server's save if it conflicts with the local one, so that the player must choose.</summary>
+    private async Task<SavedProfile?> FindConflictingSave()
     {
         var save = await backend.GetPlatformData();
         if (save is not null && !state.IsKnown(save))
             return save;
-        // the last save didn't reach the account: the bind's answer may have been an error page
+        // the last save didn't reach the account, so bind again: the bind's response may have been an error page
         if (save is null || !state.IsNewest(save))
             state.IsBound = false;
-        // keeps it among the newest stamps, however many saves fail from now on
+        // refresh its stamp, so that later failed uploads don't push it out of the list
         if (save is not null)
             state.Remember(save);
         return null;
     }
 
-    /// <summary>True for the pet on this computer.</summary>
-    private async Task<bool> AskWhichStays(SavedProfile other)
+    /// <summary>Asks the player which save to keep; true for the local one.</summary>
+    private async Task<bool> AskKeepLocal(SavedProfile other)
     {
         await waits.Until(() => _isSigningIn || quiet.IsFreeFor(Voice.Lesson));
         saving.Save();
         var choice = new SaveChoice(other, _isSigningIn ? clock.UtcNow : _lastPlayed);
-        // the sign-in modal would shine through
+        // hide the sign-in modal, which would show through
         var below = modals.Current?.Node;
         below?.IsActive = false;
         try
@@ -264,7 +267,7 @@ public sealed class AuthService(
         return backend.Save();
     }
 
-    /// <summary>Returns the account's id. If the account has changed, signs out, so that this pet never reaches the old account.</summary>
+    /// <summary>Returns the account's id. If the account has changed, signs out, so that this save is never uploaded to the old account.</summary>
     private async Task<string> CheckAccount()
     {
         var id = await account.GetUserId();

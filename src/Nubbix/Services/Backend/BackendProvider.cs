@@ -8,7 +8,7 @@ namespace Nubbix.Services.Backend;
 /// <summary>The endpoints of the save server.</summary>
 public sealed record BackendApi(string BaseUrl)
 {
-    /// <summary>The form of request bodies.</summary>
+    /// <summary>JSON options for request bodies.</summary>
     public static readonly JsonSerializerOptions Indented = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public string RegisterUrl => BaseUrl + "/register";
@@ -21,7 +21,7 @@ public sealed record BackendApi(string BaseUrl)
 public sealed class BackendProvider(
     ServiceAddresses addresses, BackendState state, ISocialProvider account, Profile profile, IWeb web, AppVersion version, Lifetime life, Log log)
 {
-    private const int LongestToken = 500;
+    private const int MaxTokenLength = 500;
 
     private readonly BackendApi _api = new(addresses.Backend);
 
@@ -32,15 +32,15 @@ public sealed class BackendProvider(
     {
         var before = state.Token;
         var token = Check(await web.Send(_api.RegisterUrl, life)).Text.Trim();
-        if (token.Length is 0 or > LongestToken || !token.All(letter => letter is > ' ' and <= '~'))
+        if (token.Length is 0 or > MaxTokenLength || !token.All(letter => letter is > ' ' and <= '~'))
             throw new IOException("The server's answer is not a token.");
-        // of two overlapping registrations the first answer wins, as its token may be in use already
+        // of two overlapping registrations the first response wins, as its token may be in use already
         if (state.Token == before)
             state.Token = token;
         return state.Token;
     }
 
-    /// <summary>The account's save, or null if it has none. A save that this game can't use is a failure.</summary>
+    /// <summary>Returns the account's save, or null if it has none. Throws if the save is unreadable or from a newer version.</summary>
     public async Task<SavedProfile?> GetPlatformData()
     {
         var answer = await account.ProcessWithServeAuthData(body => MakeRequest(_api.PlatformDataUrl, body));
@@ -60,7 +60,7 @@ public sealed class BackendProvider(
         }
     }
 
-    /// <summary>Links the token to the account. An empty answer means that the server didn't.</summary>
+    /// <summary>Binds the token to the account. An empty response means that it wasn't bound.</summary>
     public async Task<string> BindSocialPlatform()
     {
         var answer = await account.ProcessWithServeAuthData(body => MakeRequest(_api.BindUrl, body));
@@ -68,13 +68,13 @@ public sealed class BackendProvider(
         return answer.Text;
     }
 
-    /// <summary>Sends the last local save, whatever the server holds.</summary>
+    /// <summary>Uploads the last local save, overwriting the server's.</summary>
     public async Task Save()
     {
         if (!IsAuthenticated())
             throw new IOException("Could not save remote data without authentication");
         var save = profile.Stored;
-        // first, because the save may arrive although its answer doesn't
+        // remember the stamp first: the upload may succeed even if the response is lost
         state.Remember(save);
         if (!(await MakeRequest(_api.DataUrl, JsonSerializer.Serialize(save.Members, BackendApi.Indented))).IsJsonObject)
             throw new IOException("The server didn't confirm the save.");

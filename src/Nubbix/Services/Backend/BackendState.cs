@@ -3,13 +3,13 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Backend;
 
-/// <summary>What this computer remembers about one save server. Each address has its own preferences, so no server gets another's token.</summary>
+/// <summary>The locally stored state for one save server. Keys include the address, so no server gets another's token.</summary>
 public sealed class BackendState(ServiceAddresses addresses, Preferences preferences, Profile profile)
 {
     private const string TokenKey = "BackendAuthToken", UserKey = "PlatformUserId", BoundKey = "BackendIsBound", StampsKey = "BackendSentSaves";
-    private const int MostStamps = 50;
+    private const int MaxStamps = 50;
 
-    /// <summary>A new token isn't bound.</summary>
+    /// <summary>Setting a new token clears IsBound.</summary>
     public string Token
     {
         get => Get(TokenKey);
@@ -23,19 +23,19 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
     /// <summary>Empty while the player is anonymous.</summary>
     public string PlatformUserId { get => Get(UserKey); set => Set(UserKey, value); }
 
-    /// <summary>Whether the server has confirmed that the token's saves are the account's.</summary>
+    /// <summary>Whether the server has confirmed that the token is bound to the account.</summary>
     public bool IsBound { get => Get(BoundKey) != ""; set => Set(BoundKey, value ? "1" : ""); }
 
-    /// <summary>Stored after a first line with the profile's generation: they say nothing about a later one.</summary>
+    /// <summary>Timestamps of the saves that this computer has sent or seen. They are stored after the profile's generation, and ignored once that changes.</summary>
     private string[] Stamps => Get(StampsKey).Split('\n') is [var generation, .. var stamps] && generation == profile.Generation ? stamps : [];
 
-    /// <summary>Whether the local pet may replace this save without a question.</summary>
+    /// <summary>Whether the local save may overwrite this one without asking the player.</summary>
     public bool IsKnown(SavedProfile save) => Stamps.Contains(save.Stamp);
 
     public bool IsNewest(SavedProfile save) => Stamps.LastOrDefault() == save.Stamp;
 
     public void Remember(SavedProfile save) =>
-        Set(StampsKey, string.Join('\n', [profile.Generation, .. Stamps.Where(stamp => stamp != save.Stamp).TakeLast(MostStamps - 1), save.Stamp]));
+        Set(StampsKey, string.Join('\n', [profile.Generation, .. Stamps.Where(stamp => stamp != save.Stamp).TakeLast(MaxStamps - 1), save.Stamp]));
 
     public void SignOut()
     {
@@ -43,7 +43,7 @@ public sealed class BackendState(ServiceAddresses addresses, Preferences prefere
         Set(StampsKey, "");
     }
 
-    /// <summary>Earlier builds stored a sign-in without its address, so it can't be sent anywhere. True if there was one.</summary>
+    /// <summary>Deletes a sign-in that earlier builds stored without its server address, which makes it unusable. True if there was one.</summary>
     public bool DropSignInWithoutAddress()
     {
         var wasSignedIn = preferences.GetString(UserKey) != "";

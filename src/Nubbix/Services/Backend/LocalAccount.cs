@@ -8,7 +8,7 @@ namespace Nubbix.Services.Backend;
 /// <summary>The account by which a player's save is found from any computer.</summary>
 public interface ISocialProvider
 {
-    /// <summary>Signs in. Empty if that fails.</summary>
+    /// <summary>Signs in and returns the user id; empty on failure.</summary>
     Task<string> GetUserId();
 
     /// <summary>Passes the callback a request body with the code that identifies the account to the server.</summary>
@@ -23,7 +23,7 @@ public sealed class LocalAccount(string path, string server, Log log) : ISocialP
 {
     private const int HexDigits = 32;
 
-    /// <summary>Beside the settings of the player's other programs.</summary>
+    /// <summary>The default path, in the user's configuration folder.</summary>
     public static string UsualPath => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "nubbix", "account");
 
     public Task<string> GetUserId() => Task.FromResult(Derive("user")?[..HexDigits] ?? "");

@@ -14,7 +14,7 @@ using Nubbix.Services.Subscription;
 
 namespace Nubbix.Services.Bootstrap;
 
-/// <summary>Starts the program's own services, behind the splash screen.</summary>
+/// <summary>Starts the app-level services while the splash screen is shown.</summary>
 public sealed class BootstrapService(
     [Inject(NavigatorId.RootScreens)] StackNavigator screens, IAppSessionService session, StartupSteps steps, SignalBus signals, Waits waits) : IInitializable
 {
@@ -22,7 +22,7 @@ public sealed class BootstrapService(
 
     private async Task Run()
     {
-        // whoever follows the start subscribes while the container initializes
+        // wait a frame, so that other services can subscribe to the startup signals
         await waits.NextFrame();
         screens.Push<BootstrapUIScreen>();
         await steps.Try<IAdsService>(service => service.PreBootstrap());
@@ -54,7 +54,7 @@ public sealed class BootstrapService(
         signals.Fire<AppBootstrappedSignal>();
     }
 
-    /// <summary>Gives the bar the time to arrive, so that it runs instead of jumping.</summary>
+    /// <summary>Reports progress and waits for the progress bar's animation.</summary>
     private Task Show(float progress)
     {
         signals.Fire(new AppLoadingProgressSignal(progress));

@@ -1,17 +1,17 @@
 namespace Nubbix.Services.Bootstrap;
 
-/// <summary>Starts one service after another and tells the log. What the game can do without never stops the start.</summary>
+/// <summary>Runs and logs the startup steps of the services. A failing optional step never stops the startup.</summary>
 public sealed class StartupSteps(Container container, Waits waits, Log log)
 {
-    /// <summary>Seconds that a service may take.</summary>
-    private const double Patience = 5;
+    /// <summary>Seconds that a service may take to start.</summary>
+    private const double TimeoutSeconds = 5;
 
-    /// <summary>A service that can be missed: if it fails or hangs, the game goes on without it.</summary>
+    /// <summary>Starts an optional service: if it fails or times out, the error is logged and startup continues.</summary>
     public async Task Try<T>(Func<T, Task> start)
     {
         try
         {
-            await Run(NameOf<T>(), () => InTime(start));
+            await Run(NameOf<T>(), () => WithTimeout(start));
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
         {
@@ -21,12 +21,12 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
 
     public Task Try<T>(Action<T> start) => Try(AsTask(start));
 
-    /// <summary>A service without which there is no game.</summary>
-    public Task Need<T>(Func<T, Task> start) => Need(NameOf<T>(), () => InTime(start));
+    /// <summary>Starts a required service, with a timeout.</summary>
+    public Task Need<T>(Func<T, Task> start) => Need(NameOf<T>(), () => WithTimeout(start));
 
     public Task Need<T>(Action<T> start) => Need(AsTask(start));
 
-    /// <summary>If it fails, the player decides whether to try again or to leave. It may last, as on a slow computer.</summary>
+    /// <summary>Runs a required step without a timeout. If it fails, the player can retry or quit.</summary>
     public async Task Need(string name, Func<Task> start)
     {
         while (true)
@@ -50,13 +50,13 @@ public sealed class StartupSteps(Container container, Waits waits, Log log)
         await start();
     }
 
-    private async Task InTime<T>(Func<T, Task> start)
+    private async Task WithTimeout<T>(Func<T, Task> start)
     {
         var step = start(container.Resolve<T>());
         if (!step.IsCompleted)
-            await Task.WhenAny(step, waits.Delay(Patience));
+            await Task.WhenAny(step, waits.Delay(TimeoutSeconds));
         if (!step.IsCompleted)
-            throw new TimeoutException($"{NameOf<T>()} took more than {Patience} seconds");
+            throw new TimeoutException($"{NameOf<T>()} took more than {TimeoutSeconds} seconds");
         await step;
     }
 

@@ -9,8 +9,8 @@ using Nubbix.UI.Store;
 namespace Nubbix.Services.InApp;
 
 /// <summary>
-/// Tells the game of every purchase, but not before it is ready for them. What comes earlier waits in the order of its arrival,
-/// and what is owned for good is reported again at every start and on every new day.
+/// Fires PurchaseReceiveSignal for every purchase, queueing those that arrive before the game is ready. Permanent purchases are reported again at every start and
+/// on every new day.
 /// </summary>
 public sealed class InAppService(
     IStore store, IRemoteConfigService remoteConfig, ISavingService saving, ISubscriptionService subscription, IAnalyticsService analytics, Renuvo renuvo,
@@ -35,7 +35,7 @@ public sealed class InAppService(
         signals.Subscribe<GameBootstrappedSignal>(() =>
         {
             _isGameBootstrapped = true;
-            TellWaiting();
+            FireQueued();
         });
         _manager.AddEventsListener(this);
         _tomorrow = calendar.NextDay();
@@ -90,7 +90,7 @@ public sealed class InAppService(
         analytics.TrackEvent("purchase", product.Kind == ProductKind.Subscription ? "subscription_success" : "in_app_success", parameters);
     }
 
-    /// <summary>What comes every day comes to those as well who never close the game.</summary>
+    /// <summary>Reports owned purchases again on a new day, so that daily goods also arrive if the game stays open.</summary>
     void ITickable.Tick()
     {
         if (!IsReady || clock.UtcNow < _tomorrow)
@@ -103,7 +103,7 @@ public sealed class InAppService(
     {
         analytics.TrackEvent(Module, "initialized");
         _isModuleReady = true;
-        TellWaiting();
+        FireQueued();
     }
 
     void IInAppManagerEventsListener.OnInitializeFailed(StoreOpeningFailure error, string message) =>
@@ -117,13 +117,13 @@ public sealed class InAppService(
 
     void IInAppManagerEventsListener.OnPurchaseReceive(PurchaseData purchaseData, bool isRestore)
     {
-        var news = new PurchaseReceiveSignal(purchaseData, isRestore);
+        var signal = new PurchaseReceiveSignal(purchaseData, isRestore);
         if (IsReady)
         {
-            signals.Fire(news);
+            signals.Fire(signal);
             return;
         }
-        _waiting.Enqueue(news);
+        _waiting.Enqueue(signal);
         subscription.IsSubscribed |= purchaseData.Type == ProductKind.Subscription;
     }
 
@@ -147,12 +147,12 @@ public sealed class InAppService(
         modals.Enqueue<IapProcessing>();
     }
 
-    private IInAppManager Manager => _manager ?? throw new InvalidOperationException("The store is asked before it was started");
+    private IInAppManager Manager => _manager ?? throw new InvalidOperationException("The store was used before Bootstrap");
 
-    private void TellWaiting()
+    private void FireQueued()
     {
-        while (IsReady && _waiting.TryDequeue(out var news))
-            signals.Fire(news);
+        while (IsReady && _waiting.TryDequeue(out var signal))
+            signals.Fire(signal);
     }
 
     private Dictionary<string, object> Order(StoreProduct product) => new()

@@ -6,8 +6,7 @@ using Nubbix.UI.Store;
 namespace Nubbix.Services.InApp;
 
 /// <summary>
-/// Sells as every store does, but takes no money. It remembers what was bought in a file of its own, as a store's account would, so
-/// that it can be restored when the player's profile is gone.
+/// A simulated store that takes no money. It keeps its orders in its own file, like a real store account, so purchases can be restored after the profile is lost.
 /// </summary>
 public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, IRemoteConfigService remoteConfig, Localization texts, DataFolder folder, Clock clock, Waits waits, Log log) : IStore
 {
@@ -21,7 +20,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
 
     private sealed record Order(string Number, string ProductId, ProductKind Kind, OrderState State);
 
-    /// <summary>It has a name of its own and counts its orders, so that no number comes twice, also for a profile that has outlived another account.</summary>
+    /// <summary>Order numbers are the account's name plus a counter, so they stay unique even if the profile outlives the account file.</summary>
     private sealed record Account(string Name, List<Order> Orders)
     {
         public int Count { get; set; }
@@ -37,7 +36,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         _products = remoteConfig.GetValue("products").ParseEach<ProductData>()
             .Where(product => products.Contains(new(product.Id, product.Type))).DistinctBy(product => product.Id).ToDictionary(product => product.Id);
         _account = folder.Read(FileName, Parse) ?? new Account($"practice-{clock.UtcNow.ToUnixTimeMilliseconds()}", []);
-        // whoever pays later has paid by the next visit
+        // deferred payments count as paid at the next start
         for (var i = 0; i < Orders.Count; i++)
         {
             if (Orders[i].State == OrderState.PaidLater)
@@ -57,7 +56,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         if (Orders.Find(order => order.Number == transactionId) is not { } order)
             return;
         Orders.Remove(order);
-        // what can be eaten up is nobody's for good
+        // consumables aren't kept, so they can't be restored
         if (order.Kind != ProductKind.Consumable)
             Orders.Add(order with { State = OrderState.Confirmed });
         Save();
@@ -69,7 +68,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         return Task.CompletedTask;
     }
 
-    /// <summary>Throws for JSON that is no account, so that the file is set aside.</summary>
+    /// <summary>Throws for JSON that isn't a valid account, so that the file is set aside.</summary>
     private static Account Parse(string text) =>
         JsonSerializer.Deserialize<Account>(text) is { Name: not null, Orders: not null } account && account.Orders.TrueForAll(order => order is { Number: not null, ProductId: not null })
             ? account
@@ -117,7 +116,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
             _listener.OnPurchaseFailed(owned is null ? product : Receipt(owned), new PurchaseFailure(product.Id, reason));
     }
 
-    /// <summary>Whoever buys waits for an answer, also when the counter can't open.</summary>
+    /// <summary>Shows the store sheet. If it can't open, the answer is NotNow, so the caller doesn't wait forever.</summary>
     private async Task<StoreAnswer> Ask(StoreSheet.Goods goods)
     {
         try
@@ -126,7 +125,7 @@ public sealed class PracticeStore([Inject(NavigatorId.RootAlerts)] QueueNavigato
         }
         catch (Exception exception)
         {
-            log.Error($"Nobody sells \"{goods.Product.Id}\" at the counter", exception);
+            log.Error($"Failed to show the store sheet for \"{goods.Product.Id}\"", exception);
             return StoreAnswer.NotNow;
         }
     }

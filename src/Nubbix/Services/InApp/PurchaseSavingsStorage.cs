@@ -3,7 +3,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.InApp;
 
-/// <summary>What the player owns for good, in his profile.</summary>
+/// <summary>Stores permanent purchases in the player's profile.</summary>
 public sealed class PurchaseSavingsStorage(ISavingService saving) : IPurchasesStorage
 {
     public const string Key = "PURCHASES/__ZQ_IN_APP_PURCHASES__";

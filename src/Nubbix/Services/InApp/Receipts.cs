@@ -4,10 +4,10 @@ using Corvadel.InApp;
 
 namespace Nubbix.Services.InApp;
 
-/// <summary>Receipts hold their fields as text within text within text.</summary>
+/// <summary>Reads fields from receipts, which are JSON nested in JSON strings, three levels deep.</summary>
 public static class Receipts
 {
-    /// <summary>Null for whatever is missing, or can't be read.</summary>
+    /// <summary>Returns the field; null if it is missing or the receipt is unreadable.</summary>
     public static string? Read(StoreProduct product, string field, Log log)
     {
         if (!product.HasReceipt)

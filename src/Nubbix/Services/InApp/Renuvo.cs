@@ -6,7 +6,7 @@ using Nubbix.Services.Network;
 
 namespace Nubbix.Services.InApp;
 
-/// <summary>Reports what the store delivers to the subscriptions' service. A report that doesn't arrive is kept, and sent again until it does.</summary>
+/// <summary>Reports purchases to the subscription service. A failed report is saved and retried until it is delivered.</summary>
 public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage store, IAnalyticsService analytics, Waits waits, Log log)
 {
     private const string ReportsKey = "JOTBOX_PURCHASE", RestoresKey = "JOTBOX_PURCHASERESTORE";
@@ -15,7 +15,7 @@ public sealed class Renuvo(Tessaro tessaro, ServiceAddresses addresses, Storage 
     private readonly HashSet<string> _underway = [];
     private List<string> _reports = [];
 
-    /// <summary>Sent as one batch. Only the storage fills this list.</summary>
+    /// <summary>Restore reports, sent as one batch. They are only ever loaded from storage.</summary>
     private List<string> _restores = [];
     private string _appInstanceId = "";
     private bool _isRunning;

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Nubbix.Services.Input;
 
-/// <summary>What the player does in the play field; what began over the interface stays there, unless it is handed over.</summary>
+/// <summary>Pointer input for the game world. A press that starts over the UI is left out, unless the UI hands it over.</summary>
 public interface IInputService
 {
-    /// <summary>Whoever wants a press for himself claims it while he hears of it here.</summary>
+    /// <summary>Raised on a press. A listener that wants it exclusively calls Claim in its handler.</summary>
     Event<InputPointer> PointerDown { get; }
 
-    /// <summary>A press that nobody claimed: the pet's skin takes what the tools leave.</summary>
+    /// <summary>Raised after PointerDown if no listener claimed the press. Squishing uses it, so that tools take priority.</summary>
     Event<InputPointer> UnclaimedDown { get; }
 
-    /// <summary>Every frame while a pointer is held, also at rest, and for its last bit of way before it goes up.</summary>
+    /// <summary>Raised every frame while a pointer is held, even at rest, and for its last movement before release.</summary>
     Event<InputPointer> PointerMove { get; }
 
     Event<InputPointer> PointerUp { get; }
 
-    /// <summary>For whoever follows pointers from press to release, as long as he lives.</summary>
+    /// <summary>Subscribes to PointerDown, PointerMove and PointerUp until the lifetime ends.</summary>
     void Listen(Action<InputPointer> down, Action<InputPointer> move, Action<InputPointer> up, Lifetime life)
     {
         PointerDown.AddListener(down, life);
@@ -24,13 +24,13 @@ public interface IInputService
         PointerUp.AddListener(up, life);
     }
 
-    /// <summary>Makes a pressed pointer somebody's until it is released. False if it has an owner already, or is no longer pressed.</summary>
+    /// <summary>Assigns a pressed pointer to an owner until it is released. False if it has another owner or is no longer pressed.</summary>
     bool Claim(int pointerId, object owner);
 }
 
-/// <summary>Screen units, 720 x 1280. The mouse is -1.</summary>
+/// <summary>Position and Delta are in UI units (720 x 1280). The mouse has id -1.</summary>
 public readonly record struct InputPointer(Vector2 Position, Vector2 Delta, int Id)
 {
-    /// <summary>The places that it passed since the last frame, close together: a quick stroke touches what lies at any of them. Valid while the event is told.</summary>
+    /// <summary>Closely spaced positions along the pointer's path since the last frame, for hit testing fast strokes. Valid only during the event.</summary>
     public IReadOnlyList<Vector2> Path { get; init; } = [];
 }

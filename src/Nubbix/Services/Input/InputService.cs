@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nubbix.Services.Input;
 
-/// <summary>Speaks when the interface has taken its share.</summary>
+/// <summary>Raises the pointer events each frame, after the UI has handled its input.</summary>
 public sealed class InputService(Engine.Input input, PointerRouter router) : IInputService, ITickable
 {
     private readonly InvokableEvent<InputPointer> _pointerDown = new();
@@ -31,7 +31,7 @@ public sealed class InputService(Engine.Input input, PointerRouter router) : IIn
             try
             {
                 if (!router.IsOverInterface(pointer.Id))
-                    Tell(pointer);
+                    Raise(pointer);
             }
             finally
             {
@@ -44,12 +44,12 @@ public sealed class InputService(Engine.Input input, PointerRouter router) : IIn
         }
     }
 
-    private void Tell(Pointer pointer)
+    private void Raise(Pointer pointer)
     {
         var still = new InputPointer(pointer.Position, Vector2.Zero, pointer.Id) { Path = input.PathOf(pointer.Id) };
         if (_pressed.Add(pointer.Id))
         {
-            // also one that the interface has just handed over, wherever it is by now
+            // this includes a pointer that the UI has just handed over in mid-drag
             _pointerDown.Invoke(still);
             if (!_owners.ContainsKey(pointer.Id))
                 _unclaimedDown.Invoke(still);

@@ -6,7 +6,7 @@ public sealed record SerializableEntry(string Language, string Text);
 
 public sealed record SerializablePhrase(string Key, SerializableEntry[] Entries);
 
-/// <summary>Replaces texts by those of the remote configuration. The second set comes last and so has the final word.</summary>
+/// <summary>Overrides localized texts from the remote config. Set B is applied last and wins over set A.</summary>
 public sealed class LocalizationParserService(IRemoteConfigService remoteConfig, Localization localization, Log log)
 {
     public void Bootstrap()

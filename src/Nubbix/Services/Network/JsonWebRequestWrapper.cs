@@ -6,7 +6,7 @@ using System.Text.Json;
 
 namespace Nubbix.Services.Network;
 
-/// <summary>What a server said. Status 0: nothing usable came.</summary>
+/// <summary>An HTTP response. Status 0 means that no usable response arrived.</summary>
 public sealed record WebAnswer(int Status, byte[] Body)
 {
     public static readonly WebAnswer None = new(0, []);
@@ -31,34 +31,34 @@ public sealed record WebAnswer(int Status, byte[] Body)
         }
     }
 
-    /// <summary>Why a report must be sent again, or null if it was delivered.</summary>
+    /// <summary>The reason why the request must be retried, or null if it was delivered.</summary>
     public string? Failure => Status == 0 ? "no answer" : !IsGood ? $"status {Status}" : Body.Length > 0 && !IsJsonObject ? "the answer is not a JSON object" : null;
 }
 
 public interface IWeb
 {
     /// <summary>
-    /// Sends a JSON text, or asks for what is there. Never throws for the network's sake; ends with the owner as every wait does.
-    /// Without an address nothing is sent. The authorization tells the server who asks; it is in no log.
-    /// With <paramref name="accept"/> the request has that "Accept" header and JSON as its "Content-Type", even without a body.
+    /// POSTs the JSON, or sends a GET if there is none. Network errors return status 0 instead of throwing; the call is cancelled when the owner ends. An empty
+    /// address sends nothing. The authorization header is never logged. With <paramref name="accept"/> the request has that "Accept" header and JSON as its
+    /// "Content-Type", even without a body.
     /// </summary>
     Task<WebAnswer> Send(string address, Lifetime owner, string? json = null, double seconds = 10, int mostBytes = 1_000_000, string authorization = "", string accept = "");
 
-    /// <summary>For the end of the program: blocks until no request is open, including those that an answer leads to.</summary>
+    /// <summary>Call on exit: blocks until all requests have finished, including follow-up requests, or the time is up.</summary>
     void Finish(double mostSeconds);
 }
 
-/// <summary>Talks to servers over https, or with this computer. The time limit counts real time, the computer's sleep included.</summary>
+/// <summary>HTTP client that allows https, and plain http only to localhost. Timeouts count real time, including system sleep.</summary>
 public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler scheduler, Waits waits, Clock clock, Log log) : IWeb, IDisposable
 {
     public const string Json = "application/json";
 
     private readonly HttpClient _client = new(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Who didn't answer last time: the log tells it once.</summary>
-    private readonly HashSet<string> _silent = [];
+    /// <summary>Hosts whose last request failed, so that each outage is logged once.</summary>
+    private readonly HashSet<string> _failingHosts = [];
 
-    /// <summary>How many answers are awaited.</summary>
+    /// <summary>Number of requests in flight.</summary>
     public int Awaited { get; private set; }
 
     public static bool IsAllowed(string address) =>
@@ -77,20 +77,20 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
         var uri = new Uri(address);
         using var exchange = new Lifetime(owner);
         var end = clock.SinceStart + TimeSpan.FromSeconds(seconds);
-        waits.Forget(EndLate());
+        waits.Forget(CancelOnTimeout());
         Awaited++;
-        // the whole exchange elsewhere: each await of the main loop would cost a frame
+        // run the whole exchange off the main loop, where each await would cost a frame
         var answer = Exchange(uri, json, mostBytes, authorization, accept, exchange.Token);
         try
         {
-            var said = await waits.For(exchange).Await(answer);
-            _silent.Remove(uri.Authority);
-            return said;
+            var response = await waits.For(exchange).Await(answer);
+            _failingHosts.Remove(uri.Authority);
+            return response;
         }
         catch (Exception exception)
         {
             owner.Token.ThrowIfCancellationRequested();
-            if (_silent.Add(uri.Authority))
+            if (_failingHosts.Add(uri.Authority))
                 log.Warning($"{uri.Host} doesn't answer: {(exception is OperationCanceledException ? $"nothing for {seconds} seconds" : exception.Message)}");
             return WebAnswer.None;
         }
@@ -99,7 +99,7 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
             Awaited--;
         }
 
-        async Task EndLate()
+        async Task CancelOnTimeout()
         {
             await waits.For(exchange).Until(() => clock.SinceStart >= end);
             exchange.End();
@@ -112,7 +112,7 @@ public sealed class JsonWebRequestWrapper(HttpMessageHandler network, Scheduler 
         while (Awaited > 0 && Stopwatch.GetElapsedTime(start).TotalSeconds < mostSeconds)
         {
             Thread.Sleep(1);
-            // no frame follows that would deliver the answers
+            // the main loop has stopped, so run the continuations here
             scheduler.RunPosted();
         }
     }
@@ -152,7 +152,7 @@ public static class WebInstaller
         container.Lazy<RemoteImageLoader>();
     }
 
-    /// <summary>No redirects, no cookies, and no proxy for this computer.</summary>
+    /// <summary>Creates the HTTP handler: no redirects, no cookies, and no proxy for localhost.</summary>
     public static HttpMessageHandler Network(IWebProxy proxy) => new SocketsHttpHandler
     {
         AllowAutoRedirect = false,

@@ -3,16 +3,16 @@ using System.Text;
 
 namespace Nubbix.Services.Network;
 
-/// <summary>Pictures from afar, by their addresses. Each is downloaded once and then kept beside the player's data.</summary>
+/// <summary>Downloads images by URL and caches them in the data folder.</summary>
 public sealed class RemoteImageLoader(IWeb web, DataFolder folder, Preferences preferences, Lifetime life, Log log)
 {
-    private const int MostBytes = 5_000_000, MostPixels = 2048 * 2048;
+    private const int MaxBytes = 5_000_000, MaxPixels = 2048 * 2048;
 
     private readonly Dictionary<string, Task<Texture?>> _loading = [];
 
     public bool ImageCached(string imageUrl) => preferences.GetInt(GetHash(imageUrl)) != 0;
 
-    /// <summary>Null if there is no such picture now; the next call tries again.</summary>
+    /// <summary>Returns null if the image can't be loaded; the next call retries.</summary>
     public async Task<Texture?> GetTexture(string imageUrl)
     {
         if (!_loading.TryGetValue(imageUrl, out var loading))
@@ -37,7 +37,7 @@ public sealed class RemoteImageLoader(IWeb web, DataFolder folder, Preferences p
 
     private async Task<Texture?> LoadFromWeb(string imageUrl)
     {
-        var answer = await web.Send(imageUrl, life, mostBytes: MostBytes);
+        var answer = await web.Send(imageUrl, life, mostBytes: MaxBytes);
         if (!answer.IsGood || Read(answer.Body, imageUrl) is not { } texture)
             return null;
         folder.WriteCopy(GetHash(imageUrl), PictureReader.ToPng(answer.Body));
@@ -49,7 +49,7 @@ public sealed class RemoteImageLoader(IWeb web, DataFolder folder, Preferences p
     {
         try
         {
-            return PictureReader.Read(new MemoryStream(picture), MostPixels);
+            return PictureReader.Read(new MemoryStream(picture), MaxPixels);
         }
         catch (InvalidDataException exception)
         {
@@ -58,6 +58,6 @@ public sealed class RemoteImageLoader(IWeb web, DataFolder folder, Preferences p
         }
     }
 
-    /// <summary>A name that every computer takes for a file.</summary>
+    /// <summary>Hashes the URL into a file name that is valid on every system.</summary>
     private static string GetHash(string url) => Convert.ToBase64String(MD5.HashData(Encoding.UTF8.GetBytes(url))).Replace('/', '1');
 }

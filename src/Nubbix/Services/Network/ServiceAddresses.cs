@@ -1,31 +1,31 @@
 namespace Nubbix.Services.Network;
 
-/// <summary>Where the game's services are. As shipped there are none, and nothing is ever sent.</summary>
+/// <summary>The URLs of the online services. All are empty by default, so nothing is sent.</summary>
 public sealed record ServiceAddresses
 {
     public static readonly ServiceAddresses None = new();
 
-    /// <summary>Takes events and what is known of the player.</summary>
+    /// <summary>Receives analytics events and user properties.</summary>
     public string Collector { get; init; } = "";
 
-    /// <summary>Knows settings from afar and experiments.</summary>
+    /// <summary>Serves the remote config and experiments.</summary>
     public string Experiments { get; init; } = "";
     public string Subscriptions { get; init; } = "";
 
-    /// <summary>Tells the country that a computer's address belongs to.</summary>
+    /// <summary>Looks up the country of the computer's IP address.</summary>
     public string Geolocation { get; init; } = "";
 
-    /// <summary>Keeps the player's saves.</summary>
+    /// <summary>Stores the player's saves.</summary>
     public string Backend { get; init; } = "";
 
-    /// <summary>Answers when the network is there.</summary>
+    /// <summary>Requested to test the network connection.</summary>
     public string Status { get; init; } = "";
 
-    /// <summary>A page where players tell others how they like the game, and a mailbox ("mailto:") that hears what they don't like.</summary>
+    /// <summary>The page for public reviews. Support is a "mailto:" address for complaints.</summary>
     public string Reviews { get; init; } = "";
     public string Support { get; init; } = "";
 
-    /// <summary>By which the measuring services know the game.</summary>
+    /// <summary>The API token that identifies the game to the analytics services.</summary>
     public string Token { get; init; } = "";
 
     /// <summary>All services on one server. The address is normalised, because the player's identity is derived from it.</summary>

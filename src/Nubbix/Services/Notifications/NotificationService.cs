@@ -2,10 +2,10 @@ using Nubbix.Utils.Persistent;
 
 namespace Nubbix.Services.Notifications;
 
-/// <summary>What the pet tells the player while he is elsewhere. He hears it on his desktop, as long as the game runs.</summary>
+/// <summary>Schedules desktop notifications from the pet. They are only delivered while the game is running.</summary>
 public interface INotificationService
 {
-    /// <summary>The player's own choice, in the settings.</summary>
+    /// <summary>The player's switch in the settings.</summary>
     bool IsEnabled { get; set; }
 
     void Bootstrap();

@@ -5,7 +5,7 @@ using Nubbix.UI.Store;
 
 namespace Nubbix.Services.Offers;
 
-/// <summary>Keeps small children from buying something.</summary>
+/// <summary>The age check that keeps small children from making purchases.</summary>
 public sealed class AgeQuestion(
     [Inject(NavigatorId.RootAlerts)] QueueNavigator alerts, IRemoteConfigService remoteConfig, ISavingService saving, IAnalyticsService analytics)
 {

@@ -1,5 +1,5 @@
 namespace Nubbix.Services.Offers;
 
-/// <summary>What the player is buying, for the case that the purchase ends without him: in a later visit, or after the game's sudden end.</summary>
+/// <summary>A purchase in progress, saved in case it completes in a later session (deferred payment or a crash).</summary>
 [Saved("CachedOfferData")]
 public sealed record CachedOfferData(Offer Offer, bool ShowPresenter, IFeatureArgs[] Args);

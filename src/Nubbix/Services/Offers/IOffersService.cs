@@ -1,16 +1,16 @@
 namespace Nubbix.Services.Offers;
 
-/// <summary>Lets the player have an offer: takes the payment, and gives what is in it.</summary>
+/// <summary>Sells offers: takes the payment and grants the contents.</summary>
 public interface IOffersService
 {
     /// <summary>
-    /// Ends when the player has the goods, or when he doesn't want them after all. Whoever wants to close his own screen before
-    /// they are shown says no to the presenter, and calls <c>gifts.Show()</c> later.
+    /// Completes with true once the goods are granted, or false if the player cancels or it fails. To close a screen before the goods are shown, pass
+    /// showPresenter: false and call <c>gifts.Show()</c> later.
     /// </summary>
     Task<bool> TryReceiveOffer(string offerId, string placement, bool showPresenter = true, params IFeatureArgs[] extraArgs);
 
     Task Bootstrap();
 
-    /// <summary>An empty offer for an id that nobody knows.</summary>
+    /// <summary>Returns an empty offer for an unknown id.</summary>
     Offer GetOfferById(string offerId);
 }

@@ -6,14 +6,14 @@ namespace Nubbix.Services.Offers;
 /// <summary>What an offer costs: money, a video, or nothing.</summary>
 public enum OfferType { Product, Ads, Free, Coins }
 
-/// <summary>Things that belong together, and their price.</summary>
+/// <summary>A bundle of features and its price.</summary>
 [Saved("Offer")]
 public sealed record Offer(string Id = "", OfferType Type = OfferType.Product, string ProductId = "", float Cost = 0)
 {
     public List<Feature> Features { get; init; } = [];
 }
 
-/// <summary>One thing in an offer: which, and how much of it, as its kind wants to have it written.</summary>
+/// <summary>One part of an offer. The format of Value depends on the type.</summary>
 [Saved("Feature")]
 public sealed record Feature(FeatureType Type, [property: JsonConverter(typeof(AnyText))] string Value = "", bool IsRestorable = false);
 
@@ -24,7 +24,7 @@ public enum FeatureType
     OfflineMode, UnlimitedEnergy, ChestOffer, FoodSet, SoapSet, TemporaryNoAds, UnlimitedGardenEnergy, ChestOfferList, GardenToolsSet,
 }
 
-/// <summary>What the player chose on the screen that sells the offer, for the feature of the same type.</summary>
+/// <summary>The player's choice on the offer screen, passed to the feature of the same type.</summary>
 public interface IFeatureArgs
 {
     FeatureType Type { get; }

@@ -12,8 +12,8 @@ using Nubbix.Services.Saving;
 namespace Nubbix.Services.Offers;
 
 /// <summary>
-/// Gives what was paid for exactly once, whenever the game ends: the goods and the order's number go into one save, and only when that
-/// is on the disk the store is told. An order that it delivers again is known by its number.
+/// Grants each purchase exactly once, even after a crash: the goods and the order id go into one save, and the order is confirmed to the store only once that is on
+/// disk. A redelivered order is recognized by its id.
 /// </summary>
 public sealed class OffersService(
     FeaturesAppliersFactory appliers, IInAppService inApp, IAdsMonetizationService ads, ISubOfferPresenter subscription, AgeQuestion age, IGifts gifts, ILevelsRewardsService rewards,
@@ -29,7 +29,7 @@ public sealed class OffersService(
 
     public void Initialize() => signals.Subscribe<PurchaseReceiveSignal>(signal =>
     {
-        // whoever is buying it right now gets it from there
+        // the purchase in progress is handled by TryBuy
         if (signal.PurchaseData.ProductId != _processingProductId)
             waits.Forget(ReceiveLate(signal.PurchaseData));
     });
@@ -71,7 +71,7 @@ public sealed class OffersService(
 
     private async Task<bool> GiveFree(Offer offer, IFeatureArgs[] args)
     {
-        await CanGive();
+        await WaitForRewardsService();
         saving.SaveTogether(() => Give(offer.Features, args));
         return true;
     }
@@ -86,7 +86,7 @@ public sealed class OffersService(
         {
             if (!await age.IsOldEnough())
                 return false;
-            await CanGive();
+            await WaitForRewardsService();
             var earlier = _pending.GetValueOrDefault(productId);
             _pending[productId] = json.Write(wanted);
             saving.Save();
@@ -96,7 +96,7 @@ public sealed class OffersService(
             }
             catch (PurchaseFailException failure) when (failure.Reason == StoreFailureReason.ExistingPurchasePending && earlier is not null)
             {
-                // what is still to be paid stays what was chosen then
+                // keep the choice that was made for the pending payment
                 _pending[productId] = earlier;
                 return false;
             }
@@ -117,11 +117,11 @@ public sealed class OffersService(
         }
     }
 
-    /// <summary>Something that was bought before: it is paid only now, or the game ended too early, or it is owned for good and reported once more.</summary>
+    /// <summary>Handles a purchase that arrives outside TryBuy: a deferred payment, one interrupted by a crash, or a permanent one reported again.</summary>
     private async Task ReceiveLate(PurchaseData purchase)
     {
-        await CanGive();
-        var wanted = (purchase.IsOpen ? ChosenWith(purchase.ProductId) : null) ?? Selling(purchase.ProductId);
+        await WaitForRewardsService();
+        var wanted = (purchase.IsOpen ? PendingOfferFor(purchase.ProductId) : null) ?? OfferFor(purchase.ProductId);
         if (wanted is null)
         {
             log.Error($"No offer sells \"{purchase.ProductId}\", so it can't be given");
@@ -133,10 +133,7 @@ public sealed class OffersService(
             await gifts.GiveWhenFree();
     }
 
-    /// <summary>
-    /// Goods are given once for an order; what belongs to the player for good, or comes every day, is given whenever the order is
-    /// reported. False if this order brought nothing.
-    /// </summary>
+    /// <summary>Grants the goods once per order, and the restorable features every time the order is reported. False for a consumable that was already granted.</summary>
     private bool Receive(PurchaseData purchase, CachedOfferData wanted, bool isLate = false)
     {
         var isNew = purchase.IsOpen && !_received.Contains(purchase.TransactionId);
@@ -148,7 +145,7 @@ public sealed class OffersService(
                 return;
             _received.Add(purchase.TransactionId);
             _pending.Remove(purchase.ProductId);
-            // no screen that sells looks shows them now
+            // no offer screen is open to show the new looks
             if (isLate)
                 Announce(missing.Where(customization.IsChestOwned));
         });
@@ -157,7 +154,7 @@ public sealed class OffersService(
         return isNew || purchase.Type != ProductKind.Consumable;
     }
 
-    /// <summary>A disk that can't be written keeps the order open: the store delivers it again at the next start.</summary>
+    /// <summary>Confirms the order once the save is on disk. If it can't be written, the store delivers the order again at the next start.</summary>
     private async Task Confirm(PurchaseData purchase)
     {
         await waits.Await(folder.Written);
@@ -182,17 +179,17 @@ public sealed class OffersService(
 
     private void Announce(IEnumerable<ChestConfig> looks)
     {
-        var news = new LevelRewards();
-        news.Rewards.AddRange(looks.Select(look => new LookReward { LookId = look.Id }));
-        rewards.EnqueueRewardConfigFromCustomRewards(news);
+        var announcements = new LevelRewards();
+        announcements.Rewards.AddRange(looks.Select(look => new LookReward { LookId = look.Id }));
+        rewards.EnqueueRewardConfigFromCustomRewards(announcements);
     }
 
-    private Task CanGive() => rewards.IsBootstrapped ? Task.CompletedTask : waits.Until(() => rewards.IsBootstrapped);
+    private Task WaitForRewardsService() => rewards.IsBootstrapped ? Task.CompletedTask : waits.Until(() => rewards.IsBootstrapped);
 
-    private CachedOfferData? Selling(string productId) =>
+    private CachedOfferData? OfferFor(string productId) =>
         _offers.Find(offer => offer.Type == OfferType.Product && offer.ProductId == productId) is { } offer ? new(offer, true, []) : null;
 
-    private CachedOfferData? ChosenWith(string productId)
+    private CachedOfferData? PendingOfferFor(string productId)
     {
         if (!_pending.TryGetValue(productId, out var text))
             return null;
@@ -207,7 +204,7 @@ public sealed class OffersService(
         }
     }
 
-    /// <summary>Nobody pays for what can't be given.</summary>
+    /// <summary>Validates an offer, so that a broken one is never sold.</summary>
     private bool CanBeGiven(Offer offer)
     {
         try

@@ -2,24 +2,24 @@ namespace Nubbix.Services.Permissions;
 
 public enum PermissionType { Camera, Microphone }
 
-/// <summary>What the game may perceive of the player. It belongs to this computer, not to the profile.</summary>
+/// <summary>Camera and microphone permissions. They are stored per computer, not in the profile.</summary>
 public interface IPermissionService
 {
-    /// <summary>The player has allowed it, and the computer doesn't refuse.</summary>
+    /// <summary>True if the player has allowed the device and the system doesn't deny access.</summary>
     bool GetPermissionStatus(PermissionType permissionType);
 
-    /// <summary>The player says yes; then the computer may still refuse, or ask him once more. If it has no such device, he is told.</summary>
+    /// <summary>Records the player's consent and opens the device; the system may still prompt or deny. Shows an alert if the device is missing.</summary>
     Task<bool> TryGetPermission(PermissionType permissionType);
 
-    /// <summary>The player wants it no more.</summary>
+    /// <summary>Revokes the player's consent.</summary>
     void Withdraw(PermissionType permissionType);
 
-    /// <summary>The player has turned it off in the settings, and isn't asked for it again.</summary>
+    /// <summary>True if the player turned it off in the settings and must not be asked again.</summary>
     bool IsSwitchedOff(PermissionType permissionType);
 
-    /// <summary>The computer itself refuses, and only its own settings can change that.</summary>
+    /// <summary>True if the operating system denies access, which only its settings can change.</summary>
     bool IsShut(PermissionType permissionType);
 
-    /// <summary>Leads there.</summary>
+    /// <summary>Opens the operating system's privacy settings for the device.</summary>
     void OpenSettings(PermissionType permissionType);
 }

@@ -11,16 +11,16 @@ public sealed class PermissionService(
     public void Initialize()
     {
         foreach (var type in Enum.GetValues<PermissionType>())
-            SenseBehind(type)?.IsAllowed = _choices.Get(type.ToString(), false);
+            DeviceFor(type)?.IsAllowed = _choices.Get(type.ToString(), false);
     }
 
     public bool GetPermissionStatus(PermissionType permissionType) =>
-        SenseBehind(permissionType) is { IsAllowed: true, State: not SenseState.Refused };
+        DeviceFor(permissionType) is { IsAllowed: true, State: not SenseState.Refused };
 
-    /// <summary>Whether the computer refuses shows only when the device is switched on.</summary>
+    /// <summary>Opens the device briefly, as that is the only way to learn whether the system denies access.</summary>
     public async Task<bool> TryGetPermission(PermissionType permissionType)
     {
-        if (SenseBehind(permissionType) is not { } sense)
+        if (DeviceFor(permissionType) is not { } sense)
             return false;
         Choose(permissionType, true);
         sense.Use(this);
@@ -39,22 +39,22 @@ public sealed class PermissionService(
 
     public void Withdraw(PermissionType permissionType) => Choose(permissionType, false);
     public bool IsSwitchedOff(PermissionType permissionType) => !_choices.Get(permissionType.ToString(), true);
-    public bool IsShut(PermissionType permissionType) => SenseBehind(permissionType)?.State == SenseState.Refused && SettingsPage(permissionType) is not null;
+    public bool IsShut(PermissionType permissionType) => DeviceFor(permissionType)?.State == SenseState.Refused && SettingsPage(permissionType) is not null;
     public void OpenSettings(PermissionType permissionType) => links.OpenSystemSettings(SettingsPage(permissionType) ?? "");
 
     private void Choose(PermissionType type, bool isAllowed)
     {
         _choices.Set(type.ToString(), isAllowed);
-        SenseBehind(type)?.IsAllowed = isAllowed;
+        DeviceFor(type)?.IsAllowed = isAllowed;
     }
 
-    /// <summary>Where the computer is told what may hear and see. Elsewhere a refusal has other reasons, and the player can only try again.</summary>
+    /// <summary>Returns the URL of the system's privacy settings. Null on other systems, where a refusal has other causes and the player can only retry.</summary>
     private static string? SettingsPage(PermissionType type) =>
         OperatingSystem.IsWindows() ? $"ms-settings:privacy-{(type == PermissionType.Camera ? "webcam" : "microphone")}"
         : OperatingSystem.IsMacOS() ? $"x-apple.systempreferences:com.apple.preference.security?Privacy_{type}"
         : null;
 
-    private Sense? SenseBehind(PermissionType type) => type switch
+    private Sense? DeviceFor(PermissionType type) => type switch
     {
         PermissionType.Microphone => microphone,
         PermissionType.Camera => webcam,

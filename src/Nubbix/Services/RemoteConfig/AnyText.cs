@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// <summary>Reads a number or a whole record as its text, so that it needn't be written as one.</summary>
+/// <summary>Reads any JSON value as a string, so that numbers and objects in the config needn't be quoted.</summary>
 public sealed class AnyText : JsonConverter<string>
 {
     public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

@@ -1,9 +1,9 @@
 namespace Nubbix.Services.RemoteConfig;
 
-/// <summary>The numbers, lists and switches by which the game is tuned.</summary>
+/// <summary>Provides the game's tuning values by key.</summary>
 public interface IRemoteConfigService
 {
-    /// <summary>Ends when values can be read.</summary>
+    /// <summary>Completes when values can be read.</summary>
     Task InitializationAwaiter { get; }
 
     Task Bootstrap();

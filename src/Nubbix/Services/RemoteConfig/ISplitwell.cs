@@ -1,6 +1,6 @@
 namespace Nubbix.Services.RemoteConfig;
 
-/// <summary>Experiments: other values for some players.</summary>
+/// <summary>A/B experiments, which override config values for some players.</summary>
 public interface ISplitwell
 {
     /// <summary>The values chosen for this player, by key. Null for a parameter without a value.</summary>

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// <summary>Reads enumerations by name or number, but never one that the game doesn't know.</summary>
+/// <summary>Reads enums by name or number, and rejects undefined values.</summary>
 public sealed class KnownNames : JsonConverterFactory
 {
     public override bool CanConvert(Type type) => type.IsEnum;
@@ -20,7 +20,7 @@ public sealed class KnownNames : JsonConverterFactory
 
         private static T Find(string? text) => Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value)
             ? value
-            : throw new JsonException($"\"{text}\" is no {typeof(T).Name}");
+            : throw new JsonException($"\"{text}\" is not a valid {typeof(T).Name}");
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());
     }

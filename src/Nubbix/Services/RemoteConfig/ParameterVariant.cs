@@ -4,11 +4,11 @@ using System.Text.Json.Nodes;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// <summary>One value as the reader needs it. Nothing reads as false, 0, the empty text, no record or an empty list.</summary>
+/// <summary>A config value with typed accessors. A missing value reads as false, 0, an empty string, null or an empty list.</summary>
 public sealed record ParameterVariant(string? Value)
 {
-    /// <summary>Beyond every number that tunes the game, and far from where sums and dates break.</summary>
-    private const double Largest = 1e9;
+    /// <summary>Largest accepted number: above any real tuning value, and small enough that sums and dates don't overflow.</summary>
+    private const double MaxNumber = 1e9;
 
     private static readonly JsonSerializerOptions Options = new()
     {
@@ -19,10 +19,10 @@ public sealed record ParameterVariant(string? Value)
         Converters = { new KnownNames() },
     };
 
-    /// <summary>Answers when the value can't be converted.</summary>
+    /// <summary>Used when the value can't be converted.</summary>
     public ParameterVariant? Fallback { get; init; }
 
-    /// <summary>Hears of every value that can't be converted.</summary>
+    /// <summary>Called for every conversion error.</summary>
     public Action<Exception>? Failed { get; init; }
 
     public bool BoolValue => Convert(bool.Parse);
@@ -30,10 +30,10 @@ public sealed record ParameterVariant(string? Value)
     public long LongValue => Convert(text => (long)Checked(long.Parse(text, CultureInfo.InvariantCulture)));
     public string StringValue => Value ?? "";
 
-    /// <summary>A parameter without a value is false, 0 or empty, but no record: readers count on the default one.</summary>
+    /// <summary>The fallback if there is no value. Used for records and lists, whose callers rely on getting the default.</summary>
     private ParameterVariant OrFallback => Value is null ? Fallback ?? this : this;
 
-    /// <summary>Lists and records travel as JSON. What its reader can't use counts as unreadable.</summary>
+    /// <summary>Parses a JSON list or record. A value that isUsable rejects counts as a conversion error.</summary>
     public T? Parse<T>(Predicate<T>? isUsable = null) => OrFallback.Convert(text =>
     {
         var value = Read<T>(text);
@@ -42,7 +42,7 @@ public sealed record ParameterVariant(string? Value)
 
     public List<T> ParseList<T>() => Parse<List<T>>() ?? [];
 
-    /// <summary>A list whose records stand alone: what can't be used is left out, and reported.</summary>
+    /// <summary>Parses a JSON list item by item; invalid items are skipped and reported.</summary>
     public List<T> ParseEach<T>(Predicate<T>? isUsable = null) => OrFallback.Convert(text =>
     {
         using var document = JsonDocument.Parse(text);
@@ -59,15 +59,15 @@ public sealed record ParameterVariant(string? Value)
         return read;
     }) ?? [];
 
-    /// <summary>Throws for whatever isn't one.</summary>
+    /// <summary>Deserializes JSON; throws if it isn't a valid T.</summary>
     public static T Read<T>(string json)
     {
         using var document = JsonDocument.Parse(json);
         Check(document.RootElement);
-        return document.RootElement.Deserialize<T>(Options) ?? throw new InvalidDataException("There is nothing in it");
+        return document.RootElement.Deserialize<T>(Options) ?? throw new InvalidDataException("The value is null");
     }
 
-    /// <summary>How a value of a configuration is written here.</summary>
+    /// <summary>Converts a JSON value to the string form that this class stores.</summary>
     public static string? TextOf(JsonNode? value) => value?.GetValueKind() switch
     {
         null => null,
@@ -105,9 +105,9 @@ public sealed record ParameterVariant(string? Value)
         }
     }
 
-    private static double Checked(double number) => Math.Abs(number) <= Largest ? number : throw new InvalidDataException($"{number} is no number to play with");
+    private static double Checked(double number) => Math.Abs(number) <= MaxNumber ? number : throw new InvalidDataException($"{number} is out of range");
 
-    /// <summary>No reader expects a gap in a list, or a number beyond all sense.</summary>
+    /// <summary>Rejects null list items and numbers that are too large.</summary>
     private static void Check(JsonElement value)
     {
         switch (value.ValueKind)
@@ -119,7 +119,7 @@ public sealed record ParameterVariant(string? Value)
                 foreach (var item in value.EnumerateArray())
                 {
                     if (item.ValueKind == JsonValueKind.Null)
-                        throw new InvalidDataException("A list has a gap");
+                        throw new InvalidDataException("A list contains null");
                     Check(item);
                 }
                 break;

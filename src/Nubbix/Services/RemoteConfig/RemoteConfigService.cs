@@ -2,7 +2,7 @@ using Nubbix.Configs.RemoteConfig;
 
 namespace Nubbix.Services.RemoteConfig;
 
-/// <summary>Answers with an experiment's value where there is one, else with the default; also where the experiment's can't be read.</summary>
+/// <summary>Returns the server's value for a key if there is a readable one, otherwise the default.</summary>
 public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwell splitwell, Waits waits, Log log) : IRemoteConfigService
 {
     private readonly Dictionary<string, ParameterVariant> _known = [];
@@ -20,7 +20,7 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
         }
         catch (Exception exception)
         {
-            log.Error("There are no experiments, so every value is the default", exception);
+            log.Error("Failed to load the experiments; using the defaults", exception);
         }
         finally
         {
@@ -48,7 +48,7 @@ public sealed class RemoteConfigService(RemoteConfigDefaults defaults, ISplitwel
             ? new ParameterVariant(text) { Fallback = fallback, Failed = Report }
             : fallback;
 
-        // once is enough: some values are read in every frame
+        // log once per key: some values are read every frame
         void Report(Exception exception)
         {
             if (_reported.Add(key))

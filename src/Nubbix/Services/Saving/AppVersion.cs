@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Nubbix.Services.Saving;
 
-/// <summary>The game's version as its builders wrote it, and as a number that can be compared.</summary>
+/// <summary>The game's version, as text and as a comparable number.</summary>
 public sealed partial record AppVersion(string Text)
 {
     public static readonly AppVersion OfThisBuild = new(typeof(AppVersion).Assembly.GetName().Version!.ToString(3));

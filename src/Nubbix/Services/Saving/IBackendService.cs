@@ -1,8 +1,8 @@
 namespace Nubbix.Services.Saving;
 
-/// <summary>Where the player's profile comes from.</summary>
+/// <summary>Loads the player's profile.</summary>
 public interface IBackendService
 {
-    /// <summary>Loads the profile. Packages can be had from then on.</summary>
+    /// <summary>Loads the profile. Call it before GetPackage.</summary>
     Task Bootstrap();
 }

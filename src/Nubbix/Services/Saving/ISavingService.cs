@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Saving;
 
-/// <summary>What the player has, in packages by name. Everybody who asks for a package shares the same live one.</summary>
+/// <summary>Stores the player's data in named packages. All callers that ask for a key share the same instance.</summary>
 public interface ISavingService
 {
     /// <summary>Raised before every save: the last moment to put something into a package.</summary>
@@ -10,14 +10,14 @@ public interface ISavingService
     ISaveContainer<T> GetPackage<T>(string packageKey, T initialValue);
     ISaveContainer<T> ResetPackage<T>(string packageKey, T value);
 
-    /// <summary>Saves now what else would be saved within half a minute: for what the player would miss most.</summary>
+    /// <summary>Saves now instead of at the next autosave. Use it for important progress.</summary>
     void Save();
 
-    /// <summary>Saves what is changed here in one piece: whenever the game ends, all of it is there or nothing. Whoever saves in between waits for the end.</summary>
+    /// <summary>Runs the change and then saves it atomically. Save calls made during the change are deferred until it ends.</summary>
     void SaveTogether(Action change);
 }
 
-/// <summary>One package. What is written to it is in the next save.</summary>
+/// <summary>One saved package. Changes to Item are included in the next save.</summary>
 public interface ISaveContainer<T>
 {
     T Item { get; set; }

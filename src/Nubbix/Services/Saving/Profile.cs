@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Nubbix.Services.Saving;
 
-/// <summary>The player's profile as it is stored: one JSON object with a text for every package, which begins life empty.</summary>
+/// <summary>The stored form of the player's profile: one JSON object with a string per package. Empty for a new player.</summary>
 public sealed class Profile(Preferences preferences, DataFolder folder, AppVersion version, Log log)
 {
     public const string CacheKey = "ProfileCache";
@@ -13,7 +13,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     public const string TimeKey = "UpdateTime";
     private const string ChecksumKey = "ProfileChecksum", GenerationKey = "ProfileGeneration";
 
-    /// <summary>It holds texts in texts, and an escaped quotation mark is six letters long otherwise.</summary>
+    /// <summary>The profile holds JSON inside strings, and the default encoder would write every quotation mark as a six-character escape.</summary>
     private static readonly JsonSerializerOptions Relaxed = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private Dictionary<string, string> _members = [];
@@ -27,7 +27,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
     /// <summary>The last save.</summary>
     public SavedProfile Stored => new(preferences.GetString(CacheKey));
 
-    /// <summary>Changes whenever the profile stops being a continuation of its earlier saves: it was damaged, lost or replaced.</summary>
+    /// <summary>An id that changes whenever the profile no longer continues its earlier saves: it was damaged, lost or replaced.</summary>
     public string Generation => preferences.GetString(GenerationKey);
 
     public void Load()
@@ -48,14 +48,14 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
             return;
         }
 
-        // other computers refuse a save with such a package
+        // remove malformed packages: other computers reject a save that contains one
         foreach (var (key, package) in _members.Where(member => !SavedProfile.IsWellFormed(member)).ToArray())
         {
             SetAside(key, package);
             _members.Remove(key);
         }
 
-        // this version may not understand everything in it, and will write over it
+        // keep a copy: this version may not understand everything in it, and will overwrite it
         if (AppVersion.Parse(this[VersionKey] ?? "") > version.Number)
         {
             log.Warning($"The profile is from the newer version {this[VersionKey]}; a copy is kept");
@@ -79,7 +79,7 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         return _members;
     }
 
-    /// <summary>Puts another save in this one's place and keeps a copy of the old one. Call it before <see cref="Load"/>.</summary>
+    /// <summary>Replaces the stored profile and keeps a copy of the old one. Call it before <see cref="Load"/>.</summary>
     public void Replace(SavedProfile save)
     {
         KeepReplaced(preferences.GetString(CacheKey));
@@ -87,10 +87,10 @@ public sealed class Profile(Preferences preferences, DataFolder folder, AppVersi
         BeginGeneration();
     }
 
-    /// <summary>Keeps a copy of a save that the player has given up.</summary>
+    /// <summary>Keeps a copy of a save that the player chose to discard.</summary>
     public void KeepReplaced(string text) => folder.Keep($"{CacheKey}-replaced", text);
 
-    /// <summary>Keeps a package that can't be read before something new takes its place.</summary>
+    /// <summary>Keeps a copy of an unreadable package before it is overwritten.</summary>
     public void SetAside(string packageKey, string text, Exception? reason = null)
     {
         folder.SetAside($"{CacheKey}-{packageKey}", text, reason);

@@ -3,29 +3,29 @@ using System.Text.Json;
 
 namespace Nubbix.Services.Saving;
 
-/// <summary>A whole save, from this computer or another one, of which single packages can be read without taking it over.</summary>
+/// <summary>A read-only view of a complete save, local or remote. Packages can be read without loading it into the game.</summary>
 public sealed class SavedProfile
 {
     private readonly Dictionary<string, string> _members;
 
-    /// <summary>Throws if it is none.</summary>
+    /// <summary>Throws if the text isn't a save.</summary>
     public SavedProfile(string text)
     {
         Text = text;
-        _members = SavedMembers.Read(text, member => member.GetString(), (key, _) => throw new InvalidDataException($"\"{key}\" is no package"));
+        _members = SavedMembers.Read(text, member => member.GetString(), (key, _) => throw new InvalidDataException($"\"{key}\" is not a package"));
     }
 
     public string Text { get; }
     public IReadOnlyDictionary<string, string> Members => _members;
     public bool IsEmpty => _members.Count == 0;
 
-    /// <summary>No two saves have the same.</summary>
+    /// <summary>The save's timestamp, which identifies it.</summary>
     public string Stamp => _members.GetValueOrDefault(Profile.TimeKey, "undated");
 
     public DateTimeOffset? Time => DateTimeOffset.TryParse(Stamp, CultureInfo.InvariantCulture, out var time) ? time : null;
     public AppVersion Version => new(_members.GetValueOrDefault(Profile.VersionKey, ""));
 
-    /// <summary>Throws unless it has a version and a time, and every package is whole.</summary>
+    /// <summary>Throws unless the save has a version and a time, and every package is valid JSON.</summary>
     public void Check()
     {
         if (!_members.ContainsKey(Profile.VersionKey) || Time is null || !_members.All(IsWellFormed))
@@ -47,7 +47,7 @@ public sealed class SavedProfile
         }
     }
 
-    /// <summary>What the game would find in this package, or the initial value.</summary>
+    /// <summary>Returns a package's value, or the initial value if it is missing or unreadable.</summary>
     public T Read<T>(TypedJson json, string packageKey, T initialValue)
     {
         try

@@ -2,10 +2,10 @@ using Nubbix.Services.AppState;
 
 namespace Nubbix.Services.Saving;
 
-/// <summary>Keeps the player's packages in one profile on this computer, and writes it every few seconds, and when the player turns away from the game or leaves it.</summary>
+/// <summary>Keeps the player's packages in one local profile, and saves it every 20 seconds, on focus loss and on quit.</summary>
 public sealed class SavingService(Profile profile, TypedJson json, SignalBus signals, Clock clock, Log log) : ISavingService, IBackendService, ITickable
 {
-    /// <summary>With the disk's own time, nobody loses more than half a minute when the power fails.</summary>
+    /// <summary>Autosave interval. Including the disk write, a power failure loses at most half a minute.</summary>
     private static readonly TimeSpan Interval = TimeSpan.FromSeconds(20);
 
     private readonly Dictionary<string, Package> _packages = [];
@@ -13,7 +13,7 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
     private bool _isLoaded;
     private bool _isHeld;
 
-    // the first comes at once: it takes longer than the others, which the splash hides
+    // starts at zero, so that the first save, which is the slowest, runs behind the splash screen
     private TimeSpan _nextSave;
 
     public Event OnBeforeSave => _onBeforeSave;
@@ -33,7 +33,7 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
         return Task.CompletedTask;
     }
 
-    /// <summary>The profile is there already.</summary>
+    /// <summary>Does nothing: IBackendService.Bootstrap has loaded the profile.</summary>
     Task ISavingService.Bootstrap() => Task.CompletedTask;
 
     public ISaveContainer<T> GetPackage<T>(string packageKey, T initialValue)
@@ -56,7 +56,7 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
 
     public void SaveTogether(Action change)
     {
-        // part of something larger
+        // nested call: the outer one saves
         if (_isHeld)
         {
             change();
@@ -91,7 +91,7 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
             Save();
     }
 
-    /// <summary>A package that can't be written leaves what was last saved of it.</summary>
+    /// <summary>If a package can't be serialized, its last saved value is kept.</summary>
     private void Write(string key, Package package)
     {
         try
@@ -111,7 +111,7 @@ public sealed class SavingService(Profile profile, TypedJson json, SignalBus sig
         try
         {
             var container = json.Read<SaveContainer<T>>(text);
-            // only a package that begins with nothing may hold nothing
+            // null is valid only for a package whose initial value is null
             return container.Item is null && initialValue is not null ? throw new InvalidDataException("It is empty") : container;
         }
         catch (Exception exception)

@@ -3,20 +3,20 @@ using Nubbix.UI.Saving;
 
 namespace Nubbix.Services.Saving;
 
-/// <summary>Tells the player when the game can't save, as soon as there is somebody to tell.</summary>
+/// <summary>Warns the player when the game can't save, once startup has finished.</summary>
 public sealed class UnsavedNotice([Inject(NavigatorId.RootModals)] QueueNavigator modals, DataFolder folder, SignalBus signals) : IInitializable, ITickable
 {
     private bool _hasStarted;
-    private bool _isTold;
+    private bool _isWarned;
 
     public void Initialize() => signals.Subscribe<GameBootstrappedSignal>(() => _hasStarted = true);
 
     public void Tick()
     {
-        if (!_hasStarted || folder.IsWritable == !_isTold)
+        if (!_hasStarted || folder.IsWritable == !_isWarned)
             return;
-        _isTold = !folder.IsWritable;
-        if (_isTold)
+        _isWarned = !folder.IsWritable;
+        if (_isWarned)
             modals.Enqueue<UnsavedModal>();
     }
 }

@@ -8,7 +8,7 @@ public interface IScenesService
     /// <summary>True from the moment a load begins until an unload begins.</summary>
     bool IsLoaded(string sceneName);
 
-    /// <summary>The caller's bindings surround the scene's own.</summary>
+    /// <summary>Loads a scene. extraBindings are installed before the scene's own, extraBindingsLate after them.</summary>
     Task LoadScene(string sceneName, LoadMode mode, Action<Container>? extraBindings = null, Action<Container>? extraBindingsLate = null);
     Task UnloadScene(string sceneName);
 }

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Scenes;
 
-/// <summary>Takes the player to another scene behind a loader.</summary>
+/// <summary>Changes scenes behind a loading screen.</summary>
 public sealed class SceneTravel(
     IScenesService scenes, [Inject(NavigatorId.RootScreens)] StackNavigator screens, [Inject(NavigatorId.RootLoader)] QueueNavigator loaders, UILocker locker, Waits waits)
 {
@@ -8,20 +8,20 @@ public sealed class SceneTravel(
 
     public bool IsUnderWay { get; private set; }
 
-    /// <summary>They take long, and nobody should see them being made.</summary>
+    /// <summary>Waits for a scene's first frames, which render slowly and should stay hidden behind the loading screen.</summary>
     public static async Task DrawFirstPictures(Waits waits)
     {
         for (var picture = 0; picture < FirstPictures; picture++)
             await waits.EndOfFrame();
     }
 
-    /// <summary>What opens the scene's screen runs before the player sees anything. Additive: where he is now stays as it is, and he comes back to it.</summary>
+    /// <summary>Loads a scene and calls arrive before the loading screen closes. In additive mode the current scene stays loaded, to return to.</summary>
     public async Task GoTo(string scene, Action<Container>? bind = null, Action? arrive = null, LoadMode mode = LoadMode.Single)
     {
-        // a second press would set out for elsewhere before the loader covers everything
+        // lock input: a second click could start another transition before the loading screen is up
         locker.Activate(this);
         IsUnderWay = true;
-        // the splash screen covers the first loading already
+        // the splash screen already covers the first load
         var loader = screens.Current is BootstrapUIScreen ? null : loaders.Enqueue<LoaderAlert>();
         try
         {

@@ -1,10 +1,10 @@
 namespace Nubbix.Services.Scenes;
 
-/// <summary>Loads every scene at most once at a time.</summary>
+/// <summary>Loads and unloads scenes by name. Loading a scene that is already loaded throws.</summary>
 public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IInitializable
 {
     private readonly HashSet<string> _loadedScenes = [];
-    private readonly HashSet<string> _onTheirWay = [];
+    private readonly HashSet<string> _loading = [];
 
     public event Action<string, LoadMode>? OnSceneLoaded;
     public event Action<string>? OnSceneUnloaded;
@@ -19,23 +19,23 @@ public sealed class ScenesService(Engine.Scenes scenes) : IScenesService, IIniti
             _loadedScenes.Clear();
         if (!_loadedScenes.Add(sceneName))
             throw new InvalidOperationException($"Scene already loaded: {sceneName}");
-        _onTheirWay.Add(sceneName);
+        _loading.Add(sceneName);
         try
         {
             await scenes.Load(sceneName, mode, extraBindings, extraBindingsLate);
-            // what the old scene still loaded meanwhile went with it, but not what the new one has begun to load
+            // forget scenes that the old scene loaded meanwhile, as they were unloaded with it, but keep those still loading
             if (mode == LoadMode.Single)
-                _loadedScenes.RemoveWhere(other => scenes.Find(other) is null && !_onTheirWay.Contains(other));
+                _loadedScenes.RemoveWhere(other => scenes.Find(other) is null && !_loading.Contains(other));
         }
         catch
         {
-            // the next attempt may succeed
+            // allow a retry
             _loadedScenes.Remove(sceneName);
             throw;
         }
         finally
         {
-            _onTheirWay.Remove(sceneName);
+            _loading.Remove(sceneName);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Settings;
 
-/// <summary>The player's switches. They belong to this computer, not to the profile.</summary>
+/// <summary>The player's settings. They are stored per computer, not in the profile.</summary>
 public interface ISettingsService
 {
     void Bootstrap();
@@ -11,6 +11,6 @@ public interface ISettingsService
     bool GetSFXStatus();
     void SetSFXStatus(bool isEnabled);
 
-    /// <summary>The player has been asked for the microphone since the game started.</summary>
+    /// <summary>True once the player has been asked for the microphone in this session.</summary>
     bool IsTruGetMicroPermission { get; set; }
 }

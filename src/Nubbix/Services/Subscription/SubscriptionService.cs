@@ -3,14 +3,14 @@ using Nubbix.Services.InApp;
 
 namespace Nubbix.Services.Subscription;
 
-/// <summary>Whether the player gets the daily parcel.</summary>
+/// <summary>Tracks whether the player has a subscription (the daily parcel).</summary>
 public interface ISubscriptionService
 {
     void Bootstrap();
     bool IsSubscribed { get; set; }
 }
 
-/// <summary>Nothing of it is saved: what the player has subscribed to is reported again at every start.</summary>
+/// <summary>Saves nothing: the store reports subscriptions again at every start.</summary>
 public sealed class SubscriptionService(SignalBus signals) : ISubscriptionService
 {
     public bool IsSubscribed { get; set; }

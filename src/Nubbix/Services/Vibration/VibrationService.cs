@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Vibration;
 
-/// <summary>Remembers the player's wish. A computer has nothing that could shake.</summary>
+/// <summary>Only stores the setting, as desktop computers can't vibrate.</summary>
 public sealed class VibrationService : IVibrationService
 {
     public bool IsAvailable { get; private set; }

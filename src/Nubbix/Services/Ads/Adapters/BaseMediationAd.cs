@@ -2,7 +2,7 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Services.Ads.Adapters;
 
-/// <summary>One format of advertisements, and what the journal learns of it.</summary>
+/// <summary>Base class for one ad format: handles the network's events and reports them to analytics.</summary>
 public abstract class BaseMediationAd(AdFormat format, IAdNetwork network, IAnalyticsService analytics)
 {
     protected const string EVENTS_CATEGORY = "adverts";

@@ -5,7 +5,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.Ads.Adapters;
 
-/// <summary>Keeps advertisements of all formats ready, and hears what the network says of them, from whatever thread.</summary>
+/// <summary>Preloads ads of all formats, and forwards the network's callbacks from any thread to the main thread.</summary>
 public sealed class MediationAdsAdapter(
     IAdNetwork network, IAnalyticsService analytics, IRemoteConfigService remoteConfig, IAppSessionService session, Scheduler scheduler, Waits waits, Clock clock, Log log)
 {
@@ -45,7 +45,7 @@ public sealed class MediationAdsAdapter(
     {
         await remoteConfig.InitializationAwaiter;
         _banner!.PreparePlacement(Color.White, adaptive: true);
-        // what the player may ask for at once goes first
+        // load the rewarded video first: the player may ask for it right away
         await _rewarded.Load();
         await _interstitial.Load();
     }

@@ -3,7 +3,7 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.Ads.Adapters;
 
-/// <summary>A strip at the upper edge. On request the game decides how often another one comes, and time counts only while it can be seen.</summary>
+/// <summary>The banner ad at the top edge. With "customBannerRefresh" the game reloads it on its own timer, which runs only while the banner is visible.</summary>
 public sealed class MediationBanner(
     IAdNetwork network, IAnalyticsService analytics, IRemoteConfigService remoteConfig, Waits waits, Clock clock, Action onExpanded, Action onCollapsed)
     : BaseMediationAd(AdFormat.Banner, network, analytics)

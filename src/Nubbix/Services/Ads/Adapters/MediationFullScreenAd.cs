@@ -3,36 +3,36 @@ using Nubbix.Services.Analytics;
 namespace Nubbix.Services.Ads.Adapters;
 
 /// <summary>
-/// An advertisement that fills the screen. The next one is always being loaded, and whoever shows one hears how it ended, whatever the
-/// network does: if it fails, stays silent or says everything twice.
+/// Base class of full-screen ads. It always preloads the next ad, and TryShow returns a result even if the network fails, never displays the ad or sends events
+/// twice.
 /// </summary>
 public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNetwork network, IAnalyticsService analytics, Waits waits, Clock clock, Log log)
     : BaseMediationAd(format, network, analytics)
 {
-    private const int LongestPause = 60;
+    private const int MaxRetrySeconds = 60;
 
     private TaskCompletionSource<bool>? _showCompletion;
     private int _loadErrorsCount;
     private bool _isRewarded;
     private bool _isStuck;
 
-    /// <summary>Whether the player saw anything of the last one that he was to be shown.</summary>
+    /// <summary>Whether the last TryShow displayed anything.</summary>
     public bool WasDisplayed { get; private set; }
 
     public bool IsAvailable => !_isStuck && Network.IsReady(Format);
 
-    /// <summary>Seconds for which the player waits until he sees something.</summary>
-    protected abstract double Patience { get; }
+    /// <summary>Seconds to wait for the ad to appear.</summary>
+    protected abstract double DisplayTimeout { get; }
 
     protected virtual IReadOnlyList<string> Keywords => [];
 
-    /// <summary>After each failure in a row it waits longer.</summary>
+    /// <summary>Loads the next ad, with a growing delay after consecutive failures.</summary>
     public async Task Load()
     {
         log.Message($"{Format}: loading");
         TrackEvent($"{name}_load_start");
         if (_loadErrorsCount > 0)
-            await waits.Delay(Math.Min(_loadErrorsCount * _loadErrorsCount, LongestPause));
+            await waits.Delay(Math.Min(_loadErrorsCount * _loadErrorsCount, MaxRetrySeconds));
         try
         {
             Network.Load(Format, Keywords);
@@ -43,7 +43,7 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
         }
     }
 
-    /// <summary>Ends when it has been dismissed: true if it was seen, or the reward earned.</summary>
+    /// <summary>Completes when the ad is dismissed: true if an interstitial was shown or a video's reward was earned.</summary>
     public async Task<bool> TryShow()
     {
         if (_showCompletion is not null)
@@ -56,10 +56,10 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
         try
         {
             Network.Show(Format);
-            var end = clock.SinceStart + TimeSpan.FromSeconds(Patience);
+            var end = clock.SinceStart + TimeSpan.FromSeconds(DisplayTimeout);
             await waits.Until(() => WasDisplayed || completion.Task.IsCompleted || clock.SinceStart >= end);
             if (!WasDisplayed && !completion.Task.IsCompleted)
-                throw new TimeoutException($"there is nothing to see for {Patience} seconds");
+                throw new TimeoutException($"not displayed within {DisplayTimeout} seconds");
             return await waits.Await(completion.Task);
         }
         catch (Exception exception) when (!waits.Owner.IsEnded)
@@ -77,7 +77,7 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
 
     protected override void HandleNews(AdNews news, AdInfo? ad, AdError? error)
     {
-        // said twice, or of one that was given up
+        // ignore duplicate events, and those of an ad that timed out
         if (_showCompletion is null && news is not (AdNews.Loaded or AdNews.LoadFailed))
             return;
         if (ActionOf(news) is { } action)
@@ -107,7 +107,7 @@ public abstract class MediationFullScreenAd(AdFormat format, string name, IAdNet
         }
     }
 
-    /// <summary>How the journal calls it.</summary>
+    /// <summary>Returns the analytics action for an event, or null if it isn't tracked.</summary>
     protected virtual string? ActionOf(AdNews news) => news switch
     {
         AdNews.Loaded => $"{name}_load_success",

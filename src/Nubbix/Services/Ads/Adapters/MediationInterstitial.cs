@@ -4,14 +4,14 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.Ads.Adapters;
 
-/// <summary>Comes between two rooms. The first ones are asked for with a keyword, so that a network can choose good ones for newcomers.</summary>
+/// <summary>The ad between rooms. The first few are requested with a keyword, so that the network can pick suitable ads for new players.</summary>
 public sealed class MediationInterstitial(
     IAdNetwork network, IAnalyticsService analytics, IRemoteConfigService remoteConfig, IAppSessionService session, Waits waits, Clock clock, Log log)
     : MediationFullScreenAd(AdFormat.Interstitial, "inter", network, analytics, waits, clock, log)
 {
     private int _intersCount;
 
-    protected override double Patience => 1;
+    protected override double DisplayTimeout => 1;
 
     protected override IReadOnlyList<string> Keywords =>
         _intersCount++ < remoteConfig.GetValue("firstNInterShows").LongValue

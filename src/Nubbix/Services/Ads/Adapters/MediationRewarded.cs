@@ -2,11 +2,11 @@ using Nubbix.Services.Analytics;
 
 namespace Nubbix.Services.Ads.Adapters;
 
-/// <summary>A video that the player asks for, because something is paid with it.</summary>
+/// <summary>A video that the player chooses to watch for a reward.</summary>
 public sealed class MediationRewarded(IAdNetwork network, IAnalyticsService analytics, Waits waits, Clock clock, Log log)
     : MediationFullScreenAd(AdFormat.Rewarded, "rewarded", network, analytics, waits, clock, log)
 {
-    protected override double Patience => 5;
+    protected override double DisplayTimeout => 5;
 
     protected override string? ActionOf(AdNews news) => news switch
     {

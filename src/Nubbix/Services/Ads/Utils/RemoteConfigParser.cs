@@ -3,15 +3,15 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Ads.Utils;
 
-/// <summary>How often advertisements may come by themselves. Times are in seconds.</summary>
+/// <summary>Frequency caps for interstitials and the banner switch. Times are in seconds.</summary>
 public sealed record ParserResult
 {
-    /// <summary>Whether there are any.</summary>
+    /// <summary>Whether interstitials and banners are enabled at all.</summary>
     public bool AreThereAny { get; init; }
 
     public double InterAfterRewardDelay { get; init; }
 
-    /// <summary>The pause before the first, the second …; later pauses are the usual one.</summary>
+    /// <summary>Cooldowns before the first, second, … interstitial; later ones use InterTimeout.</summary>
     public IReadOnlyList<int> InterTimeoutForInterCount { get; init; } = [];
     public IReadOnlyList<int> InterTimeoutForInterCountFirstSession { get; init; } = [];
     public double InterTimeout { get; init; }
@@ -19,7 +19,7 @@ public sealed record ParserResult
     public bool BannerEnabled { get; init; }
 }
 
-/// <summary>Other settings for those who come back: each value holds from its session on, until another one takes over.</summary>
+/// <summary>Overrides by session number: each value applies from its session until a later entry replaces it.</summary>
 public sealed record AdsSessionCappingOverride
 {
     public int SessionLengthInHours { get; init; } = 4;
@@ -59,7 +59,7 @@ public sealed class RemoteConfigParser(IRemoteConfigService remoteConfig, ISavin
         List<int> Numbers(string key) => remoteConfig.GetValue(key).ParseList<int>();
     }
 
-    /// <summary>A new one begins with a start that comes more than so many hours after the last one began.</summary>
+    /// <summary>Returns the session number for ad capping. A launch starts a new session if the last one began more than this many hours ago.</summary>
     private int GetMonetizationSessionNumber(int sessionLengthInHours)
     {
         var (count, time) = (saving.GetPackage("lastSessionCount", 1), saving.GetPackage("lastSessionTime", DateTimeOffset.MinValue));

@@ -3,13 +3,13 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Gives the same goods again every few days, by the player's calendar, however often it is asked for.</summary>
+/// <summary>Grants the same goods once every few local calendar days, no matter how often it is applied.</summary>
 public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService saving, Calendar calendar, Clock clock) : IFeatureApplier
 {
     public const string CountKey = "BY_DAYS_FEATURE_APPLIER/APPLIES_COUNT";
     public const string DatesKey = "BY_DAYS_FEATURE_APPLIER/APPLIES_DATES";
 
-    /// <summary>A stored day that lies further ahead comes from a wrong clock.</summary>
+    /// <summary>A stored date more than this many days ahead is treated as a clock error.</summary>
     private const int MostDaysAhead = 30;
 
     private readonly Dictionary<string, int> _counts = saving.GetPackage<Dictionary<string, int>>(CountKey, []).Item;
@@ -38,7 +38,7 @@ public sealed class ByDaysFeatureApplier(IFeatureApplier goods, ISavingService s
             return;
         }
 
-        // a day that lies only a little ahead stays: else a clock that goes to and fro would bring the same goods again
+        // keep a date that is only slightly ahead, or moving the clock back and forth would grant the goods again
         if (last > clock.UtcNow.AddDays(MostDaysAhead).ToUnixTimeMilliseconds())
             Remember();
         else if (calendar.Today().DayNumber - calendar.DayAt(DateTimeOffset.FromUnixTimeMilliseconds(Math.Max(0, last))).DayNumber >= _data.DaysInterval)

@@ -1,6 +1,6 @@
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Knows who gives which kind of feature.</summary>
+/// <summary>Creates the applier for each type of offer feature.</summary>
 public sealed class FeaturesAppliersFactory(Container container)
 {
     private static readonly Dictionary<FeatureType, Type> Appliers = new()
@@ -23,7 +23,7 @@ public sealed class FeaturesAppliersFactory(Container container)
         [FeatureType.GardenToolsSet] = typeof(GardenToolsSetApplier),
     };
 
-    /// <summary>What comes again every few days, by what it brings each time.</summary>
+    /// <summary>Maps each recurring feature to the feature that it grants each time.</summary>
     private static readonly Dictionary<FeatureType, FeatureType> ByDays = new()
     {
         [FeatureType.RandomFoodByDay] = FeatureType.RandomFood,
@@ -32,7 +32,7 @@ public sealed class FeaturesAppliersFactory(Container container)
         [FeatureType.RandomBonusLootBoxByDay] = FeatureType.RandomLootBox,
     };
 
-    /// <summary>Null for what nobody gives. Throws for a value that can't be given.</summary>
+    /// <summary>Returns null for a type without an applier. Throws if the feature's value is invalid.</summary>
     public IFeatureApplier? Create(Feature feature, IFeatureArgs? args = null)
     {
         if (Make(feature.Type) is not { } applier)

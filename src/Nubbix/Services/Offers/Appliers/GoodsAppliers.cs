@@ -7,11 +7,11 @@ using Nubbix.Services.RemoteConfig;
 
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Puts things into the queue of gifts, which is saved, and shows them one by one.</summary>
+/// <summary>Base class of appliers that add items to the saved reward queue.</summary>
 public abstract class GoodsApplier(ILevelsRewardsService rewards) : IFeatureApplier
 {
-    /// <summary>Nobody can use more at once, and a typing error could fill the memory with it.</summary>
-    private const int Most = 1000;
+    /// <summary>Limit on item counts, so that a typo in the config can't exhaust memory.</summary>
+    private const int MaxCount = 1000;
 
     public abstract void SetValue(string value);
     protected abstract IEnumerable<LevelReward> Choose();
@@ -24,10 +24,10 @@ public abstract class GoodsApplier(ILevelsRewardsService rewards) : IFeatureAppl
     }
 
     protected static int Number(string text) => Checked(text == "" ? 0 : int.Parse(text));
-    protected static int Checked(int count) => count is >= 0 and <= Most ? count : throw new InvalidDataException($"Nobody can get {count} of something");
+    protected static int Checked(int count) => count is >= 0 and <= MaxCount ? count : throw new InvalidDataException($"The item count {count} is out of range");
 }
 
-/// <summary>So many of these, so many of those.</summary>
+/// <summary>Grants a fixed list of item types and counts.</summary>
 public abstract class CountedGoodsApplier<T>(ILevelsRewardsService rewards, Func<T, LevelReward> give) : GoodsApplier(rewards)
 {
     private List<TypeCount> _goods = [];
@@ -43,7 +43,7 @@ public abstract class CountedGoodsApplier<T>(ILevelsRewardsService rewards, Func
     protected override IEnumerable<LevelReward> Choose() => _goods.SelectMany(goods => Enumerable.Range(0, goods.Count).Select(_ => give(goods.Type)));
 }
 
-/// <summary>So many things, each drawn from the same list.</summary>
+/// <summary>Grants a number of items, each picked at random from one list.</summary>
 public abstract class DrawnGoodsApplier<T>(ILevelsRewardsService rewards, Random random, Func<T, LevelReward> give) : GoodsApplier(rewards)
 {
     private IReadOnlyList<T> _types = [];
@@ -85,7 +85,7 @@ public sealed class RandomLootBoxApplier(ILevelsRewardsService rewards, Random r
     protected override (IReadOnlyList<LootBoxType>, int) ReadDraw(string value) => ParameterVariant.Read<RandomLootBox>(value) is var draw ? (draw.LootBoxTypes, Checked(draw.Count)) : default;
 }
 
-/// <summary>Some of everything that can be eaten.</summary>
+/// <summary>Grants a number of random foods of any type.</summary>
 public sealed class FoodSetApplier(ILevelsRewardsService rewards, Random random)
     : DrawnGoodsApplier<FoodType>(rewards, random, type => new FoodLevelReward { FoodType = type })
 {
@@ -98,7 +98,7 @@ public sealed class SoapSetApplier(ILevelsRewardsService rewards, Random random)
     protected override (IReadOnlyList<SoapType>, int) ReadDraw(string value) => (Enum.GetValues<SoapType>(), Number(value));
 }
 
-/// <summary>Fertilizer and water in equal parts, or water alone for whoever has fertilizer without end.</summary>
+/// <summary>Grants fertilizer and water in equal parts, or only water if the player has unlimited fertilizer.</summary>
 public sealed class GardenToolsSetApplier(ILevelsRewardsService rewards, IGardenToolService tools) : GoodsApplier(rewards)
 {
     private int _pairs;

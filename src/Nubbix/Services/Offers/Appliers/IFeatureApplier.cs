@@ -1,15 +1,15 @@
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Gives one feature of an offer, at once: so that all of an offer, and the word that it was paid for, are in the same save.</summary>
+/// <summary>Grants one feature of an offer. It is synchronous, so that the whole offer and its order id end up in the same save.</summary>
 public interface IFeatureApplier
 {
-    /// <summary>Throws for what can't be given: nobody may buy that.</summary>
+    /// <summary>Parses the feature's value. Throws if it is invalid, which keeps the offer from being sold.</summary>
     void SetValue(string value);
 
     void Apply();
 }
 
-/// <summary>Gives what the player has chosen on the screen that sells it.</summary>
+/// <summary>An applier that needs the choice that the player made on the offer screen.</summary>
 public interface IFeatureWithArgsApplier
 {
     void SetArguments(IFeatureArgs arguments);

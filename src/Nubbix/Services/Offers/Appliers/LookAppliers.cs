@@ -4,8 +4,8 @@ using Nubbix.Services.RemoteConfig;
 namespace Nubbix.Services.Offers.Appliers;
 
 /// <summary>
-/// Unlocks the whole look that the player has chosen, and puts it on. If the choice is lost, or the look is owned by the time it is paid,
-/// the first missing look takes its place.
+/// Unlocks and equips the look that the player chose. If the choice was lost, or the look is already owned when the payment arrives, the first unowned look is
+/// used.
 /// </summary>
 public sealed class ChestOfferApplier(ICustomizationService customization) : IFeatureApplier, IFeatureWithArgsApplier
 {
@@ -32,7 +32,7 @@ public sealed class ChestOfferApplier(ICustomizationService customization) : IFe
     }
 }
 
-/// <summary>Unlocks several whole looks, and leaves the pet as it is dressed.</summary>
+/// <summary>Unlocks several looks without equipping them.</summary>
 public sealed class ChestOfferList(ICustomizationService customization) : IFeatureApplier
 {
     private List<string> _ids = [];

@@ -6,7 +6,7 @@ using Nubbix.Game.Services.Properties.Modifiers;
 
 namespace Nubbix.Services.Offers.Appliers;
 
-/// <summary>Something that is on or off. Nobody saves it: what the player owns for good is applied again at every start.</summary>
+/// <summary>Base class of on/off features. The state isn't saved: permanent purchases are applied again at every start.</summary>
 public abstract class SwitchApplier(Action turn) : IFeatureApplier
 {
     public void SetValue(string value) { }
@@ -24,6 +24,6 @@ public sealed class OfflineModeApplier(INetworkManager network) : SwitchApplier(
 
 public sealed class UnlimitedGardenEnergy(GardenEnergyService energy) : SwitchApplier(() => energy.SetUnlimitedEnergy(true));
 
-/// <summary>The pet is never tired, until the game ends.</summary>
+/// <summary>Keeps the pet's energy full for the rest of the session.</summary>
 public sealed class UnlimitedEnergyApplier(IPropertiesService properties)
     : SwitchApplier(() => properties.AddPropertyModifier(new ContinuousEnergyModifier(1, [ModifiersTags.DestroyOnRestart])));

@@ -4,7 +4,7 @@ using Nubbix.Services.Saving;
 
 namespace Nubbix.Services.RemoteConfig.Experiments;
 
-/// <summary>Whom something is for. Without segments and events it is for everybody.</summary>
+/// <summary>The targeting of a condition or experiment. Without segments and events it matches every player.</summary>
 public interface IAudience
 {
     IReadOnlyList<SegmentChecker> Segments { get; }
@@ -13,10 +13,10 @@ public interface IAudience
     bool IsFit(Player player) => Segments.All(segment => segment.IsFit(player)) && PerformedEvents.All(performed => performed.IsFit(player));
 }
 
-/// <summary>What is known of the player and his computer as texts, and how often each event came.</summary>
+/// <summary>The data that targeting tests: user and device properties as strings, and event counts.</summary>
 public sealed record Player(IReadOnlyDictionary<string, string?> Properties, IReadOnlyDictionary<string, int> Events);
 
-/// <summary>Tests one property. What can't be compared doesn't fit.</summary>
+/// <summary>Tests one property. A value that can't be compared doesn't match.</summary>
 public sealed record SegmentChecker(string Type, string Option, string Condition, IReadOnlyList<JsonNode?>? Value)
 {
     public bool IsFit(Player player)
@@ -37,7 +37,7 @@ public sealed record SegmentChecker(string Type, string Option, string Condition
     }
 }
 
-/// <summary>Tests how often an event came. One that never came only fits "not_set".</summary>
+/// <summary>Tests an event's count. An event that never occurred only matches "not_set".</summary>
 public sealed record PerformedEventChecker(string Name, int Count, string Condition)
 {
     public bool IsFit(Player player) => player.Events.TryGetValue(Name, out var count)
@@ -50,7 +50,7 @@ public static class Compare
     public static bool Numbers(string property, string condition, IEnumerable<string> values) =>
         Number(property) is { } number && Ordered(number, condition, [.. values.Select(Number).OfType<float>()]);
 
-    /// <summary>Whether letters are large or small makes no difference.</summary>
+    /// <summary>Compares strings, ignoring case.</summary>
     public static bool Texts(string property, string condition, IReadOnlyList<string> values) => condition switch
     {
         "=" => values.Contains(property, StringComparer.OrdinalIgnoreCase),
@@ -63,7 +63,7 @@ public static class Compare
     public static bool Versions(string property, string condition, IEnumerable<string> values) =>
         Ordered(AppVersion.Parse(property), condition, [.. values.Select(AppVersion.Parse)]);
 
-    /// <summary>What orders is held against the first value, what equals against all.</summary>
+    /// <summary>Ordering operators use the first value; "=" and "!=" check all values.</summary>
     public static bool Ordered<T>(T property, string condition, IReadOnlyList<T> values) where T : IComparable<T> => values.Count > 0 && condition switch
     {
         "<" => property.CompareTo(values[0]) < 0,

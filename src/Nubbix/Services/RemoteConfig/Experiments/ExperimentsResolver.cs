@@ -2,23 +2,23 @@ using System.Text.Json.Nodes;
 
 namespace Nubbix.Services.RemoteConfig.Experiments;
 
-/// <summary>Which experiments this installation is in, and which it was drawn out of, for good.</summary>
+/// <summary>Stores which experiment variants this installation is assigned to, and which experiments it is permanently excluded from.</summary>
 public interface IAssignments
 {
     bool IsFirstLaunch { get; }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Returns the assigned variant's id, or 0.</summary>
     int GetSavedVariantId(int experimentId);
     bool IsExperimentSkipped(int experimentId);
     void SetSkippedExperiment(int experimentId);
 }
 
-/// <summary>Chooses each value: the default, over it that of a condition, over it that of an experiment.</summary>
+/// <summary>Resolves each parameter: an experiment's value overrides a condition's, which overrides the default.</summary>
 public sealed class ExperimentsResolver(Configuration configuration, Player player, IAssignments assignments, Random random)
 {
     private readonly Dictionary<string, JsonNode?> _values = [];
 
-    /// <summary>The experiments that the player has joined just now, with their variants.</summary>
+    /// <summary>The newly joined experiments: variant ids by experiment id.</summary>
     public Dictionary<int, int> Joined { get; } = [];
 
     public IReadOnlyDictionary<string, JsonNode?> Resolve()
@@ -30,7 +30,7 @@ public sealed class ExperimentsResolver(Configuration configuration, Player play
 
     private void ResolveConditions()
     {
-        // of several with one priority the last comes first
+        // among equal priorities, the last one listed wins
         var conditions = configuration.RemoteConfig.Conditions.Reverse().OrderByDescending(condition => condition.Priority).ToArray();
         foreach (var parameter in configuration.RemoteConfig.Parameters)
         {
@@ -54,7 +54,7 @@ public sealed class ExperimentsResolver(Configuration configuration, Player play
         }
     }
 
-    /// <summary>Nobody joins on values that another experiment tries already.</summary>
+    /// <summary>Tries to join an experiment. It is not joined if an earlier one already tests one of the same parameters.</summary>
     private ExperimentVariant? Join(Experiment experiment, HashSet<string> tested)
     {
         if (experiment.Status != ExperimentStatus.Running || experiment.NewUsersOnly && !assignments.IsFirstLaunch || !((IAudience)experiment).IsFit(player))

@@ -5,7 +5,7 @@ using Nubbix.Services.Network;
 
 namespace Nubbix.Services.RemoteConfig.Experiments;
 
-/// <summary>Settings from afar. The last good answer holds until there is a better one, and who is in an experiment stays in it.</summary>
+/// <summary>The client for remote config and A/B experiments. It caches the last valid response, and keeps variant assignments across sessions.</summary>
 public sealed class Splitwell(
     Tessaro tessaro, ServiceAddresses addresses, Storage store, DataFolder folder, Waits waits, Clock clock, Random random, Log log) : ISplitwell, IAssignments
 {
@@ -29,7 +29,7 @@ public sealed class Splitwell(
         _skippedExperiments = store.Read<HashSet<int>>(SkippedKey) ?? [];
         if (await FetchConfig() is not { } configuration)
         {
-            // a server may be there for other things only
+            // only a warning: the server may offer just the other services
             log.Warning("Config cache is empty");
             return new Dictionary<string, string?>();
         }
@@ -53,14 +53,14 @@ public sealed class Splitwell(
 
     private async Task<Configuration?> FetchConfig()
     {
-        // another server's settings don't apply here
+        // ignore a cache that came from another server
         var source = store.GetString(SourceKey);
         var known = source == "" || source == addresses.Experiments ? folder.Read(FileName, Configuration.Read) : null;
         var fetched = long.TryParse(store.GetString(FetchTimeKey), CultureInfo.InvariantCulture, out var time) ? time : 0;
         if (known is not null && clock.UtcNow.ToUnixTimeMilliseconds() - fetched <= CacheDuration * 1000L)
             return known;
 
-        // a slow download goes on, and counts from the next start
+        // a slow download continues in the background and applies from the next start
         var download = Download();
         await waits.Until(() => download.IsCompleted || tessaro.SecondsLeft == 0);
         return (download.IsCompleted ? await download : null) ?? known;
@@ -89,7 +89,7 @@ public sealed class Splitwell(
         }
     }
 
-    /// <summary>Only what the server knows of is for good; else it is drawn anew at the next start.</summary>
+    /// <summary>Reports new assignments, and saves them only if the server confirms. Otherwise they are drawn again at the next start.</summary>
     private async Task PushSelectedVariants(Dictionary<int, int> selectedVariants)
     {
         var device = tessaro.DeviceProps.GetPropsDictionary();
